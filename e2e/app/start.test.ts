@@ -1,0 +1,157 @@
+import {
+  createHome,
+  eventually,
+  fillSignIn,
+  inspect,
+  keptState,
+  openPhone,
+  signedIn,
+  startHome,
+  stopHome,
+  submitSignIn,
+  withApp,
+  type Phone,
+  type TestHome,
+} from '../support/app'
+
+withApp()
+
+const lampOf = (home: TestHome) => home.services.find(({ svcId }) => svcId === '1')!
+
+const lampState = async (phone: Phone, { devId, ep }: { devId: string; ep: number }) =>
+  (await keptState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
+
+const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }], member: true }
+
+test('a first start introduces the app, asks for consent and signs in; the second goes home', async () => {
+  const { account, password } = await createHome()
+  const { page } = await openPhone({ isNew: true })
+
+  for (const number of [1, 2, 3]) {
+    await page.getByTestId(`introduction_${number}`).click()
+    await page.waitForTimeout(500)
+  }
+  await page.getByRole('button', { name: 'Not now' }).click()
+  await page.getByRole('button', { name: 'Sign in' }).click()
+  await page.getByRole('link', { name: '《Privacy Statement》' }).click()
+  await page.getByTestId('Disclaimer').waitFor()
+  await page.getByRole('button', { name: 'Return' }).last().click()
+  await page.getByRole('button', { name: 'Agree' }).click()
+
+  await page.getByRole('button', { name: 'Sign in' }).click()
+  await fillSignIn(page, { account, password })
+  await submitSignIn(page)
+  await page.getByText('Please read and agree').waitFor()
+  await page.getByRole('checkbox').click()
+  await submitSignIn(page)
+  await page.getByTestId('HomeView').waitFor()
+
+  await page.waitForTimeout(800)
+  await page.reload()
+  await page.getByTestId('HomeView').waitFor()
+})
+
+test('each refusal has its own text, and what was typed stays', async () => {
+  const { account, password } = await createHome()
+  const { page, context } = await openPhone()
+  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+  await page.getByRole('checkbox').click()
+
+  const refusals: [account: string, password: string, text: string][] = [
+    [account, 'Wrong2025', 'Invalid user ID'],
+    ['nobody@example.com', password, 'User does not exist'],
+    ['nobody', password, 'Incorrect phone number or email'],
+    ['locked@example.com', 'Linden2025', 'Account locked'],
+  ]
+  for (const [name, secret, text] of refusals) {
+    await fillSignIn(page, { account: name, password: secret })
+    await submitSignIn(page)
+    await page.getByText(text).first().waitFor()
+  }
+  await page.getByRole('button', { name: 'Yes' }).click()
+
+  await context.setOffline(true)
+  await submitSignIn(page)
+  await page.getByText('Network connection is unavailable').waitFor()
+  expect(await page.getByPlaceholder('Enter phone number or email').inputValue()).toBe(
+    'locked@example.com',
+  )
+  expect(await page.getByPlaceholder('Passcode').inputValue()).toBe('Linden2025')
+})
+
+test('a lamp switched at home shows on the phones of both members within a second', async () => {
+  const home = await createHome(aLamp)
+  const lamp = lampOf(home)
+  const phones = [await signedIn(home), await signedIn(home.member)]
+  for (const phone of phones) await eventually(() => lampState(phone, lamp), '0')
+
+  await inspect('POST', 'attributes', { ...lamp, values: { 1: '1' } })
+  await Promise.all(phones.map((phone) => eventually(() => lampState(phone, lamp), '1', 1000)))
+})
+
+test('secrets are neither in the log nor readable in the storage', async () => {
+  const home = await createHome()
+  const phone = await signedIn(home)
+  await eventually(async () => (await keptState(phone))?.userStore.isLoginedIn, true)
+  const { page, lines } = phone
+  const stored = JSON.stringify(await page.evaluate(() => ({ ...localStorage })))
+  const [request] = await inspect<{ token?: string }[]>('GET', `journal?account=${home.account}`)
+  expect(request).toBeDefined()
+
+  const kept = (await keptState(phone))!.userStore
+  expect(kept.userinfo).toEqual({ user: home.account, uid: home.uid })
+  expect(Object.keys(kept.mqttData[0]!).sort()).toEqual(['innerIp', 'isWifi', 'mqttUri', 'uuid'])
+  for (const text of [stored, lines.join('\n')]) expect(text).not.toContain(home.password)
+})
+
+test('an account signed in on another phone leaves this one, with a notice', async () => {
+  const home = await createHome()
+  const first = await signedIn(home)
+  await signedIn(home)
+  await first.page.getByTestId('PhoneLogin').waitFor()
+  await first.page.getByRole('dialog').getByText('signed in', { exact: false }).waitFor()
+  await eventually(async () => (await keptState(first))?.userStore.isLoginedIn, false)
+})
+
+test('the app finds its way back when the home was away', async () => {
+  const demo = { account: 'anna@example.com', password: 'Linden2025' }
+  const phone = await signedIn(demo)
+  const lamps = async () =>
+    Object.values((await keptState(phone))?.devStore.sevmap ?? {}).filter(
+      ({ svcId }) => svcId === '1',
+    )
+  await eventually(async () => (await lamps()).length > 0, true)
+  const [lamp] = await lamps()
+
+  const port = Number(new URL(phone.page.url()).port)
+  await stopHome()
+  await phone.page.waitForTimeout(2000)
+  await startHome(port)
+  await phone.page.waitForTimeout(5000)
+
+  const flipped = lamp!.attrId1 === '1' ? '0' : '1'
+  await inspect('POST', 'attributes', { devId: lamp!.devId, ep: lamp!.ep, values: { 1: flipped } })
+  await eventually(() => lampState(phone, lamp!), flipped)
+})
+
+test('a corrupt stored state and foreign replies never leave a white page', async () => {
+  const home = await createHome(aLamp)
+  const phone = await signedIn(home)
+  const { page } = phone
+  await page.waitForTimeout(800)
+  await page.evaluate(() => localStorage.setItem('root', '{"devStore": {"sevmap": 5}, "gwStore"'))
+  await page.reload()
+  await page.getByTestId('Login').waitFor()
+
+  await inspect('POST', 'event', {
+    gwId: home.gwId,
+    event: 'svc_attrsChangeCallback',
+    payload: { devId: 7 },
+  })
+  await page.route('**/house/info/using*', (route) => route.fulfill({ body: '<html>' }))
+  await page.getByRole('button', { name: 'Sign in' }).click()
+  await fillSignIn(page, home)
+  await page.getByRole('checkbox').click()
+  await submitSignIn(page)
+  await page.getByTestId('HomeView').waitFor()
+})

@@ -1,0 +1,94 @@
+import { type Browser, type BrowserContext, type Page } from 'playwright-core'
+
+import { type RootState } from '../../src/app/store/types'
+
+import { launch } from './chromium'
+import { address, startHome, stopHome } from './home'
+
+export * from './home'
+
+let browser: Browser
+
+/** Call once in a test file: a simulated home and a browser for its journeys. */
+export function withApp() {
+  beforeAll(async () => {
+    await startHome()
+    browser = await launch()
+  })
+  afterAll(async () => {
+    await browser?.close()
+    await stopHome()
+  })
+}
+
+interface PhoneOptions {
+  locale?: string
+  /** A phone on which the app was never started. */
+  isNew?: boolean
+}
+
+export interface Phone {
+  page: Page
+  context: BrowserContext
+  /** Everything that the app wrote to the console. */
+  lines: string[]
+}
+
+/** A browser profile of its own, at the size of a phone, with the app open. */
+export async function openPhone({ locale = 'en-US', isNew }: PhoneOptions = {}): Promise<Phone> {
+  const context = await browser.newContext({ locale, viewport: { width: 390, height: 844 } })
+  if (!isNew) {
+    await context.addInitScript(() => {
+      localStorage.setItem('first_install_showIntruduce', 'false')
+      localStorage.setItem('first_use_agree_disclaimer', 'true')
+    })
+  }
+  const page = await context.newPage()
+  const lines: string[] = []
+  page.on('console', (message) => lines.push(message.text()))
+  page.on('pageerror', (error) => lines.push(`page error: ${error.stack}`))
+  await page.goto(address())
+  return { page, context, lines }
+}
+
+export interface Account {
+  account: string
+  password: string
+}
+
+export async function fillSignIn(page: Page, { account, password }: Account) {
+  await page.getByPlaceholder('Enter phone number or email').fill(account)
+  await page.getByPlaceholder('Passcode').fill(password)
+}
+
+export const submitSignIn = (page: Page) =>
+  page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' }).click()
+
+/** A phone in front of its home. */
+export async function signedIn(who: Account, options?: PhoneOptions): Promise<Phone> {
+  const phone = await openPhone(options)
+  const { page } = phone
+  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+  await fillSignIn(page, who)
+  await page.getByRole('checkbox').click()
+  await submitSignIn(page)
+  await page.getByTestId('HomeView').waitFor()
+  return phone
+}
+
+type Kept = Pick<RootState, 'userStore' | 'devStore' | 'gwStore'>
+
+/** What the app keeps of its state, a moment after it changed. */
+export const keptState = async ({ page }: Phone): Promise<Kept | undefined> =>
+  JSON.parse((await page.evaluate(() => localStorage.getItem('root'))) ?? 'null') ?? undefined
+
+/** Waits until `read` gives `wanted`, and says what it gave when it never does. */
+export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = 5000) {
+  const end = Date.now() + limit
+  let last = await read()
+  while (JSON.stringify(last) !== JSON.stringify(wanted) && Date.now() < end) {
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    last = await read()
+  }
+  expect(last).toEqual(wanted)
+}

@@ -1,0 +1,57 @@
+import { spawn, type ChildProcess } from 'node:child_process'
+import { readFileSync } from 'node:fs'
+
+export interface TestHome {
+  account: string
+  password: string
+  uid: string
+  houseId: string
+  gwId: string
+  member: { account: string; password: string; uid: string }
+  services: { devId: string; ep: number; svcId: string; name: string; zone: string }[]
+}
+
+/** The secret that the bundle under test was built with. */
+const secret = () => readFileSync('.cache/signing-secret', 'utf8')
+
+let simulator: ChildProcess
+let url = ''
+
+/** Starts the simulator as its users do; port 0 takes a free one. */
+export async function startHome(port = 0) {
+  simulator = spawn('node', ['--import', 'tsx', 'simulator/main.ts'], {
+    env: { ...process.env, PORT: String(port), CLOUD_SECRET: secret() },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  url = await new Promise<string>((resolve, reject) => {
+    simulator.once('exit', () => reject(new Error('the simulator did not start')))
+    simulator.stdout?.on('data', (text) => {
+      const ready = /ready on (\S+)/.exec(String(text))
+      if (ready?.[1]) resolve(ready[1])
+    })
+  })
+}
+
+export const stopHome = () =>
+  new Promise<void>((resolve) => {
+    simulator.once('exit', () => resolve())
+    simulator.kill()
+  })
+
+export const address = () => url
+
+export async function inspect<T = unknown>(
+  method: string,
+  path: string,
+  body?: object,
+): Promise<T> {
+  const reply = await fetch(`${url}/inspect/${path}`, {
+    method,
+    headers: body && { 'Content-Type': 'application/json' },
+    body: body && JSON.stringify(body),
+  })
+  if (!reply.ok) throw new Error(await reply.text())
+  return (await reply.json()) as T
+}
+
+export const createHome = (wanted: object = {}) => inspect<TestHome>('POST', 'homes', wanted)

@@ -1,0 +1,6 @@
+import '@/i18n'
+import '@/ui'
+
+import { registerApp } from '@/app/register'
+
+registerApp()

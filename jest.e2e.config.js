@@ -1,0 +1,10 @@
+/** Journeys through the built app in a browser; each file has a simulated home of its own. */
+module.exports = {
+  displayName: 'browser',
+  testEnvironment: 'node',
+  testMatch: ['<rootDir>/e2e/**/*.test.ts'],
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  transformIgnorePatterns: ['node_modules/(?!(@noble)/)'],
+  testTimeout: 60_000,
+  maxWorkers: 4,
+}

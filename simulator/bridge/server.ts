@@ -1,0 +1,181 @@
+import { type IncomingMessage, type Server } from 'node:http'
+import { WebSocketServer, type WebSocket } from 'ws'
+import {
+  type AttrItem,
+  type AttrRef,
+  type FeatureAttr,
+  type FeatureRef,
+  type SvcCmd,
+} from '../../src/platform/bridge/types'
+import {
+  REFUSED,
+  type ClientFrame,
+  type LinkGreeting,
+  type LinkOperation,
+} from '../../src/platform/bridge/wire'
+import { brokerUser } from '../cloud/secrets'
+import { serviceTypes } from '../devices'
+import { refused } from '../gateway/codes'
+import { type Caller, type Gateway } from '../gateway/gateway'
+import { Refusal } from '../refusal'
+import { type TaskActuator, type TaskTrigger } from '../tasks/task'
+import { list, record, text } from '../values'
+import { type World } from '../world'
+import { send, type Link } from './links'
+
+type Operation = (gateway: Gateway, devId: string, items: unknown[], caller: Caller) => unknown
+
+const operations: Record<LinkOperation, Operation> = {
+  dev_svcCmdsRequest: (gateway, devId, items, caller) =>
+    gateway.commands(devId, items as SvcCmd[], caller),
+  dev_featureRequest: (gateway, devId, items) => gateway.readFeatures(devId, items as FeatureRef[]),
+  dev_updateFeaturesRequest: (gateway, devId, items) =>
+    gateway.writeFeatures(devId, items as FeatureAttr[]),
+  dev_readAttributesRequest: (gateway, devId, items) =>
+    gateway.readAttributes(devId, items as AttrRef[]),
+  dev_writeAttributesRequest: (gateway, devId, items) =>
+    gateway.writeAttributes(devId, items as AttrItem[]),
+  dev_deleteDeviceRequest: (gateway, devId) => gateway.removeDevice(devId),
+  gw_createTask: (gateway, _, [taskType, triggers, actuators]) =>
+    gateway.smart.saveTask(
+      '',
+      Number(taskType),
+      triggers as TaskTrigger[],
+      actuators as TaskActuator[],
+    ),
+  gw_updateTask: (gateway, _, [taskId, , taskType, triggers, actuators]) =>
+    gateway.smart.saveTask(
+      text(taskId),
+      Number(taskType),
+      triggers as TaskTrigger[],
+      actuators as TaskActuator[],
+    ),
+  gw_queryTask: (gateway, _, [taskId]) => {
+    const { taskType, triggers, actuators } = gateway.smart.taskOf(text(taskId))
+    return { taskId, taskType, triggersInfo: triggers, actuatorsInfo: actuators }
+  },
+}
+
+const greetingTime = 10_000
+
+/** Takes the links of the phones at /bridge. */
+export function serveBridge(server: Server, world: World): WebSocketServer {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 4 * 1024 * 1024 })
+  server.on('upgrade', (request: IncomingMessage, socket, head) => {
+    if (request.url?.split('?')[0] !== '/bridge') return socket.destroy()
+    sockets.handleUpgrade(request, socket, head, (accepted) => welcome(accepted, world))
+  })
+  return sockets
+}
+
+function welcome(socket: WebSocket, world: World) {
+  let link: Link | undefined
+  const silence = setTimeout(() => socket.close(REFUSED), greetingTime)
+  socket.on('close', () => clearTimeout(silence))
+  socket.on('error', () => socket.terminate())
+  socket.on('message', (data) => {
+    const frame = parse(String(data))
+    if (!frame) return socket.close(REFUSED)
+    if (link && 'operation' in frame) return answer(link, frame, world)
+    if (link || !('greet' in frame)) return socket.close(REFUSED)
+
+    clearTimeout(silence)
+    link = greet(socket, frame.greet, world)
+    if (!link) return socket.close(REFUSED)
+    world.links.add(link)
+    reply(link, { id: frame.id, result: 0 })
+  })
+}
+
+function parse(data: string): ClientFrame | undefined {
+  try {
+    const frame = record(JSON.parse(data))
+    const known = 'greet' in frame || text(frame.operation) in operations
+    return typeof frame.id === 'number' && known ? (frame as unknown as ClientFrame) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+function greet(socket: WebSocket, greeting: LinkGreeting, world: World): Link | undefined {
+  const {
+    link: type,
+    gwId = '',
+    user,
+    password = '',
+    uid,
+    token = '',
+  } = record(greeting) as unknown as LinkGreeting
+  const admitted =
+    type === 'LAN' ? world.accounts.admit('token', token) : world.accounts.admit('link', password)
+  if (!admitted?.current) return undefined
+
+  const { pass } = admitted
+  const named = type === 'LAN' ? uid === pass.uid : user === brokerUser(pass)
+  const welcomeHere = gwId ? world.mayUse(pass.uid, gwId) : type !== 'LAN'
+  const reachable = type !== 'LAN' || world.gateways.get(gwId)?.online
+  return named && welcomeHere && reachable ? { socket, type, gwId, pass } : undefined
+}
+
+function answer(
+  link: Link,
+  frame: Extract<ClientFrame, { operation: LinkOperation }>,
+  world: World,
+) {
+  const { id, operation, devId } = frame
+  const { uid } = link.pass
+  const items = list(frame.items)
+  const entry = {
+    kind: 'command',
+    name: operation,
+    uid,
+    gwId: link.gwId,
+    values: { devId, items: items.map(withoutSecrets) },
+  } as const
+
+  const fault = world.faults.forCommand(operation, devId, items.map(record), world.senderOf(uid))
+  if (fault) {
+    world.journal.add({ ...entry, answer: fault.outcome })
+    if (fault.outcome === 'fail') reply(link, { id, error: 'The gateway did not answer.' })
+    if (fault.outcome === 'refuse') {
+      const info = items.map((item) => ({ ...record(item), status: fault.code ?? -1 }))
+      reply(link, { id, result: { devId, info } })
+    }
+    return
+  }
+
+  const gateway = world.isCurrent(link.pass) && gatewayFor(world, link, devId)
+  const name = world.accounts.byUid(uid)?.nick ?? ''
+  const caller: Caller = { uid, name, tell: (event, payload) => send(link, event, payload) }
+  try {
+    const result = gateway
+      ? operations[operation](gateway, devId, items, caller)
+      : { devId: String(refused.unknownDevice), info: [] }
+    world.journal.add({ ...entry, answer: result })
+    reply(link, { id, result: result ?? 0 })
+  } catch (problem) {
+    if (!(problem instanceof Refusal)) throw problem
+    world.journal.add({ ...entry, answer: problem.code })
+    reply(link, { id, error: problem.message })
+  }
+}
+
+/** Devices are looked for in the house of the link first, then in the user's other houses. */
+function gatewayFor(world: World, link: Link, devId: string): Gateway | undefined {
+  const { uid } = link.pass
+  const gwIds = [link.gwId, ...world.houses.of(uid).map((house) => house.gwId)]
+  return gwIds
+    .filter((gwId) => world.mayUse(uid, gwId))
+    .map((gwId) => world.gateways.get(gwId))
+    .find((gateway) => gateway?.devices.has(devId))
+}
+
+function withoutSecrets(item: unknown): unknown {
+  const command = record(item)
+  const type = serviceTypes.get(text(command.svcId))
+  return type?.commands[text(command.cmdId)]?.secret ? { ...command, cmdValue: '***' } : item
+}
+
+function reply(link: Link, frame: object) {
+  if (link.socket.readyState === link.socket.OPEN) link.socket.send(JSON.stringify(frame))
+}

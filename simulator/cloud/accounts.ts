@@ -1,0 +1,178 @@
+import { randomInt } from 'node:crypto'
+import { Refusal } from '../refusal'
+import { code } from './codes'
+import { hashPassword, passwordFits, type Pass, type Secrets } from './secrets'
+
+export interface Account {
+  uid: string
+  phone: string
+  email: string
+  nick: string
+  avatar: string
+  password: string
+  wrongPasswords: number
+  lockedUntil: number
+  /** The phone that is signed in. A later sign-in elsewhere takes its place. */
+  session?: Pass
+  /** Sign-ins up to this one are over. */
+  ended: number
+  /** Other services that he has let into his house. */
+  guests: { id: string; name: string; oauthTime: number }[]
+  /** The house that the phone shows. */
+  houseId: string
+}
+
+export type CodePurpose = 'register' | 'login' | 'password' | 'cancel'
+
+const codesADay = 10
+const codeLife = 10 * 60_000
+const guessesForACode = 5
+const lockTime = 30 * 60_000
+
+interface SentCode {
+  purpose: CodePurpose
+  code: string
+  sentAt: number
+  wrongGuesses: number
+}
+
+export class Accounts {
+  private readonly all = new Map<string, Account>()
+  private readonly codes = new Map<string, SentCode>()
+  private readonly codesSent = new Map<string, { day: string; count: number }>()
+  private lastIssued = 0
+
+  constructor(
+    private readonly secrets: Secrets,
+    /** Called when another phone has taken the place of this one. */
+    private readonly replaced: (uid: string, terminalId: string) => void,
+  ) {}
+
+  /** `name` is a phone number or an e-mail address, `password` the digest that phones send. */
+  add(name: string, password: string, nick: string, uid = String(randomInt(1e9, 1e10))): Account {
+    if (this.find(name)) throw new Refusal(code.accountExists)
+    const isEmail = name.includes('@')
+    const account: Account = {
+      uid,
+      phone: isEmail ? '' : name,
+      email: isEmail ? name : '',
+      nick,
+      avatar: '',
+      password: hashPassword(password),
+      wrongPasswords: 0,
+      lockedUntil: 0,
+      ended: 0,
+      guests: [],
+      houseId: '',
+    }
+    this.all.set(uid, account)
+    return account
+  }
+
+  find(name: string): Account | undefined {
+    if (!name) return undefined
+    return [...this.all.values()].find(({ phone, email }) => phone === name || email === name)
+  }
+
+  byUid(uid: string): Account | undefined {
+    return this.all.get(uid)
+  }
+
+  remove(account: Account) {
+    this.all.delete(account.uid)
+  }
+
+  checkPassword(account: Account, password: string) {
+    this.refuseLocked(account)
+    if (passwordFits(password, account.password)) {
+      account.wrongPasswords = 0
+      return
+    }
+    account.wrongPasswords++
+    if (account.wrongPasswords >= 5) {
+      account.wrongPasswords = 0
+      account.lockedUntil = Date.now() + lockTime
+      throw new Refusal(code.locked)
+    }
+    throw new Refusal(account.wrongPasswords >= 3 ? code.offerReset : code.wrongPassword)
+  }
+
+  refuseLocked(account: Account) {
+    if (account.lockedUntil > Date.now()) throw new Refusal(code.locked)
+  }
+
+  setPassword(account: Account, password: string) {
+    account.password = hashPassword(password)
+    account.wrongPasswords = 0
+    account.lockedUntil = 0
+    this.signOut(account)
+  }
+
+  signIn(account: Account, terminalId: string): Pass {
+    this.lastIssued = Math.max(Date.now(), this.lastIssued + 1)
+    const pass = { uid: account.uid, issued: this.lastIssued, terminalId }
+    this.begin(account, pass)
+    return pass
+  }
+
+  signOut(account: Account) {
+    account.ended = Math.max(account.ended, account.session?.issued ?? Date.now())
+    account.session = undefined
+  }
+
+  private begin(account: Account, pass: Pass) {
+    const before = account.session
+    account.session = pass
+    if (before && before.terminalId !== pass.terminalId) {
+      this.replaced(account.uid, before.terminalId)
+    }
+  }
+
+  /** `current` is false for a phone whose place another has taken: it may only sign out. */
+  admit(
+    purpose: 'token' | 'link',
+    signed: string,
+  ): { account: Account; pass: Pass; current: boolean } | undefined {
+    const pass = this.secrets.read(purpose, signed)
+    const account = pass && this.all.get(pass.uid)
+    if (!account || pass.issued <= account.ended) return undefined
+    // After a restart the first phone that comes is taken to be the one that is signed in.
+    if (pass.issued > (account.session?.issued ?? 0)) this.begin(account, pass)
+    return { account, pass, current: account.session?.issued === pass.issued }
+  }
+
+  sendCode(name: string, purpose: CodePurpose) {
+    const day = new Date().toDateString()
+    const sent = this.codesSent.get(name)
+    const count = sent?.day === day ? sent.count : 0
+    if (count >= codesADay) throw new Refusal(code.codeLimit)
+    this.codesSent.set(name, { day, count: count + 1 })
+    const digits = String(randomInt(0, 1_000_000)).padStart(6, '0')
+    this.codes.set(name, { purpose, code: digits, sentAt: Date.now(), wrongGuesses: 0 })
+  }
+
+  /** As if codes had been asked for all day. */
+  useUpCodes(name: string) {
+    this.codesSent.set(name, { day: new Date().toDateString(), count: codesADay })
+  }
+
+  /** A good code stays good: phones send it once to test it and again with the new password. */
+  checkCode(name: string, purpose: CodePurpose, digits: string) {
+    const sent = this.codes.get(name)
+    const open =
+      sent?.purpose === purpose &&
+      Date.now() - sent.sentAt < codeLife &&
+      sent.wrongGuesses < guessesForACode
+    if (open && sent.code === digits) return
+    if (sent) sent.wrongGuesses++
+    throw new Refusal(code.wrongCode)
+  }
+
+  forgetCode(name: string) {
+    this.codes.delete(name)
+  }
+
+  lastCode(name: string): string | undefined {
+    return this.codes.get(name)?.code
+  }
+}

@@ -1,0 +1,111 @@
+/** @jest-environment node */
+import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
+import { digest } from '../home/people'
+
+const demoPassword = 'Linden2025'
+
+test('only requests with a good signature, time and token are served', async () => {
+  const phone = newPhone()
+  const using = '/iot/v7/user/house/info/using'
+  expect((await phone.get(using)).resultCode).toBe('1000004')
+  await phone.signIn('anna@example.com', demoPassword)
+
+  const info = '/iot/v7/user/house/info'
+  expect((await phone.get(using, {})).resultCode).toBe('0')
+  expect(
+    (await phone.get(info, { houseName: 'Linden Str', pageNum: '1' })).data.houses,
+  ).toHaveLength(1)
+  expect((await phone.get(`${info}?pageNum=1`, { houseName: 'a&b#?' })).data.houses).toEqual([])
+  expect((await phone.post('/iot/v7/app/heartbeat')).resultCode).toBe('0')
+  expect((await phone.delete('/iot/v7/nowhere', {})).resultCode).toBe('1000001')
+
+  const old = String(Date.now() - 11 * 60_000)
+  const spoilt: Record<string, string>[] = [
+    { 'ZM-SIGN': 'x' },
+    { 'ZM-TIMESTAMP': old },
+    { 'ZM-PARTNER-ID': 'other' },
+  ]
+  for (const changes of spoilt)
+    expect((await phone.post('/iot/v7/app/heartbeat', null, changes)).resultCode).toBe('1000003')
+  const forged = { 'ZM-TOKEN': phone.token.replace(/.$/, (end) => (end === '0' ? '1' : '0')) }
+  expect((await phone.post('/iot/v7/app/heartbeat', null, forged)).resultCode).toBe('1000004')
+})
+
+test('each way of being turned away at sign-in has its account', async () => {
+  const signIn = (account: string, password = demoPassword) => newPhone().signIn(account, password)
+  expect(await signIn('nobody@example.com')).toBe('2000002')
+  expect(await signIn('locked@example.com')).toBe('2000028')
+  expect(await signIn('forgetful@example.com', 'wrong')).toBe('2000027')
+
+  const { account, password } = await createHome()
+  const tries = []
+  for (let i = 0; i < 5; i++) tries.push(await signIn(account, 'wrong'))
+  expect(tries).toEqual(['2000005', '2000005', '2000027', '2000027', '2000028'])
+  expect(await signIn(account, password)).toBe('2000028')
+})
+
+test('a new account is made with a code that is tested first and sent again', async () => {
+  const phone = newPhone()
+  const person = { email: 'nina@example.com', phoneCountryCode: '86' }
+  const register = '/sso/iot/v7/user/register'
+  expect((await phone.post(`${register}/authcode`, person)).resultCode).toBe('0')
+  const { code } = await inspect<{ code: string }>('GET', `code?account=${person.email}`)
+  const wrong = { ...person, authCode: code === '000000' ? '000001' : '000000' }
+  expect((await phone.post(`${register}/authcode/validate`, wrong)).resultCode).toBe('2000004')
+  const good = { ...person, authCode: code }
+  expect((await phone.post(`${register}/authcode/validate`, good)).resultCode).toBe('0')
+  const account = { ...good, password: digest('Nina12345') }
+  expect((await phone.post(`${register}/phone_email`, account)).resultCode).toBe('0')
+  expect((await phone.post(`${register}/authcode`, person)).resultCode).toBe('2000001')
+  expect(await phone.signIn(person.email, 'Nina12345')).toBe('0')
+
+  const carla = { email: 'codes@example.com', phoneCountryCode: '86' }
+  expect((await phone.post('/sso/iot/v7/user/login/authcode', carla)).resultCode).toBe('2000029')
+})
+
+test('a sign-in on another phone ends the first one, which may still sign out', async () => {
+  const home = await createHome()
+  const first = await phoneAt(home)
+  const second = newPhone()
+  await second.signIn(home.account, home.password, 'another phone')
+
+  expect(await first.hear('user_accountLogout')).toEqual({ terminalId: first.terminalId })
+  expect((await first.post('/iot/v7/app/heartbeat')).resultCode).toBe('1000004')
+  expect((await first.house(home.gwId, '14'))?.status).toBeUndefined()
+  expect((await first.post('/sso/iot/v7/user/login/logout', {})).resultCode).toBe('0')
+  expect((await second.post('/iot/v7/app/heartbeat')).resultCode).toBe('0')
+})
+
+test('people are invited into a house, asked to be let in, and removed', async () => {
+  const home = await createHome({ member: true })
+  const owner = await phoneAt(home)
+  const guestHome = await createHome()
+  const guest = await phoneAt(guestHome)
+  const { houseId } = home
+  const house = '/iot/v7/user/house'
+
+  await owner.post(`${house}/invite`, { houseId, email: guestHome.account, nickname: 'Uncle' })
+  expect(await guest.hear('user_newInviteJoinHouse')).toMatchObject({ houseId, inviter: 'Olivia' })
+  const pending = await guest.get(`${house}/pending`, { status: '0' })
+  const [invitation] = pending.data.invitedHouses as unknown as { reqId: string }[]
+  expect(
+    (await owner.post(`${house}/pending`, { agreeReqIds: invitation?.reqId })).resultCode,
+  ).toBe('1000002')
+  expect(
+    (await guest.post(`${house}/pending`, { agreeReqIds: invitation?.reqId })).resultCode,
+  ).toBe('0')
+  expect(await guest.hear('user_joinHouseSuccess')).toMatchObject({ houseId })
+  expect((await guest.house(home.gwId, '14'))?.status).toBe(0)
+
+  expect((await guest.post(`${house}/member/remove`, { houseId, uid: home.uid })).resultCode).toBe(
+    '1000002',
+  )
+  await owner.post(`${house}/member/remove`, { houseId, uid: guest.uid })
+  expect(await guest.hear('user_removedFromHouse')).toMatchObject({ houseId })
+  expect(await guest.house(home.gwId, '14')).toBeUndefined()
+
+  await guest.post(`${house}/apply`, { houseId })
+  const { reqId } = await owner.hear('user_newJoinReqToAdmin')
+  await owner.post(`${house}/pending`, { refuseReqIds: reqId })
+  expect(await guest.house(home.gwId, '14')).toBeUndefined()
+})

@@ -1,0 +1,194 @@
+import { type Device } from '../gateway/device'
+import { type Gateway } from '../gateway/gateway'
+import { Refusal } from '../refusal'
+import { list, record, text } from '../values'
+import { type Call, type Routes } from './call'
+import { code } from './codes'
+
+/** A device in one of the user's houses. */
+function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; device: Device } {
+  for (const { gwId } of call.world.houses.of(call.account.uid)) {
+    const gateway = call.world.gateways.get(gwId)
+    const device = gateway?.devices.get(call.text(field))
+    if (gateway && device) return { gateway, device }
+  }
+  throw new Refusal(code.deviceUnknown)
+}
+
+const channel = { channelId: '0' }
+
+/** Tokens for the cloud of the camera's maker; good for nothing but telling them apart. */
+const cameraToken = (call: Call, purpose: string, devId: string) =>
+  `${purpose}-${call.world.secrets.bodyKey(devId)}`
+
+function cameraAccess(call: Call) {
+  const { device } = deviceOf(call, 'devId')
+  return {
+    softVersion: device.facts.firmware,
+    extData: {
+      token: cameraToken(call, 'access', device.devId),
+      playToken: cameraToken(call, 'play', device.devId),
+      channnels: [channel],
+    },
+  }
+}
+
+const timeZones = [
+  { id: '1', timeZone: '1', cityName: '柏林', cityNameEn: 'Berlin' },
+  { id: '2', timeZone: '0', cityName: '伦敦', cityNameEn: 'London' },
+  { id: '3', timeZone: '8', cityName: '北京', cityNameEn: 'Beijing' },
+  { id: '4', timeZone: '-5', cityName: '纽约', cityNameEn: 'New York' },
+]
+
+function timeZoneOf(call: Call) {
+  const { device } = deviceOf(call)
+  const { timeZoneId = '1', ...summer } = call.world.cameraZones.get(device.devId) ?? {}
+  return { ...timeZones.find(({ id }) => id === timeZoneId), ...summer }
+}
+
+/** Films of the last days: something every few hours. */
+function recordings(call: Call) {
+  const [begin, end] = [Number(call.text('beginTime')), Number(call.text('endTime'))]
+  const step = 2.5 * 3_600_000
+  const films = []
+  for (let time = Math.ceil(begin / step) * step; time < Math.min(end, Date.now()); time += step)
+    films.push({
+      recordId: String(time),
+      beginTime: time,
+      endTime: time + 90_000,
+      type: 'Event',
+      channelID: '0',
+    })
+  return { records: films.reverse() }
+}
+
+const byCloud = ['KX61', 'KX62', 'KX63', 'KX64', 'XM01', 'XM02', 'ykmy', 'DHEM01']
+
+const serviceOfType: Record<string, string> = {
+  XM01: '84',
+  XM02: '84',
+  ykmy: '55',
+  DHEM01: '88',
+  YK01: '44',
+  IF02: '44',
+}
+
+/** Devices that reach the house through the cloud belong to one house only. */
+function bindDevice(call: Call) {
+  const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
+  const gateway = call.world.gateways.get(house.gwId)
+  const [devId, devType] = [call.text('deviceId'), call.text('deviceType')]
+  if (!gateway || !devId) throw new Refusal(code.badRequest)
+  for (const other of call.world.gateways.values())
+    if (other.devices.has(devId)) other.removeDevice(devId)
+  const svcId = serviceOfType[devType] ?? '45'
+  // A blaster for infrared answers on an endpoint that leaves the first ones to its remotes.
+  gateway.join({ svcId, devType, ep: svcId === '44' ? 100 : 1 }, devId)
+}
+
+const settled: Routes = {
+  'GET /iot/v7/device/status/batch': () => undefined,
+  'POST /iot/v7/device/status/sync': () => undefined,
+}
+
+export const deviceRoutes: Routes = {
+  ...settled,
+  'GET /iot/v7/user/:uid/devices/:devId': cameraAccess,
+  'GET /iot/v7/device/camera/token': (call) => ({
+    playToken: cameraToken(call, 'play', deviceOf(call).device.devId),
+  }),
+  'GET /iot/v7/device/:uid/status': (call) => ({
+    status: deviceOf(call).device.online ? '1' : '0',
+  }),
+  'GET /iot/v7/device/:uid/simple-info': (call) => ({
+    devices: {
+      deviceType: byCloud.find((type) => call.text('deviceId').startsWith(type)) ?? 'KX63',
+      location: '2',
+      token: cameraToken(call, 'access', call.text('deviceId')),
+    },
+  }),
+  'POST /iot/v7/user/:uid/house-devices-verify': (call) => {
+    const id = call.text('deviceId')
+    const owner = [...call.world.gateways.values()].find((gateway) => gateway.devices.has(id))
+    const house = owner && call.world.houses.byGateway(owner.gwId)
+    const isOwn = house?.houseId === call.text('houseId')
+    return { boundRelation: house ? (isOwn ? 2 : 1) : 0, boundHouse: house?.name ?? '' }
+  },
+  'POST /iot/v7/user/house/device/bind': bindDevice,
+
+  'GET /iot/v7/device/dahua/camera/info': () => ({ wifiConfigMode: 'SoftAP,SoundWave' }),
+  'GET /iot/v7/timezone': () => ({ list: timeZones }),
+  'GET /iot/v7/device/dahua/camera/timezone': timeZoneOf,
+  'POST /iot/v7/device/dahua/camera/timezone': (call) => {
+    const { timeZoneId, beginSunTime = '', endSunTime = '' } = call.fields
+    const zone = { timeZoneId: text(timeZoneId), beginSunTime, endSunTime }
+    call.world.cameraZones.set(deviceOf(call).device.devId, zone)
+  },
+  'GET /iot/v7/device/:uid/device/storage': () => ({
+    state: '1',
+    totalBytes: 64e9,
+    usedBytes: 21.4e9,
+  }),
+  'GET /iot/v7/record/:uid/camera/local': recordings,
+  'GET /iot/v7/record/:uid/devices/:devId': () => ({ recordList: [], nextAlarmId: '-1' }),
+
+  'POST /iot/v7/user/lock/camera/bound/verify': () => ({ boundRelation: 1 }),
+  'GET /iot/v7/user/lock/camera/seed': (call) => ({
+    seed: call.world.secrets.bodyKey(call.text('deviceId')),
+  }),
+  'GET /iot/v7/user/lock/camera/sip': (call) => ({
+    suid: call.account.uid,
+    spassword: call.world.secrets.bodyKey(call.account.uid),
+    sipDomain: call.host,
+    deviceDomain: call.host,
+  }),
+
+  'GET /iot/v7/device/share/list': (call) => {
+    const { device } = deviceOf(call)
+    const shared = call.world.shares.filter(
+      (share) => share.deviceId === device.devId && share.epNum === call.text('epNum'),
+    )
+    return {
+      devices: shared.map(({ shareGwId, deviceId }) => ({
+        gwId: shareGwId,
+        houseName: call.world.houses.byGateway(shareGwId)?.name,
+        type: '1',
+        deviceId,
+      })),
+    }
+  },
+  'POST /iot/v7/device/share': shareDevice,
+  'DELETE /iot/v7/device/share': (call) => {
+    const { device } = deviceOf(call)
+    call.world.shares = call.world.shares.filter(
+      (share) =>
+        share.deviceId !== device.devId ||
+        share.epNum !== call.text('epNum') ||
+        share.shareGwId !== call.text('shareGwId'),
+    )
+    const other = call.world.gateways.get(call.text('shareGwId'))
+    if (other?.devices.has(device.devId)) other.removeDevice(device.devId)
+  },
+}
+
+/** The other house gets the endpoint as a device of its own. */
+function shareDevice(call: Call) {
+  const { gateway, device } = deviceOf(call)
+  const [shareGwId, epNum] = [call.text('shareGwId'), call.text('epNum')]
+  const other = call.world.gateways.get(shareGwId)
+  if (!other) throw new Refusal(code.deviceUnknown)
+  if (other === gateway) throw new Refusal(code.sharedWithItself)
+  const share = { deviceId: device.devId, epNum, shareGwId }
+  const isKnown = call.world.shares.some(
+    (known) =>
+      known.deviceId === share.deviceId && known.epNum === epNum && known.shareGwId === shareGwId,
+  )
+  if (isKnown) throw new Refusal(code.alreadyShared)
+  call.world.shares.push(share)
+  const values = list(call.fields.attrs).map((item) => {
+    const { attrId, attrValue } = record(item)
+    return [text(attrId), attrValue]
+  })
+  const plan = { svcId: call.text('svcId'), name: device.facts.devName, ep: Number(epNum) }
+  other.join({ ...plan, values: Object.fromEntries(values) }, device.devId)
+}

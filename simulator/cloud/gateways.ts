@@ -1,0 +1,136 @@
+import { Refusal } from '../refusal'
+import { type Call, type Routes } from './call'
+import { code } from './codes'
+import { administrator } from './houses'
+
+/** Gateways that stand on somebody's table and belong to no house, by what the cloud says of them. */
+export const spareGateways: Record<string, { subType: string; state: string }> = {
+  GW2025000001: { subType: 'gwq41', state: '0' },
+  GW2025000002: { subType: 'gwq48', state: '0' },
+  GW2025000003: { subType: 'gwq49', state: '0' },
+  GW2025000004: { subType: 'gwq47', state: '0' },
+  GW2025000012: { subType: 'gwq41', state: '2' },
+  GW2025000013: { subType: 'gwq41', state: '3' },
+  GW2025000014: { subType: 'gwq41', state: '4' },
+  GW2025000015: { subType: 'gwq41', state: '5' },
+  GW2025000016: { subType: 'gwq41', state: '6' },
+  GW2025000018: { subType: 'gwq41', state: '8' },
+}
+
+const nothing = { houseId: '', houseName: '', masterDeviceId: '', v6ExistState: 0 }
+
+/** Whether a gateway is free, taken, or can't be added at all. */
+function judge(call: Call) {
+  const deviceId = call.text('deviceIds')
+  for (const gateway of call.world.gateways.values()) {
+    const device = gateway.devices.get(deviceId)
+    const house = call.world.houses.byGateway(gateway.gwId)
+    if (!device || device.services.get(1)?.type.svcId !== '103' || !house) continue
+    const isChild = deviceId !== gateway.gwId
+    return {
+      ...nothing,
+      deviceId,
+      subType: device.facts.devType,
+      state: isChild ? '7' : '1',
+      deviceState: device.online && gateway.online ? '1' : '0',
+      houseId: house.houseId,
+      houseName: house.name,
+      masterDeviceId: isChild ? gateway.gwId : '',
+    }
+  }
+  const spare = spareGateways[deviceId]
+  if (!spare) throw new Refusal(code.noSuchGateway)
+  return { ...nothing, ...spare, deviceId, deviceState: spare.state === '3' ? '0' : '1' }
+}
+
+function createHouse(call: Call) {
+  const { world, account } = call
+  const [deviceId, name] = [call.text('deviceId'), call.text('houseName')]
+  if (world.gateways.has(deviceId)) throw new Refusal(code.gatewayTaken)
+  const spare = spareGateways[deviceId]
+  if (spare?.state !== '0') throw new Refusal(code.noSuchGateway)
+  const owner = { uid: account.uid, role: administrator, houseNickname: call.text('roleName') }
+  const house = world.addHome({ name, floors: [], gatewayType: spare.subType }, deviceId, owner)
+  account.houseId = house.houseId
+  return { houseId: house.houseId }
+}
+
+const jobTime = 1
+
+/** Backups hold what people arranged: rooms, tasks and tiles, not the devices themselves. */
+const backupRoutes: Routes = {
+  'GET /iot/v7/user/house/data/backup': (call) => {
+    const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
+    return {
+      list: house.backups.map(({ bid, name, time, data }) => ({
+        bid,
+        name,
+        time,
+        deviceData: data.length,
+      })),
+    }
+  },
+  'POST /iot/v7/user/house/data/backup': (call) => {
+    const house = call.world.houses.forAdministrator(call.text('houseId'), call.account.uid)
+    const gateway = call.world.gateways.get(house.gwId)
+    if (!gateway?.online) throw new Refusal(code.offline)
+    const bid = call.text('bid') || String(Date.now())
+    const old = house.backups.findIndex((backup) => backup.bid === bid)
+    const backup = { bid, name: '', time: Date.now(), data: gateway.backup() }
+    if (old >= 0) house.backups[old] = backup
+    else house.backups.push(backup)
+    gateway.houseService.later(jobTime, () => gateway.houseService.set({ 36: '0' }), 'backup')
+  },
+  'PUT /iot/v7/user/house/data/backup/rename': (call) => {
+    const house = call.world.houses.forAdministrator(call.text('houseId'), call.account.uid)
+    const backup = house.backups.find(({ bid }) => bid === call.text('bid'))
+    if (!backup) throw new Refusal(code.badRequest)
+    backup.name = call.text('name')
+  },
+  'DELETE /iot/v7/user/house/data/backup': (call) => {
+    const house = call.world.houses.forAdministrator(call.text('houseId'), call.account.uid)
+    house.backups = house.backups.filter(({ bid }) => bid !== call.text('bid'))
+  },
+  /** `recoverGwId` names the gateway that the backup is of, `deviceId` the one that gets it. */
+  'POST /iot/v7/user/house/data/recover': (call) => {
+    const { world, account } = call
+    const source = world.houses.byGateway(call.text('recoverGwId'))
+    const target = world.houses.byGateway(call.text('deviceId'))
+    if (!source || !target) throw new Refusal(code.badRequest)
+    world.houses.forMember(source.houseId, account.uid)
+    world.houses.forAdministrator(target.houseId, account.uid)
+    const backup = source.backups.find(({ bid }) => bid === call.text('bid'))
+    const gateway = world.gateways.get(target.gwId)
+    if (!backup || !gateway) throw new Refusal(code.badRequest)
+    gateway.houseService.later(
+      jobTime,
+      () => {
+        gateway.restore(backup.data)
+        gateway.houseService.set({ 37: '0' })
+      },
+      'restore',
+    )
+  },
+}
+
+export const gatewayRoutes: Routes = {
+  'GET /iot/v7/user/device/house/create/judge': (call) => ({ devices: [judge(call)] }),
+  'GET /iot/v7/device/tovik/device/info': (call) => {
+    const spare = spareGateways[call.text('deviceId')]
+    const taken = call.world.gateways.get(call.text('deviceId'))
+    const type = spare?.subType ?? taken?.houseService.device.facts.devType
+    if (!type) throw new Refusal(code.notInStorage)
+    return { type, name: 'Gateway', supportMigrate: '1' }
+  },
+  'POST /iot/v7/user/house': createHouse,
+  'POST /iot/v7/user/device/unbind': () => undefined,
+  'GET /iot/v7/device/gwId': ({ world }) => ({ gwId: world.showHome.gwId }),
+  /** Everybody may look around the show home. */
+  'POST /iot/v7/user/house/experience/bind': ({ world, account }) => {
+    const { houseId, name: houseName, gwId } = world.showHome
+    const house = world.houses.get(houseId)
+    if (house) world.joinHouse(house, account.uid, '')
+    return { gwId, houseName, houseId }
+  },
+  ...backupRoutes,
+}

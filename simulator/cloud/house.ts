@@ -1,0 +1,76 @@
+import { type Call, type Routes } from './call'
+import { memberOf, type House } from './houses'
+
+/** A house as one of its members sees it, with its gateways. */
+function houseRecord({ world, account, host }: Call, house: House) {
+  const gateway = world.gateways.get(house.gwId)
+  const facts = gateway?.devices.get(house.gwId)?.facts
+  return {
+    houseId: house.houseId,
+    houseName: house.name,
+    houseRole: memberOf(house, account.uid)?.role,
+    houseStatus: house.houseId === account.houseId ? 1 : 0,
+    createTime: house.createTime,
+    updateTime: house.createTime,
+    devices: gateway && [
+      {
+        deviceId: house.gwId,
+        deviceName: facts?.devName,
+        subType: facts?.devType,
+        version: facts?.firmware,
+        deviceState: gateway.online ? '1' : '0',
+        adminFlag: 1,
+        // The simulated home takes part in the network at the cloud's own address.
+        innerIp: host,
+      },
+    ],
+  }
+}
+
+/** The house in use comes first. */
+function housesOf(call: Call) {
+  return call.world.houses
+    .of(call.account.uid)
+    .map((house) => houseRecord(call, house))
+    .sort((a, b) => b.houseStatus - a.houseStatus)
+}
+
+/** One page of a list, as `pageNum` (from 1) and `pageSize` ask for it. */
+export function page<T>(call: Call, items: T[]): T[] {
+  const size = Number(call.text('pageSize')) || 20
+  const first = (Math.max(1, Number(call.text('pageNum'))) - 1) * size
+  return items.slice(first, first + size)
+}
+
+export const houseRoutes: Routes = {
+  'GET /iot/v7/user/house/info/using': (call) => ({
+    houses: housesOf(call).filter((house) => house.houseStatus === 1),
+  }),
+  'GET /iot/v7/user/house/info': (call) => {
+    const wanted = call.text('houseName').toLowerCase()
+    const houses = housesOf(call).filter(({ houseName }) =>
+      houseName.toLowerCase().includes(wanted),
+    )
+    return { houses: page(call, houses) }
+  },
+  'POST /iot/v7/user/house/switch': (call) => {
+    const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
+    call.account.houseId = house.houseId
+  },
+  'POST /iot/v7/user/house/update': (call) => {
+    const house = call.world.houses.forAdministrator(call.text('houseId'), call.account.uid)
+    house.name = call.text('houseName')
+  },
+
+  /** No house here was planned on the drawing board. */
+  'GET /iot/v7/house/room/services': () => ({}),
+  'GET /iot/v7/house/process': (call) => {
+    const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
+    return { deviceId: house.gwId, houseId: house.houseId, ...house.process }
+  },
+  'POST /iot/v7/house/process': (call) => {
+    const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
+    for (const step of ['roomProcess', 'devProcess', 'smartProcess'] as const)
+      if (step in call.fields) house.process[step] = call.text(step)
+  },
+}

@@ -1,0 +1,57 @@
+import { type Gateway } from '../gateway/gateway'
+import { Refusal } from '../refusal'
+import { type Call, type Routes } from './call'
+import { code } from './codes'
+
+const brands = ['Alder', 'Birch', 'Cedar', 'Hazel', 'Juniper', 'Maple', 'Rowan', 'Willow']
+const libraries = [1, 2, 3].map((number) => ({
+  codeLib: `L${number}`,
+  model: `Model ${number}`,
+  rcCommand: ['on', 'off', 'cold', 'hot'].map((kn, order) => ({
+    kn,
+    src: `${number}${order}`,
+    order,
+  })),
+}))
+
+/** The blaster behind a device id, and the gateway that it belongs to. */
+function blaster(call: Call) {
+  for (const { gwId } of call.world.houses.of(call.account.uid)) {
+    const gateway: Gateway | undefined = call.world.gateways.get(gwId)
+    const services = gateway?.devices.get(call.text('deviceId'))?.services.values() ?? []
+    const found = [...services].find(({ type }) => type.svcId === '44')
+    if (found) return found
+  }
+  throw new Refusal(code.deviceUnknown)
+}
+
+/** Learning asks for a second key before it is sure which remote it hears. */
+const nextKey: Record<string, string> = { on: 'off' }
+
+export const infraredRoutes: Routes = {
+  'GET /iot/v7/device/ir/brand': () => ({
+    brands: brands.map((brandName, index) => ({
+      groupName: brandName[0],
+      group: [{ brandId: String(index + 1), brandName }],
+    })),
+  }),
+  'POST /iot/v7/device/ir/match': (call) => ({
+    nextCmpKey: nextKey[call.text('cmpKey')],
+    codeLibs: libraries,
+  }),
+  'GET /iot/v7/device/ir/part-codelib': () => ({ codeLibs: libraries }),
+  'POST /iot/v7/device/ir/control': (call) => void blaster(call),
+  'POST /iot/v7/device/ir/endpoint': (call) => {
+    const { did = '', codeLib = '', gid = '', bid = '' } = call.fields
+    const svcId = call.text('svcId')
+    const values = svcId === '89' ? { 1: did, 2: codeLib, 3: gid, 4: bid } : {}
+    blaster(call).addEndpoint(svcId, call.text('svcName'), values)
+  },
+  'POST /iot/v7/device/ir/custom/endpoint': (call) => {
+    blaster(call).addEndpoint('51', call.text('svcName'), { 1: [] })
+  },
+  'DELETE /iot/v7/device/ir/endpoint': (call) => {
+    if (!blaster(call).removeEndpoint(Number(call.text('endpoint'))))
+      throw new Refusal(code.badRequest)
+  },
+}

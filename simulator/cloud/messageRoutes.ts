@@ -1,0 +1,184 @@
+import { Refusal } from '../refusal'
+import { text } from '../values'
+import { type Call, type Routes } from './call'
+import { code } from './codes'
+import { page } from './house'
+import { type House } from './houses'
+import { isAlarm, type Message } from './messages'
+
+const automation = [3, 4, 5]
+
+/** Phones name a house now by its own id and now by that of its main gateway. */
+function houseOf(call: Call): House {
+  const id = call.text('houseId')
+  const { houses } = call.world
+  const house = houses.byGateway(id)
+  return houses.forMember(house?.houseId ?? (id || call.account.houseId), call.account.uid)
+}
+
+const mine = (call: Call) => {
+  const gwIds = call.world.houses.of(call.account.uid).map(({ gwId }) => gwId)
+  return (message: Message) => gwIds.includes(message.gwId)
+}
+
+const split = (value: string) => value.split(',').filter(Boolean)
+
+/** "0" all, "1" alarms, "2" notices; a day or an open range. */
+function isWanted(call: Call) {
+  const alarmFlag = call.text('alarmFlag') || '0'
+  const start = Number(call.text('startTime')) || 0
+  const end = Number(call.text('endTime')) || Infinity
+  return (message: Message) =>
+    (alarmFlag === '0' || (alarmFlag === '1') === isAlarm(message)) &&
+    message.time >= start &&
+    message.time < end
+}
+
+/** What can be pinned: everything about one endpoint, or all that happened by itself. */
+const pinOf = ({ gwId, messageType, deviceId, epNum }: Message) =>
+  automation.includes(Number(messageType)) ? gwId : `${gwId}/${deviceId}/${epNum}`
+
+function shown(call: Call, { gwId, category, zoneId, ...message }: Message) {
+  const topFlag = call.world.messages.pinned.has(pinOf({ gwId, category, zoneId, ...message }))
+  return { ...message, topFlag: topFlag ? 1 : 0 }
+}
+
+function messagesOfHouse(call: Call) {
+  const { gwId } = houseOf(call)
+  const rooms = [...split(call.text('roomIds')), ...split(call.text('subRoomIds'))]
+  const categories = split(call.text('categoryIds'))
+  const fits = isWanted(call)
+  const found = call.world.messages.find(
+    (message) =>
+      message.gwId === gwId &&
+      fits(message) &&
+      (call.text('dataType') !== '2' || automation.includes(Number(message.messageType))) &&
+      (!rooms.length || rooms.includes(message.zoneId)) &&
+      (!categories.length || categories.includes(String(message.category))),
+  )
+  const messages = found.map((message) => shown(call, message))
+  return {
+    messages: page(
+      call,
+      messages.sort((a, b) => b.topFlag - a.topFlag),
+    ),
+  }
+}
+
+/** "device-endpoint-service," repeated; device ids may hold hyphens themselves. */
+function services(data: string) {
+  return split(data).map((item) => {
+    const parts = item.split('-')
+    const svcId = parts.pop()
+    const epNum = parts.pop()
+    return { deviceId: parts.join('-'), epNum, svcId }
+  })
+}
+
+const isOneOf = (wanted: ReturnType<typeof services>) => (message: Message) =>
+  wanted.some(
+    ({ deviceId, epNum }) => message.deviceId === deviceId && String(message.epNum) === epNum,
+  )
+
+function markRead(call: Call) {
+  const ids = split(call.text('messageId'))
+  const about = isOneOf(services(call.text('data')))
+  const isMine = mine(call)
+  const fits = isWanted(call)
+  const all = call.text('allFlag') === '1'
+  const read = call.world.messages.find(
+    (message) =>
+      isMine(message) &&
+      (ids.includes(message.messageId) || about(message) || (all && fits(message))),
+  )
+  for (const message of read) message.count = 0
+}
+
+function pin(call: Call): string {
+  const { gwId } = houseOf(call)
+  const isDevice = call.text('dataType') === '1'
+  return isDevice ? `${gwId}/${call.text('deviceId')}/${call.text('ep')}` : gwId
+}
+
+/** Kinds of the day's statistics: the category of the device, or what sort of sensor or task. */
+const sensorKinds: Record<string, number> = { 6: 101, 7: 102, 16: 103, 15: 104, 8: 105, 23: 106 }
+const taskKinds: Record<string, number> = { 3: 107, 4: 108, 5: 109 }
+
+function today(call: Call) {
+  const { gwId } = houseOf(call)
+  const midnight = new Date().setHours(0, 0, 0, 0)
+  const messages = call.world.messages.find(
+    (message) => message.gwId === gwId && message.time >= midnight,
+  )
+  const counted = (some: Message[]) => {
+    const counts = new Map<number, number>()
+    for (const { messageType, serviceId, category } of some) {
+      const kind = taskKinds[text(messageType)] ?? sensorKinds[text(serviceId)] ?? category
+      counts.set(kind, (counts.get(kind) ?? 0) + 1)
+    }
+    return [...counts].map(([type, count]) => ({ type, count }))
+  }
+  const alarms = messages.filter(isAlarm)
+  const notices = messages.filter((message) => !isAlarm(message))
+  return {
+    alarmCount: alarms.length,
+    logCount: notices.length,
+    alarm: counted(alarms),
+    log: counted(notices),
+  }
+}
+
+/** The history of one device or task, newest first. */
+function history(call: Call, belongs: (message: Message) => boolean) {
+  const isMine = mine(call)
+  const fits = isWanted(call)
+  const found = call.world.messages.find(
+    (message) => isMine(message) && fits(message) && belongs(message),
+  )
+  return { histories: page(call, found).map((message) => shown(call, message)) }
+}
+
+const ofDevice = (call: Call) => (message: Message) =>
+  message.deviceId === call.text('deviceId') &&
+  String(message.messageType) === (call.text('dataType') || '1') &&
+  (!call.text('epNum') || String(message.epNum) === call.text('epNum'))
+
+export const messageRoutes: Routes = {
+  'GET /iot/v7/user/device/messages': messagesOfHouse,
+  'DELETE /iot/v7/user/device/messages': (call) => {
+    const ids = split(call.text('messageId'))
+    const isMine = mine(call)
+    call.world.messages.remove((message) => isMine(message) && ids.includes(message.messageId))
+  },
+  'DELETE /iot/v7/user/device/messages/clear': (call) => {
+    const { gwId } = houseOf(call)
+    call.world.messages.remove((message) => message.gwId === gwId)
+  },
+  'POST /iot/v7/user/device/messages/markread': markRead,
+  'POST /iot/v7/user/device/messages/top': (call) => void call.world.messages.pinned.add(pin(call)),
+  'DELETE /iot/v7/user/device/messages/top': (call) =>
+    void call.world.messages.pinned.delete(pin(call)),
+  'GET /iot/v7/user/device/messages/statistics/today': today,
+  'GET /iot/v7/user/device/service/messages/unread': (call) => {
+    const about = isOneOf(services(call.text('data')))
+    const isMine = mine(call)
+    const unread = call.world.messages.find(
+      (message) => isMine(message) && message.count > 0 && about(message),
+    )
+    return { messages: unread.map((message) => shown(call, message)) }
+  },
+
+  'GET /iot/v7/device/history': (call) => history(call, ofDevice(call)),
+  'GET /iot/v7/device/history/smart': (call) =>
+    history(
+      call,
+      ({ smartId, messageType }) =>
+        smartId === call.text('smartId') &&
+        Number(messageType) === Number(call.text('dataType')) + 2,
+    ),
+  'DELETE /iot/v7/device/history': (call) => {
+    if (!call.text('deviceId')) throw new Refusal(code.badRequest)
+    const [isMine, fits, belongs] = [mine(call), isWanted(call), ofDevice(call)]
+    call.world.messages.remove((message) => isMine(message) && fits(message) && belongs(message))
+  },
+}

@@ -1,0 +1,116 @@
+/** @jest-environment node */
+import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
+
+interface Message {
+  messageId: string
+  messageCode: string
+  count: number
+  topFlag: number
+  roomName: string
+  subRoomName: string
+  deviceId: string
+}
+
+const messagesPath = '/iot/v7/user/device/messages'
+
+test('an alarm is told at once and stays in the list until somebody deletes it', async () => {
+  const home = await createHome({ devices: [{ svcId: '8', name: 'Sink', room: 'Kitchen' }] })
+  const phone = await phoneAt(home)
+  const devId = home.services[1]?.devId ?? ''
+  await inspect('POST', 'attributes', { devId, values: { 1: '1' } })
+  const told = await phone.hear('gw_msgCallback')
+  expect(told.msglist[0]).toMatchObject({
+    messageCode: '010041',
+    name: 'Sink',
+    roomName: 'Kitchen',
+  })
+  await inspect('POST', 'online', { devId, online: false })
+  await phone.hear('gw_msgCallback')
+
+  const list = async (query: Record<string, string> = {}) => {
+    const all = {
+      pageNum: '1',
+      pageSize: '20',
+      dataType: '0',
+      alarmFlag: '0',
+      houseId: home.houseId,
+    }
+    const { data } = await phone.get(messagesPath, { ...all, ...query })
+    return data.messages as unknown as Message[]
+  }
+  expect((await list()).map(({ messageCode }) => messageCode)).toEqual(['010242', '010041'])
+  const [alarm] = await list({ alarmFlag: '1', roomIds: '1', categoryIds: '8' })
+  expect(await list({ roomIds: '2' })).toEqual([])
+
+  const unread = `${messagesPath.replace('messages', 'service/messages')}/unread`
+  const data = `${devId}-1-8,`
+  expect((await phone.get(unread, { data })).data.messages).toHaveLength(2)
+  await phone.post(`${messagesPath}/markread`, { data })
+  expect((await phone.get(unread, { data })).data.messages).toEqual([])
+
+  const pin = { houseId: home.houseId, messageId: '', dataType: 1, deviceId: devId, ep: 1 }
+  await phone.post(`${messagesPath}/top`, pin)
+  expect((await list())[0]?.topFlag).toBe(1)
+
+  const stranger = await phoneAt(await createHome())
+  await stranger.delete(messagesPath, { messageId: alarm?.messageId ?? '' })
+  expect(await list()).toHaveLength(2)
+  expect((await stranger.get(messagesPath, { houseId: home.houseId })).resultCode).toBe('1000002')
+  await phone.delete(messagesPath, { messageId: alarm?.messageId ?? '' })
+  expect(await list()).toHaveLength(1)
+})
+
+test('statistics have a value for each hour or day that has passed', async () => {
+  const phone = newPhone()
+  await phone.signIn('ben@example.com', 'Linden2025')
+  const midnight = new Date().setHours(0, 0, 0, 0)
+  const query = (dataType: string, serviceId: string, days: number) =>
+    phone.get('/iot/v7/device/history/statistics', {
+      deviceId: 'any',
+      startTime: String(midnight - days * 86_400_000),
+      endTime: String(midnight - 1),
+      dataType,
+      serviceId,
+      topDeviceId: 'd0cf5e0a1b2c3d4e',
+    })
+  const hours = (await query('1', '10', 1)).data
+  expect(Object.keys(hours).map((key) => key.slice(-2))).toHaveLength(24)
+  expect(Object.values(hours)[0]).toMatchObject({
+    temp: expect.any(Number),
+    hum: expect.any(Number),
+  })
+  expect((await query('1', '10', 1)).data).toEqual(hours)
+  expect(Object.values((await query('2', '9', 7)).data)).toHaveLength(7)
+})
+
+test('a free gateway becomes a house, and a backup brings its rooms back', async () => {
+  const phone = newPhone()
+  await phone.signIn('new@example.com', 'Linden2025')
+  const deviceId = 'GW2025000001'
+  const judge = '/iot/v7/user/device/house/create/judge'
+  expect((await phone.get(judge, { deviceIds: deviceId })).data.devices).toMatchObject([
+    { state: '0' },
+  ])
+  const house = { houseName: 'Cabin', uid: phone.uid, roleName: 'Owner', deviceId }
+  const { houseId } = (await phone.post('/iot/v7/user/house', house)).data
+  expect((await phone.get(judge, { deviceIds: deviceId })).data.devices).toMatchObject([
+    { state: '1', houseId },
+  ])
+  expect((await phone.post('/iot/v7/user/house', house)).resultCode).toBe('3000011')
+
+  await phone.link(deviceId)
+  await phone.house(deviceId, '59', [{ zoneId: '', name: 'Stove room' }])
+  const backup = '/iot/v7/user/house/data/backup'
+  await phone.post(backup, { houseId, deviceId })
+  expect(await phone.reported(deviceId, '36')).toBe('0')
+  await phone.house(deviceId, '17', '1')
+  const { list } = (await phone.get(backup, { houseId: String(houseId), deviceId })).data
+  const [{ bid }] = list as unknown as [{ bid: string }]
+  const recover = { houseId, deviceId, recoverGwId: deviceId, bid }
+  await phone.post('/iot/v7/user/house/data/recover', recover)
+  expect(await phone.reported(deviceId, '37')).toBe('0')
+  expect((await phone.house(deviceId, '14'))?.content).toMatchObject([{ name: 'Stove room' }])
+
+  await phone.house(deviceId, '6')
+  expect(await phone.hear('user_houseDeleted')).toMatchObject({ houseId })
+})

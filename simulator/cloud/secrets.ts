@@ -1,0 +1,61 @@
+import { createHmac, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
+
+/** Who a token or a link password stands for; `issued` grows with each sign-in of an account. */
+export interface Pass {
+  uid: string
+  issued: number
+  terminalId: string
+}
+
+function equal(a: string, b: string): boolean {
+  const [left, right] = [Buffer.from(a), Buffer.from(b)]
+  return left.length === right.length && timingSafeEqual(left, right)
+}
+
+/**
+ * Everything that phones keep is computed from the signing secret, not stored: a phone that was
+ * signed in to the demo home still is after the simulator has started anew.
+ */
+export class Secrets {
+  constructor(readonly signingSecret: string) {}
+
+  private digest(purpose: string, content: string): string {
+    const key = createHmac('sha256', this.signingSecret).update(purpose).digest()
+    return createHmac('sha256', key).update(content).digest('hex')
+  }
+
+  sign(purpose: 'token' | 'link', pass: Pass): string {
+    const content = Buffer.from(JSON.stringify(pass)).toString('base64url')
+    return `${content}.${this.digest(purpose, content)}`
+  }
+
+  read(purpose: 'token' | 'link', signed: string): Pass | undefined {
+    const [content = '', digest = ''] = signed.split('.')
+    if (!equal(digest, this.digest(purpose, content))) return undefined
+    return JSON.parse(Buffer.from(content, 'base64url').toString()) as Pass
+  }
+
+  terminalId(deviceId: string): string {
+    return this.digest('terminal', deviceId).slice(0, 24)
+  }
+
+  /** The key of an account's enciphered request bodies: 16 characters, AES-128. */
+  bodyKey(uid: string): string {
+    return this.digest('body', uid).slice(0, 16)
+  }
+}
+
+/** The broker knows each phone of a user by a name of its own. */
+export function brokerUser({ uid, terminalId }: Pass): string {
+  return `${uid}-${terminalId}`
+}
+
+export function hashPassword(password: string): string {
+  const salt = randomBytes(12).toString('hex')
+  return `${salt}.${scryptSync(password, salt, 32, { N: 4096 }).toString('hex')}`
+}
+
+export function passwordFits(password: string, stored: string): boolean {
+  const [salt = '', hash = ''] = stored.split('.')
+  return equal(scryptSync(password, salt, 32, { N: 4096 }).toString('hex'), hash)
+}

@@ -1,0 +1,167 @@
+import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
+import { Refusal } from '../refusal'
+import { record, text, type Fields } from '../values'
+import { type World } from '../world'
+import { accountRoutes, signInRoutes } from './account'
+import { catalogueRoutes } from './catalogue'
+import { deviceRoutes } from './device'
+import { gatewayRoutes } from './gateways'
+import { infraredRoutes } from './infrared'
+import { messageRoutes } from './messageRoutes'
+import { pushRoutes } from './push'
+import { shopRoutes } from './shop'
+import { statisticsRoutes } from './statistics'
+import { type Call, type OpenCall, type OpenRoutes, type Routes } from './call'
+import { code } from './codes'
+import { houseRoutes } from './house'
+import { memberRoutes } from './member'
+import { decipher, isBodySigned, isQuerySigned, isTimely } from './signature'
+import { filePart } from './upload'
+import { weatherRoutes } from './weather'
+
+const openRoutes: OpenRoutes = signInRoutes
+const routes: Routes = {
+  ...accountRoutes,
+  ...catalogueRoutes,
+  ...deviceRoutes,
+  ...gatewayRoutes,
+  ...houseRoutes,
+  ...infraredRoutes,
+  ...memberRoutes,
+  ...messageRoutes,
+  ...pushRoutes,
+  ...shopRoutes,
+  ...statisticsRoutes,
+  ...weatherRoutes,
+}
+
+type Answer = { resultCode: string; data?: unknown; resultDesc: string }
+
+export function serveCloud(app: FastifyInstance, world: World) {
+  // The signature covers the body as it was sent, so it stays text until that is checked.
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (_, body, done) =>
+    done(null, body),
+  )
+  app.addContentTypeParser('multipart/form-data', { parseAs: 'buffer' }, (_, body, done) =>
+    done(null, body),
+  )
+
+  for (const [route, handle] of Object.entries({ ...openRoutes, ...routes })) {
+    const [method = '', url = ''] = route.split(' ')
+    app.route({
+      method,
+      url,
+      handler: (request, reply) =>
+        serve(world, request, reply, (open) => {
+          // Everything outside the sign-in table takes a call with an account.
+          const call = route in openRoutes ? open : signedIn(open, request, url)
+          return (handle as (call: OpenCall) => unknown)(call)
+        }),
+    })
+  }
+  for (const url of ['/iot/*', '/sso/*'])
+    app.all(url, (request, reply) =>
+      serve(world, request, reply, () => {
+        throw new Refusal(code.badRequest)
+      }),
+    )
+}
+
+async function serve(
+  world: World,
+  request: FastifyRequest,
+  reply: FastifyReply,
+  handle: (call: OpenCall) => unknown,
+) {
+  const path = request.url.split('?')[0] ?? ''
+  const token = world.accounts.admit('token', header(request, 'zm-token'))
+  const call = readCall(world, request, token?.account.uid)
+  const name = call.text('phone') || call.text('email')
+  const uid = token?.account.uid ?? world.accounts.find(name)?.uid ?? ''
+
+  const fault = world.faults.forRequest(path, world.senderOf(uid, name))
+  const answer: Answer =
+    fault?.outcome === 'refuse'
+      ? { resultCode: String(fault.code ?? code.badRequest), resultDesc: 'Ordered refusal' }
+      : fault
+        ? { resultCode: fault.outcome, resultDesc: '' }
+        : await answerOf(() => {
+            checkSignature(world, request)
+            return handle(call)
+          })
+  world.journal.add({
+    kind: 'request',
+    name: `${request.method} ${path}`,
+    uid: uid || name,
+    values: call.fields,
+    answer,
+  })
+  if (!fault || fault.outcome === 'refuse') return answer
+  reply.hijack()
+  if (fault.outcome === 'fail') request.raw.socket.destroy()
+}
+
+async function answerOf(handle: () => unknown): Promise<Answer> {
+  try {
+    return { resultCode: '0', data: await handle(), resultDesc: '' }
+  } catch (problem) {
+    if (!(problem instanceof Refusal)) throw problem
+    return { resultCode: String(problem.code), resultDesc: problem.message }
+  }
+}
+
+function header(request: FastifyRequest, name: string): string {
+  return text(request.headers[name])
+}
+
+function checkSignature(world: World, request: FastifyRequest) {
+  const signed = {
+    partnerId: header(request, 'zm-partner-id'),
+    timestamp: header(request, 'zm-timestamp'),
+    signature: header(request, 'zm-sign'),
+  }
+  const secret = world.secrets.signingSecret
+  const [, query] = request.url.split(/\?(.*)/s)
+  const good =
+    typeof request.body === 'string' && request.body
+      ? isBodySigned(signed, secret, request.body)
+      : // An upload signs the record of the file on the phone, which is not sent.
+        Buffer.isBuffer(request.body) || isQuerySigned(signed, secret, query)
+  if (!good || !isTimely(signed.timestamp)) throw new Refusal(code.signature)
+}
+
+function signedIn(open: OpenCall, request: FastifyRequest, url: string): Call {
+  const admitted = open.world.accounts.admit('token', header(request, 'zm-token'))
+  const mayCall = admitted?.current || url === '/sso/iot/v7/user/login/logout'
+  if (!admitted || !mayCall) throw new Refusal(code.token)
+  return { ...open, account: admitted.account, pass: admitted.pass }
+}
+
+function readCall(world: World, request: FastifyRequest, uid: string | undefined): OpenCall {
+  const { body } = request
+  const fields: Fields = {
+    ...record(request.query),
+    ...(typeof body === 'string' ? parseBody(body, uid && world.secrets.bodyKey(uid)) : {}),
+    ...record(request.params),
+  }
+  return {
+    world,
+    fields,
+    text: (name) => text(fields[name]),
+    terminalId: header(request, 'zm-tid'),
+    host: request.host,
+    file: Buffer.isBuffer(body) ? filePart(body) : undefined,
+  }
+}
+
+/** A body that isn't JSON is one that was enciphered with the key of the account. */
+function parseBody(body: string, key: string | undefined): Fields {
+  for (const read of [() => body, () => decipher(body, key ?? '')]) {
+    try {
+      return record(JSON.parse(read()))
+    } catch {
+      // The other reading may do; an unreadable body has no fields.
+    }
+  }
+  return {}
+}

@@ -1,0 +1,58 @@
+import { Refusal } from '../refusal'
+import { pictures } from '../pictures'
+import { type Call, type Routes } from './call'
+import { code } from './codes'
+
+const brands = ['Alder', 'Birch', 'Cedar']
+
+/** Appliances of the shop, by the service type that they would have at home. */
+const offers = [
+  { svcId: '3', name: 'Air conditioner', price: 499 },
+  { svcId: '49', name: 'Robot vacuum', price: 329 },
+  { svcId: '43', name: 'Air purifier', price: 189 },
+  { svcId: '60', name: 'Range hood', price: 259 },
+]
+
+function wares({ host }: Call, svcId = '', brandId = '') {
+  return offers
+    .filter((offer) => !svcId || offer.svcId === svcId)
+    .flatMap((offer) =>
+      brands.map((brand, index) => ({
+        brandId: String(index + 1),
+        skuId: `${offer.svcId}0${index + 1}`,
+        wareName: `${brand} ${offer.name.toLowerCase()}`,
+        unitPrice: offer.price + index * 40,
+        imgUrl: `http://${host}/pictures/${pictures.ofService(offer.svcId)}`,
+        keplerUrls: `http://${host}/`,
+      })),
+    )
+    .filter((ware) => !brandId || ware.brandId === brandId)
+}
+
+/** The shop, and the other services that a user has let into his house. */
+export const shopRoutes: Routes = {
+  'GET /iot/v7/device/third/jd/hot-ware': (call) => ({ wares: wares(call).slice(0, 6) }),
+  'GET /iot/v7/device/third/jd/flash-ware': (call) => ({ wares: wares(call).slice(-1) }),
+  'GET /iot/v7/device/third/jd/brand': () => ({
+    brands: brands.map((brandName, index) => ({ brandId: String(index + 1), brandName })),
+  }),
+  'GET /iot/v7/device/third/jd/ware': (call) => ({
+    wares: wares(call, call.text('svcId'), call.text('brandId')),
+  }),
+  'POST /iot/v7/device/third/jd/ware/click': () => undefined,
+
+  'GET /iot/v7/oauth/list': ({ account }) => ({ oauthList: account.guests }),
+  'POST /iot/v7/oauth/rename': (call) => {
+    const guest = call.account.guests.find(({ id }) => id === call.text('id'))
+    if (!guest) throw new Refusal(code.badRequest)
+    guest.name = call.text('name')
+  },
+  'POST /iot/v7/oauth/cancel': ({ account, text }) => {
+    account.guests = account.guests.filter(({ id }) => id !== text('id'))
+  },
+  'GET /iot/v7/oauth2/third/token': () => {
+    throw new Refusal(code.badRequest)
+  },
+  'POST /iot/v7/oauth2/third/token': () => undefined,
+  'POST /iot/v7/app/rollback/reason': () => undefined,
+}

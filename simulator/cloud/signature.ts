@@ -1,0 +1,49 @@
+import { createDecipheriv, createHash } from 'node:crypto'
+
+const allowedLag = 10 * 60_000
+
+export interface Signed {
+  partnerId: string
+  timestamp: string
+  signature: string
+}
+
+export function isTimely(timestamp: string): boolean {
+  return Math.abs(Date.now() - Number(timestamp)) <= allowedLag
+}
+
+function fits({ partnerId, timestamp, signature }: Signed, secret: string, payload?: string) {
+  const fields = payload === undefined ? [partnerId] : [partnerId, payload]
+  const content = [...fields, secret, timestamp].join('&')
+  return createHash('sha1').update(content).digest('hex') === signature
+}
+
+/** JSON and enciphered bodies are signed as they are sent. */
+export function isBodySigned(signed: Signed, secret: string, body: string): boolean {
+  return fits(signed, secret, body)
+}
+
+/**
+ * Queries are signed unescaped. Pairs that belong to the path itself come first and are not signed,
+ * so the signed part is some end of the query. Without parameters the payload is empty or missing.
+ */
+export function isQuerySigned(signed: Signed, secret: string, query = ''): boolean {
+  if (fits(signed, secret) || fits(signed, secret, '')) return true
+  const pairs = query.split('&').map(unescaped)
+  return pairs.some((_, first) => fits(signed, secret, pairs.slice(first).join('&')))
+}
+
+function unescaped(pair: string): string {
+  try {
+    return decodeURIComponent(pair)
+  } catch {
+    return pair
+  }
+}
+
+/** AES in ECB mode, filled up with zero bytes. */
+export function decipher(body: string, key: string): string {
+  const cipher = createDecipheriv('aes-128-ecb', Buffer.from(key), null).setAutoPadding(false)
+  const plain = Buffer.concat([cipher.update(body, 'base64'), cipher.final()])
+  return plain.toString().replace(/\0+$/, '')
+}

@@ -1,0 +1,98 @@
+import { type ServiceType } from './serviceType'
+
+const quiet = { name: 'alarm', start: '0', range: '0|1' }
+const armed = { name: 'armed', start: '1', range: '0|1' }
+
+/** Sensors that tell one thing: all well, or not. */
+function alarmSensor(svcId: string, name: string, devType: string, alarm: string): ServiceType {
+  return {
+    svcId,
+    name,
+    category: 8,
+    devType,
+    attributes: { 1: quiet },
+    commands: {},
+    tells: { '1=1': alarm },
+  }
+}
+
+/** Those for burglars keep quiet while they are disarmed. */
+function burglarSensor(svcId: string, name: string, devType: string, alarm: string): ServiceType {
+  const sensor = alarmSensor(svcId, name, devType, alarm)
+  return {
+    ...sensor,
+    attributes: { 1: quiet, 2: armed },
+    commands: { 1: { sets: '2' } },
+    tells: { ...sensor.tells, '2=1': '010012', '2=0': '010022' },
+  }
+}
+
+export const alarmSensors: ServiceType[] = [
+  burglarSensor('6', 'Motion sensor', 'Ea', '010031'),
+  burglarSensor('7', 'Door sensor', 'Eb', '010011'),
+  alarmSensor('8', 'Water sensor', 'Ec', '010041'),
+  alarmSensor('15', 'Gas sensor', 'Ed', '010051'),
+  alarmSensor('16', 'Smoke sensor', 'Ee', '010061'),
+  alarmSensor('23', 'Emergency button', 'Ef', '010071'),
+]
+
+/** A contact of somebody else's alarm system. */
+export const alarmInput: ServiceType = {
+  svcId: '59',
+  name: 'Alarm contact',
+  category: 8,
+  devType: 'Eg',
+  attributes: {
+    1: { name: 'open', start: '0', range: '0|1' },
+    2: quiet,
+    3: armed,
+  },
+  commands: { 1: { sets: '1' }, 2: { sets: '3' } },
+  tells: { '2=1': '010081' },
+}
+
+export const siren: ServiceType = {
+  svcId: '31',
+  name: 'Siren',
+  category: 8,
+  devType: 'Eh',
+  attributes: { 1: { name: 'sounds', start: '0', range: '0|1|2' } },
+  commands: { 1: { makes: { 1: '0' } }, 2: { sets: '1' } },
+}
+
+export const presenceSensor: ServiceType = {
+  svcId: '72',
+  name: 'Presence sensor',
+  category: 8,
+  devType: 'Fg',
+  attributes: {
+    1: { name: 'light', start: '0', range: '0|1' },
+    2: { name: 'detects up to, in %', start: '75', range: '0|25|50|75|100' },
+    3: { name: 'seconds until nobody is there', start: '30', range: '0~3600' },
+    4: { name: 'movement', start: '0', range: '0|1|2|3|4' },
+    5: { name: 'somebody is there', start: '0', range: '0|1' },
+    6: { name: 'range for movement', start: '0,5' },
+    7: { name: 'sensitivity for movement', start: '5', range: '0~10' },
+    8: { name: 'range for presence', start: '0,4' },
+    9: { name: 'sensitivity for presence', start: '5', range: '0~10' },
+    10: { name: 'half seconds until nobody is there', start: '60', range: '0~7200' },
+  },
+  commands: {
+    1: { sets: '1' },
+    2: { sets: '2' },
+    3: { sets: '3' },
+    4: { sets: '6' },
+    5: { sets: '7' },
+    6: { sets: '8' },
+    7: { sets: '9' },
+    8: { sets: '10' },
+  },
+  tells: { '4=1': '010292', '4=2': '010302', '4=3': '010312', '5=0': '010322' },
+  life: {
+    every: 50,
+    step: (service) => {
+      const movement = ['0', '0', '1', '2', '3'][Math.floor(Math.random() * 5)] ?? '0'
+      service.set({ 4: movement, 5: movement === '0' ? '0' : '1' })
+    },
+  },
+}

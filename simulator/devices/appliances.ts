@@ -1,0 +1,162 @@
+import { onOff, power } from './onOff'
+import { type Command, type LiveService, type ServiceType } from './serviceType'
+
+const tells = { '1=1': '010032', '1=0': '010042' }
+
+export const airPurifier: ServiceType = {
+  svcId: '43',
+  name: 'Air purifier',
+  category: 13,
+  devType: 'Ja',
+  attributes: {
+    1: power,
+    2: { name: 'mode', start: '1', range: '0|1|2|3|4|5|6|7' },
+    3: { name: 'fan speed', start: '3', range: '1~10' },
+    4: { name: 'PM2.5', start: '24', range: '0~999' },
+    5: { name: 'volatile compounds', start: '0', range: '0~3' },
+    6: { name: 'air quality', start: '0', range: '0~3' },
+    7: { name: 'hours left for the first filter', start: '1840', range: '0~9999' },
+    9: { name: 'hours left for the second filter', start: '620', range: '0~9999' },
+  },
+  commands: { 1: { sets: '1' }, 2: { sets: '2' }, 3: { sets: '3' } },
+  tells,
+  life: {
+    every: 60,
+    step: (service) => {
+      const change = service.get('1') === '1' ? -2 : 1
+      service.set({ 4: String(Math.min(40, Math.max(6, Number(service.get('4')) + change))) })
+    },
+  },
+}
+
+const standby = '1'
+const working = '2'
+const toDock = '3'
+const charging = '4'
+
+function goHome(service: LiveService) {
+  service.set({ 3: '0', 5: toDock })
+  service.later(12, () => service.set({ 5: charging }), 'way')
+}
+
+/** `mode` 4 sends it home; any other makes it clean until its battery or the floor is done. */
+function clean(service: LiveService) {
+  service.stop('way')
+  service.set({ 1: '1', 3: '1', 5: working })
+  service.later(25 * 60, () => goHome(service), 'way')
+}
+
+export const robotVacuum: ServiceType = {
+  svcId: '49',
+  name: 'Robot vacuum',
+  category: 13,
+  devType: 'Jb',
+  attributes: {
+    1: { ...power, start: '1' },
+    2: { name: 'mode', start: '4', range: '1|2|3|4|5|6' },
+    3: { name: 'moves', start: '0', range: '0|1' },
+    4: { name: 'last direction', start: '1', range: '1|2|3|4' },
+    5: { name: 'what it does', start: charging, range: '0|1|2|3|4|5' },
+    6: { name: 'water for mopping', start: '1', range: '0|1|2' },
+    9: { name: 'battery in %', start: '86', range: '0~100' },
+    10: { name: 'fault', start: '0', range: '0~11' },
+  },
+  commands: {
+    1: {
+      sets: '1',
+      run: (value, service) => {
+        service.stop('way')
+        service.set({ 3: '0', 5: value === '1' ? standby : '0' })
+      },
+    },
+    2: { sets: '2', run: (value, service) => (value === '4' ? goHome(service) : clean(service)) },
+    3: {
+      sets: '3',
+      run: (value, service) => {
+        if (value === '1') return clean(service)
+        service.stop('way')
+        service.set({ 5: standby })
+      },
+    },
+    4: { sets: '4' },
+    6: { sets: '6' },
+  },
+  life: {
+    every: 60,
+    step: (service) => {
+      const change = { [working]: -1, [charging]: 1 }[service.get('5')] ?? 0
+      const battery = Math.min(100, Math.max(0, Number(service.get('9')) + change))
+      if (change) service.set({ 9: String(battery) })
+      if (battery < 15 && change < 0) goHome(service)
+    },
+  },
+}
+
+export const rangeHood: ServiceType = {
+  svcId: '60',
+  name: 'Range hood',
+  category: 13,
+  devType: 'Jc',
+  attributes: {
+    1: power,
+    2: { name: 'light', start: '0', range: '0|1' },
+    3: { name: 'fan speed', start: '0', range: '0|2|4|5' },
+  },
+  commands: {
+    1: onOff[1] ?? {},
+    2: { makes: { 1: '0', 3: '0' } },
+    3: { sets: '2' },
+    4: { sets: '3' },
+  },
+  tells,
+}
+
+/** "1,30" runs for half an hour, "0,0" ends it. */
+function runsFor(attrId: string): Command {
+  return {
+    accepts: (value) => /^[01],\d{1,3}$/.test(String(value)),
+    run: (value, service) => {
+      const [on, minutes] = String(value).split(',')
+      service.set({ [attrId]: String(value) })
+      service.stop(attrId)
+      if (on === '1')
+        service.later(Number(minutes) * 60, () => service.set({ [attrId]: '0,0' }), attrId)
+    },
+  }
+}
+
+const still = '2'
+
+export const dryingRack: ServiceType = {
+  svcId: '82',
+  name: 'Drying rack',
+  category: 12,
+  devType: 'Jd',
+  attributes: {
+    1: { name: 'moves', start: still, range: '0|1|2' },
+    4: { name: 'light', start: '0', range: '0|1' },
+    5: { name: 'where it is', start: '1', range: '0|1|2' },
+    6: { name: 'air', start: '0,0' },
+    7: { name: 'heat', start: '0,0' },
+    8: { name: 'disinfection', start: '0,0' },
+    9: { name: 'usual minutes of air', start: '120', range: '1~240' },
+    10: { name: 'usual minutes of heat', start: '60', range: '1~240' },
+  },
+  commands: {
+    1: {
+      sets: '1',
+      run: (value, service) => {
+        service.stop('way')
+        if (value === still) return service.set({ 5: '0' })
+        const end = value === '1' ? '1' : '2'
+        service.later(9, () => service.set({ 1: still, 5: end }), 'way')
+      },
+    },
+    4: { sets: '4' },
+    5: runsFor('6'),
+    6: runsFor('7'),
+    7: runsFor('8'),
+    9: { sets: '9' },
+    10: { sets: '10' },
+  },
+}

@@ -1,0 +1,128 @@
+import { list, record, text, type Fields } from '../values'
+import { type Attribute, type Command, type ServiceType } from './serviceType'
+
+/** Buttons that were told what they act on: a scene, another switch, a curtain or a light. */
+
+const bound: Attribute = { name: 'bound', start: '0', range: '0|1' }
+const target: Attribute = { name: 'device it acts on', start: '' }
+const targetEndpoint: Attribute = { name: 'endpoint it acts on', start: '' }
+const isTarget = (value: unknown) => text(record(value).devId) !== ''
+
+/** The attributes that hold the mark, the device and its endpoint, and the command that binds. */
+interface Binding {
+  mark: string
+  device: string
+  endpoint: string
+  bind: string
+  further?: Record<string, Attribute>
+  moreCommands?: Record<string, Command>
+}
+
+function bindingButton(svcId: string, name: string, binding: Binding): ServiceType {
+  const { mark, device, endpoint, bind, further = {}, moreCommands = {} } = binding
+  return {
+    svcId,
+    name,
+    category: 11,
+    devType: 'Ha',
+    purposes: ['1', '24', '25', '27', '38', '39', '77', '78'],
+    attributes: { [mark]: bound, [device]: target, [endpoint]: targetEndpoint, ...further },
+    commands: {
+      [bind]: {
+        accepts: isTarget,
+        run: (value, service) => {
+          const { devId, endpoint: ep } = record(value)
+          service.set({ [mark]: '1', [device]: text(devId), [endpoint]: text(ep) })
+        },
+      },
+      2: { makes: { [mark]: '0', [device]: '', [endpoint]: '' } },
+      ...moreCommands,
+    },
+  }
+}
+
+const usual = { mark: '2', device: '4', endpoint: '5' }
+const ownButtons = { 10: { name: 'acts by hand too', start: '0', range: '0|1' } }
+
+/** The device keeps the whole list and answers with it. */
+function targets(attrId: string): Command {
+  return {
+    accepts: (value) => list(value).every(isTarget) && Array.isArray(value),
+    run: (value, service) =>
+      service.set({ [attrId]: list(value).map((item): Fields => record(item)) }),
+    content: (value) => value,
+  }
+}
+
+const curtainTargets = {
+  further: { 12: { name: 'everything it acts on', start: [] } },
+  moreCommands: { 6: targets('12') },
+}
+
+export const bindingButtons: ServiceType[] = [
+  bindingButton('27', 'Two-way button', { ...usual, bind: '5', further: ownButtons }),
+  bindingButton('38', 'Curtain opener', { ...usual, bind: '5', ...curtainTargets }),
+  bindingButton('39', 'Curtain closer', { ...usual, bind: '5', ...curtainTargets }),
+  bindingButton('63', 'Curtain knob', { ...usual, bind: '1', further: ownButtons }),
+  bindingButton('64', 'Dimming knob', { ...usual, bind: '1' }),
+  bindingButton('65', 'Warmth knob', { ...usual, bind: '1' }),
+  bindingButton('78', 'Direct button', {
+    mark: '1',
+    device: '2',
+    endpoint: '3',
+    bind: '1',
+    further: { 5: { name: 'models it can act on', start: '', range: '18022|17985' } },
+  }),
+]
+
+export const sceneButton: ServiceType = {
+  svcId: '24',
+  name: 'Scene button',
+  category: 11,
+  devType: 'Hb',
+  purposes: ['1', '25', '27'],
+  attributes: {
+    1: { name: 'pressed', start: '0', range: '0|1' },
+    2: bound,
+    3: { name: 'scene', start: '' },
+    6: { name: 'clicked', start: '0', range: '0|1' },
+  },
+  commands: {
+    1: {
+      accepts: (value) => text(record(value).sceneId) !== '',
+      run: (value, service) => service.set({ 2: '1', 3: text(record(value).sceneId) }),
+    },
+    2: { makes: { 2: '0', 3: '' } },
+  },
+  tells: { '6=1': '010222' },
+}
+
+export const doorbellButton: ServiceType = {
+  svcId: '25',
+  name: 'Doorbell button',
+  category: 8,
+  devType: 'Hc',
+  purposes: ['1', '24', '27'],
+  attributes: {
+    1: { name: 'pressed', start: '0', range: '0|1' },
+    2: { name: 'chime it rings', start: '' },
+  },
+  commands: {
+    1: {
+      accepts: isTarget,
+      run: (value, service) => service.set({ 2: JSON.stringify(value) }),
+    },
+    2: { makes: { 2: '' } },
+  },
+  tells: { '1=1': '010251' },
+}
+
+export const groupButton: ServiceType = {
+  svcId: '77',
+  name: 'Group button',
+  category: 11,
+  devType: 'Hd',
+  purposes: ['1', '24', '27'],
+  attributes: { 3: { name: 'everything it acts on', start: [] } },
+  commands: { 1: targets('3'), 2: { makes: { 3: [] } } },
+}

@@ -1,0 +1,175 @@
+import { record, text } from '../values'
+import { type Attribute, type Command, type ServiceType } from './serviceType'
+
+const channelId = '0'
+
+/** Settings of a camera are JSON texts; the command brings the record that the attribute takes. */
+const setting = (name: string, value: object): Attribute => ({
+  name,
+  start: JSON.stringify({ channelId, ...value }),
+})
+
+function keeps(attrId: string, field = 'state'): Command {
+  return {
+    accepts: (value) => field in record(value),
+    run: (value, service) => service.set({ [attrId]: JSON.stringify(record(value)) }),
+  }
+}
+
+const off = { state: '0' }
+const on = { state: '1' }
+
+/** Turning the head shows in the picture alone. */
+const turn: Command = { accepts: (value) => text(record(value).operation) === 'move' }
+
+export const cloudCamera: ServiceType = {
+  svcId: '45',
+  name: 'Camera',
+  category: 9,
+  devType: 'KX63',
+  attributes: {
+    1: setting('notices movement', on),
+    2: setting('follows people', off),
+    3: setting('microphone', on),
+    4: setting('lens covered', off),
+    5: setting('tells people from the rest', on),
+    6: setting('when it watches', { rules: [] }),
+    10: { name: 'nothing moves', start: '1', range: '0|1' },
+    12: setting('picture upside down', off),
+    13: setting('spotlight', off),
+    14: setting('light on alarm', off),
+    15: setting('keeps video of the whole day', off),
+    17: setting('siren on alarm', off),
+    18: { name: 'Wi-Fi', start: { ssid: 'Linden Street', intensity: '4' } },
+    19: { name: 'region', start: '2' },
+    20: setting('night vision by itself', on),
+    21: setting('sensitivity', { sensitive: '3' }),
+    22: setting('night vision', { mode: '1' }),
+    23: setting('sensitivity for sound', { sensitive: '3' }),
+    24: setting('sound', on),
+    25: setting('volume', { value: '70' }),
+    27: setting('records', off),
+    28: setting('siren', off),
+    29: setting('warning light', off),
+  },
+  commands: {
+    1: keeps('1'),
+    2: keeps('2'),
+    3: keeps('3'),
+    4: keeps('4'),
+    5: keeps('5'),
+    6: keeps('6', 'rules'),
+    7: turn,
+    9: { accepts: (value) => 'channelId' in record(value) },
+    12: keeps('12'),
+    13: keeps('13'),
+    14: keeps('14'),
+    15: keeps('15'),
+    16: { accepts: (value) => 'channelId' in record(value) },
+    17: keeps('17'),
+    18: { reports: ['18'] },
+    19: keeps('20'),
+    20: keeps('21', 'sensitive'),
+    21: keeps('22', 'mode'),
+    22: keeps('23', 'sensitive'),
+    23: keeps('23', 'sensitive'),
+    24: keeps('24'),
+    25: keeps('25', 'value'),
+    27: keeps('27'),
+    28: keeps('28'),
+    29: keeps('29'),
+  },
+  tells: { '10=0': '010031' },
+}
+
+export const doorPhone: ServiceType = {
+  svcId: '88',
+  name: 'Door phone',
+  category: 9,
+  devType: 'KD10',
+  attributes: {
+    1: setting('rings', off),
+    3: setting('door', off),
+    4: setting('lens covered', off),
+    13: setting('spotlight', off),
+    19: { name: 'region', start: '2' },
+    28: setting('siren', off),
+  },
+  commands: {
+    1: { reports: ['1'] },
+    3: { reports: ['3'] },
+    4: keeps('4'),
+    7: turn,
+    13: keeps('13'),
+    28: keeps('28'),
+  },
+}
+
+export const networkCamera: ServiceType = {
+  svcId: '84',
+  name: 'Garden camera',
+  category: 9,
+  devType: 'XM01',
+  attributes: { 4: setting('lens covered', off) },
+  commands: { 4: keeps('4') },
+}
+
+export const videoDoorbell: ServiceType = {
+  svcId: '55',
+  name: 'Video doorbell',
+  category: 9,
+  devType: 'ykmy',
+  attributes: {
+    1: { name: 'rings', start: '0', range: '0|1' },
+    2: { name: 'somebody is there', start: '0', range: '0|1' },
+    3: { name: 'number', start: 'YK-20417' },
+    4: { name: 'model', start: '66' },
+    5: { name: 'id with its cloud', start: 'e1f0a4c2' },
+  },
+  commands: {},
+  tells: { '1=1': '010131', '2=1': '010151' },
+}
+
+/** The battery camera of a video door lock; it sleeps until it is asked for. */
+export const lockCamera: ServiceType = {
+  svcId: '33',
+  name: 'Lock camera',
+  category: 9,
+  devType: 'Bn',
+  attributes: {
+    1: { name: 'camera id', start: 'LC7F20A911' },
+    2: { name: 'bound', start: '1', range: '0|1' },
+    5: { name: 'sensitivity', start: '1', range: '0|1|2' },
+    6: { name: 'seconds of lingering', start: '10', range: '5|10|15' },
+    7: { name: 'keeps pictures or clips', start: '1', range: '1|2' },
+    8: { name: 'picture when the doorbell rings', start: '1', range: '0|1' },
+    9: { name: 'Wi-Fi set', start: '1', range: '0|1' },
+    10: { name: 'camera started', start: '0', range: '0|1|2|3|4' },
+    11: { name: 'version', start: '2.1.7' },
+  },
+  commands: {
+    1: { status: 1, reports: ['1'] },
+    2: { status: 1, secret: true, makes: { 9: '1', 2: '1' } },
+    3: {
+      status: 1,
+      run: (_, service) =>
+        service.later(2, () => service.set({ 10: service.get('9') === '1' ? '1' : '4' })),
+    },
+    5: {
+      status: 1,
+      accepts: (value) => 'seconds' in record(value),
+      run: (value, service) => {
+        const { sense, seconds } = record(value)
+        service.set({ 5: text(sense), 6: text(seconds) })
+      },
+    },
+    7: {
+      status: 1,
+      accepts: (value) => 'pir' in record(value),
+      run: (value, service) => {
+        const { pir, doorbell } = record(value)
+        service.set({ 7: text(pir), 8: text(doorbell) })
+      },
+    },
+  },
+}

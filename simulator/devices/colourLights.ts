@@ -1,0 +1,154 @@
+import { text } from '../values'
+import { brighter, brightness } from './dimmer'
+import { builtInModes, lightModes } from './lightModes'
+import { onOff, power } from './onOff'
+import { type ServiceType } from './serviceType'
+
+/** "red,green,blue", each 0 to 255. */
+export function isColour(value: unknown): boolean {
+  const parts = String(value).split(',')
+  return parts.length === 3 && parts.every((part) => /^\d{1,3}$/.test(part) && Number(part) <= 255)
+}
+
+const tells = { '1=1': '010032', '1=0': '010042' }
+const afterPowerCut = { name: 'after a power cut', start: '0', range: '0|1' }
+
+const moods = ['255,255,255', '255,147,41', '255,96,64', '80,160,255', '120,220,120']
+const warmths = ['128', '40', '90', '200', '255']
+
+export const colourLight: ServiceType = {
+  svcId: '52',
+  name: 'Colour light',
+  category: 3,
+  devType: 'Db',
+  purposes: ['26', '53'],
+  attributes: {
+    1: power,
+    2: { name: 'brightness', start: '180', range: '0~255' },
+    3: { name: 'colour', start: '255,180,90' },
+    4: {
+      name: 'modes',
+      start: builtInModes(moods.map((color, index) => ({ color, light: 255 - index * 40 }))),
+    },
+    6: { name: 'current mode', start: '' },
+  },
+  commands: {
+    ...onOff,
+    4: brightness('2'),
+    5: { sets: '3', accepts: isColour, makes: { 1: '1' } },
+    ...lightModes({
+      list: '4',
+      current: '6',
+      builtIn: 9,
+      shows: ({ color, light }) => ({ 3: text(color), 2: text(light) }),
+    }),
+    16: brighter('2', 25, 255),
+    17: brighter('2', -25, 255),
+  },
+  tells,
+}
+
+export const warmthLight: ServiceType = {
+  svcId: '53',
+  name: 'Warm and cold light',
+  category: 3,
+  devType: 'Dc',
+  purposes: ['26', '52'],
+  attributes: {
+    1: power,
+    2: { name: 'brightness', start: '200', range: '0~255' },
+    3: { name: 'warmth', start: '90', range: '0~255' },
+    4: {
+      name: 'modes',
+      start: builtInModes(warmths.map((temp, index) => ({ temp, light: 255 - index * 40 }))),
+    },
+    5: { name: 'current mode', start: '' },
+  },
+  commands: {
+    ...onOff,
+    4: brightness('2'),
+    5: { sets: '3' },
+    ...lightModes({
+      list: '4',
+      current: '5',
+      builtIn: 9,
+      shows: ({ temp, light }) => ({ 3: text(temp), 2: text(light) }),
+    }),
+    16: brighter('2', 25, 255),
+    17: brighter('2', -25, 255),
+  },
+  tells,
+}
+
+export const twoChannelLight: ServiceType = {
+  svcId: '85',
+  name: 'Two-channel light',
+  category: 3,
+  devType: 'Dd',
+  purposes: ['86'],
+  attributes: {
+    1: power,
+    4: {
+      name: 'modes',
+      start: [{ id: '1', name: 'Evening', num: 1, cold: '10', warm: '70' }],
+    },
+    5: { name: 'current mode', start: '' },
+    7: afterPowerCut,
+    8: { name: 'cold in %', start: '40', range: '0~100' },
+    9: { name: 'warm in %', start: '60', range: '0~100' },
+    10: { name: 'channels swapped', start: '0', range: '0|1' },
+  },
+  commands: {
+    ...onOff,
+    ...lightModes({
+      list: '4',
+      current: '5',
+      builtIn: 0,
+      shows: ({ cold, warm }) => ({ 8: text(cold), 9: text(warm) }),
+    }),
+    14: { sets: '7' },
+    15: { sets: '8' },
+    16: { sets: '9' },
+    17: { sets: '10' },
+  },
+  tells,
+}
+
+export const colourController: ServiceType = {
+  svcId: '86',
+  name: 'Colour light controller',
+  category: 3,
+  devType: 'De',
+  purposes: ['85'],
+  attributes: {
+    1: power,
+    3: { name: 'colour', start: '120,170,255' },
+    4: {
+      name: 'modes',
+      start: builtInModes([{}, { name: 'Sunset', color: '255,120,50', c: '30' }]),
+    },
+    6: { name: 'current mode', start: '' },
+    7: afterPowerCut,
+    8: { name: 'white channel in %', start: '20', range: '0~100' },
+    9: { name: 'brightness in %', start: '80', range: '0~100' },
+  },
+  commands: {
+    ...onOff,
+    4: {
+      accepts: (value) => /^\d{1,3}$/.test(String(value)) && Number(value) <= 255,
+      run: (value, service) =>
+        service.set({ 9: String(Math.round((Number(value) / 255) * 100)), 1: '1' }),
+    },
+    5: { sets: '3', accepts: isColour, makes: { 1: '1' } },
+    ...lightModes({
+      list: '4',
+      current: '6',
+      builtIn: 1,
+      shows: ({ color = '255,255,255', c = '0' }) => ({ 3: text(color), 8: text(c) }),
+    }),
+    14: { sets: '7' },
+    15: { sets: '8' },
+    16: { sets: '9' },
+  },
+  tells,
+}

@@ -1,0 +1,90 @@
+import { type Command, type LiveService, type ServiceType } from './serviceType'
+
+/** Attribute 1 tells what it was last asked to do: 1 open, 2 close, 3 stop. */
+const order = { name: 'last order', start: '2', range: '1|2|3' }
+const position = { name: 'open in %', start: '0', range: '0~100' }
+const reversed = { name: 'reversed', start: '0', range: '0|1' }
+const tells = { '1=1': '010011', '1=2': '010021', '1=3': '010052' }
+
+/** `duration` is the attribute with the time that a full travel takes. */
+function travels(duration: string): Record<string, Command> {
+  const go = (target: number, asked: string) => (_: unknown, service: LiveService) => {
+    service.set({ 1: asked })
+    service.travel('2', target, Number(service.get(duration)) / 1000)
+  }
+  return {
+    1: { run: go(100, '1') },
+    2: { run: go(0, '2') },
+    3: {
+      run: (_, service) => {
+        service.stop('2')
+        service.set({ 1: '3', 2: service.get('2') })
+      },
+    },
+    4: {
+      status: 1,
+      accepts: (value) => /^\d{1,3}$/.test(String(value)) && Number(value) <= 100,
+      run: (value, service) =>
+        go(Number(value), Number(value) < Number(service.get('2')) ? '2' : '1')(value, service),
+    },
+  }
+}
+
+export const curtain: ServiceType = {
+  svcId: '12',
+  name: 'Curtain',
+  category: 5,
+  devType: 'Ca',
+  attributes: {
+    1: order,
+    2: position,
+    3: reversed,
+    4: { name: 'starts when pulled', start: '0', range: '0|1' },
+    5: { name: 'full travel in ms', start: '8000', range: '1000~600000' },
+  },
+  commands: { ...travels('5'), 9: { sets: '3' }, 10: { sets: '4' } },
+  tells,
+}
+
+/** Knows no position: it only passes orders on to an older motor. */
+export const curtainController: ServiceType = {
+  svcId: '22',
+  name: 'Curtain controller',
+  category: 5,
+  devType: 'Cb',
+  attributes: { 1: order, 3: reversed },
+  commands: {
+    1: { makes: { 1: '1' } },
+    2: { makes: { 1: '2' } },
+    3: { makes: { 1: '3' } },
+    7: { sets: '3' },
+  },
+  tells,
+}
+
+export const blindMotor: ServiceType = {
+  svcId: '79',
+  name: 'Roller blind',
+  category: 5,
+  devType: 'Cc',
+  attributes: {
+    1: order,
+    2: position,
+    3: reversed,
+    4: { name: 'upper limit set', start: '1', range: '0|1' },
+    5: { name: 'lower limit set', start: '1', range: '0|1' },
+    6: { name: 'speed', start: '6', range: '1~10' },
+    7: { name: 'starts slowly', start: '1', range: '0|1' },
+    8: { name: 'full travel in ms', start: '12000', range: '1000~600000' },
+  },
+  commands: {
+    ...travels('8'),
+    5: { makes: { 4: '1' } },
+    6: { makes: { 5: '1' } },
+    7: { makes: { 4: '0', 5: '0' } },
+    8: { sets: '6' },
+    9: { sets: '7' },
+    12: { sets: '3' },
+  },
+  tells,
+}

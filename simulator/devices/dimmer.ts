@@ -1,0 +1,52 @@
+import { text } from '../values'
+import { builtInModes, lightModes } from './lightModes'
+import { onOff, power } from './onOff'
+import { type LiveService, type ServiceType } from './serviceType'
+
+export const brighter = (attrId: string, step: number, most: number) => ({
+  run: (_: unknown, service: LiveService) => {
+    const level = Math.min(most, Math.max(1, Number(service.get(attrId)) + step))
+    service.set({ 1: '1', [attrId]: String(level) })
+  },
+})
+
+/** Turning a light down to nothing switches it off. */
+export const brightness = (attrId: string) => ({
+  sets: attrId,
+  run: (value: unknown, service: LiveService) => service.set({ 1: Number(value) > 0 ? '1' : '0' }),
+})
+
+export const dimmer: ServiceType = {
+  svcId: '26',
+  name: 'Dimmable light',
+  category: 3,
+  devType: 'Da',
+  purposes: ['1', '52', '53', '64'],
+  attributes: {
+    1: power,
+    2: { name: 'brightness in %', start: '60', range: '0~100' },
+    6: {
+      name: 'modes',
+      start: builtInModes([
+        { type: 3, time: 5, sLight: 0, eLight: 100 },
+        { type: 3, time: 5, sLight: 100, eLight: 0 },
+        { type: 4, time: 4, sLight: 10, eLight: 90 },
+      ]),
+    },
+    7: { name: 'current mode', start: '' },
+  },
+  commands: {
+    ...onOff,
+    4: brightness('2'),
+    5: { sets: '2' },
+    ...lightModes({
+      list: '6',
+      current: '7',
+      builtIn: 3,
+      shows: ({ eLight }) => ({ 2: text(eLight) || '100' }),
+    }),
+    14: brighter('2', 10, 100),
+    15: brighter('2', -10, 100),
+  },
+  tells: { '1=1': '010032', '1=0': '010042' },
+}

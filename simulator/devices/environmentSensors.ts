@@ -1,0 +1,108 @@
+import { type LiveService, type ServiceType } from './serviceType'
+
+/** A reading wanders a little and is drawn back to where it belongs. */
+function drift(service: LiveService, attrId: string, home: number, step: number) {
+  const now = Number(service.get(attrId))
+  const next = Math.max(0, now + (home - now) * 0.1 + (Math.random() - 0.5) * step)
+  const digits = step < 2 ? 10 : 1
+  service.set({ [attrId]: String(Math.round(next * digits) / digits) })
+}
+
+export const climateSensor: ServiceType = {
+  svcId: '10',
+  name: 'Temperature and humidity',
+  category: 7,
+  devType: 'Fa',
+  attributes: {
+    1: { name: 'temperature in °C', start: '22.4', range: '-20~60' },
+    2: { name: 'humidity in %', start: '48', range: '0~100' },
+  },
+  commands: {},
+  life: {
+    every: 90,
+    step: (service) => {
+      drift(service, '1', 22, 0.6)
+      drift(service, '2', 48, 2)
+    },
+  },
+}
+
+export const lightSensor: ServiceType = {
+  svcId: '19',
+  name: 'Light sensor',
+  category: 7,
+  devType: 'Fb',
+  attributes: {
+    1: { name: 'light in lux', start: '640', range: '0~100000' },
+    5: { name: 'reports changes of', start: '50', range: '10~500' },
+  },
+  commands: { 1: { sets: '5' } },
+  life: { every: 120, step: (service) => drift(service, '1', 640, 90) },
+}
+
+const levelAbove = (limits: number[], value: number) =>
+  String(limits.filter((limit) => value > limit).length + 1)
+
+export const airQualitySensor: ServiceType = {
+  svcId: '11',
+  name: 'Air quality',
+  category: 7,
+  devType: 'Fc',
+  attributes: {
+    1: { name: 'air quality index', start: '42', range: '0~500' },
+    2: { name: 'PM2.5', start: '18', range: '0~999' },
+    3: { name: 'PM10', start: '31', range: '0~999' },
+    4: { name: 'sulphur dioxide', start: '6', range: '0~999' },
+    5: { name: 'nitrogen dioxide', start: '22', range: '0~999' },
+    6: { name: 'ozone', start: '48', range: '0~999' },
+    7: { name: 'carbon monoxide', start: '1', range: '0~999' },
+    8: { name: 'PM1.0', start: '11', range: '0~999' },
+    9: { name: 'grade', start: '1', range: '1|2|3|4|5|6' },
+  },
+  commands: {},
+  life: {
+    every: 150,
+    step: (service) => {
+      drift(service, '1', 42, 12)
+      drift(service, '2', 18, 5)
+      service.set({ 9: levelAbove([50, 100, 150, 200, 300], Number(service.get('1'))) })
+    },
+  },
+}
+
+/** Grade 1 is good air; from each limit on it is one worse. */
+function gasReading(
+  svcId: string,
+  name: string,
+  devType: string,
+  usual: number,
+  limits: number[],
+): ServiceType {
+  const grades = ['1', ...limits.map((_, index) => String(index + 2))]
+  return {
+    svcId,
+    name,
+    category: 7,
+    devType,
+    attributes: {
+      1: { name: 'reading', start: String(usual), range: '0~5000' },
+      2: { name: 'grade', start: '1', range: grades.join('|') },
+    },
+    commands: {},
+    life: {
+      every: 150,
+      step: (service) => {
+        drift(service, '1', usual, usual * 0.2)
+        service.set({ 2: levelAbove(limits, Number(service.get('1'))) })
+      },
+    },
+  }
+}
+
+export const gasReadings: ServiceType[] = [
+  gasReading('69', 'Carbon dioxide', 'Fd', 720, [1500, 2500]),
+  gasReading('70', 'Volatile compounds', 'Fe', 0.3, [0.6]),
+  gasReading('71', 'Formaldehyde', 'Fj', 0.04, [0.1]),
+  gasReading('80', 'Ammonia', 'Fh', 0.2, [1]),
+  gasReading('81', 'Hydrogen sulphide', 'Fi', 0.1, [1]),
+]

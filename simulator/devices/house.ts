@@ -1,0 +1,61 @@
+import { type ServiceType } from './serviceType'
+
+/** The gateway's own service. Its commands concern the whole house and stand in `gateway/`. */
+export const house: ServiceType = {
+  svcId: '103',
+  name: 'Gateway',
+  category: 2,
+  devType: 'gwq41',
+  attributes: {
+    1: { name: 'Zigbee channel', start: '15', range: '11~26' },
+    3: { name: 'Zigbee 3.0 channel', start: '20', range: '11~26' },
+    9: { name: 'time zone', start: 'Europe/Berlin,Berlin' },
+    24: { name: 'address at home', start: '192.168.1.20' },
+    27: { name: 'monitor', start: 'stop', range: 'start|stop' },
+    28: { name: 'security mode', start: '1', range: '1|2|3' },
+    31: { name: 'main gateway', start: '1', range: '0|1' },
+    33: { name: 'its main gateway', start: '' },
+    35: { name: 'Zigbee stack', start: '6.10.3' },
+    36: { name: 'backup', start: '' },
+    37: { name: 'restored', start: '' },
+  },
+  commands: {},
+}
+
+export const wallPanel: ServiceType = {
+  svcId: '57',
+  name: 'Wall panel',
+  category: 2,
+  devType: 'gwq48',
+  attributes: { 1: { name: 'pages', start: '' } },
+  commands: {
+    1: {
+      sets: '1',
+      accepts: (value) => {
+        try {
+          return Array.isArray(JSON.parse(String(value)))
+        } catch {
+          return false
+        }
+      },
+    },
+  },
+}
+
+export const lightBridge: ServiceType = {
+  svcId: '74',
+  name: 'Light bridge',
+  category: 11,
+  devType: 'HUE',
+  attributes: { 1: { name: 'lights', start: ['1', '2', '3'] } },
+  commands: { 1: { content: (_, service) => service.read('1') } },
+}
+
+export const repeater: ServiceType = {
+  svcId: '48',
+  name: 'Signal repeater',
+  category: 11,
+  devType: 'La',
+  attributes: {},
+  commands: {},
+}

@@ -1,0 +1,70 @@
+import { list, record, text, type Fields } from '../values'
+import { add, edit, records, remove } from './list'
+import { inRange, type AttributeValues, type Command, type LiveService } from './serviceType'
+
+interface ModeAttributes {
+  list: string
+  current: string
+  /** Modes up to this id are built in. */
+  builtIn: number
+  /** What the light shows in a mode. */
+  shows: (mode: Fields) => AttributeValues
+}
+
+const mostModes = 20
+
+function parsed(value: unknown): Fields {
+  try {
+    return record(typeof value === 'string' ? JSON.parse(value) : value)
+  } catch {
+    return {}
+  }
+}
+
+/** Moods that a light keeps: added, changed, put in order and called up by their id. */
+export function lightModes(attributes: ModeAttributes): Record<string, Command> {
+  const { list: attrId, current, builtIn, shows } = attributes
+  /** What a mode leaves open stays as it is. */
+  const look = (mode: Fields) =>
+    Object.fromEntries(Object.entries(shows(mode)).filter(([, value]) => value !== ''))
+  const canShow = (mode: Fields, service: LiveService) => {
+    const values = Object.entries(look(mode))
+    return values.length > 0 && values.every(([id, value]) => inRange(service.range(id), value))
+  }
+  const known = (service: LiveService, id: unknown) =>
+    records(service, attrId).find((mode) => text(mode.id) === text(id))
+  return {
+    7: add(attrId, {
+      most: mostModes,
+      reserved: builtIn,
+      complete: (mode, id) => ({ ...mode, num: Number(id) }),
+    }),
+    8: remove(attrId),
+    9: edit(attrId),
+    11: {
+      accepts: (id, service) => known(service, id) !== undefined,
+      run: (id, service) =>
+        service.set({ 1: '1', [current]: text(id), ...look(known(service, id) ?? {}) }),
+    },
+    12: {
+      accepts: (value, service) => canShow(parsed(value), service),
+      run: (value, service) => service.set({ 1: '1', ...look(parsed(value)) }),
+    },
+    13: {
+      accepts: (ids) => Array.isArray(ids),
+      run: (ids, service) => {
+        const order = list(ids).map(text)
+        const modes = records(service, attrId).map((mode) => ({
+          ...mode,
+          num: order.indexOf(text(mode.id)) + 1 || mode.num,
+        }))
+        service.set({ [attrId]: modes })
+      },
+    },
+  }
+}
+
+/** Modes that came with the light; phones name them by their id. */
+export function builtInModes(modes: Fields[]): Fields[] {
+  return modes.map((mode, index) => ({ id: String(index + 1), name: '', num: index + 1, ...mode }))
+}

@@ -1,0 +1,82 @@
+import { record, text, type Fields } from '../values'
+import { type Command, type LiveService } from './serviceType'
+
+/** Attributes that hold a list of records, each with an `id` that the device gives it. */
+
+export function records(service: LiveService, attrId: string): Fields[] {
+  const value = service.read(attrId)
+  return Array.isArray(value) ? value.map(record) : []
+}
+
+const has = (service: LiveService, attrId: string, id: unknown) =>
+  records(service, attrId).some((item) => text(item.id) === text(id))
+
+interface ListOptions {
+  most: number
+  /** Ids up to this one belong to what the device came with and are never given again. */
+  reserved?: number
+  /** Fields that the device adds to a new record. */
+  complete?: (item: Fields, id: string) => Fields
+}
+
+/** An id that no record has had: the highest ever given is kept beside the list. */
+function nextId(service: LiveService, attrId: string, reserved: number): string {
+  const given = records(service, attrId).map(({ id }) => Number(id))
+  const id = Math.max(reserved, Number(service.get(`last id of ${attrId}`)), ...given) + 1
+  service.set({ [`last id of ${attrId}`]: String(id) })
+  return String(id)
+}
+
+export function add(attrId: string, options: ListOptions): Command {
+  const { most, reserved = 0, complete = (item: Fields) => item } = options
+  return {
+    refuses: (_, service) => (records(service, attrId).length >= most ? 'full' : undefined),
+    accepts: (value) => text(record(value).name) !== '',
+    run: (value, service) => {
+      const id = nextId(service, attrId, reserved)
+      const item = complete({ ...record(value), id }, id)
+      service.set({ [attrId]: [...records(service, attrId), item] })
+    },
+  }
+}
+
+export function edit(attrId: string): Command {
+  return {
+    accepts: (value, service) => has(service, attrId, record(value).id),
+    run: (value, service) => {
+      const changed = record(value)
+      const list = records(service, attrId).map((item) => {
+        if (text(item.id) === text(changed.id)) return { ...item, ...changed }
+        // One of the list at most is linked in each way.
+        return changed.link && changed.link !== '0' && item.link === changed.link
+          ? { ...item, link: '0' }
+          : item
+      })
+      service.set({ [attrId]: list })
+    },
+  }
+}
+
+export function remove(attrId: string): Command {
+  return {
+    accepts: (value, service) => has(service, attrId, value),
+    run: (value, service) =>
+      service.set({
+        [attrId]: records(service, attrId).filter((item) => text(item.id) !== text(value)),
+      }),
+  }
+}
+
+/** Marks the one that was sent last, as a remote lights up the key that was pressed. */
+export function press(attrId: string): Command {
+  return {
+    accepts: (value, service) => has(service, attrId, value),
+    run: (value, service) =>
+      service.set({
+        [attrId]: records(service, attrId).map((item) => ({
+          ...item,
+          curs: text(item.id) === text(value) ? '1' : '0',
+        })),
+      }),
+  }
+}

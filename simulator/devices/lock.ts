@@ -1,0 +1,213 @@
+import { record, text, type Fields } from '../values'
+import { records } from './list'
+import { anyTimes, type Command, type LiveService, type ServiceType } from './serviceType'
+
+const wrongPasscode = { type: '2' }
+const remoteUnlockOff = { type: '3' }
+const keysChanged = { type: '3' }
+/** Why a passcode was not made: "1" it is in use, "3" there is no room for it. */
+const made = (errCode: string, keyId = '') => ({ type: '1', errCode, keyId })
+
+const key = (keyId: string, type: string, more: Fields = {}): Fields => ({
+  userId: '',
+  nick: '',
+  keyId,
+  type,
+  sceneId: '',
+  count: 10000,
+  active: '',
+  pin: '',
+  atTheLock: false,
+  ...more,
+})
+
+/** `userId` belongs to the first member of the demo home; other homes just don't know him. */
+const startKeys = [
+  key('1', '1', { userId: '1000000001', pin: '246810' }),
+  key('2', '3', { userId: '1000000001' }),
+  key('3', '3', { userId: '1000000002', atTheLock: true }),
+  key('4', '2', { nick: 'Grandma' }),
+  key('5', '1', { pin: '112233', active: '20250101000001' }),
+  key('6', '1', { pin: '998877', count: 1 }),
+]
+
+/** Locks again by itself, as the door falls shut. */
+function unlock(service: LiveService, by: Fields) {
+  service.set({ 1: '1', 22: text(by.userId) || text(by.nick) })
+  if (by.count === 1) {
+    const others = records(service, 'keys').filter(({ keyId }) => keyId !== by.keyId)
+    service.set({ keys: others, 16: keysChanged })
+  }
+  service.later(5, () => service.set({ 1: '0' }), 'lock again')
+}
+
+const keyOf = (service: LiveService, keyId: unknown) =>
+  records(service, 'keys').find((one) => text(one.keyId) === text(keyId))
+
+/** Does it a moment later, when the lock has woken up. */
+const soon = (service: LiveService, action: () => void) => service.later(1, action, 'keys')
+
+function addKey(service: LiveService, fields: Fields): string {
+  const keys = records(service, 'keys')
+  const keyId = String(Math.max(0, ...keys.map((one) => Number(one.keyId))) + 1)
+  service.set({ keys: [...keys, key(keyId, '1', { ...fields, keyId })] })
+  return keyId
+}
+
+function addPasscode(service: LiveService, pin: string, fields: Fields) {
+  soon(service, () => {
+    const keys = records(service, 'keys')
+    const timed = keys.filter(({ active }) => active)
+    if (keys.some((one) => one.pin === pin)) return service.set({ 16: made('1') })
+    if (fields.active && timed.length >= Number(service.get('20')))
+      return service.set({ 16: made('3') })
+    service.set({ 16: made('0', addKey(service, { ...fields, pin })) })
+  })
+}
+
+/** Changes the keys that fit and answers with 0. */
+function changeKeys(
+  fits: (one: Fields, value: Fields) => boolean,
+  change: (value: Fields) => Fields,
+): Command {
+  return {
+    accepts: (value, service) => records(service, 'keys').some((one) => fits(one, record(value))),
+    run: (value, service) => {
+      const fields = record(value)
+      const keys = records(service, 'keys')
+      service.set({
+        keys: keys.map((one) => (fits(one, fields) ? { ...one, ...change(fields) } : one)),
+      })
+    },
+  }
+}
+
+const isKey = (one: Fields, { keyId }: Fields) => text(one.keyId) === text(keyId)
+const isUser = (one: Fields, { userId, nick }: Fields) =>
+  text(userId) ? one.userId === userId : !one.userId && one.nick === nick
+
+/** Keys that are enrolled at the lock number their kinds in their own way. */
+const enrolledKinds: Record<string, string> = { 1: '1', 2: '3', 3: '2' }
+
+const sixDigits = (value: unknown) => /^\d{6}$/.test(String(value))
+
+export const lock: ServiceType = {
+  svcId: '2',
+  name: 'Door lock',
+  category: 1,
+  devType: 'Bb',
+  attributes: {
+    1: { name: 'unlocked', start: '0', range: '0|1' },
+    2: { name: 'door', start: '0', range: '0|1|2' },
+    3: { name: 'locked twice', start: '0', range: '0|1' },
+    4: { name: 'blocked after wrong tries', start: '0', range: '0|1' },
+    6: { name: 'doorbell', start: '0', range: '0|1' },
+    7: { name: 'doorbell quiet from and to', start: '0000-0000', range: anyTimes },
+    9: { name: 'tampering', start: '0', range: '0|1|2|3' },
+    10: { name: 'knows its users', start: '1', range: '0|1' },
+    14: { name: 'why it stays shut', start: { type: '0' } },
+    16: { name: 'news of its keys', start: { type: '0' } },
+    17: { name: 'strike plate', start: '1', range: '0|1' },
+    18: { name: 'battery', start: '3', range: '0~3' },
+    19: { name: 'takes keys from phones', start: '1', range: '0|1' },
+    20: { name: 'most keys for a limited time', start: '5' },
+    21: { name: 'makes passcodes or enrols keys', start: '1', range: '1|2' },
+    22: { name: 'who opened it', start: '' },
+    24: { name: 'manager passcode was right', start: '0', range: '0|1' },
+    keys: { name: 'keys', start: startKeys, hidden: true },
+    passcode: { name: 'manager passcode', start: '123456', hidden: true },
+    remote: { name: 'may be opened from afar', start: '1', hidden: true },
+  },
+  commands: {
+    1: {
+      status: 1,
+      secret: true,
+      run: (value, service) => {
+        const pin = String(value)
+        const used = records(service, 'keys').find((one) => one.pin !== '' && one.pin === pin)
+        if (used || pin === service.get('passcode')) unlock(service, used ?? {})
+        else service.set({ 14: wrongPasscode })
+      },
+    },
+    2: {
+      status: 1,
+      secret: true,
+      run: (value, service) =>
+        service.set({ 24: String(value) === service.get('passcode') ? '1' : '0' }),
+    },
+    3: {
+      content: (_, service) =>
+        records(service, 'keys').map(({ pin, atTheLock, ...shown }) => shown),
+    },
+    4: {
+      status: 1,
+      secret: true,
+      accepts: (value) => sixDigits(record(value).pin),
+      run: (value, service) => {
+        const { pin, active, dead } = record(value)
+        addPasscode(service, text(pin), { active, dead })
+      },
+    },
+    5: changeKeys(
+      (one, { nick }) => !one.userId && one.nick === nick,
+      ({ newNick }) => ({ nick: newNick }),
+    ),
+    6: changeKeys(isKey, ({ userId, nick }) => ({ userId: text(userId), nick: text(nick) })),
+    7: {
+      status: 1,
+      refuses: (keyId, service) =>
+        keyOf(service, keyId)?.atTheLock === true ? 'keyOfTheLock' : undefined,
+      accepts: (keyId, service) => keyOf(service, keyId) !== undefined,
+      run: (keyId, service) => {
+        const keys = records(service, 'keys')
+        service.set({ keys: keys.filter((one) => text(one.keyId) !== text(keyId)) })
+        soon(service, () => service.set({ 16: keysChanged }))
+      },
+    },
+    10: { sets: '17' },
+    11: {
+      status: 1,
+      accepts: (value) => /^\d{4}$/.test(text(record(value).start)),
+      run: (value, service) => {
+        const { start, end } = record(value)
+        service.set({ 7: `${text(start)}-${text(end)}` })
+      },
+    },
+    12: {
+      status: 1,
+      secret: true,
+      accepts: sixDigits,
+      run: (value, service) => addPasscode(service, String(value), { count: 1 }),
+    },
+    13: { reports: ['18'] },
+    14: changeKeys(isUser, ({ sceneId }) => ({ sceneId })),
+    15: changeKeys(isUser, () => ({ sceneId: '' })),
+    16: changeKeys(isKey, () => ({ userId: '', nick: '' })),
+    17: {
+      status: 1,
+      run: (_, service) =>
+        service.get('remote') === '1' ? unlock(service, {}) : service.set({ 14: remoteUnlockOff }),
+    },
+    18: {
+      status: 1,
+      accepts: (value) => /^[123],[123](,|$)/.test(String(value)),
+      run: (value, service) => {
+        const [, kind = '1', from] = String(value).split(',')
+        service.later(3, () => {
+          addKey(service, { type: enrolledKinds[kind], active: from ? `${from}000001` : '' })
+          service.set({ 16: keysChanged })
+        })
+      },
+    },
+  },
+  tells: {
+    '1=1': '010072',
+    '2=1': '010132',
+    '4=1': '010091',
+    '6=1': '010131',
+    '9=1': '010111',
+    '9=2': '010151',
+    '9=3': '010161',
+    '18=0': '010181',
+  },
+}

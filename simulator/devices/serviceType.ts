@@ -1,0 +1,82 @@
+/** What an attribute holds at first, and what the device takes and reports. */
+export interface Attribute {
+  name: string
+  start: unknown
+  /** "low~high" or the allowed values separated by "|"; phones show what a device can do by it. */
+  range?: string
+  /** Known to the device alone, such as a passcode. */
+  hidden?: boolean
+}
+
+export type AttributeValues = Record<string, unknown>
+
+/** The service as its commands see it. */
+export interface LiveService {
+  /** The value as text, empty when there is none. */
+  get(attrId: string): string
+  /** The value as it is, for lists and records. */
+  read(attrId: string): unknown
+  range(attrId: string): string
+  set(values: AttributeValues): void
+  /** One thing at a time per name: a new plan under the same name replaces the old one. */
+  later(seconds: number, action: () => void, name?: string): void
+  /** Moves a number step by step, so that the phones see it travel. */
+  travel(attrId: string, target: number, secondsForAll: number, arrived?: () => void): void
+  /** Ends what `travel` or `later` began under that name. */
+  stop(name?: string): void
+  /** Makes a new endpoint of the same device and gives its number. */
+  addEndpoint(svcId: string, name: string, values?: AttributeValues): number
+  removeEndpoint(ep: number): boolean
+}
+
+export interface Command {
+  /** The attribute that takes the value as it comes; outside its range the command is refused. */
+  sets?: string
+  /** Attributes that always become the same. */
+  makes?: AttributeValues
+  /** Attributes that are reported once more, unchanged. */
+  reports?: string[]
+  /** Refusals that have a code of their own. */
+  refuses?: (value: unknown, service: LiveService) => 'full' | 'keyOfTheLock' | undefined
+  /** A check beyond the range of the attribute. */
+  accepts?: (value: unknown, service: LiveService) => boolean
+  /** What the table above can't say. */
+  run?: (value: unknown, service: LiveService) => void
+  /** 0 done (when absent), 1 accepted with the result to follow. */
+  status?: 0 | 1
+  /** What the answer brings back. */
+  content?: (value: unknown, service: LiveService) => unknown
+  /** The value is a passcode or the like and never appears in a log. */
+  secret?: boolean
+}
+
+export interface ServiceType {
+  svcId: string
+  name: string
+  /** Device category 1 to 13 and model of a device that has this as its main service. */
+  category: number
+  devType: string
+  attributes: Record<string, Attribute>
+  commands: Record<string, Command>
+  /** Message codes by the change that they tell of, written "attribute=value". */
+  tells?: Record<string, string>
+  /** Other service types whose commands it takes as its own. */
+  alsoAnswersTo?: string[]
+  /** What the endpoint may be told to be instead. */
+  purposes?: string[]
+  /** What happens by itself, every so many seconds. */
+  life?: { every: number; step: (service: LiveService) => void }
+}
+
+/** The range of attributes that hold hours and minutes from and to. */
+export const anyTimes = '0000-2359'
+
+/** Whether a range allows a value. */
+export function inRange(range: string | undefined, value: unknown): boolean {
+  if (!range) return true
+  const text = String(value)
+  if (range === anyTimes) return /^\d{4}-\d{4}$/.test(text)
+  const ends = /^(-?[\d.]+)~(-?[\d.]+)$/.exec(range)
+  if (!ends) return range.split('|').includes(text)
+  return text.trim() !== '' && Number(text) >= Number(ends[1]) && Number(text) <= Number(ends[2])
+}

@@ -1,0 +1,122 @@
+import { meter, onOff, power } from './onOff'
+import { type ServiceType } from './serviceType'
+
+const tells = { '1=1': '010032', '1=0': '010042' }
+
+/** What a wall switch can be told to drive. */
+const purposes = [
+  ...['1', '24', '25', '27', '34', '35', '36', '37'],
+  ...['38', '39', '40', '41', '42', '77', '78'],
+]
+
+export const switchService: ServiceType = {
+  svcId: '1',
+  name: 'Switch',
+  category: 3,
+  devType: 'Aa',
+  purposes,
+  attributes: {
+    1: power,
+    3: { name: 'backlight', start: '1', range: '0|1' },
+    6: { name: 'after a power cut', start: '0', range: '0|1' },
+  },
+  commands: {
+    ...onOff,
+    5: { sets: '6' },
+    7: { sets: '3' },
+  },
+  tells,
+}
+
+/** Things that are switched on and off, and no more. */
+function plainSwitch(svcId: string, name: string, category = 3): ServiceType {
+  return {
+    svcId,
+    name,
+    category,
+    devType: 'Aa',
+    purposes,
+    attributes: { 1: power },
+    commands: onOff,
+    tells,
+  }
+}
+
+/** Sockets with a name for what is plugged in; their meter is read as that of any socket. */
+function appliance(svcId: string, name: string, watts: number): ServiceType {
+  return {
+    ...plainSwitch(svcId, name, 4),
+    devType: 'Ba',
+    purposes: ['9', '40', '41', '42'],
+    alsoAnswersTo: ['9'],
+    attributes: {
+      1: power,
+      2: { name: 'watts', start: '0', range: '0~3000' },
+      3: { name: 'energy in Wh', start: '48200', range: '0~99999999' },
+      6: { name: 'switched off by overload', start: '0', range: '0|1' },
+    },
+    commands: { ...onOff, 4: { makes: { 3: '0' } }, 7: { reports: ['2', '3'] } },
+    life: { every: 60, step: meter('2', '3', watts) },
+  }
+}
+
+export const plainSwitches: ServiceType[] = [
+  plainSwitch('30', 'Linked light'),
+  plainSwitch('34', 'Ventilation'),
+  plainSwitch('35', 'Extractor'),
+  plainSwitch('36', 'Ceiling fan'),
+  plainSwitch('37', 'Water pump'),
+  plainSwitch('47', 'Valve turner', 8),
+  appliance('40', 'Television', 95),
+  appliance('41', 'Water heater', 1900),
+  appliance('42', 'Kettle', 2100),
+]
+
+export const socket: ServiceType = {
+  svcId: '9',
+  name: 'Socket',
+  category: 4,
+  devType: 'Ba',
+  purposes: ['40', '41', '42'],
+  attributes: {
+    1: power,
+    2: { name: 'watts', start: '0', range: '0~2500' },
+    3: { name: 'energy in Wh', start: '12840', range: '0~99999999' },
+    6: { name: 'switched off by overload', start: '0', range: '0|1' },
+    8: { name: 'after a power cut', start: '0', range: '0|1' },
+    9: { name: 'indicator light', start: '1', range: '0|1|2|3' },
+  },
+  commands: {
+    ...onOff,
+    4: { makes: { 3: '0' } },
+    5: { sets: '8' },
+    6: { sets: '9', status: 1 },
+    7: { reports: ['2', '3'] },
+  },
+  tells: { ...tells, '6=1': '010171' },
+  life: { every: 60, step: meter('2', '3', 85) },
+}
+
+export const circuitBreaker: ServiceType = {
+  svcId: '46',
+  name: 'Circuit breaker',
+  category: 3,
+  devType: 'Ac',
+  attributes: {
+    1: power,
+    2: { name: 'watts', start: '0', range: '0~11000' },
+    3: { name: 'energy in Wh', start: '1284000', range: '0~99999999' },
+    4: { name: 'after a power cut', start: '1', range: '0|1' },
+    5: { name: 'overload limit in watts', start: '7000', range: '1000~11000' },
+    6: { name: 'switched off by overload', start: '0', range: '0|1' },
+  },
+  commands: {
+    ...onOff,
+    4: { makes: { 3: '0' } },
+    5: { sets: '4' },
+    6: { sets: '5' },
+    8: { reports: ['2', '3'] },
+  },
+  tells: { ...tells, '6=1': '010171' },
+  life: { every: 60, step: meter('2', '3', 1450) },
+}

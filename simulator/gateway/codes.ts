@@ -1,0 +1,21 @@
+/** How a gateway says no. */
+export const refused = {
+  unknownCommand: -10001,
+  badValue: -10002,
+  unknownDevice: -10003,
+  deviceOffline: -10004,
+  timerNameTaken: -10033,
+  deviceNameTaken: -10044,
+  taskLoop: -10045,
+  keyOfTheLock: -10047,
+  tooManyFloors: -10048,
+  roomNameTaken: -10049,
+  routineNameTaken: -10053,
+  noSecurityTask: -10055,
+  listFull: -10056,
+  tooManySubRooms: -10104,
+  tooManyFavourites: -10200,
+} as const
+
+/** Stands in the place of the device id when the gateway itself can't be reached. */
+export const gatewayUnreachable = '-20003'

@@ -1,0 +1,200 @@
+import { serviceType } from '../devices'
+import {
+  inRange,
+  type AttributeValues,
+  type LiveService,
+  type ServiceType,
+} from '../devices/serviceType'
+import { Refusal } from '../refusal'
+import { refused } from './codes'
+
+/** What is known of a device as a whole, under the names that phones keep it by. */
+export interface DeviceFacts {
+  devType: string
+  devName: string
+  devIcon: string
+  roomAutoLink: string
+  devOwner: string
+  rssi: string
+  addTime: string
+  category: number
+  canBeFound: number
+  protocol: number
+  maker: number
+  brand: number
+  firmware: string
+  newestFirmware: string
+}
+
+/** What is known of one endpoint. */
+export interface ServiceFacts {
+  svcName: string
+  svcIcon: string
+  zone: string
+  shortcut: 0 | 1
+  selfTile: 0 | 1
+  linkDev: string
+  tileSet: string
+  share: 0 | 1
+  note: string
+}
+
+/** The services by endpoint number. */
+export class Device {
+  readonly services = new Map<number, Service>()
+  online = true
+
+  constructor(
+    readonly devId: string,
+    readonly facts: DeviceFacts,
+  ) {}
+}
+
+const unnamed: Omit<ServiceFacts, 'svcName'> = {
+  svcIcon: '',
+  zone: '',
+  shortcut: 0,
+  selfTile: 0,
+  linkDev: '',
+  tileSet: '',
+  share: 0,
+  note: '',
+}
+
+/** What a service needs of the gateway that it belongs to. */
+export interface Surroundings {
+  changed(attrIds: string[], before: AttributeValues): void
+  endpoints: {
+    add(svcId: string, name: string, values: AttributeValues): number
+    remove(ep: number): boolean
+  }
+}
+
+/** One endpoint of a device: what it is, what it holds, and how it answers commands. */
+export class Service implements LiveService {
+  readonly type: ServiceType
+  readonly facts: ServiceFacts
+  readonly values: AttributeValues
+  private readonly plans = new Map<string, NodeJS.Timeout>()
+  private living: NodeJS.Timeout | undefined
+
+  constructor(
+    readonly device: Device,
+    readonly ep: number,
+    svcId: string,
+    facts: Partial<ServiceFacts>,
+    values: AttributeValues,
+    private readonly surroundings: Surroundings,
+  ) {
+    this.type = serviceType(svcId)
+    this.facts = { ...unnamed, svcName: this.type.name, ...facts }
+    const start = Object.entries(this.type.attributes).map(([id, { start }]) => [id, start])
+    this.values = { ...structuredClone(Object.fromEntries(start)), ...values }
+  }
+
+  get(attrId: string): string {
+    const value = this.values[attrId]
+    return value === undefined ? '' : String(value)
+  }
+
+  read(attrId: string): unknown {
+    return this.values[attrId]
+  }
+
+  range(attrId: string): string {
+    return this.type.attributes[attrId]?.range ?? ''
+  }
+
+  private isShown(attrId: string): boolean {
+    const attribute = this.type.attributes[attrId]
+    return attribute !== undefined && !attribute.hidden
+  }
+
+  /** The attributes that others may see. */
+  get shown(): AttributeValues {
+    const shown = Object.entries(this.values).filter(([id]) => this.isShown(id))
+    return Object.fromEntries(shown)
+  }
+
+  answersTo(svcId: string): boolean {
+    return this.type.svcId === svcId || (this.type.alsoAnswersTo ?? []).includes(svcId)
+  }
+
+  set(values: AttributeValues) {
+    const before = { ...this.values }
+    Object.assign(this.values, values)
+    this.report(Object.keys(values), before)
+  }
+
+  private report(attrIds: string[], before: AttributeValues) {
+    const shown = attrIds.filter((id) => this.isShown(id))
+    if (shown.length) this.surroundings.changed(shown, before)
+  }
+
+  addEndpoint(svcId: string, name: string, values: AttributeValues = {}): number {
+    return this.surroundings.endpoints.add(svcId, name, values)
+  }
+
+  removeEndpoint(ep: number): boolean {
+    return this.surroundings.endpoints.remove(ep)
+  }
+
+  later(seconds: number, action: () => void, name = '') {
+    this.stop(name)
+    const timer = setTimeout(() => {
+      this.plans.delete(name)
+      action()
+    }, seconds * 1000)
+    this.plans.set(name, timer)
+  }
+
+  travel(attrId: string, target: number, secondsForAll: number, arrived?: () => void) {
+    const stepSeconds = Math.min(1, secondsForAll / 4)
+    const stride = (100 * stepSeconds) / secondsForAll
+    let place = Number(this.get(attrId))
+    const step = () => {
+      const way = target - place
+      place = Math.abs(way) <= stride ? target : place + Math.sign(way) * stride
+      this.set({ [attrId]: String(Math.round(place)) })
+      if (place === target) arrived?.()
+      else this.later(stepSeconds, step, attrId)
+    }
+    this.later(stepSeconds, step, attrId)
+  }
+
+  stop(name = '') {
+    clearTimeout(this.plans.get(name))
+    this.plans.delete(name)
+  }
+
+  /** Lets happen what happens by itself: readings drift, meters count. */
+  live() {
+    const { life } = this.type
+    if (life)
+      this.living = setInterval(() => this.device.online && life.step(this), life.every * 1000)
+  }
+
+  end() {
+    clearInterval(this.living)
+    for (const name of [...this.plans.keys()]) this.stop(name)
+  }
+
+  command(cmdId: string, value: unknown): { status: number; content?: unknown } {
+    if (!this.device.online) throw new Refusal(refused.deviceOffline)
+    const command = this.type.commands[cmdId]
+    if (!command) throw new Refusal(refused.unknownCommand)
+
+    const refusal = command.refuses?.(value, this)
+    if (refusal) throw new Refusal(refusal === 'full' ? refused.listFull : refused.keyOfTheLock)
+    const { sets, makes, reports = [] } = command
+    const allowed =
+      (!sets || inRange(this.range(sets), value)) && (command.accepts?.(value, this) ?? true)
+    if (!allowed) throw new Refusal(refused.badValue)
+
+    if (sets) this.set({ [sets]: typeof value === 'number' ? String(value) : value })
+    if (makes) this.set(makes)
+    if (reports.length) this.report(reports, this.values)
+    command.run?.(value, this)
+    return { status: command.status ?? 0, content: command.content?.(value, this) }
+  }
+}

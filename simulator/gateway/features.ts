@@ -1,0 +1,152 @@
+import { type FeatureAttr, type FeatureRef } from '../../src/platform/bridge/types'
+import { Refusal } from '../refusal'
+import { flag, text } from '../values'
+import { refused } from './codes'
+import { type Device, type DeviceFacts, type Service, type ServiceFacts } from './device'
+import { type Gateway } from './gateway'
+
+/** Feature and attribute id of each fact about a device. */
+const ofDevice: Record<string, keyof DeviceFacts> = {
+  '2/1': 'devType',
+  '2/4': 'devName',
+  '2/6': 'devIcon',
+  '2/8': 'canBeFound',
+  '2/9': 'roomAutoLink',
+  '2/10': 'devOwner',
+  '3/3': 'protocol',
+  '3/4': 'rssi',
+  '3/5': 'addTime',
+  '5/1': 'maker',
+  '5/2': 'brand',
+  '5/4': 'category',
+  '5/6': 'firmware',
+  '5/7': 'firmware',
+  '5/9': 'newestFirmware',
+}
+
+const ofService: Record<string, keyof ServiceFacts> = {
+  '8/1': 'svcName',
+  '8/2': 'zone',
+  '8/7': 'svcIcon',
+  '8/9': 'shortcut',
+  '8/10': 'selfTile',
+  '8/11': 'linkDev',
+  '8/12': 'note',
+  '8/13': 'tileSet',
+  '8/14': 'share',
+}
+
+export function ranges(service: Service): Record<string, string> {
+  const announced = Object.entries(service.type.attributes).filter(([, { range }]) => range)
+  return Object.fromEntries(announced.map(([id, { range = '' }]) => [id, range]))
+}
+
+const computed: Record<string, (service: Service) => unknown> = {
+  '8/3': ({ type }) => [...new Set([type.svcId, ...(type.purposes ?? [])])],
+  '8/4': ({ type }) => type.svcId,
+  '8/5': ({ type }) => Object.keys(type.commands),
+  '8/6': ranges,
+}
+
+export function readFeature(gateway: Gateway, devId: string, item: FeatureRef): FeatureAttr {
+  const key = `${item.featureId}/${item.attrId}`
+  const device = gateway.devices.get(devId)
+  const service = device?.services.get(Number(item.endpoint))
+  const found = (attrValue: unknown) => ({ ...item, attrValue, status: 0 })
+
+  if (key === '7/1') return found(gateway.location.countryCode)
+  if (key === '7/2') return found(gateway.location.cityId)
+  if (key === '3/1' && device) return found(device.online ? '1' : '0')
+
+  const aboutDevice = ofDevice[key]
+  if (aboutDevice && device) return found(device.facts[aboutDevice])
+  const aboutService = ofService[key]
+  if (aboutService && service) return found(service.facts[aboutService])
+  const compute = computed[key]
+  if (compute && service) return found(compute(service))
+  return { ...item, attrValue: '', status: refused.unknownCommand }
+}
+
+type DeviceRule = (value: unknown, gateway: Gateway, device: Device) => void
+type ServiceRule = (value: unknown, gateway: Gateway, service: Service) => void
+
+const deviceRules: Record<string, DeviceRule> = {
+  '2/4': (value, gateway, device) => {
+    const others = [...gateway.devices.values()].filter((other) => other !== device)
+    if (others.some((other) => other.facts.devName === value))
+      throw new Refusal(refused.deviceNameTaken)
+    device.facts.devName = text(value)
+  },
+  '2/6': (value, _, device) => void (device.facts.devIcon = text(value)),
+  '2/9': (value, _, device) => void (device.facts.roomAutoLink = text(value)),
+  '3/1': (value, gateway, device) => gateway.setDeviceOnline(device, flag(value) === 1),
+  '7/1': (value, gateway) => void (gateway.location.countryCode = text(value)),
+  '7/2': (value, gateway) => void (gateway.location.cityId = text(value)),
+}
+
+/** Endpoints that share their room go there together. */
+export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
+  const { devId, facts, services } = service.device
+  for (const other of facts.roomAutoLink === '1' ? services.values() : [service]) {
+    other.facts.zone = zone
+    const item = { endpoint: other.ep, featureId: '8', attrId: '2', attrValue: zone }
+    gateway.reporter.featureChanged(devId, item)
+  }
+}
+
+const environmentSensors = ['10', '11', '19', '69', '70', '71', '80', '81']
+
+/** A room shows one sensor of a kind, so a new favourite takes the place of the old one. */
+function setFavourite(value: unknown, gateway: Gateway, service: Service) {
+  service.facts.shortcut = flag(value)
+  const { svcId } = service.type
+  if (!service.facts.shortcut || !environmentSensors.includes(svcId)) return
+  for (const other of gateway.services()) {
+    const isRival = other.type.svcId === svcId && other.facts.zone === service.facts.zone
+    if (!isRival || other === service || !other.facts.shortcut) continue
+    other.facts.shortcut = 0
+    const item = { endpoint: other.ep, featureId: '8', attrId: '9', attrValue: 0 }
+    gateway.reporter.featureChanged(other.device.devId, item)
+  }
+}
+
+/** The same endpoint, now driving something else. */
+function setPurpose(value: unknown, gateway: Gateway, { device, ep, type, facts }: Service) {
+  const svcId = text(value)
+  if (svcId === type.svcId) return
+  if (!type.purposes?.includes(svcId)) throw new Refusal(refused.badValue)
+  gateway.addService(device, ep, svcId, facts, {})
+  gateway.announce(device)
+}
+
+const serviceRules: Record<string, ServiceRule> = {
+  '8/1': (value, _, service) => void (service.facts.svcName = text(value)),
+  '8/2': (value, gateway, service) => moveToRoom(gateway, service, text(value)),
+  '8/4': setPurpose,
+  '8/7': (value, _, service) => void (service.facts.svcIcon = text(value)),
+  '8/9': setFavourite,
+  '8/10': (value, _, service) => void (service.facts.selfTile = flag(value)),
+  '8/11': (value, _, service) => void (service.facts.linkDev = text(value)),
+  '8/12': (value, _, service) => void (service.facts.note = text(value)),
+  '8/13': (value, _, service) => void (service.facts.tileSet = text(value)),
+  '8/14': (value, _, service) => void (service.facts.share = flag(value)),
+}
+
+export function writeFeature(gateway: Gateway, devId: string, item: FeatureAttr): FeatureAttr {
+  const key = `${item.featureId}/${item.attrId}`
+  const device = gateway.devices.get(devId)
+  const service = device?.services.get(Number(item.endpoint))
+  const deviceRule = deviceRules[key]
+  const serviceRule = serviceRules[key]
+  try {
+    if (device && deviceRule) deviceRule(item.attrValue, gateway, device)
+    else if (service && serviceRule) serviceRule(item.attrValue, gateway, service)
+    else throw new Refusal(refused.unknownCommand)
+  } catch (problem) {
+    if (problem instanceof Refusal) return { ...item, status: problem.code }
+    throw problem
+  }
+  gateway.reporter.featureChanged(devId, item)
+  if (serviceRule) gateway.reporter.listChanged('tiles')
+  return { ...item, status: 0 }
+}

@@ -1,0 +1,140 @@
+/** @jest-environment node */
+import { REFUSED } from '../../src/platform/bridge/wire'
+import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
+
+interface ListEntry {
+  devId: string
+  ep: number
+  hash: string
+  flag: number
+  [field: string]: unknown
+}
+
+test('links are for members with the credentials of their sign-in', async () => {
+  const home = await createHome()
+  const phone = newPhone()
+  await phone.signIn(home.account, home.password)
+  const { uid, token } = phone
+  const stranger = await createHome()
+
+  expect(await phone.link(home.gwId, { password: 'guessed.guess' })).toBe(REFUSED)
+  expect(await phone.link(home.gwId, { user: 'somebody-else' })).toBe(REFUSED)
+  expect(await phone.link(stranger.gwId)).toBe(REFUSED)
+  expect(await phone.link(home.gwId, { link: 'LAN', uid: stranger.uid, token })).toBe(REFUSED)
+  expect(await phone.link('')).toBe(0)
+  expect(await phone.link(home.gwId, { link: 'LAN', uid, token })).toBe(0)
+  expect(await phone.house(stranger.gwId, '14')).toBeUndefined()
+})
+
+test('a phone gets only what differs from what it holds', async () => {
+  const home = await createHome({ devices: [{ svcId: '1', room: 'Den' }, { svcId: '26' }] })
+  const phone = await phoneAt(home)
+  const [, light] = home.services
+  if (!light) throw new Error('The home has no light.')
+  const sync = async (held: object[]) => {
+    await phone.house(home.gwId, '57', held)
+    return (await phone.reported(home.gwId, '29')) as ListEntry[]
+  }
+
+  const all = await sync([])
+  expect(all.map(({ flag }) => flag)).toEqual([1, 1, 1])
+  expect(all[1]).toMatchObject({
+    devId: light.devId,
+    ep: 1,
+    svcId: '1',
+    state: '1',
+    zone: '1',
+    shortcut: 1,
+    category: 3,
+    cmds: expect.arrayContaining(['1', '2']),
+    attrs: { 1: '0|1' },
+  })
+
+  const held = all.map(({ devId, ep, hash }) => ({ devId, endpoint: ep, hash }))
+  expect(await sync(held)).toEqual([])
+  const name = { endpoint: 1, featureId: '8', attrId: '1', attrValue: 'Lamp' }
+  await phone.operate('dev_updateFeaturesRequest', light.devId, [name])
+  expect(await phone.hear('dev_featureChangeCallback')).toMatchObject({ featInfos: [name] })
+  const changes = await sync([...held, { devId: 'gone', endpoint: 2, hash: 'old' }])
+  expect(changes).toMatchObject([
+    { devId: light.devId, svcName: 'Lamp', flag: 1 },
+    { devId: 'gone', ep: 2, flag: 2 },
+  ])
+})
+
+test('both phones of a home hear what a device does, and a curtain can be stopped', async () => {
+  const home = await createHome({ member: true, devices: [{ svcId: '12' }] })
+  const [one, other] = [await phoneAt(home), await phoneAt(home, home.member)]
+  const devId = home.services[1]?.devId ?? ''
+  const curtain = { endpoint: 1, svcId: '12' }
+
+  expect(await one.command(devId, { ...curtain, cmdId: '1' })).toMatchObject({ status: 0 })
+  expect(Number(await other.reported(devId, '2'))).toBeGreaterThan(0)
+  await one.command(devId, { ...curtain, cmdId: '3' })
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  const stopped = await one.operate('dev_readAttributesRequest', devId, [
+    { ...curtain, attrId: '2' },
+  ])
+  await new Promise((resolve) => setTimeout(resolve, 1200))
+  expect(
+    await one.operate('dev_readAttributesRequest', devId, [{ ...curtain, attrId: '2' }]),
+  ).toEqual(stopped)
+  expect(Number(stopped.info[0]?.attrValue)).toBeLessThan(100)
+})
+
+test('trouble comes as ordered', async () => {
+  const home = await createHome({ devices: [{ svcId: '1' }] })
+  const phone = await phoneAt(home)
+  const devId = home.services[1]?.devId ?? ''
+  const on = { endpoint: 1, svcId: '1', cmdId: '1' }
+  const order = (outcome: string, code?: number) =>
+    inspect('POST', 'fault', { gwId: home.gwId, command: { svcId: '1' }, outcome, code })
+
+  await order('refuse', -10099)
+  expect(await phone.command(devId, on)).toMatchObject({ status: -10099 })
+  await order('fail')
+  await expect(phone.command(devId, on)).rejects.toThrow()
+  expect(await phone.command(devId, { ...on, cmdId: '99' })).toMatchObject({ status: -10001 })
+
+  await inspect('POST', 'fault', {
+    account: home.account,
+    path: '/iot/v7/app/heartbeat',
+    outcome: 'fail',
+  })
+  await expect(phone.post('/iot/v7/app/heartbeat')).rejects.toThrow()
+  expect((await phone.post('/iot/v7/app/heartbeat')).resultCode).toBe('0')
+
+  await inspect('POST', 'online', { devId, online: false })
+  expect(await phone.hear('dev_onlineChangeCallback')).toMatchObject({
+    devId,
+    isOnline: 0,
+    services: { 1: '1' },
+  })
+  expect(await phone.command(devId, on)).toMatchObject({ status: -10004 })
+  await inspect('POST', 'online', { devId: home.gwId, online: false })
+  expect(await phone.operate('dev_svcCmdsRequest', devId, [on])).toMatchObject({ devId: '-20003' })
+})
+
+test('the journal tells what happened without its secrets', async () => {
+  const home = await createHome({ devices: [{ svcId: '2' }] })
+  const phone = await phoneAt(home)
+  const devId = home.services[1]?.devId ?? ''
+  expect(
+    await phone.command(devId, { endpoint: 1, svcId: '2', cmdId: '1', cmdValue: '123456' }),
+  ).toMatchObject({ status: 1 })
+  await phone.reported(devId, '1')
+
+  const entries = await inspect<{ kind: string; name: string }[]>(
+    'GET',
+    `journal?gwId=${home.gwId}`,
+  )
+  expect(entries.map(({ name }) => name)).toEqual([
+    'POST /sso/iot/v7/user/login/phone_email',
+    'dev_svcCmdsRequest',
+    'svc_attrsChangeCallback',
+    'gw_msgCallback',
+  ])
+  const told = JSON.stringify(entries)
+  for (const secret of ['123456', phone.token, phone.mqttInfo.passwd])
+    expect(told).not.toContain(secret)
+})

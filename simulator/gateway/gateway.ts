@@ -1,0 +1,304 @@
+import { randomBytes } from 'node:crypto'
+import {
+  type AttrItem,
+  type AttrRef,
+  type AttrReply,
+  type BridgeEventName,
+  type BridgeEvents,
+  type FeatureAttr,
+  type FeatureRef,
+  type FeatureReply,
+  type SvcCmd,
+  type SvcCmdAnswer,
+  type SvcCmdsReply,
+} from '../../src/platform/bridge/types'
+import { inRange, type AttributeValues } from '../devices/serviceType'
+import { Refusal } from '../refusal'
+import { Engine } from '../tasks/engine'
+import { Smart } from '../tasks/smart'
+import { type Task } from '../tasks/task'
+import { type DevicePlan } from '../home/plan'
+import { addPlanned } from './joining'
+import { gatewayUnreachable, refused } from './codes'
+import { Device, Service, type DeviceFacts, type ServiceFacts } from './device'
+import { readFeature, writeFeature } from './features'
+import { houseCommands } from './houseCommands'
+import { noticeAbout, noticeOf, type Notice } from './notices'
+import {
+  type FloorInfo,
+  type LinkageTask,
+  type RoomInfo,
+  type SceneInfo,
+  type SecurityModeBinding,
+  type TimeTask,
+} from './records'
+import { Reporter, type ListName } from './reporter'
+import { TileBook } from './tiles'
+
+export type Tell = <E extends BridgeEventName>(event: E, payload: BridgeEvents[E]) => void
+
+/** Who sent a command, and how to tell something to that phone alone. */
+export interface Caller {
+  uid: string
+  name: string
+  tell: Tell
+}
+
+/** The world outside the house: its phones, and the cloud that keeps its messages. */
+export interface Outside {
+  publish: Tell
+  notify(notice: Notice): void
+  /** The house is given up. */
+  dissolve(): void
+}
+
+/** The gateway of one house: its rooms and tasks, and the devices that it reaches. */
+export class Gateway {
+  readonly devices = new Map<string, Device>()
+  readonly location = { countryCode: '', cityId: '' }
+  readonly tasks = new Map<string, Task>()
+  floors: FloorInfo[] = []
+  rooms: RoomInfo[] = []
+  scenes: SceneInfo[] = []
+  timers: TimeTask[] = []
+  routines: LinkageTask[] = []
+  bindings: SecurityModeBinding[] = []
+  recommended: unknown = { recommRoom: '', recommWakeup: '', recommSleep: '' }
+  online = true
+  /** Devices that will join when they may. */
+  readonly newcomers: DevicePlan[] = []
+
+  readonly reporter: Reporter
+  readonly tileBook = new TileBook(this)
+  readonly smart = new Smart(this)
+  readonly engine = new Engine(this)
+  /** Who is at work right now, for the messages about what he does. */
+  private actor = ''
+
+  constructor(
+    readonly gwId: string,
+    readonly outside: Outside,
+  ) {
+    this.reporter = new Reporter(this, outside)
+    this.engine.start()
+  }
+
+  get houseService(): Service {
+    const service = this.service(this.gwId, 1)
+    if (!service) throw new Error(`Gateway ${this.gwId} has no house service.`)
+    return service
+  }
+
+  *services(): Iterable<Service> {
+    for (const device of this.devices.values()) yield* device.services.values()
+  }
+
+  service(devId: string, ep: number): Service | undefined {
+    return this.devices.get(devId)?.services.get(ep)
+  }
+
+  list(name: ListName): unknown {
+    if (name !== 'tiles') return this[name]
+    return Object.fromEntries(this.rooms.map(({ zoneId }) => [zoneId, this.tileBook.of(zoneId)]))
+  }
+
+  addDevice(devId: string, facts: DeviceFacts): Device {
+    const device = new Device(devId, facts)
+    this.devices.set(devId, device)
+    return device
+  }
+
+  addService(
+    device: Device,
+    ep: number,
+    svcId: string,
+    facts: Partial<ServiceFacts>,
+    values: AttributeValues,
+  ): Service {
+    device.services.get(ep)?.end()
+    const service = new Service(device, ep, svcId, facts, values, {
+      changed: (attrIds, before) => this.changed(service, attrIds, before),
+      endpoints: {
+        add: (newSvcId, name, newValues) => this.growEndpoint(device, newSvcId, name, newValues),
+        remove: (oldEp) => this.dropEndpoint(device, oldEp),
+      },
+    })
+    device.services.set(ep, service)
+    return service
+  }
+
+  /** A new device has found the house. */
+  join(plan: DevicePlan, devId = randomBytes(8).toString('hex')): Device {
+    const device = addPlanned(this, plan, { devId, addTime: Math.ceil(Date.now() / 1000) })
+    this.announce(device)
+    return device
+  }
+
+  /** What people have arranged, as text. */
+  backup(): string {
+    const { floors, rooms, scenes, timers, routines, bindings, tasks } = this
+    return JSON.stringify({ floors, rooms, scenes, timers, routines, bindings, tasks: [...tasks] })
+  }
+
+  restore(backup: string) {
+    const { tasks, ...lists } = JSON.parse(backup) as { tasks: [string, Task][] }
+    Object.assign(this, lists)
+    this.tasks.clear()
+    for (const [id, task] of tasks) this.tasks.set(id, task)
+    this.reporter.roomsChanged(2)
+    for (const name of ['floors', 'scenes', 'timers', 'routines'] as const)
+      this.reporter.listChanged(name)
+  }
+
+  private changed(service: Service, attrIds: string[], before: AttributeValues) {
+    this.reporter.attributesChanged(service, attrIds)
+    const notice = noticeOf(service, before, this.actor)
+    if (notice) this.notify(notice)
+    this.engine.attributesChanged(service, before)
+    if (service.type.svcId === '24' && attrIds.includes('6')) this.buttonPressed(service)
+  }
+
+  /** A scene button runs its scene and is let go again. */
+  private buttonPressed(button: Service) {
+    if (button.get('6') !== '1') return
+    button.later(0.5, () => button.set({ 1: '0', 6: '0' }), 'let go')
+    const cause = { kind: 'button', name: button.facts.svcName } as const
+    if (button.get('2') === '1') this.smart.runScene(button.get('3'), undefined, cause)
+  }
+
+  notify(notice: Notice) {
+    this.reporter.noticed(notice)
+  }
+
+  /** Remotes and the like come and go as endpoints of the device that plays them. */
+  private growEndpoint(device: Device, svcId: string, svcName: string, values: AttributeValues) {
+    const ep = Math.max(0, ...[...device.services.keys()].filter((other) => other < 100)) + 1
+    const zone = [...device.services.values()][0]?.facts.zone ?? ''
+    this.addService(device, ep, svcId, { svcName, zone, shortcut: 1 }, values)
+    this.announce(device)
+    return ep
+  }
+
+  private dropEndpoint(device: Device, ep: number): boolean {
+    const service = device.services.get(ep)
+    if (!service) return false
+    service.end()
+    device.services.delete(ep)
+    this.announce(device)
+    return true
+  }
+
+  removeDevice(devId: string) {
+    const device = this.devices.get(devId)
+    if (!device || devId === this.gwId) throw new Refusal(refused.unknownDevice)
+    for (const service of device.services.values()) service.end()
+    this.devices.delete(devId)
+    this.outside.publish('dev_deleteCallback', { devId, type: device.facts.devType })
+    this.reporter.listChanged('tiles')
+  }
+
+  commands(devId: string, cmds: SvcCmd[], caller: Caller): SvcCmdsReply {
+    if (!this.online) return { devId: gatewayUnreachable, info: [] }
+    if (!this.devices.has(devId)) return { devId: String(refused.unknownDevice), info: [] }
+    const before = this.actor
+    this.actor = caller.name
+    const info = cmds.map((cmd) => this.command(devId, cmd, caller))
+    this.actor = before
+    return { devId, info }
+  }
+
+  private command(devId: string, cmd: SvcCmd, caller: Caller): SvcCmdAnswer {
+    const { svcId, cmdId, cmdValue } = cmd
+    try {
+      if (svcId !== '103')
+        return { svcId, cmdId, ...this.serviceOf(devId, cmd).command(cmdId, cmdValue) }
+      const run = houseCommands[cmdId]
+      if (!run) throw new Refusal(refused.unknownCommand)
+      return { svcId, cmdId, status: 0, ...run(cmdValue, this, caller, devId) }
+    } catch (problem) {
+      if (problem instanceof Refusal) return { svcId, cmdId, status: problem.code }
+      throw problem
+    }
+  }
+
+  private serviceOf(devId: string, { endpoint, svcId }: AttrRef | SvcCmd): Service {
+    const service = this.service(devId, Number(endpoint))
+    if (!service?.answersTo(svcId)) throw new Refusal(refused.unknownDevice)
+    return service
+  }
+
+  /** The service that shows this attribute. */
+  private shownBy(devId: string, { endpoint, svcId, attrId }: AttrRef): Service | undefined {
+    const service = this.service(devId, Number(endpoint))
+    return service?.answersTo(svcId) && attrId in service.shown ? service : undefined
+  }
+
+  readAttributes(devId: string, items: AttrRef[]): AttrReply {
+    if (!this.online) return { devId: gatewayUnreachable, info: [] }
+    const info = items.map((item): AttrItem => {
+      const service = this.shownBy(devId, item)
+      if (!service) return { ...item, status: refused.unknownCommand }
+      return { ...item, attrValue: service.values[item.attrId], status: 0 }
+    })
+    return { devId, info }
+  }
+
+  writeAttributes(devId: string, items: AttrItem[]): AttrReply {
+    if (!this.online) return { devId: gatewayUnreachable, info: [] }
+    const info = items.map((item): AttrItem => {
+      const service = this.shownBy(devId, item)
+      if (!service) return { ...item, status: refused.unknownCommand }
+      if (!inRange(service.range(item.attrId), item.attrValue))
+        return { ...item, status: refused.badValue }
+      service.set({ [item.attrId]: item.attrValue })
+      return { ...item, status: 0 }
+    })
+    return { devId, info }
+  }
+
+  readFeatures(devId: string, items: FeatureRef[]): FeatureReply {
+    if (!this.online) return { devId: gatewayUnreachable, info: [] }
+    return { devId, info: items.map((item) => readFeature(this, devId, item)) }
+  }
+
+  writeFeatures(devId: string, items: FeatureAttr[]): FeatureReply {
+    if (!this.online) return { devId: gatewayUnreachable, info: [] }
+    return { devId, info: items.map((item) => writeFeature(this, devId, item)) }
+  }
+
+  setDeviceOnline(device: Device, online: boolean) {
+    if (device.online === online) return
+    device.online = online
+    this.announce(device)
+    const [service] = device.services.values()
+    const messageCode = online ? '010232' : '010242'
+    if (service) this.notify({ ...noticeAbout(service), messageType: 2, messageCode })
+  }
+
+  /** The state of a device and what its endpoints are. */
+  announce({ devId, facts, online, services }: Device) {
+    const types = [...services].map(([ep, service]) => [String(ep), service.type.svcId])
+    this.outside.publish('dev_onlineChangeCallback', {
+      devId,
+      type: facts.devType,
+      isOnline: online ? 1 : 0,
+      appdo: 1,
+      services: Object.fromEntries(types),
+    })
+  }
+
+  setOnline(online: boolean) {
+    this.online = online
+    this.outside.publish('gw_onlineStatus', { gwId: this.gwId, state: online ? 1 : 0 })
+  }
+
+  live() {
+    for (const service of this.services()) service.live()
+  }
+
+  close() {
+    this.reporter.stop()
+    this.engine.stop()
+    for (const service of this.services()) service.end()
+  }
+}

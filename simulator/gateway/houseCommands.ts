@@ -1,0 +1,40 @@
+import { type SvcCmd } from '../../src/platform/bridge/types'
+import { Refusal } from '../refusal'
+import { taskCommands } from '../tasks/commands'
+import { list, record, text } from '../values'
+import { refused } from './codes'
+import { type HouseCommand } from './houseCommand'
+import { maintenanceCommands } from './maintenance'
+import { roomCommands } from './rooms'
+import { syncAttributes, syncFeatures } from './sync'
+import { tileCommands } from './tiles'
+
+/** Runs each command of a list; one that a device refuses doesn't hold up the others. */
+const batch: HouseCommand = (value, gateway, caller) => {
+  for (const item of list(value)) {
+    const { devId, endpoint, svcId, cmdId, cmdValue } = record(item)
+    const command: SvcCmd = {
+      endpoint: Number(endpoint),
+      svcId: text(svcId),
+      cmdId: text(cmdId),
+      cmdValue,
+    }
+    gateway.commands(text(devId), [command], caller)
+  }
+}
+
+const findDevice: HouseCommand = (value, gateway) => {
+  const { devId, endpoint } = record(value)
+  if (!gateway.service(text(devId), Number(endpoint))) throw new Refusal(refused.unknownDevice)
+}
+
+export const houseCommands: Record<string, HouseCommand> = {
+  ...roomCommands,
+  ...tileCommands,
+  ...taskCommands,
+  ...maintenanceCommands,
+  46: batch,
+  48: findDevice,
+  57: syncFeatures,
+  58: syncAttributes,
+}

@@ -1,0 +1,45 @@
+import { serviceType } from '../devices'
+import { type DevicePlan } from '../home/plan'
+import { pictures } from '../pictures'
+import { type Device } from './device'
+import { type Gateway } from './gateway'
+
+interface Place {
+  devId: string
+  zone?: string
+  /** Unix seconds; phones tell by it what is new. */
+  addTime: number
+}
+
+/** Makes a planned device part of the house. */
+export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): Device {
+  const { devId, zone = '', addTime } = place
+  const type = serviceType(plan.svcId)
+  const devType = plan.devType ?? type.devType
+  const device = gateway.addDevice(devId, {
+    devType,
+    devName: plan.name ?? type.name,
+    devIcon: pictures.ofDevice(devType),
+    roomAutoLink: '1',
+    devOwner: gateway.gwId,
+    rssi: String(plan.signal ?? -58),
+    addTime: String(addTime),
+    category: type.category,
+    canBeFound: 1,
+    protocol: 1,
+    maker: 1,
+    brand: 1,
+    firmware: plan.version ?? '1.2.40',
+    newestFirmware: '1.2.40',
+  })
+  device.online = plan.online ?? true
+  let ep = plan.ep ?? 1
+  for (const service of [plan, ...(plan.more ?? [])]) {
+    const { svcId, name = serviceType(svcId).name, values = {}, favourite = true } = service
+    ep = service.ep ?? ep
+    const svcIcon = pictures.ofService(svcId)
+    const facts = { svcName: name, svcIcon, zone, shortcut: favourite ? 1 : 0 } as const
+    gateway.addService(device, ep++, svcId, facts, values)
+  }
+  return device
+}

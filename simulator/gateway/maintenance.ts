@@ -1,0 +1,104 @@
+import { Refusal } from '../refusal'
+import { flag, record, text } from '../values'
+import { refused } from './codes'
+import { type Service } from './device'
+import { type Gateway } from './gateway'
+import { type HouseCommand } from './houseCommand'
+
+/** The house service of the gateway that a command names, the main one or a child. */
+function gatewayService(gateway: Gateway, devId: unknown): Service {
+  const service = gateway.service(text(devId), 1)
+  if (service?.type.svcId !== '103') throw new Refusal(refused.unknownDevice)
+  return service
+}
+
+const monitorTime = 10 * 60
+
+/** While it is on, phones see everything that the devices report; it ends by itself. */
+const monitor: HouseCommand = (value, gateway) => {
+  const house = gateway.houseService
+  if (value !== 'start' && value !== 'stop') throw new Refusal(refused.badValue)
+  house.stop('monitor')
+  house.set({ 27: value })
+  if (value === 'start') house.later(monitorTime, () => house.set({ 27: 'stop' }), 'monitor')
+}
+
+/** The gateway is away for a moment, as it is when it restarts with new software. */
+const restart: HouseCommand = (_, gateway, __, devId) => {
+  const { device } = gatewayService(gateway, devId)
+  const house = gateway.houseService
+  if (device.devId !== gateway.gwId) {
+    gateway.setDeviceOnline(device, false)
+    return house.later(8, () => gateway.setDeviceOnline(device, true), `restart ${device.devId}`)
+  }
+  house.later(1, () => gateway.setOnline(false), 'restart')
+  house.later(9, () => gateway.setOnline(true), 'back')
+}
+
+const upgrade: HouseCommand = (value, gateway) => {
+  const { device } = gatewayService(gateway, value)
+  gateway.houseService.later(
+    20,
+    () => (device.facts.firmware = device.facts.newestFirmware),
+    `upgrade ${device.devId}`,
+  )
+}
+
+const children: HouseCommand = (_, gateway) => ({
+  content: [...gateway.devices.values()]
+    .filter(
+      ({ devId, services }) => devId !== gateway.gwId && services.get(1)?.type.svcId === '103',
+    )
+    .map(({ devId, facts, online }) => ({
+      gwId: devId,
+      name: facts.devName,
+      icon: facts.devIcon,
+      state: flag(online),
+    })),
+})
+
+/** How long new devices may join, in seconds. */
+const joinTime = 240
+const timeToJoin = 10
+
+const letJoin: HouseCommand = (value, gateway) => {
+  const target = text(value) === String(joinTime) ? gateway.gwId : value
+  gatewayService(gateway, target)
+  const nextComes = () => {
+    const newcomer = gateway.newcomers.shift()
+    if (!newcomer) return
+    gateway.join(newcomer)
+    gateway.houseService.later(timeToJoin, nextComes, 'join')
+  }
+  gateway.houseService.later(timeToJoin, nextComes, 'join')
+}
+
+const refreshSignals: HouseCommand = (_, gateway) => {
+  for (const { devId, facts } of gateway.devices.values()) {
+    const item = { endpoint: 0, featureId: '3', attrId: '4', attrValue: facts.rssi }
+    gateway.reporter.featureChanged(devId, item)
+  }
+}
+
+export const maintenanceCommands: Record<string, HouseCommand> = {
+  5: restart,
+  6: (_, gateway) => gateway.outside.dissolve(),
+  9: letJoin,
+  11: upgrade,
+  12: (devId, gateway) => gateway.removeDevice(text(devId)),
+  29: children,
+  55: monitor,
+  60: (_, gateway) => gateway.houseService.set({ 27: 'stop' }),
+  66: (value, gateway) => void gatewayService(gateway, record(value).gwid),
+  67: (_, gateway, __, devId) => gatewayService(gateway, devId).set({ 31: '1' }),
+  68: (_, gateway, __, devId) => gatewayService(gateway, devId).set({ 31: '0' }),
+  69: letJoin,
+  71: (value, gateway) => {
+    gatewayService(gateway, value)
+    return { status: 1 }
+  },
+  76: () => ({ status: 1, content: [] }),
+  79: letJoin,
+  83: refreshSignals,
+  999: () => undefined,
+}

@@ -1,0 +1,51 @@
+import { type AttributeValues } from '../devices/serviceType'
+import { type Service } from './device'
+
+/** Something that people are told of: a message before the cloud has put time and place to it. */
+export interface Notice {
+  /** 1 device, 2 device system, 3 scene, 4 timer, 5 routine. */
+  messageType: number
+  /** Ends in 1 for an alarm and in 2 for a notice. */
+  messageCode: string
+  name: string
+  deviceId?: string
+  epNum?: number
+  serviceId?: string
+  smartId?: string
+  operator?: string
+  zoneId?: string
+  extData?: Record<string, unknown>
+}
+
+export function noticeAbout({ device, ep, type, facts }: Service) {
+  return {
+    name: facts.svcName,
+    deviceId: device.devId,
+    epNum: ep,
+    serviceId: type.svcId,
+    zoneId: facts.zone,
+  }
+}
+
+/** What a change of attributes means to people, by the table of the service type. */
+export function noticeOf(
+  service: Service,
+  before: AttributeValues,
+  operator: string,
+): Notice | undefined {
+  for (const [change, messageCode] of Object.entries(service.type.tells ?? {})) {
+    const [attrId = '', value] = change.split('=')
+    const now = service.get(attrId)
+    if (now !== value || String(before[attrId]) === now) continue
+    // Sensors for burglars keep quiet while they are disarmed.
+    if (
+      messageCode.endsWith('1') &&
+      service.values['2'] === '0' &&
+      ['6', '7'].includes(service.type.svcId)
+    )
+      continue
+    const extData = service.type.svcId === '2' ? { lockUsername: operator } : undefined
+    return { ...noticeAbout(service), messageType: 1, messageCode, operator, extData }
+  }
+  return undefined
+}

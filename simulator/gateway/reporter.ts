@@ -1,0 +1,98 @@
+import { type AttrItem, type FeatureAttr } from '../../src/platform/bridge/types'
+import { HOUSE_ATTR, type RoomsReport } from '../../src/platform/bridge/wire'
+import { type Service } from './device'
+import { type Notice } from './notices'
+import { type Gateway, type Outside } from './gateway'
+
+/** Reports wait this long, so that the answer comes first and one change makes one report. */
+const delay = 25
+
+export type ListName = 'floors' | 'scenes' | 'timers' | 'routines' | 'tiles'
+
+/** Gathers what changed and tells the phones of the house. */
+export class Reporter {
+  private readonly attributes = new Map<Service, Set<string>>()
+  private readonly lists = new Set<ListName>()
+  private rooms: Omit<RoomsReport, 'rooms'>[] = []
+  private features: { devId: string; item: FeatureAttr }[] = []
+  private notices: Notice[] = []
+  private timer: NodeJS.Timeout | undefined
+
+  constructor(
+    private readonly gateway: Gateway,
+    private readonly outside: Outside,
+  ) {}
+
+  attributesChanged(service: Service, attrIds: string[]) {
+    const changed = this.attributes.get(service) ?? new Set()
+    this.attributes.set(service, changed)
+    for (const id of attrIds) changed.add(id)
+    this.soon()
+  }
+
+  /** Every phone gets the whole list again. */
+  listChanged(name: ListName) {
+    this.lists.add(name)
+    this.soon()
+  }
+
+  roomsChanged(operate: RoomsReport['operate'], zoneId = '') {
+    this.rooms.push({ operate, zoneId })
+    this.listChanged('tiles')
+  }
+
+  featureChanged(devId: string, item: FeatureAttr) {
+    this.features.push({ devId, item })
+    this.soon()
+  }
+
+  noticed(notice: Notice) {
+    this.notices.push(notice)
+    this.soon()
+  }
+
+  private soon() {
+    this.timer ??= setTimeout(() => this.report(), delay)
+  }
+
+  private report() {
+    this.timer = undefined
+    const { gwId } = this.gateway
+    for (const [{ device, ep, type, values }, attrIds] of this.attributes) {
+      const items = [...attrIds].map((attrId) => ({
+        endpoint: ep,
+        svcId: type.svcId,
+        attrId,
+        attrValue: values[attrId],
+      }))
+      this.send(device.devId, items)
+    }
+    // Phones tell a house report by its first item, so each list travels alone.
+    const houseReport = (attrId: string, attrValue: unknown) =>
+      this.send(gwId, [{ endpoint: 1, svcId: '103', attrId, attrValue }])
+    for (const change of this.rooms)
+      houseReport(HOUSE_ATTR.rooms, { ...change, rooms: this.gateway.rooms })
+    for (const name of this.lists) houseReport(HOUSE_ATTR[name], this.gateway.list(name))
+    for (const devId of new Set(this.features.map((change) => change.devId))) {
+      const featInfos = this.features.filter((change) => change.devId === devId)
+      this.outside.publish('dev_featureChangeCallback', {
+        devId,
+        featInfos: featInfos.map(({ item }) => item),
+      })
+    }
+    this.features = []
+    this.attributes.clear()
+    this.lists.clear()
+    this.rooms = []
+    for (const notice of this.notices.splice(0)) this.outside.notify(notice)
+  }
+
+  private send(devId: string, attrsInfo: AttrItem[]) {
+    if (this.gateway.online && attrsInfo.length)
+      this.outside.publish('svc_attrsChangeCallback', { devId, attrsInfo })
+  }
+
+  stop() {
+    clearTimeout(this.timer)
+  }
+}

@@ -1,0 +1,186 @@
+import { Refusal } from '../refusal'
+import { list, record, text, type Fields } from '../values'
+import { refused } from './codes'
+import { moveToRoom } from './features'
+import { type Gateway } from './gateway'
+import { type HouseCommand } from './houseCommand'
+import { type FloorInfo, type RoomInfo } from './records'
+
+const mostFloors = 5
+const mostSubRooms = 5
+
+/** One more than the highest, also after something in between was deleted. */
+const nextNumber = (numbers: string[]) => String(Math.max(0, ...numbers.map(Number)) + 1)
+
+function roomOf(gateway: Gateway, zoneId: unknown): RoomInfo {
+  const room = gateway.rooms.find((other) => other.zoneId === text(zoneId))
+  if (!room) throw new Refusal(refused.badValue)
+  return room
+}
+
+function floorOf(gateway: Gateway, floorId: unknown): FloorInfo {
+  const floor = gateway.floors.find((other) => other.floorId === text(floorId))
+  if (!floor) throw new Refusal(refused.badValue)
+  return floor
+}
+
+/** Names are unique among the rooms of a floor and among the sub-rooms of a room. */
+function refuseTakenName(gateway: Gateway, room: RoomInfo) {
+  const taken = gateway.rooms.some(
+    (other) =>
+      other.zoneId !== room.zoneId &&
+      other.name === room.name &&
+      other.floorId === room.floorId &&
+      other.masterZone === room.masterZone,
+  )
+  if (taken || !room.name) throw new Refusal(refused.roomNameTaken)
+}
+
+const roomFields = [
+  'name',
+  'icon',
+  'personal',
+  'floorId',
+  'num',
+  'isSub',
+  'masterZone',
+  'favorites',
+  'fnum',
+] as const
+
+/** Fields that a phone leaves out stay as they were. */
+function merged(room: RoomInfo, fields: Fields): RoomInfo {
+  const given = roomFields.filter((name) => name in fields)
+  return { ...room, ...Object.fromEntries(given.map((name) => [name, text(fields[name])])) }
+}
+
+export function addRoom(gateway: Gateway, fields: Fields): RoomInfo {
+  const zoneId = nextNumber(gateway.rooms.map((room) => room.zoneId))
+  const blank: RoomInfo = {
+    zoneId,
+    name: '',
+    icon: '1',
+    personal: '0',
+    floorId: '',
+    num: '',
+    isSub: '0',
+    masterZone: '',
+    favorites: '0',
+    fnum: '',
+  }
+  const room = merged(blank, fields)
+  room.num ||= nextNumber(gateway.rooms.map(({ num }) => num))
+  refuseTakenName(gateway, room)
+  const siblings = gateway.rooms.filter(({ masterZone }) => masterZone === room.masterZone)
+  if (room.masterZone && siblings.length >= mostSubRooms) throw new Refusal(refused.tooManySubRooms)
+  gateway.rooms = [...gateway.rooms, room]
+  gateway.reporter.roomsChanged(1, zoneId)
+  return room
+}
+
+/** The first of the list is a room or a sub-room, the others become sub-rooms of it. */
+const addRooms: HouseCommand = (value, gateway) => {
+  const [first, ...others] = list(value).map(record)
+  if (!first) throw new Refusal(refused.badValue)
+  const before = gateway.rooms
+  try {
+    const master = first.zoneId ? roomOf(gateway, first.zoneId) : addRoom(gateway, first)
+    for (const other of others) {
+      const { zoneId: masterZone, floorId } = master
+      addRoom(gateway, { ...other, isSub: '1', masterZone, floorId })
+    }
+    return { content: master }
+  } catch (problem) {
+    gateway.rooms = before
+    throw problem
+  }
+}
+
+const editRoom: HouseCommand = (value, gateway) => {
+  const fields = record(value)
+  const old = roomOf(gateway, fields.zoneId)
+  const room = merged(old, fields)
+  refuseTakenName(gateway, room)
+  if (room.favorites === '1') room.fnum ||= nextNumber(gateway.rooms.map(({ fnum }) => fnum))
+  gateway.rooms = gateway.rooms.map((other) => (other === old ? room : other))
+  gateway.reporter.roomsChanged(2, room.zoneId)
+  return { content: room }
+}
+
+function removeRoom(gateway: Gateway, { zoneId }: RoomInfo) {
+  for (const sub of gateway.rooms.filter(({ masterZone }) => masterZone === zoneId))
+    removeRoom(gateway, sub)
+  gateway.rooms = gateway.rooms.filter((room) => room.zoneId !== zoneId)
+  for (const service of gateway.services())
+    if (service.facts.zone === zoneId) service.facts.zone = ''
+  gateway.tileBook.forgetRoom(zoneId)
+  gateway.reporter.roomsChanged(3, zoneId)
+}
+
+const orderRooms: HouseCommand = (value, gateway) => {
+  const rooms = list(value).map((zoneId) => roomOf(gateway, zoneId))
+  // The rooms named share out the places that they hold now; all others keep theirs.
+  const places = rooms.map(({ num }) => Number(num)).sort((a, b) => a - b)
+  for (const [index, room] of rooms.entries()) room.num = String(places[index])
+  gateway.reporter.roomsChanged(2)
+}
+
+const addFloor: HouseCommand = (value, gateway) => {
+  const name = text(record(value).name)
+  if (!name || gateway.floors.length >= mostFloors) throw new Refusal(refused.tooManyFloors)
+  const floor = {
+    floorId: nextNumber(gateway.floors.map(({ floorId }) => floorId)),
+    name,
+    num: nextNumber(gateway.floors.map(({ num }) => num)),
+    icon: '',
+  }
+  gateway.floors = [...gateway.floors, floor]
+  gateway.reporter.listChanged('floors')
+  return { content: floor }
+}
+
+const renameFloor: HouseCommand = (value, gateway) => {
+  const { floorId, name } = record(value)
+  floorOf(gateway, floorId).name = text(name)
+  gateway.reporter.listChanged('floors')
+}
+
+const removeFloor: HouseCommand = (value, gateway) => {
+  const floor = floorOf(gateway, value)
+  for (const room of gateway.rooms.filter(({ floorId }) => floorId === floor.floorId))
+    removeRoom(gateway, room)
+  gateway.floors = gateway.floors.filter((other) => other !== floor)
+  gateway.reporter.listChanged('floors')
+}
+
+const orderFloors: HouseCommand = (value, gateway) => {
+  const floors = list(value).map((floorId) => floorOf(gateway, floorId))
+  for (const [index, floor] of floors.entries()) floor.num = String(index + 1)
+  gateway.reporter.listChanged('floors')
+}
+
+/** Puts new devices into the room of the name given, which comes about when there is none. */
+const placeInNamedRooms: HouseCommand = (value, gateway) => {
+  for (const { name, icon, devId, endpoint } of list(value).map(record)) {
+    const service = gateway.service(text(devId), Number(endpoint))
+    if (!service) throw new Refusal(refused.unknownDevice)
+    const known = gateway.rooms.find((room) => room.name === name)
+    const floorId = gateway.floors[0]?.floorId ?? ''
+    moveToRoom(gateway, service, (known ?? addRoom(gateway, { name, icon, floorId })).zoneId)
+  }
+}
+
+export const roomCommands: Record<string, HouseCommand> = {
+  14: (_, gateway) => ({ content: gateway.rooms }),
+  15: (value, gateway) => ({ content: addRoom(gateway, record(value)) }),
+  16: editRoom,
+  17: (value, gateway) => removeRoom(gateway, roomOf(gateway, value)),
+  50: (_, gateway) => ({ content: gateway.floors }),
+  51: addFloor,
+  52: renameFloor,
+  53: removeFloor,
+  54: orderFloors,
+  59: addRooms,
+  73: orderRooms,
+  74: placeInNamedRooms,
+}

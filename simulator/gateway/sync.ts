@@ -1,0 +1,77 @@
+import { createHash } from 'node:crypto'
+import { HOUSE_ATTR } from '../../src/platform/bridge/wire'
+import { list, record, text } from '../values'
+import { type Service } from './device'
+import { ranges } from './features'
+import { type Caller, type Gateway } from './gateway'
+
+/** What a list entry tells the phone about what it already holds. */
+const changed = 1
+const gone = 2
+
+interface Entry {
+  devId: string
+  ep: number
+  [field: string]: unknown
+}
+
+function features(service: Service): Entry {
+  const { device, ep, type, facts } = service
+  return {
+    devId: device.devId,
+    ep,
+    svcId: type.svcId,
+    state: device.online ? '1' : '0',
+    ...device.facts,
+    ...facts,
+    cmds: Object.keys(type.commands),
+    attrs: ranges(service),
+  }
+}
+
+function attributes(service: Service): Entry {
+  const { device, ep, type, values } = service
+  const shown = Object.entries(values).filter(([id]) => !type.attributes[id]?.hidden)
+  const attrs = shown.map(([attrId, attrValue]) => ({ attrId, attrValue }))
+  return { devId: device.devId, ep, attrs }
+}
+
+const hashOf = (entry: Entry) =>
+  createHash('sha1').update(JSON.stringify(entry)).digest('hex').slice(0, 16)
+
+/** The phone sends the hashes of what it holds and gets only what differs. */
+function difference(held: unknown, entries: Entry[]): Entry[] {
+  const hashes = new Map(
+    list(held).map((item) => {
+      const { devId, endpoint, hash } = record(item)
+      return [`${text(devId)}_${text(endpoint)}`, text(hash)]
+    }),
+  )
+  const news: Entry[] = []
+  for (const entry of entries) {
+    const key = `${entry.devId}_${entry.ep}`
+    const hash = hashOf(entry)
+    if (hashes.get(key) !== hash) news.push({ ...entry, hash, flag: changed })
+    hashes.delete(key)
+  }
+  for (const key of hashes.keys()) {
+    const [devId = '', ep] = key.split('_')
+    news.push({ devId, ep: Number(ep), hash: '', flag: gone })
+  }
+  return news
+}
+
+function sync(attrId: string, entryOf: (service: Service) => Entry) {
+  return (held: unknown, gateway: Gateway, caller: Caller) => {
+    const attrValue = difference(held, [...gateway.services()].map(entryOf))
+    setTimeout(() =>
+      caller.tell('svc_attrsChangeCallback', {
+        devId: gateway.gwId,
+        attrsInfo: [{ endpoint: 1, svcId: '103', attrId, attrValue }],
+      }),
+    )
+  }
+}
+
+export const syncFeatures = sync(HOUSE_ATTR.features, features)
+export const syncAttributes = sync(HOUSE_ATTR.attributes, attributes)

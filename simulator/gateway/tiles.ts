@@ -1,0 +1,170 @@
+import { Refusal } from '../refusal'
+import { flag, list, record, text } from '../values'
+import { refused } from './codes'
+import { type Service } from './device'
+import { type Gateway } from './gateway'
+import { type HouseCommand } from './houseCommand'
+import { type TileRecord, type TileSet } from './records'
+
+/** Which services each kind of tile gathers. The first kind that takes a service is its own. */
+const kinds: Record<number, string[]> = {
+  1: ['1', '26', '30', '52', '53', '85', '86'],
+  2: ['12', '79'],
+  3: ['3'],
+  4: ['68'],
+  5: ['2'],
+  6: ['40'],
+  7: ['4', '34'],
+  8: ['45', '55', '84', '88'],
+  9: ['9'],
+  10: ['22'],
+  11: ['6', '7', '8', '15', '16', '23'],
+  12: ['5'],
+  13: ['35'],
+  14: ['36'],
+  15: ['37'],
+  16: ['41'],
+  17: ['42'],
+  18: ['47'],
+  19: ['46'],
+  20: ['43'],
+  21: ['49'],
+  22: ['51'],
+  23: ['54'],
+  24: ['56'],
+  25: ['60'],
+  27: ['75', '76'],
+  28: ['82'],
+  29: ['83'],
+}
+const moodLights = 26
+
+const singleTiles = 1000
+const combinedTiles = 1_000_000
+
+function kindOf(svcId: string): number | undefined {
+  const found = Object.entries(kinds).find(([, services]) => services.includes(svcId))
+  return found && Number(found[0])
+}
+
+/** Phones don't say of which kind a group is; what is in it does. */
+export function kindOfGroup(svcIds: string[]): number {
+  if (svcIds.some((svcId) => svcId === '12' || svcId === '79')) return 2
+  if (svcIds.includes('9')) return 9
+  return svcIds.every((svcId) => ['26', '52', '53'].includes(svcId)) ? moodLights : 1
+}
+
+const place = ({ device, ep }: Service) => ({ devId: device.devId, ep })
+
+interface Arrangement {
+  hide: 0 | 1
+  num: string
+}
+
+/**
+ * The tiles of all rooms. A room has a tile for each kind of thing in it, one for each service that
+ * got a tile of its own, and the groups that people made.
+ */
+export class TileBook {
+  private readonly arranged = new Map<string, Arrangement>()
+  private readonly singles = new Map<Service, number>()
+  private groups: { zoneId: string; tile: number; name: string; svcs: TileRecord['svcs'] }[] = []
+
+  constructor(private readonly gateway: Gateway) {}
+
+  of(zoneId: string): TileSet {
+    const gathered = new Map<number, TileRecord['svcs']>()
+    for (const service of this.gateway.services()) {
+      const kind = kindOf(service.type.svcId)
+      if (service.facts.zone !== zoneId || !kind) continue
+      gathered.set(kind, [...(gathered.get(kind) ?? []), place(service)])
+      if (service.facts.selfTile) gathered.set(this.singleTile(service, kind), [place(service)])
+    }
+    const arrangement = (tile: number) =>
+      this.arranged.get(`${zoneId}_${tile}`) ?? { hide: 0, num: '' }
+    return {
+      zoneId,
+      tiles: [...gathered].map(([tile, svcs]) => ({ tile, svcs, ...arrangement(tile) })),
+      cbTiles: this.groups
+        .filter((group) => group.zoneId === zoneId)
+        .map(({ tile, name, svcs }) => ({ tile, name, svcs, ...arrangement(tile) })),
+      enir: [],
+    }
+  }
+
+  private singleTile(service: Service, kind: number): number {
+    const known = this.singles.get(service)
+    if (known) return known
+    const taken = new Set(this.singles.values())
+    let tile = kind * singleTiles + 1
+    while (taken.has(tile)) tile++
+    this.singles.set(service, tile)
+    return tile
+  }
+
+  arrange(zoneId: string, tile: number, change: Partial<Arrangement>) {
+    const key = `${zoneId}_${tile}`
+    this.arranged.set(key, { hide: 0, num: '', ...this.arranged.get(key), ...change })
+  }
+
+  combine(zoneId: string, name: string, services: Service[]): number {
+    const kind = kindOfGroup(services.map(({ type }) => type.svcId))
+    const last = Math.max(
+      kind * combinedTiles,
+      ...this.groups
+        .map(({ tile }) => tile)
+        .filter((tile) => Math.floor(tile / combinedTiles) === kind),
+    )
+    this.groups.push({ zoneId, tile: last + 1, name, svcs: services.map(place) })
+    return last + 1
+  }
+
+  separate(zoneId: string, tile: number) {
+    this.groups = this.groups.filter((group) => group.zoneId !== zoneId || group.tile !== tile)
+  }
+
+  forgetRoom(zoneId: string) {
+    this.groups = this.groups.filter((group) => group.zoneId !== zoneId)
+  }
+}
+
+const hideTile: HouseCommand = (value, gateway) => {
+  const { zoneId, tile, hide } = record(value)
+  gateway.tileBook.arrange(text(zoneId), Number(tile), { hide: flag(hide) })
+  gateway.reporter.listChanged('tiles')
+}
+
+const orderTiles: HouseCommand = (value, gateway) => {
+  const { zoneId, tiles } = record(value)
+  for (const [index, tile] of list(tiles).entries())
+    gateway.tileBook.arrange(text(zoneId), Number(tile), { num: String(index + 1) })
+  gateway.reporter.listChanged('tiles')
+}
+
+const combineTiles: HouseCommand = (value, gateway) => {
+  const { zoneId, name, svcs } = record(value)
+  const services = list(svcs).map((item) => {
+    const { devId, ep } = record(item)
+    const service = gateway.service(text(devId), Number(ep))
+    if (!service) throw new Refusal(refused.unknownDevice)
+    return service
+  })
+  if (!services.length) throw new Refusal(refused.badValue)
+  const tile = gateway.tileBook.combine(text(zoneId), text(name), services)
+  gateway.reporter.listChanged('tiles')
+  return { content: { zoneId, tile } }
+}
+
+const separateTiles: HouseCommand = (value, gateway) => {
+  for (const { zoneId, tile } of list(value).map(record))
+    gateway.tileBook.separate(text(zoneId), Number(tile))
+  gateway.reporter.listChanged('tiles')
+}
+
+export const tileCommands: Record<string, HouseCommand> = {
+  41: (zoneId, gateway) => ({ content: gateway.tileBook.of(text(zoneId)) }),
+  45: hideTile,
+  65: orderTiles,
+  77: combineTiles,
+  78: separateTiles,
+}

@@ -1,0 +1,53 @@
+import { createHash } from 'node:crypto'
+import { Gateway, type Outside } from '../gateway/gateway'
+import { addPlanned } from '../gateway/joining'
+import { type DevicePlan, type HomePlan, type RoomPlan } from './plan'
+
+/** The same plan and gateway id always give the same ids, so that phones find their home again. */
+function idOf(gwId: string, number: number): string {
+  if (number === 0) return gwId
+  return createHash('sha1').update(`${gwId}/${number}`).digest('hex').slice(0, 16)
+}
+
+const firstAdded = Date.UTC(2025, 2, 1) / 1000
+
+export function build(plan: HomePlan, gwId: string, outside: Outside): Gateway {
+  const gateway = new Gateway(gwId, outside)
+  let devices = 0
+  const place = (plans: DevicePlan[] = [], zone = '') => {
+    for (const device of plans) {
+      const number = devices++
+      const signal = -45 - ((number * 7) % 30)
+      const addTime = firstAdded + number * 600
+      addPlanned(gateway, { signal, ...device }, { devId: idOf(gwId, number), zone, addTime })
+    }
+  }
+  const addRoom = (room: RoomPlan, floorId: string, masterZone = '') => {
+    const zoneId = String(gateway.rooms.length + 1)
+    gateway.rooms.push({
+      zoneId,
+      name: room.name,
+      icon: room.icon ?? '1',
+      personal: '0',
+      floorId,
+      num: zoneId,
+      isSub: masterZone ? '1' : '0',
+      masterZone,
+      favorites: room.favourite ? '1' : '0',
+      fnum: room.favourite ? zoneId : '',
+    })
+    place(room.devices, zoneId)
+    for (const subRoom of room.subRooms ?? []) addRoom(subRoom, floorId, zoneId)
+  }
+
+  place([{ svcId: '103', name: plan.name, devType: plan.gatewayType, favourite: false }])
+  for (const [index, floor] of plan.floors.entries()) {
+    const floorId = String(index + 1)
+    gateway.floors.push({ floorId, name: floor.name, num: floorId, icon: '' })
+    for (const room of floor.rooms) addRoom(room, floorId)
+  }
+  place(plan.elsewhere)
+  gateway.newcomers.push(...(plan.newcomers ?? []))
+  Object.assign(gateway.location, plan.location)
+  return gateway
+}

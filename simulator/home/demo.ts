@@ -1,0 +1,50 @@
+import { groundFloor } from './groundFloor'
+import { type HomePlan } from './plan'
+import { upperFloor } from './upperFloor'
+
+/** The family home that everybody sees first. Every type of device is in it. */
+export const demoHome: HomePlan = {
+  name: 'Linden Street',
+  gatewayType: 'gwq41',
+  location: { countryCode: 'DE', cityId: '2950159' },
+  floors: [groundFloor, upperFloor],
+  elsewhere: [
+    { svcId: '48', name: 'Repeater on the stairs' },
+    {
+      svcId: '103',
+      name: 'Garden gateway',
+      devType: 'gwq42',
+      values: { 31: '0' },
+      favourite: false,
+    },
+    { svcId: '59', name: 'Old alarm system' },
+    { svcId: '74', name: 'Light bridge' },
+  ],
+  newcomers: [
+    { svcId: '1', name: 'New switch', more: [{ svcId: '1', name: 'New switch 2' }] },
+    { svcId: '10', name: 'New climate sensor' },
+    { svcId: '12', name: 'New curtain' },
+  ],
+}
+
+/** A second home, where guests may try everything. */
+export const showHome: HomePlan = {
+  name: 'Show home',
+  floors: [
+    {
+      name: 'Ground floor',
+      rooms: [
+        {
+          name: 'Lounge',
+          devices: [
+            { svcId: '1', name: 'Ceiling light' },
+            { svcId: '52', name: 'Mood light', values: { 1: '1' } },
+            { svcId: '12', name: 'Curtains' },
+            { svcId: '3', name: 'Air conditioner' },
+            { svcId: '10', name: 'Climate' },
+          ],
+        },
+      ],
+    },
+  ],
+}

@@ -1,0 +1,47 @@
+import { createHash } from 'node:crypto'
+import { administrator, ordinary } from '../cloud/houses'
+import { type World } from '../world'
+import { demoHome, showHome } from './demo'
+import { addDemoHistory } from './demoHistory'
+import { addDemoTasks } from './demoTasks'
+
+/** What a phone sends in the place of a password. */
+export function digest(password: string): string {
+  return createHash('md5').update(password).digest('hex')
+}
+
+export const demoAccount = { name: 'anna@example.com', password: 'Linden2025' }
+
+/** Fixed ids: a phone that was signed in before a restart finds everything again. */
+const anna = { uid: '1000000001', houseId: '200000001', gwId: 'd0cf5e0a1b2c3d4e' }
+
+/** All with the demo password: the family, and one account for each way of being turned away. */
+export function moveIn(world: World) {
+  const { accounts } = world
+  const password = digest(demoAccount.password)
+  accounts.add(demoAccount.name, password, 'Anna', anna.uid)
+  accounts.add('ben@example.com', password, 'Ben', '1000000002')
+  accounts.add('new@example.com', password, 'Nora', '1000000003')
+  accounts.add('locked@example.com', password, 'Luis', '1000000004').lockedUntil = Infinity
+  accounts.add('forgetful@example.com', password, 'Finn', '1000000005').wrongPasswords = 2
+  accounts.add('codes@example.com', password, 'Carla', '1000000006')
+  accounts.useUpCodes('codes@example.com')
+
+  const owner = { uid: anna.uid, role: administrator, houseNickname: 'Mum' }
+  const house = world.addHome(demoHome, anna.gwId, owner, anna.houseId)
+  house.members.push({ uid: '1000000002', role: ordinary, houseNickname: 'Dad' })
+  const ben = accounts.byUid('1000000002')
+  if (ben) ben.houseId = house.houseId
+  const gateway = world.gateways.get(anna.gwId)
+  if (gateway) {
+    addDemoTasks(gateway, anna.uid)
+    addDemoHistory(gateway, world.messages)
+    gateway.live()
+  }
+  const account = accounts.byUid(anna.uid)
+  account?.guests.push({ id: '1', name: 'Voice assistant', oauthTime: Date.UTC(2025, 3, 2) })
+
+  const host = accounts.add('host@example.com', password, 'Helena', '1000000007')
+  const { gwId, houseId } = world.showHome
+  world.addHome(showHome, gwId, { uid: host.uid, role: administrator, houseNickname: '' }, houseId)
+}

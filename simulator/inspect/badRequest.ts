@@ -1,0 +1,3 @@
+export class BadRequest extends Error {
+  readonly statusCode = 400
+}

@@ -1,0 +1,101 @@
+import { randomBytes, randomInt } from 'node:crypto'
+import { serviceTypes } from '../devices'
+import { administrator } from '../cloud/houses'
+import { type DevicePlan, type HomePlan, type RoomPlan, type ServicePlan } from '../home/plan'
+import { digest } from '../home/people'
+import { list, record, text, type Fields } from '../values'
+import { type World } from '../world'
+import { BadRequest } from './badRequest'
+
+const testPassword = 'Simulator1'
+
+function service(fields: Fields): ServicePlan {
+  const svcId = text(fields.svcId)
+  if (!serviceTypes.has(svcId)) throw new BadRequest(`There is no service type "${svcId}".`)
+  return {
+    svcId,
+    name: text(fields.name) || undefined,
+    values: record(fields.values),
+    favourite: fields.favourite !== false,
+  }
+}
+
+export function devicePlan(fields: Fields): DevicePlan {
+  return {
+    ...service(fields),
+    more: list(fields.more).map((other) => service(record(other))),
+    devType: text(fields.devType) || undefined,
+    online: fields.online !== false,
+  }
+}
+
+/** Rooms come about by being named; devices that name none stay without one. */
+function planOf(name: string, devices: unknown[]): HomePlan {
+  const rooms = new Map<string, RoomPlan & { devices: DevicePlan[] }>()
+  const elsewhere: DevicePlan[] = []
+  for (const item of devices) {
+    const fields = record(item)
+    const roomName = text(fields.room)
+    const room = rooms.get(roomName) ?? { name: roomName, devices: [] }
+    if (roomName) rooms.set(roomName, room)
+    const placed = roomName ? room.devices : elsewhere
+    placed.push(devicePlan(fields))
+  }
+  const floors = rooms.size ? [{ name: 'Ground floor', rooms: [...rooms.values()] }] : []
+  return { name, floors, elsewhere }
+}
+
+const everyday = ['1', '26', '9', '12', '7', '10', '52', '6']
+
+/** `count` endpoints in rooms of twenty, for trying out how large a house may be. */
+function manyDevices(count: number): Fields[] {
+  return Array.from({ length: count }, (_, index) => ({
+    svcId: everyday[index % everyday.length],
+    name: `Device ${index + 1}`,
+    room: `Room ${Math.floor(index / 20) + 1}`,
+  }))
+}
+
+function addPerson(world: World, name: string, nick: string) {
+  const account = name || `test${randomInt(1e9, 1e10)}@example.com`
+  return { ...world.accounts.add(account, digest(testPassword), nick), account }
+}
+
+/** A home for one test, so that tests can run side by side. */
+export function createHome(world: World, wanted: Fields) {
+  const count = Number(wanted.endpoints ?? 0)
+  if (!(count >= 0 && count <= 2000)) throw new BadRequest('"endpoints" goes from 0 to 2000.')
+  const plan = planOf(
+    text(wanted.name) || 'Test home',
+    count ? manyDevices(count) : list(wanted.devices),
+  )
+  const owner = addPerson(world, text(wanted.account), 'Olivia')
+  const gwId = randomBytes(8).toString('hex')
+  const house = world.addHome(plan, gwId, {
+    uid: owner.uid,
+    role: administrator,
+    houseNickname: '',
+  })
+  const gateway = world.gateways.get(gwId)
+  if (wanted.alive === true) gateway?.live()
+
+  const member = wanted.member === true ? addPerson(world, '', 'Max') : undefined
+  if (member) world.joinHouse(house, member.uid, '')
+
+  return {
+    account: owner.account,
+    password: testPassword,
+    uid: owner.uid,
+    houseId: house.houseId,
+    gwId,
+    member: member && { account: member.account, password: testPassword, uid: member.uid },
+    rooms: gateway?.rooms.map(({ zoneId, name }) => ({ zoneId, name })),
+    services: [...(gateway?.services() ?? [])].map(({ device: { devId }, ep, type, facts }) => ({
+      devId,
+      ep,
+      svcId: type.svcId,
+      name: facts.svcName,
+      zone: facts.zone,
+    })),
+  }
+}

@@ -1,0 +1,153 @@
+import { type FastifyInstance } from 'fastify'
+import { type BridgeEventName } from '../../src/platform/bridge/types'
+import { type Gateway } from '../gateway/gateway'
+import { record, text, type Fields } from '../values'
+import { type World } from '../world'
+import { BadRequest } from './badRequest'
+import { type Fault } from './faults'
+import { createHome, devicePlan } from './homes'
+import { type Entry } from './journal'
+
+type Inspection = (fields: Fields, world: World) => unknown
+
+function gatewayOf(fields: Fields, world: World): Gateway {
+  const gateway = world.gateways.get(text(fields.gwId))
+  if (!gateway) throw new BadRequest('Name a home by its "gwId".')
+  return gateway
+}
+
+function deviceOf(fields: Fields, world: World) {
+  for (const gateway of world.gateways.values()) {
+    const device = gateway.devices.get(text(fields.devId))
+    if (device) return { gateway, device }
+  }
+  throw new BadRequest('There is no device with this "devId".')
+}
+
+function uidOf(fields: Fields, world: World): string | undefined {
+  return world.accounts.find(text(fields.account))?.uid
+}
+
+/** What concerns a home: its commands and events, and what its members asked the cloud. */
+function journal(fields: Fields, world: World) {
+  const gwId = text(fields.gwId)
+  const name = text(fields.account)
+  const uids = gwId
+    ? (world.houses.byGateway(gwId)?.members.map(({ uid }) => uid) ?? [])
+    : [uidOf(fields, world) ?? name]
+  const after = Number(fields.after ?? 0)
+  const kind = text(fields.kind)
+  return world.journal.list(
+    (entry: Entry) =>
+      entry.number > after &&
+      (!kind || entry.kind === kind) &&
+      ((!gwId && !name) ||
+        (gwId !== '' && entry.gwId === gwId) ||
+        (!entry.gwId && uids.includes(entry.uid ?? ''))),
+  )
+}
+
+function orderFault(fields: Fields, world: World) {
+  const { outcome } = fields
+  if (outcome !== 'fail' && outcome !== 'refuse' && outcome !== 'silent')
+    throw new BadRequest('"outcome" is "fail", "refuse" or "silent".')
+  if (!fields.path === !fields.command) throw new BadRequest('Give either "path" or "command".')
+  const fault: Fault = {
+    account: text(fields.account) || undefined,
+    gwId: text(fields.gwId) || undefined,
+    path: text(fields.path) || undefined,
+    command: fields.command ? record(fields.command) : undefined,
+    outcome,
+    code: fields.code === undefined ? undefined : Number(fields.code),
+    times: Number(fields.times ?? 1),
+  }
+  world.faults.add(fault)
+}
+
+/** To one user when an account is named, else to everybody in the house. */
+function pushEvent(fields: Fields, world: World) {
+  const event = text(fields.event) as BridgeEventName
+  const payload = fields.payload as never
+  const uid = uidOf(fields, world)
+  if (uid) world.tellUser(uid, event, payload)
+  else world.tellHouse(gatewayOf(fields, world).gwId, event, payload)
+}
+
+/** Reports of changing readings, one frame each, over all endpoints in turn. */
+function burst(fields: Fields, world: World) {
+  const { gwId, services } = {
+    gwId: text(fields.gwId),
+    services: [...gatewayOf(fields, world).services()],
+  }
+  const targets = services.filter(({ type }) => type.svcId !== '103')
+  const count = Number(fields.count ?? 100)
+  for (let sent = 0; sent < count && targets.length; sent++) {
+    const target = targets[sent % targets.length]
+    if (!target) return
+    const value = target.get('1') === '1' ? '0' : '1'
+    target.values[1] = value
+    world.tellHouse(gwId, 'svc_attrsChangeCallback', {
+      devId: target.device.devId,
+      attrsInfo: [{ endpoint: target.ep, svcId: target.type.svcId, attrId: '1', attrValue: value }],
+    })
+  }
+}
+
+const inspections: Record<string, Inspection> = {
+  'POST /inspect/homes': (fields, world) => createHome(world, fields),
+  'GET /inspect/journal': journal,
+  'GET /inspect/code': (fields, world) => ({
+    code: world.accounts.lastCode(text(fields.account)) ?? null,
+  }),
+  'POST /inspect/fault': orderFault,
+  'POST /inspect/event': pushEvent,
+  'POST /inspect/burst': burst,
+  'POST /inspect/attributes': (fields, world) => {
+    const service = deviceOf(fields, world).device.services.get(Number(fields.ep ?? 1))
+    if (!service) throw new BadRequest('The device has no such "ep".')
+    service.set(record(fields.values))
+  },
+  'POST /inspect/online': (fields, world) => {
+    const online = fields.online === true
+    const gateway = world.gateways.get(text(fields.devId))
+    if (gateway) return gateway.setOnline(online)
+    const found = deviceOf(fields, world)
+    found.gateway.setDeviceOnline(found.device, online)
+  },
+  /** A new device joins the house, described as in a list of devices. */
+  'POST /inspect/join': (fields, world) => {
+    const { devId } = gatewayOf(fields, world).join(devicePlan(record(fields.device)))
+    return { devId }
+  },
+  'DELETE /inspect/links': (fields, world) => {
+    const gwId = text(fields.gwId)
+    world.links.drop((link) => !gwId || link.gwId === gwId)
+  },
+}
+
+const loopback = /^(127\.|::1$|::ffff:127\.)/
+const localHost = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
+
+/** For tests and the curious on this machine; a page from elsewhere can't get at it either. */
+export function serveInspect(app: FastifyInstance, world: World) {
+  app.addHook('onRequest', async (request, reply) => {
+    if (!request.url.startsWith('/inspect')) return
+    const { origin = `http://${request.host}` } = request.headers
+    const local = [request.host, origin.replace(/^https?:\/\//, '')].every((name) =>
+      localHost.test(name),
+    )
+    if (!loopback.test(request.ip) || !local) return reply.code(403).send()
+  })
+  for (const [route, inspect] of Object.entries(inspections)) {
+    const [method = '', url = ''] = route.split(' ')
+    app.route({
+      method,
+      url,
+      handler: (request) => {
+        const { body } = request
+        const sent = typeof body === 'string' && body ? record(JSON.parse(body)) : {}
+        return inspect({ ...record(request.query), ...sent }, world) ?? { done: true }
+      },
+    })
+  }
+}

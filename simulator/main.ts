@@ -1,0 +1,23 @@
+import { demoAccount } from './home/people'
+import { startSimulator } from './server'
+
+async function main() {
+  const secret = process.env.CLOUD_SECRET
+  if (secret?.length !== 64)
+    throw new Error(
+      'CLOUD_SECRET must hold the 64 characters that the app signs its requests with.',
+    )
+  const { url } = await startSimulator({
+    secret,
+    port: Number(process.env.PORT ?? 4170),
+    host: process.env.HOST,
+    pages: true,
+  })
+  console.log(`Simulator ready on ${url}`)
+  console.log(`Sign in as ${demoAccount.name} with the password ${demoAccount.password}`)
+}
+
+main().catch((problem: Error) => {
+  console.error(problem.message)
+  process.exitCode = 1
+})

@@ -1,0 +1,57 @@
+import { readFile } from 'node:fs/promises'
+import { extname, join, normalize } from 'node:path'
+import { type FastifyInstance, type FastifyReply } from 'fastify'
+
+const types: Record<string, string> = {
+  '.css': 'text/css',
+  '.gif': 'image/gif',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.mp3': 'audio/mpeg',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+}
+
+const app = join(__dirname, '../dist')
+const pictures = join(__dirname, 'pictures')
+
+async function read(root: string, path: string): Promise<Buffer | undefined> {
+  // An absolute path has no way out of its root once it is normalised.
+  const file = join(root, normalize(`/${path}`))
+  return readFile(file).catch(() => undefined)
+}
+
+async function sendFile(reply: FastifyReply, root: string, path: string, lasting: boolean) {
+  const bytes = await read(root, path)
+  if (!bytes) return false
+  reply
+    .type(types[extname(path)] ?? 'application/octet-stream')
+    .header('Cache-Control', lasting ? 'public, max-age=31536000, immutable' : 'no-cache')
+    .send(bytes)
+  return true
+}
+
+/** The built app, with its first page for every address that only the app knows, and the pictures. */
+export function servePages(server: FastifyInstance) {
+  server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
+    if (!(await sendFile(reply, pictures, request.params['*'], false))) reply.code(404).send()
+    return reply
+  })
+  server.get<{ Params: { '*': string } }>('/*', async (request, reply) => {
+    const path = request.params['*'] || 'index.html'
+    const isPage = request.headers.accept?.includes('text/html') ?? false
+    // What the build puts there carries a digest of its content in its name.
+    const found =
+      (await sendFile(reply, app, path, path.startsWith('_expo/static/'))) ||
+      (isPage && (await sendFile(reply, app, 'index.html', false)))
+    if (!found) reply.code(404).send()
+    return reply
+  })
+}

@@ -1,0 +1,37 @@
+import index from './pictures/index.json'
+
+interface Choice {
+  icon: string
+  tileIcon: string
+  detailIcon: string
+  cn: string
+  en: string
+}
+
+/** Keys of the pictures under /pictures/. */
+const {
+  services,
+  devices,
+  choices,
+  backgrounds,
+  guide,
+}: {
+  services: Record<string, string>
+  devices: Record<string, string>
+  choices: Record<string, Choice[]>
+  backgrounds: string[]
+  guide: string
+} = index
+
+export const pictures = {
+  ofService: (svcId: string) => services[svcId] ?? '',
+  ofDevice: (devType: string) => devices[devType] ?? '',
+  /** What people may choose from for a service, named in their language. */
+  choices: (svcId: string, language: string) =>
+    (choices[svcId] ?? []).map(({ cn, en, ...keys }) => ({
+      ...keys,
+      name: /^(CN|TW|ZH)/i.test(language) ? cn : en,
+    })),
+  backgrounds,
+  guide,
+}

@@ -1,0 +1,64 @@
+import Fastify from 'fastify'
+import { serveBridge } from './bridge/server'
+import { serveCloud } from './cloud/server'
+import { moveIn } from './home/people'
+import { serveInspect } from './inspect/server'
+import { servePages } from './pages'
+import { World } from './world'
+
+export interface SimulatorOptions {
+  /** The secret that phones sign their requests with; the app is built with the same one. */
+  secret: string
+  port?: number
+  host?: string
+  /** Serve the built app and the pictures too. */
+  pages?: boolean
+}
+
+export interface Simulator {
+  url: string
+  close(): Promise<void>
+}
+
+const localPage = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
+
+/** Cloud, gateways and devices on one port, beside the built app. Port 0 picks a free one. */
+export async function startSimulator(options: SimulatorOptions): Promise<Simulator> {
+  const { secret, port = 0, host = '127.0.0.1', pages = false } = options
+  const world = new World(secret)
+  moveIn(world)
+
+  const app = Fastify({ bodyLimit: 20 * 1024 * 1024, forceCloseConnections: true })
+  // The development build comes from another port.
+  app.addHook('onRequest', async (request, reply) => {
+    const { origin } = request.headers
+    if (!origin || !localPage.test(origin)) return
+    reply.header('Access-Control-Allow-Origin', origin).header('Vary', 'Origin')
+    if (request.method !== 'OPTIONS') return
+    return reply
+      .header('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE')
+      .header('Access-Control-Allow-Headers', request.headers['access-control-request-headers'])
+      .header('Access-Control-Max-Age', '600')
+      .code(204)
+      .send()
+  })
+  serveCloud(app, world)
+  serveInspect(app, world)
+
+  app.get<{ Params: { id: string } }>('/uploads/:id', (request, reply) => {
+    const picture = world.pictures.get(request.params.id)
+    return picture ? reply.type(picture.mime).send(picture.bytes) : reply.code(404).send()
+  })
+  if (pages) servePages(app)
+
+  const sockets = serveBridge(app.server, world)
+  const address = await app.listen({ port, host })
+  return {
+    url: address.replace('127.0.0.1', 'localhost'),
+    close: async () => {
+      world.close()
+      for (const socket of sockets.clients) socket.terminate()
+      await app.close()
+    },
+  }
+}

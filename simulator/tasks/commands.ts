@@ -1,0 +1,126 @@
+import { refused } from '../gateway/codes'
+import { type Gateway } from '../gateway/gateway'
+import { type HouseCommand } from '../gateway/houseCommand'
+import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
+import { Refusal } from '../refusal'
+import { record, text, type Fields } from '../values'
+
+const mostFavourites = 4
+
+const blankScene: SceneInfo = {
+  sceneId: '',
+  name: '',
+  icon: '',
+  state: '0',
+  userId: '',
+  personal: '0',
+  startRecomm: '00:00',
+  endRecomm: '00:00',
+  recommId: '',
+  num: '',
+  zoneId: '',
+  favorites: '0',
+  zoneCtrl: '0',
+  type: 0,
+  priority: -1,
+}
+const blankTimer: TimeTask = {
+  iftttId: '',
+  name: '',
+  icon: '',
+  num: '',
+  state: '1',
+  personal: '0',
+  triggers: [],
+}
+const blankRoutine: LinkageTask = {
+  programId: '',
+  name: '',
+  icon: '',
+  num: '',
+  state: '1',
+  personal: '0',
+}
+
+function saveScene(gateway: Gateway, fields: Fields): SceneInfo {
+  const sceneId = text(fields.sceneId)
+  const favourites = gateway.scenes.filter((scene) => scene.favorites === '1')
+  const isNewFavourite =
+    text(fields.favorites) === '1' && !favourites.some((scene) => scene.sceneId === sceneId)
+  if (isNewFavourite && favourites.length >= mostFavourites)
+    throw new Refusal(refused.tooManyFavourites)
+  return gateway.smart.save('scenes', sceneId, fields, blankScene)
+}
+
+/** The same command saves a scene's record and, with a `state` other than "0", runs it. */
+const saveOrRunScene: HouseCommand = (value, gateway, { name }) => {
+  const fields = record(value)
+  const state = text(fields.state)
+  if (!['1', '2', '3'].includes(state) || 'name' in fields)
+    return { content: saveScene(gateway, { ...fields, state: undefined }) }
+  const { sceneId } = gateway.smart.find('scenes', text(fields.sceneId))
+  gateway.smart.runScene(sceneId, state, { kind: 'person', name })
+}
+
+const saveTimer: HouseCommand = (value, gateway) => {
+  const fields = record(value)
+  const id = text(fields.iftttId)
+  const { triggers } = gateway.smart.taskOf(id)
+  return { content: gateway.smart.save('timers', id, { ...fields, triggers }, blankTimer) }
+}
+
+const saveRoutine: HouseCommand = (value, gateway) => {
+  const fields = record(value)
+  const id = text(fields.programId)
+  return { content: gateway.smart.save('routines', id, fields, blankRoutine) }
+}
+
+const bindSecurity: HouseCommand = (value, gateway) => {
+  const { id, type, state } = record(value)
+  gateway.smart.taskOf(text(id))
+  const binding = { id: text(id), type: Number(type), state: text(state) }
+  const others = gateway.bindings.filter((other) => other.type !== binding.type)
+  gateway.bindings = [...others, binding]
+  // Phones compare the id with the very value that they sent.
+  return { content: { ...binding, id } }
+}
+
+const unbindSecurity: HouseCommand = (value, gateway) => {
+  const { taskId } = gateway.smart.taskOf(text(value))
+  gateway.tasks.delete(taskId)
+  gateway.bindings = gateway.bindings.filter(({ id }) => id !== taskId)
+}
+
+/** "1" disarmed, "2" away, "3" at home. Arming takes a task that says which sensors to arm. */
+const setSecurity: HouseCommand = (value, gateway, { name }) => {
+  const mode = text(value)
+  if (!['1', '2', '3'].includes(mode)) throw new Refusal(refused.badValue)
+  const binding = gateway.bindings.find(({ type }) => String(type) === mode)
+  if (!binding) throw new Refusal(refused.noSecurityTask)
+  gateway.houseService.set({ 28: mode })
+  gateway.engine.run(gateway.smart.taskOf(binding.id).actuators, { kind: 'person', name })
+}
+
+export const taskCommands: Record<string, HouseCommand> = {
+  18: (_, gateway) => ({ content: gateway.scenes }),
+  19: (value, gateway) => ({ content: saveScene(gateway, record(value)) }),
+  20: saveOrRunScene,
+  21: (id, gateway, { name }) => gateway.smart.remove('scenes', text(id), '020011', name),
+  25: (_, gateway) => ({ content: gateway.timers }),
+  26: saveTimer,
+  27: saveTimer,
+  28: (id, gateway, { name }) => gateway.smart.remove('timers', text(id), '020021', name),
+  33: (_, gateway) => ({ content: gateway.routines }),
+  34: saveRoutine,
+  35: saveRoutine,
+  36: (id, gateway, { name }) => gateway.smart.remove('routines', text(id), '020031', name),
+  40: (value, gateway, { name }) => gateway.smart.testRun(value, { kind: 'person', name }),
+  43: (value, gateway) => void (gateway.recommended = record(value)),
+  44: (_, gateway) => ({ content: gateway.recommended }),
+  47: (value, gateway) => ({ content: gateway.smart.orderScenes(value) }),
+  56: setSecurity,
+  61: (_, gateway) => ({ content: gateway.bindings }),
+  62: bindSecurity,
+  63: bindSecurity,
+  64: unbindSecurity,
+}

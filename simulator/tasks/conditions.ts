@@ -1,0 +1,75 @@
+import { type AttributeValues } from '../devices/serviceType'
+import { type Service } from '../gateway/device'
+import { type Gateway } from '../gateway/gateway'
+import { type DeviceCondition, type TaskTrigger } from './task'
+import { isWindowOpen } from './times'
+
+type Test = (values: AttributeValues, wanted: string) => boolean
+
+const above =
+  (reading: string): Test =>
+  (values, limit) =>
+    Number(values[reading]) > Number(limit)
+const below =
+  (reading: string): Test =>
+  (values, limit) =>
+    Number(values[reading]) < Number(limit)
+
+/** 1 strong, 2 good, 3 dim. */
+const brightness: Test = (values, grade) => {
+  const lux = Number(values[1])
+  return grade === (lux > 1500 ? '1' : lux < 500 ? '3' : '2')
+}
+
+/** Conditions whose attribute id stands for a comparison and not for an attribute. */
+const comparisons: Record<string, Record<string, Test>> = {
+  10: { 3: above('1'), 4: below('1'), 5: above('2'), 6: below('2') },
+  11: { 10: above('1'), 11: below('1') },
+  19: { 2: brightness, 3: above('1'), 4: below('1') },
+  69: { 3: above('1'), 4: below('1') },
+}
+
+const alarmServices = ['6', '7', '8', '15', '16', '23', '59']
+
+/** Motion and door sensors only raise an alarm while they are armed. */
+function isAlarming(svcId: string, values: AttributeValues): boolean {
+  if (!alarmServices.includes(svcId)) return false
+  if (svcId === '59') return values[2] === '1'
+  const armed = !['6', '7'].includes(svcId) || values[2] === '1'
+  return armed && values[1] === '1'
+}
+
+/** What a service held a moment ago, to see what its change has set off. */
+export interface Before {
+  service: Service
+  values: AttributeValues
+}
+
+function isMet(condition: DeviceCondition, gateway: Gateway, before?: Before): boolean {
+  const service = gateway.service(condition.devId, Number(condition.endpoint))
+  if (!service) return false
+  const values = before?.service === service ? before.values : service.values
+  const compare = comparisons[service.type.svcId]?.[condition.attrId]
+  const wanted = String(condition.attrValue)
+  return compare ? compare(values, wanted) : String(values[condition.attrId]) === wanted
+}
+
+export function holds(trigger: TaskTrigger, gateway: Gateway, now: Date, before?: Before): boolean {
+  if (trigger.type === 1) return isWindowOpen(trigger.trigger, now)
+  if (trigger.type === 2) return isMet(trigger.trigger, gateway, before)
+  if (gateway.houseService.get('28') !== String(trigger.trigger.attrValue)) return false
+  return [...gateway.services()].some((service) =>
+    isAlarming(service.type.svcId, before?.service === service ? before.values : service.values),
+  )
+}
+
+/** Every group must hold, and a group holds when one of its triggers does. */
+export function allGroupsHold(
+  triggers: TaskTrigger[],
+  isTrue: (trigger: TaskTrigger) => boolean,
+): boolean {
+  const groups = new Map<number, boolean>()
+  for (const trigger of triggers)
+    groups.set(trigger.groupId, groups.get(trigger.groupId) || isTrue(trigger))
+  return [...groups.values()].every(Boolean)
+}

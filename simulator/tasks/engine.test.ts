@@ -1,0 +1,240 @@
+/** @jest-environment node */
+import { type Gateway } from '../gateway/gateway'
+import { type Notice } from '../gateway/notices'
+import { build } from '../home/build'
+import { sunTimes } from '../sun'
+import { type TaskActuator, type TaskTrigger, type TimeCondition } from './task'
+
+const caller = { uid: '', name: 'Anna', tell: () => undefined }
+const daily = { type: 2, intervalDay: 0 }
+const allDay: TaskTrigger = {
+  type: 1,
+  groupId: 1,
+  trigger: { ...daily, startTime: '00:00', deadTime: '23:59' },
+}
+
+let home: Gateway
+let notices: Notice[]
+
+/** The devices of the plan below by their position in it. */
+function device(position: number) {
+  const service = [...home.services()][position]
+  if (!service) throw new Error(`There is no device ${position}.`)
+  return service
+}
+const light = () => device(1)
+const lamp = () => device(2)
+const motion = () => device(3)
+const climate = () => device(4)
+
+const when = (
+  service: ReturnType<typeof device>,
+  attrId: string,
+  attrValue: string,
+  groupId: number,
+): TaskTrigger => ({
+  type: 2,
+  groupId,
+  trigger: {
+    devId: service.device.devId,
+    endpoint: service.ep,
+    svcId: service.type.svcId,
+    attrId,
+    attrValue,
+  },
+})
+
+const command = (
+  service: ReturnType<typeof device>,
+  cmdId: string,
+  delayTime = '0',
+  cmdValue: unknown = '',
+): TaskActuator => ({
+  type: 1,
+  actuator: {
+    delayTime,
+    devId: service.device.devId,
+    endpoint: service.ep,
+    svcId: service.type.svcId,
+    cmdId,
+    cmdValue,
+  },
+})
+
+const house = (cmdId: string, cmdValue?: unknown) =>
+  home.commands(home.gwId, [{ endpoint: 1, svcId: '103', cmdId, cmdValue }], caller).info[0]
+
+function routine(triggers: TaskTrigger[], actuators: TaskActuator[]) {
+  const { taskId } = home.smart.saveTask('', 2, triggers, actuators)
+  expect(house('34', { programId: taskId, name: `Routine ${taskId}`, state: '1' })?.status).toBe(0)
+  return taskId
+}
+
+function timer(condition: TimeCondition, actuators: TaskActuator[]) {
+  const triggers: TaskTrigger[] = [{ type: 1, groupId: 1, trigger: condition }]
+  const { taskId } = home.smart.saveTask('', 2, triggers, actuators)
+  house('26', { iftttId: taskId, name: `Timer ${taskId}`, state: '1' })
+  return taskId
+}
+
+/** Sets attributes as a device would and lets what follows at once happen. */
+function happens(service: ReturnType<typeof device>, values: Record<string, string>) {
+  service.set(values)
+  jest.advanceTimersByTime(10)
+}
+
+beforeEach(() => {
+  // A Wednesday.
+  jest.useFakeTimers({ now: new Date(2025, 2, 12, 7, 30) })
+  notices = []
+  const plan = {
+    name: 'Test',
+    floors: [],
+    elsewhere: [{ svcId: '1' }, { svcId: '26' }, { svcId: '6' }, { svcId: '10' }],
+    location: { countryCode: 'DE', cityId: '2950159' },
+  }
+  home = build(plan, 'gateway', {
+    publish: () => undefined,
+    notify: (notice) => notices.push(notice),
+    dissolve: () => undefined,
+  })
+})
+afterEach(() => {
+  home.close()
+  jest.useRealTimers()
+})
+
+test('a routine runs when any condition of each group comes to hold', () => {
+  const triggers = [
+    allDay,
+    when(motion(), '1', '1', 2),
+    when(climate(), '3', '28', 2),
+    when(lamp(), '1', '0', 3),
+  ]
+  routine(triggers, [command(light(), '3')])
+
+  happens(motion(), { 1: '1' })
+  expect(light().get('1')).toBe('1')
+  jest.advanceTimersByTime(2000)
+  happens(motion(), { 1: '1' })
+  expect(light().get('1')).toBe('1')
+  happens(climate(), { 1: '28.5' })
+  expect(light().get('1')).toBe('0')
+
+  happens(lamp(), { 1: '1' })
+  happens(motion(), { 1: '0' })
+  jest.advanceTimersByTime(2000)
+  happens(motion(), { 1: '1' })
+  expect(light().get('1')).toBe('0')
+  jest.advanceTimersByTime(2000)
+  happens(lamp(), { 1: '0' })
+  expect(light().get('1')).toBe('1')
+})
+
+test.each([
+  ['22:00', '06:00', [2025, 2, 13, 5, 0], true],
+  ['22:00', '06:00', [2025, 2, 13, 7, 0], false],
+  ['22:00', '06:00', [2025, 2, 14, 5, 0], false],
+  ['08:00', '09:00', [2025, 2, 12, 9, 0], true],
+  ['08:00', '09:00', [2025, 2, 13, 8, 30], false],
+] as const)(
+  'a window from %s to %s on Wednesdays, seen at %j',
+  (startTime, deadTime, time, runs) => {
+    const window = { type: 3, selectWeek: '0:0:1:0:0:0:0', startTime, deadTime }
+    routine(
+      [{ type: 1, groupId: 1, trigger: window }, when(motion(), '1', '1', 2)],
+      [command(light(), '1')],
+    )
+    jest.setSystemTime(new Date(time[0], time[1], time[2], time[3], time[4]))
+    happens(motion(), { 1: '1' })
+    expect(light().get('1')).toBe(runs ? '1' : '0')
+  },
+)
+
+test('timers run in their minute, by the clock and by the sun', () => {
+  const id = timer({ ...daily, startTime: '07:45' }, [
+    command(light(), '1'),
+    command(lamp(), '1', '90'),
+  ])
+  jest.advanceTimersByTime(14 * 60_000)
+  expect(light().get('1')).toBe('0')
+  jest.advanceTimersByTime(61_000)
+  expect(light().get('1')).toBe('1')
+  expect(lamp().get('1')).toBe('0')
+  jest.advanceTimersByTime(90_000)
+  expect(lamp().get('1')).toBe('1')
+
+  house('27', { iftttId: id, state: '0' })
+  const { sunset } = sunTimes({ latitude: 52.52, longitude: 13.41 }, new Date())
+  timer({ ...daily, sunFlag: '2', express: '1', mins: '30' }, [command(lamp(), '2')])
+  jest.advanceTimersByTime(sunset * 1000 - Date.now() - 32 * 60_000)
+  expect(lamp().get('1')).toBe('1')
+  jest.advanceTimersByTime(3 * 60_000)
+  expect(lamp().get('1')).toBe('0')
+  happens(light(), { 1: '0' })
+  jest.advanceTimersByTime(24 * 60 * 60_000)
+  expect(light().get('1')).toBe('0')
+})
+
+test('a scene that can be switched turns its devices back, also from within a routine', () => {
+  const { taskId } = home.smart.saveTask(
+    '',
+    1,
+    [],
+    [command(light(), '1'), { type: 3, actuator: { delayTime: '1', msg: 'Film time' } }],
+  )
+  house('19', { sceneId: taskId, name: 'Film', type: 1, state: '0' })
+  routine(
+    [when(motion(), '1', '1', 2)],
+    [{ type: 2, actuator: { delayTime: '5', sceneId: taskId } }],
+  )
+
+  happens(motion(), { 1: '1' })
+  jest.advanceTimersByTime(6100)
+  expect(light().get('1')).toBe('1')
+  expect(home.scenes[0]?.state).toBe('2')
+  expect(notices.map(({ messageCode }) => messageCode)).toEqual(
+    expect.arrayContaining(['020202', '020122', '020041']),
+  )
+  house('20', { sceneId: taskId, state: '3', type: 1 })
+  jest.advanceTimersByTime(10)
+  expect(light().get('1')).toBe('0')
+})
+
+test('an alarm while the house is armed sets off its routine', () => {
+  const arm = home.smart.saveTask('', 2, [allDay], [command(motion(), '1', '0', '1')])
+  expect(house('56', '2')?.status).toBe(-10055)
+  expect(house('62', { id: arm.taskId, type: 2, state: '0' })?.content).toMatchObject({
+    id: arm.taskId,
+  })
+  const alarm = when(home.houseService, '28', '2', 2)
+  routine([{ ...alarm, type: 5 } as TaskTrigger], [command(light(), '1')])
+
+  happens(motion(), { 1: '1', 2: '0' })
+  happens(motion(), { 1: '0' })
+  expect(light().get('1')).toBe('0')
+  expect(house('56', '2')?.status).toBe(0)
+  jest.advanceTimersByTime(10)
+  expect(motion().get('2')).toBe('1')
+  happens(motion(), { 1: '1' })
+  expect(light().get('1')).toBe('1')
+})
+
+test('tasks are refused that would move what sets them off, and names that are taken', () => {
+  const loop = home.smart.saveTask('', 2, [when(light(), '1', '1', 1)], [command(light(), '2')])
+  expect(loop.status).toBe(-10045)
+  const [first, second] = [routine([allDay], []), home.smart.saveTask('', 2, [allDay], []).taskId]
+  expect(house('34', { programId: second, name: `Routine ${first}` })?.status).toBe(-10053)
+  expect(house('36', first)?.status).toBe(0)
+  expect(house('35', { programId: first, name: 'Gone' })?.status).toBeLessThan(0)
+})
+
+test('routines that set each other off leave the house time to breathe', () => {
+  routine([when(light(), '1', '1', 1)], [command(lamp(), '1')])
+  routine([when(lamp(), '1', '1', 1)], [command(light(), '2')])
+  routine([when(light(), '1', '0', 1)], [command(lamp(), '2')])
+  routine([when(lamp(), '1', '0', 1)], [command(light(), '1')])
+  happens(light(), { 1: '1' })
+  jest.advanceTimersByTime(10_000)
+  expect(notices.length).toBeLessThan(50)
+})

@@ -1,0 +1,160 @@
+import { type AttributeValues } from '../devices/serviceType'
+import { type Service } from '../gateway/device'
+import { type Caller, type Gateway } from '../gateway/gateway'
+import { cities } from '../places'
+import { allGroupsHold, holds } from './conditions'
+import { type Task, type TaskActuator, type TaskTrigger } from './task'
+import { isMoment } from './times'
+
+/** What made a scene run or a device move, for the messages about it. */
+export interface Cause {
+  kind: 'person' | 'timer' | 'routine' | 'scene' | 'button'
+  name: string
+}
+
+interface Active {
+  task: Task
+  cause?: Cause
+}
+
+/** Two routines that set each other off do so once a second at most. */
+const rest = 1000
+
+/** Runs the tasks of a house: timers by the clock, routines by what the devices report. */
+export class Engine {
+  private readonly planned = new Set<NodeJS.Timeout>()
+  private readonly lastRun = new Map<string, number>()
+  private clock: NodeJS.Timeout | undefined
+
+  constructor(private readonly gateway: Gateway) {}
+
+  start() {
+    const now = Date.now()
+    this.clock = setTimeout(
+      () => {
+        this.start()
+        this.minutePassed(new Date())
+      },
+      60_000 - (now % 60_000),
+    )
+  }
+
+  stop() {
+    clearTimeout(this.clock)
+    for (const timer of this.planned) clearTimeout(timer)
+  }
+
+  /** Tasks that are switched on, with the name that their messages give. */
+  private active(): Active[] {
+    const { timers, routines, bindings, tasks } = this.gateway
+    const on = [
+      ...timers.map(({ iftttId, name, state }) => ({
+        id: iftttId,
+        state,
+        cause: { kind: 'timer', name } as const,
+      })),
+      ...routines.map(({ programId, name, state }) => ({
+        id: programId,
+        state,
+        cause: { kind: 'routine', name } as const,
+      })),
+      ...bindings.map(({ id, state }) => ({ id, state, cause: undefined })),
+    ]
+    return on.flatMap(({ id, state, cause }) => {
+      const task = tasks.get(id)
+      return task && state === '1' ? [{ task, cause }] : []
+    })
+  }
+
+  private minutePassed(now: Date) {
+    const { cityId } = this.gateway.location
+    const place = cities.find((city) => city.cityId === cityId) ?? { latitude: 0, longitude: 0 }
+    const isNow = (trigger: TaskTrigger) =>
+      trigger.type === 1 && !trigger.trigger.deadTime && isMoment(trigger.trigger, now, place)
+    for (const { task, cause } of this.active()) {
+      const due = task.triggers.some(isNow)
+      if (due && allGroupsHold(task.triggers, (one) => isNow(one) || this.isTrue(one, now)))
+        this.runTask(task, cause)
+    }
+  }
+
+  /** A moment holds only in its own minute; windows and devices hold as long as they do. */
+  private isTrue(trigger: TaskTrigger, now: Date): boolean {
+    if (trigger.type === 1 && !trigger.trigger.deadTime) return false
+    return holds(trigger, this.gateway, now)
+  }
+
+  /** Runs what this change has set off: a condition that didn't hold before and does now. */
+  attributesChanged(service: Service, values: AttributeValues) {
+    const now = new Date()
+    const before = { service, values }
+    for (const { task, cause } of this.active()) {
+      const setOff = task.triggers.some(
+        (trigger) =>
+          trigger.type !== 1 &&
+          holds(trigger, this.gateway, now) &&
+          !holds(trigger, this.gateway, now, before),
+      )
+      if (setOff && allGroupsHold(task.triggers, (trigger) => this.isTrue(trigger, now)))
+        this.runTask(task, cause)
+    }
+  }
+
+  private runTask({ taskId, actuators }: Task, cause?: Cause) {
+    const now = Date.now()
+    if (now - (this.lastRun.get(taskId) ?? 0) < rest) return
+    this.lastRun.set(taskId, now)
+    if (cause) {
+      const isTimer = cause.kind === 'timer'
+      this.gateway.notify({
+        messageType: isTimer ? 4 : 5,
+        messageCode: isTimer ? '020192' : '020202',
+        smartId: taskId,
+        name: cause.name,
+      })
+    } else this.changeSecurity(taskId)
+    this.run(actuators, cause ?? { kind: 'routine', name: '' }, taskId)
+  }
+
+  private changeSecurity(taskId: string) {
+    const binding = this.gateway.bindings.find(({ id }) => id === taskId)
+    if (binding) this.gateway.houseService.set({ 28: String(binding.type) })
+  }
+
+  run(actuators: TaskActuator[], cause: Cause, taskId = '') {
+    for (const item of actuators) {
+      const seconds = Number(item.actuator.delayTime) || 0
+      const timer = setTimeout(() => {
+        this.planned.delete(timer)
+        this.act(item, cause, taskId)
+      }, seconds * 1000)
+      this.planned.add(timer)
+    }
+  }
+
+  private act(item: TaskActuator, cause: Cause, taskId: string) {
+    const { gateway } = this
+    if (item.type === 1) {
+      const { devId, endpoint, svcId, cmdId, cmdValue, cmdValueList } = item.actuator
+      const commands = cmdValueList?.length ? cmdValueList : [{ cmdId, cmdValue }]
+      const caller: Caller = { uid: '', name: cause.name, tell: () => undefined }
+      gateway.commands(
+        devId,
+        commands.map((command) => ({ endpoint: Number(endpoint), svcId, ...command })),
+        caller,
+      )
+    } else if (item.type === 2) gateway.smart.runScene(item.actuator.sceneId, undefined, cause)
+    else if (item.type === 3) {
+      gateway.notify({
+        messageType: { timer: 4, routine: 5 }[cause.kind as 'timer'] ?? 3,
+        messageCode: '020041',
+        smartId: taskId,
+        name: cause.name,
+        extData: { customMessage: item.actuator.msg },
+      })
+    } else {
+      const { ptype, pid, state } = item.actuator
+      gateway.smart.switchTask(ptype === '1' ? 'timers' : 'routines', pid, state)
+    }
+  }
+}

@@ -1,0 +1,164 @@
+import { refused } from '../gateway/codes'
+import { type Gateway } from '../gateway/gateway'
+import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
+import { Refusal } from '../refusal'
+import { list, record, text, type Fields } from '../values'
+import { type Cause } from './engine'
+import { isLoop, type Task, type TaskActuator, type TaskTrigger } from './task'
+
+/** What turns a thing back that a command has switched. */
+const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0', '1/0': '1/1' }
+
+function reversed(actuators: TaskActuator[]): TaskActuator[] {
+  return actuators.flatMap((item) => {
+    if (item.type !== 1) return []
+    const { cmdId, cmdValue } = item.actuator
+    const [back, value] = opposite[`${cmdId}/${text(cmdValue)}`]?.split('/') ?? []
+    if (!back) return []
+    const actuator = { ...item.actuator, cmdId: back, cmdValue: value, cmdValueList: [] }
+    return [{ type: 1, actuator }]
+  })
+}
+
+/** Message codes of a scene that was started, switched on or switched off, by what caused it. */
+const sceneCodes = {
+  person: ['020012', '020072', '020132'],
+  button: ['020022', '020082', '020142'],
+  timer: ['020052', '020112', '020172'],
+  routine: ['020062', '020122', '020182'],
+  scene: ['020012', '020072', '020132'],
+}
+
+type TaskList = 'scenes' | 'timers' | 'routines'
+type Info = SceneInfo | TimeTask | LinkageTask
+
+export const idOf = (info: Info) =>
+  'sceneId' in info ? info.sceneId : 'iftttId' in info ? info.iftttId : info.programId
+
+/** The scenes, timers and routines of a house, and the tasks behind them. */
+export class Smart {
+  private lastId = 0
+
+  constructor(private readonly gateway: Gateway) {}
+
+  saveTask(
+    taskId: string,
+    taskType: number,
+    triggers: TaskTrigger[],
+    actuators: TaskActuator[],
+  ): { status: number; taskId: string } {
+    if (isLoop(triggers, actuators)) return { status: refused.taskLoop, taskId }
+    const { tasks } = this.gateway
+    if (taskId && !tasks.has(taskId)) return { status: refused.badValue, taskId }
+    const id = taskId || String(++this.lastId)
+    tasks.set(id, { taskId: id, taskType, triggers, actuators })
+    const timer = this.gateway.timers.find(({ iftttId }) => iftttId === id)
+    if (timer) {
+      timer.triggers = triggers
+      this.gateway.reporter.listChanged('timers')
+    }
+    return { status: 0, taskId: id }
+  }
+
+  taskOf(id: string): Task {
+    const task = this.gateway.tasks.get(id)
+    if (!task) throw new Refusal(refused.badValue)
+    return task
+  }
+
+  find<L extends TaskList>(name: L, id: string): Gateway[L][number] {
+    const found = (this.gateway[name] as Info[]).find((info) => idOf(info) === id)
+    if (!found) throw new Refusal(refused.badValue)
+    return found as Gateway[L][number]
+  }
+
+  /** Saves the record of a task. Fields that a phone leaves out stay as they were. */
+  save<L extends TaskList>(
+    name: L,
+    id: string,
+    fields: Fields,
+    blank: Gateway[L][number],
+  ): Gateway[L][number] {
+    this.taskOf(id)
+    const records = this.gateway[name] as Info[]
+    const old = records.find((info) => idOf(info) === id)
+    const known = Object.keys(blank).filter((field) => fields[field] !== undefined)
+    const info = {
+      ...(old ?? blank),
+      ...Object.fromEntries(known.map((field) => [field, fields[field]])),
+    } as Info
+    info.num ||= String(Math.max(0, ...records.map(({ num }) => Number(num))) + 1)
+    const others = records.filter((other) => other !== old)
+    if (name !== 'scenes' && others.some((other) => other.name === info.name))
+      throw new Refusal(name === 'timers' ? refused.timerNameTaken : refused.routineNameTaken)
+
+    const changed = old
+      ? records.map((other) => (other === old ? info : other))
+      : [...records, info]
+    Object.assign(this.gateway, { [name]: changed })
+    this.gateway.reporter.listChanged(name)
+    return info as Gateway[L][number]
+  }
+
+  remove(name: TaskList, id: string, messageCode: string, operator: string) {
+    const info = this.find(name, id)
+    const rest = (this.gateway[name] as Info[]).filter((other) => other !== info)
+    Object.assign(this.gateway, { [name]: rest })
+    this.gateway.tasks.delete(id)
+    this.gateway.reporter.listChanged(name)
+    const messageType = { scenes: 3, timers: 4, routines: 5 }[name]
+    this.gateway.notify({ messageType, messageCode, smartId: id, name: info.name, operator })
+  }
+
+  switchTask(name: 'timers' | 'routines', id: string, state: string) {
+    const info = (this.gateway[name] as (TimeTask | LinkageTask)[]).find(
+      (other) => idOf(other) === id,
+    )
+    if (!info) return
+    info.state = state
+    this.gateway.reporter.listChanged(name)
+  }
+
+  /** `state` "2" switches a scene on that can be, "3" off; without one it takes its turn. */
+  runScene(sceneId: string, state: string | undefined, cause: Cause) {
+    const scene = this.gateway.scenes.find((other) => other.sceneId === sceneId)
+    const task = this.gateway.tasks.get(sceneId)
+    if (!scene || !task) return
+    const canBeOff = Number(scene.type) === 1
+    const goesOff = canBeOff && (state ? state === '3' : scene.state === '2')
+    if (canBeOff) {
+      scene.state = goesOff ? '3' : '2'
+      this.gateway.reporter.listChanged('scenes')
+    }
+    const code = sceneCodes[cause.kind][canBeOff ? (goesOff ? 2 : 1) : 0] ?? ''
+    this.gateway.notify({
+      messageType: 3,
+      messageCode: code,
+      smartId: sceneId,
+      name: scene.name,
+      operator: cause.name,
+      zoneId: scene.zoneId,
+      extData: cause.kind === 'button' ? { serviceName: cause.name } : undefined,
+    })
+    const actuators = goesOff ? reversed(task.actuators) : task.actuators
+    this.gateway.engine.run(actuators, { kind: 'scene', name: scene.name }, sceneId)
+  }
+
+  orderScenes(value: unknown) {
+    const content = list(value).map((sceneId, index) => {
+      const scene = this.find('scenes', text(sceneId))
+      scene.num = String(index + 1)
+      return { sceneId: scene.sceneId, num: scene.num }
+    })
+    this.gateway.reporter.listChanged('scenes')
+    return content
+  }
+
+  testRun(value: unknown, cause: Cause) {
+    const items = list(value).map((item) => {
+      const { type, value: actuator } = record(item)
+      return { type, actuator } as TaskActuator
+    })
+    this.gateway.engine.run(items, cause)
+  }
+}

@@ -1,0 +1,71 @@
+/** Tasks as phones write them, see the editors of scenes, timers and routines. */
+
+export interface TimeCondition {
+  /** 1 once on `startDate`, 2 every day, 3 on the days of `selectWeek`. */
+  type: number
+  startDate?: string
+  /** "1:0:0:0:0:0:0" is Mondays. */
+  selectWeek?: string
+  startTime?: string
+  /** The end of a window; a condition without it is a moment. */
+  deadTime?: string
+  /** A moment by the sun: "1" sunrise, "2" sunset. */
+  sunFlag?: string
+  /** "1" so many `mins` before, "2" at, "3" after. */
+  express?: string
+  mins?: string
+}
+
+export interface DeviceCondition {
+  devId: string
+  endpoint: number
+  svcId: string
+  attrId: string
+  attrValue: string
+}
+
+export type TaskTrigger =
+  | { type: 1; groupId: number; trigger: TimeCondition }
+  /** 5: an alarm while the house is armed, `attrValue` being the security mode. */
+  | { type: 2 | 5; groupId: number; trigger: DeviceCondition }
+
+interface DeviceAction {
+  delayTime: string
+  devId: string
+  endpoint: number
+  svcId: string
+  cmdId: string
+  cmdValue: unknown
+  /** Run in place of the command itself. */
+  cmdValueList?: { cmdId: string; cmdValue: unknown }[]
+}
+
+export type TaskActuator =
+  | { type: 1; actuator: DeviceAction }
+  | { type: 2; actuator: { delayTime: string; sceneId: string } }
+  | { type: 3; actuator: { delayTime: string; msg: string } }
+  /** `ptype` "1" switches a timer, "2" a routine. */
+  | { type: 4; actuator: { delayTime: string; ptype: string; pid: string; state: string } }
+
+export const sceneTask = 1
+
+export interface Task {
+  taskId: string
+  taskType: number
+  triggers: TaskTrigger[]
+  actuators: TaskActuator[]
+}
+
+/** A device that sets a task off can't be moved by it too. */
+export function isLoop(triggers: TaskTrigger[], actuators: TaskActuator[]): boolean {
+  return triggers.some(
+    (one) =>
+      one.type === 2 &&
+      actuators.some(
+        ({ type, actuator }) =>
+          type === 1 &&
+          actuator.devId === one.trigger.devId &&
+          Number(actuator.endpoint) === Number(one.trigger.endpoint),
+      ),
+  )
+}

@@ -1,0 +1,22 @@
+/** Reading what came from outside: whatever is not of the wanted shape counts as absent. */
+
+export type Fields = Record<string, unknown>
+
+export function record(value: unknown): Fields {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
+    ? (value as Fields)
+    : {}
+}
+
+export function list(value: unknown): unknown[] {
+  return Array.isArray(value) ? value : []
+}
+
+/** Texts and numbers as text, everything else as the empty text. */
+export function text(value: unknown): string {
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+}
+
+export function flag(value: unknown): 0 | 1 {
+  return value === true || value === 1 || value === '1' ? 1 : 0
+}

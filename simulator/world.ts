@@ -1,0 +1,134 @@
+import { type BridgeEventName, type BridgeEvents } from '../src/platform/bridge/types'
+import { Links, send } from './bridge/links'
+import { Accounts } from './cloud/accounts'
+import { administrator, Houses, memberOf, ordinary, type House, type Member } from './cloud/houses'
+import { Messages } from './cloud/messages'
+import { Secrets } from './cloud/secrets'
+import { type Gateway, type Outside } from './gateway/gateway'
+import { type Notice } from './gateway/notices'
+import { build } from './home/build'
+import { type HomePlan } from './home/plan'
+import { type Fields } from './values'
+import { Faults, type Sender } from './inspect/faults'
+import { Journal } from './inspect/journal'
+
+/** All that the simulator knows, and who hears of what. */
+export class World {
+  readonly secrets: Secrets
+  readonly accounts: Accounts
+  readonly houses = new Houses()
+  readonly gateways = new Map<string, Gateway>()
+  readonly links = new Links()
+  readonly journal = new Journal()
+  readonly faults = new Faults()
+  readonly messages = new Messages()
+  /** Endpoints that another house may use too. */
+  shares: { deviceId: string; epNum: string; shareGwId: string }[] = []
+  readonly cameraZones = new Map<string, Fields>()
+  /** Open to everybody who wants to look around. */
+  readonly showHome = { houseId: '200000002', gwId: 'd0cf5e0a1b2c3d4f', name: 'Show home' }
+  readonly pushSettings = new Map<string, Fields>()
+  /** Pictures that people sent. */
+  readonly pictures = new Map<string, { mime: string; bytes: Buffer }>()
+
+  constructor(signingSecret: string) {
+    this.secrets = new Secrets(signingSecret)
+    this.accounts = new Accounts(this.secrets, (uid, terminalId) =>
+      this.tellUser(uid, 'user_accountLogout', { terminalId }),
+    )
+  }
+
+  addHome(plan: HomePlan, gwId: string, owner: Member, houseId?: string): House {
+    const outside: Outside = {
+      publish: (event, payload) => this.tellHouse(gwId, event, payload),
+      notify: (notice) => this.notify(gwId, notice),
+      dissolve: () => this.dissolve(gwId),
+    }
+    this.gateways.set(gwId, build(plan, gwId, outside))
+    const house = this.houses.add(plan.name, gwId, owner, houseId)
+    const account = this.accounts.byUid(owner.uid)
+    if (account) account.houseId ||= house.houseId
+    return house
+  }
+
+  private notify(gwId: string, notice: Notice) {
+    const gateway = this.gateways.get(gwId)
+    if (!gateway) return
+    const message = this.messages.add(gateway, notice)
+    this.tellHouse(gwId, 'gw_msgCallback', { msglist: [message] })
+  }
+
+  private dissolve(gwId: string) {
+    const house = this.houses.byGateway(gwId)
+    if (!house) return
+    const { houseId, name: houseName, members } = house
+    this.removeHouse(house)
+    const news = { houseId, houseName, nickname: '' }
+    for (const { uid } of members) {
+      const account = this.accounts.byUid(uid)
+      if (account?.houseId === houseId) account.houseId = this.houses.of(uid)[0]?.houseId ?? ''
+      this.tellUser(uid, 'user_houseDeleted', news)
+    }
+  }
+
+  joinHouse(house: House, uid: string, houseNickname: string) {
+    const account = this.accounts.byUid(uid)
+    if (!account || memberOf(house, uid)) return
+    const { houseId, name: houseName } = house
+    for (const member of house.members)
+      this.tellUser(member.uid, 'user_newUserJoined', { houseName, nickname: account.nick })
+    house.members.push({ uid, role: ordinary, houseNickname })
+    account.houseId ||= houseId
+    this.tellUser(uid, 'user_joinHouseSuccess', { houseId, houseName })
+  }
+
+  leaveHouse(house: House, uid: string) {
+    house.members = house.members.filter((member) => member.uid !== uid)
+    const account = this.accounts.byUid(uid)
+    if (account?.houseId === house.houseId) account.houseId = this.houses.of(uid)[0]?.houseId ?? ''
+    const [first] = house.members
+    if (!first) this.removeHouse(house)
+    else if (!house.members.some(({ role }) => role === administrator)) first.role = administrator
+  }
+
+  removeHouse(house: House) {
+    this.gateways.get(house.gwId)?.close()
+    this.gateways.delete(house.gwId)
+    this.houses.remove(house)
+  }
+
+  mayUse(uid: string, gwId: string): boolean {
+    const house = this.houses.byGateway(gwId)
+    return house !== undefined && memberOf(house, uid) !== undefined
+  }
+
+  isCurrent({ uid, issued }: { uid: string; issued: number }): boolean {
+    return this.accounts.byUid(uid)?.session?.issued === issued
+  }
+
+  /** To every phone that shows this house and still may. */
+  tellHouse<E extends BridgeEventName>(gwId: string, event: E, payload: BridgeEvents[E]) {
+    this.journal.add({ kind: 'event', name: event, gwId, values: payload })
+    for (const link of this.links.ofGateway(gwId)) {
+      if (this.mayUse(link.pass.uid, gwId) && this.isCurrent(link.pass)) send(link, event, payload)
+    }
+  }
+
+  tellUser<E extends BridgeEventName>(uid: string, event: E, payload: BridgeEvents[E]) {
+    this.journal.add({ kind: 'event', name: event, uid, values: payload })
+    for (const link of this.links.ofUser(uid)) send(link, event, payload)
+  }
+
+  /** How ordered trouble recognises the one who asks. */
+  senderOf(uid: string, name = ''): Sender {
+    const account = this.accounts.byUid(uid) ?? this.accounts.find(name)
+    return {
+      accounts: [account?.phone, account?.email, name].filter((text): text is string => !!text),
+      gwIds: account ? this.houses.of(account.uid).map((house) => house.gwId) : [],
+    }
+  }
+
+  close() {
+    for (const gateway of this.gateways.values()) gateway.close()
+  }
+}

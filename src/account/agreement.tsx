@@ -1,0 +1,77 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text, UI } from '@/ui'
+
+import { type Statement } from './disclaimer'
+
+const names = { User: 'registered_user_service', Privacy: 'registered_privacy' } as const
+
+interface StatementLinkProps {
+  statement: Statement
+  onPress?(): void
+}
+
+/** The name of a statement within a sentence; opens it. */
+export const StatementLink = ({ statement, onPress }: StatementLinkProps) => (
+  <Text
+    role="link"
+    style={styles.link}
+    onPress={() => {
+      onPress?.()
+      NavigationService.navigate('Disclaimer', { type: statement })
+    }}
+  >
+    {lan_str(names[statement])}
+  </Text>
+)
+
+interface AgreementProps {
+  isAgreed: boolean
+  onChange(isAgreed: boolean): void
+}
+
+/** The tick without which no account is made or entered. */
+export function Agreement({ isAgreed, onChange }: AgreementProps) {
+  const { icon_checkbox_selected, icon_checkbox_default } = ImageRegistry.common
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="checkbox"
+        aria-checked={isAgreed}
+        aria-label={lan_str('home_read_agree')}
+        style={styles.tick}
+        onPress={() => onChange(!isAgreed)}
+      >
+        <Image
+          source={isAgreed ? icon_checkbox_selected : icon_checkbox_default}
+          style={styles.box}
+        />
+      </Pressable>
+      <Text style={styles.text} numberOfLines={3}>
+        {lan_str('home_read_agree')}
+        <StatementLink statement="User" />
+        {lan_str('Information_protection_guide_2')}
+        <StatementLink statement="Privacy" />
+      </Text>
+    </View>
+  )
+}
+
+export const askToAgree = () =>
+  UI.Toast(
+    lan_str('login_code_2') +
+      lan_str('registered_user_service') +
+      lan_str('Information_protection_guide_2') +
+      lan_str('registered_privacy'),
+    1000,
+  )
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginStart: -13, marginVertical: 10 },
+  tick: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  box: { width: 18, height: 18 },
+  text: { flex: 1, color: Colors.threeFsColor, fontSize: 13, lineHeight: 19 },
+  link: { color: Colors.green },
+})

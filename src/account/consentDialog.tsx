@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Text, UI } from '@/ui'
+
+import { StatementLink } from './agreement'
+
+interface ConsentCallbacks {
+  onAgree(): void
+  onRefuse(): void
+  /** The user reads a statement first; the dialog is to come back after that. */
+  onRead(): void
+}
+
+/** Asks for the agreement without which the app goes no further. */
+export function openConsentDialog({ onAgree, onRefuse, onRead }: ConsentCallbacks) {
+  const read = () => {
+    dialog.close()
+    onRead()
+  }
+  const dialog = new UI.Dialog({
+    title: '',
+    body: (
+      <View style={styles.body}>
+        <Text style={styles.heading}>{lan_str('Information_protection_hint')}</Text>
+        <Text style={styles.text}>
+          {lan_str('Information_protection_guide_1')}
+          <StatementLink statement="User" onPress={read} />
+          {lan_str('Information_protection_guide_2')}
+          <StatementLink statement="Privacy" onPress={read} />
+          {lan_str('Information_protection_guide_3')}
+          {'\n'}
+          {lan_str('Information_protection_guide_4')}
+          {'\n'}
+          {lan_str('Information_protection_guide_5')}
+        </Text>
+      </View>
+    ),
+    cancelLabelText: lan_str('Information_protection_not_used'),
+    cancelCallback: onRefuse,
+    confirmLabelText: lan_str('registered_have_read'),
+    confirmCallback: onAgree,
+  })
+  dialog.open()
+  return dialog
+}
+
+const styles = StyleSheet.create({
+  body: { padding: 20 },
+  heading: { marginBottom: 12, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
+  text: { fontSize: 14, lineHeight: 21 },
+})

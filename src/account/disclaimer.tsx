@@ -1,0 +1,40 @@
+import { type Screen as Route, type ScreenProps } from '@/app/navigation'
+import { useAppSelector } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { WebPage } from '@/platform/webPage'
+import { Colors, Screen } from '@/ui'
+
+import {
+  Privacy_Statement_cn,
+  Privacy_Statement_en,
+  User_Service_Statement_cn,
+  User_Service_Statement_en,
+} from './statements'
+
+export type Statement = 'User' | 'Privacy'
+
+const documents = {
+  Privacy: { cn: Privacy_Statement_cn, en: Privacy_Statement_en },
+  User: { cn: User_Service_Statement_cn, en: User_Service_Statement_en },
+}
+
+/** Opened without parameters it is the privacy statement; with others than that, the service's. */
+const statementOf = (params?: { type?: Statement }): Statement =>
+  !params || params.type === 'Privacy' ? 'Privacy' : 'User'
+
+/** One of the two statements, in Chinese or in English. */
+export function DisclaimerView({ route }: ScreenProps<'Disclaimer'>) {
+  const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
+  return (
+    <Screen>
+      <WebPage html={documents[statementOf(route.params)][language]} />
+    </Screen>
+  )
+}
+
+export const disclaimerOptions: Route['options'] = ({ route }) => ({
+  title: lan_str(
+    statementOf(route.params) === 'Privacy' ? 'registered_privacy' : 'registered_user_service',
+  ),
+  headerTitleStyle: { color: Colors.black, fontSize: 14, lineHeight: 23 },
+})

@@ -1,0 +1,161 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { HttpClient, md5Hex, parserErrorCode } from '@/app/cloud'
+import { NavigationService } from '@/app/navigation'
+import { enterAccount } from '@/app/sign-in/enterAccount'
+import { type LoginReply } from '@/app/sign-in/loginProcess'
+import { registerTerminal } from '@/app/sign-in/terminal'
+import { store } from '@/app/store'
+import { hasConsent } from '@/app/utils/consent'
+import { lan_str } from '@/i18n'
+import { log } from '@/platform/log'
+import { network } from '@/platform/network'
+import { Button, Colors, PasswordField, Text, TextField, UI } from '@/ui'
+
+import { AccountPage } from './accountPage'
+import { Agreement, askToAgree } from './agreement'
+import { accountField } from './requests'
+import { filterSpaceKey, isEmail, isMobilePhone, isPasswordBasicRule } from './validators'
+import { openRegistration } from './welcome'
+
+const MAX_LENGTH = 16
+
+interface Prompt {
+  text: string
+  offersRegistration?: boolean
+}
+
+const resetPassword = (phoneNum: string) =>
+  NavigationService.navigate('ForgotPassGetCode', { phoneNum })
+
+function offerReset(account: string) {
+  new UI.Dialog({
+    title: lan_str('log_in_retrieve_password'),
+    bodyText: lan_str('log_in_retrieve_password_hint'),
+    cancelLabelText: lan_str('app_cancel'),
+    confirmLabelText: lan_str('log_in_retrieve_password'),
+    confirmCallback: () => resetPassword(account),
+  }).open()
+}
+
+function tellOfLock() {
+  new UI.Dialog({
+    title: lan_str('log_in_hint'),
+    bodyText: lan_str('log_in_account_lockout'),
+    cancelLabelText: '',
+    confirmLabelText: lan_str('app_determine'),
+  }).open()
+}
+
+/** What the form says of a refusal; some refusals open a dialog and leave the line as it was. */
+function promptFor(resultCode: number, account: string): Prompt | undefined {
+  switch (resultCode) {
+    case 2000002:
+      return isEmail(account) || isMobilePhone(account)
+        ? { text: lan_str('log_in_no_user'), offersRegistration: true }
+        : { text: lan_str('log_in_phonenumber_email') }
+    case 2000027:
+      offerReset(account)
+      return undefined
+    case 2000028:
+      tellOfLock()
+      return undefined
+    default:
+      return { text: parserErrorCode(resultCode) }
+  }
+}
+
+const isOffline = async () => (await hasConsent()) && (await network.state()).type === 'none'
+
+/** Signs a user in with a phone number or an e-mail address and the password. */
+export function PhoneLoginView() {
+  const [remembered] = useState(() => store.getState().userStore.userinfo)
+  const [account, setAccount] = useState(remembered.user ?? '')
+  const [password, setPassword] = useState(remembered.pass ?? '')
+  // A password that the phone remembers is nobody's to read.
+  const [isOwnPassword, setOwnPassword] = useState(!remembered.pass)
+  const [prompt, setPrompt] = useState<Prompt>({ text: '' })
+  const [isAgreed, setAgreed] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+
+  async function requestSignIn() {
+    void isOffline().then((offline) => {
+      if (offline) setPrompt((old) => ({ ...old, text: lan_str('log_in_no_network_2') }))
+    })
+    const { resultCode, data } = await HttpClient.post<LoginReply>(
+      '/sso/iot/v7/user/login/phone_email',
+      accountField(account, { password: md5Hex(password), mqttSsl: '1' }),
+    )
+    if (resultCode === 0 && data) enterAccount(data, account, password)
+    else setPrompt((old) => promptFor(resultCode, account) ?? old)
+  }
+
+  async function signIn() {
+    if (!isAgreed) return askToAgree()
+    setBusy(true)
+    try {
+      if ((await registerTerminal()) === 'registered') await requestSignIn()
+    } catch (error) {
+      log.warn(`sign-in: ${error}`)
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return (
+    <AccountPage title={lan_str('welcome_page_log_in')}>
+      <TextField
+        value={account}
+        onChangeText={(text) => setAccount(filterSpaceKey(text))}
+        placeholder={lan_str('log_in_phone_number_email')}
+        textContentType="username"
+      />
+      <PasswordField
+        value={password}
+        canReveal={isOwnPassword}
+        maxLength={MAX_LENGTH}
+        onChangeText={(text) => {
+          const typed = filterSpaceKey(text)
+          setPassword(typed)
+          if (!typed) setOwnPassword(true)
+        }}
+        placeholder={lan_str('log_in_password')}
+      />
+      <Text style={styles.prompt} role="alert">
+        {prompt.text}
+        {prompt.offersRegistration && (
+          <Text role="link" style={styles.link} onPress={() => openRegistration()}>
+            {lan_str('log_in_to_registration')}
+          </Text>
+        )}
+      </Text>
+      <Agreement isAgreed={isAgreed} onChange={setAgreed} />
+      <Button
+        label={lan_str('welcome_page_log_in')}
+        disabled={!account || !isPasswordBasicRule(password)}
+        busy={isBusy}
+        onPress={signIn}
+      />
+      <View style={styles.footer}>
+        <Pressable
+          role="link"
+          style={styles.footerLink}
+          onPress={() => NavigationService.navigate('PhoneLoginGetCode')}
+        >
+          <Text style={styles.link}>{lan_str('log_in_verification_code')}</Text>
+        </Pressable>
+        <Pressable role="link" style={styles.footerLink} onPress={() => resetPassword(account)}>
+          <Text style={styles.link}>{lan_str('log_in_retrieve_password')}</Text>
+        </Pressable>
+      </View>
+    </AccountPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  prompt: { minHeight: 19, marginTop: 10, color: Colors.red, fontSize: 13, lineHeight: 19 },
+  link: { color: Colors.green },
+  footer: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
+  footerLink: { minHeight: 44, justifyContent: 'center', maxWidth: '48%' },
+})

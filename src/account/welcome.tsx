@@ -1,0 +1,127 @@
+import { useCallback, useEffect, useRef } from 'react'
+import { ImageBackground, StyleSheet, View } from 'react-native'
+
+import { AppEventHub } from '@/app/eventHub'
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { settings } from '@/app/settings'
+import { useAppSelector } from '@/app/store'
+import { giveConsent, hasConsent } from '@/app/utils/consent'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { preferredLanguages } from '@/platform/language'
+import { Button, Colors, data, ImageRegistry, Screen, Text } from '@/ui'
+
+import { openConsentDialog } from './consentDialog'
+
+const REFUSALS = 3
+
+/** Chinese phones register with their number, all others by e-mail. */
+export const openRegistration = (byPhone = (preferredLanguages()[0] ?? '').includes('zh')) =>
+  NavigationService.navigate(byPhone ? 'PhoneRegisterGetCode' : 'EmailRegisterGetCode')
+
+/** Whether the user has agreed to the statements; the dialog asks until then. */
+function useConsent(navigation: ScreenProps<'Login'>['navigation']) {
+  const isGiven = useRef(false)
+  const isReading = useRef(false)
+  const refusals = useRef(0)
+
+  const ask = useCallback(() => {
+    openConsentDialog({
+      onRead: () => (isReading.current = true),
+      onRefuse: () => {
+        refusals.current++
+        if (data.isAndroid && refusals.current >= REFUSALS) TovikSDKManager.reject_3_times()
+      },
+      onAgree: async () => {
+        refusals.current = 0
+        isGiven.current = true
+        await giveConsent()
+        if (data.isAndroid) TovikSDKManager.agree_privacy_agreement()
+        void AppEventHub.registerWifiListener()
+      },
+    })
+  }, [])
+
+  useEffect(() => {
+    void hasConsent().then((given) => {
+      isGiven.current = given
+      if (!given) ask()
+    })
+    return navigation.addListener('focus', () => {
+      if (isReading.current) ask()
+      isReading.current = false
+    })
+  }, [ask, navigation])
+
+  /** Runs `next` only after consent; asks for it otherwise. */
+  return (next: () => void) => () => (isGiven.current ? next() : ask())
+}
+
+/** Where everybody begins who isn't signed in. */
+export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
+  const withConsent = useConsent(navigation)
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
+  const isTall = ['cn', 'tw', 'ko'].includes(language)
+
+  return (
+    <Screen>
+      <ImageBackground
+        source={ImageRegistry.customize.welcome_register_login}
+        style={styles.picture}
+      >
+        <Text
+          style={[styles.title, isTall && styles.tall, language === 'ko' && styles.smallTitle]}
+          role="heading"
+        >
+          {lan_str('welcome_page_1')}
+        </Text>
+        <Text style={styles.subtitle}>{lan_str('welcome_page_2')}</Text>
+      </ImageBackground>
+      <View style={styles.buttons}>
+        <Button
+          label={lan_str('welcome_page_registered')}
+          style={styles.button}
+          onPress={withConsent(() =>
+            settings.partnerId === 'tovik_app' ? openRegistration() : openRegistration(false),
+          )}
+        />
+        <Button
+          outlined
+          label={lan_str('welcome_page_log_in')}
+          style={styles.button}
+          onPress={withConsent(() => NavigationService.navigate('PhoneLogin'))}
+        />
+      </View>
+      <View style={styles.signature}>
+        <View style={styles.line} />
+        <Text style={styles.brand}>ZEMORA</Text>
+        <View style={styles.line} />
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', aspectRatio: 1125 / 1188, justifyContent: 'flex-end', padding: 30 },
+  title: { fontSize: 24, lineHeight: 23, fontWeight: 'bold', color: Colors.dark },
+  tall: { lineHeight: 27 },
+  smallTitle: { fontSize: 22 },
+  subtitle: { marginTop: 10, fontSize: 15, color: Colors.threeFsColor },
+  buttons: { flexDirection: 'row', gap: 16, marginTop: 36, paddingHorizontal: 30 },
+  button: { flex: 1 },
+  signature: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingBottom: 34,
+    gap: 12,
+  },
+  line: {
+    width: 36,
+    height: StyleSheet.hairlineWidth,
+    marginBottom: 7,
+    backgroundColor: Colors.fiveFsColor,
+  },
+  brand: { color: Colors.lightGray, fontSize: 12, letterSpacing: 2 },
+})

@@ -1,0 +1,117 @@
+import { type AttrReport, type FeatureReply, type OnlineReport } from '@/platform/bridge'
+import { HOUSE_ATTR } from '@/platform/bridge/wire'
+
+import { requestHouseList, requestRooms, requestTiles } from '../gateway/houseLists'
+import type {
+  Action,
+  Command,
+  FloorInfo,
+  LinkageTask,
+  Report,
+  RoomInfo,
+  SceneInfo,
+  TileSet,
+  TimeTask,
+} from '../store'
+import { AppRunTime } from '../utils/appRunTime'
+
+const DEVLIST_SETTLED = 2000
+
+const reported = (data: Report): Action => ({ type: 'REPORTATTRS', data })
+
+const isRemoval = (value: unknown) =>
+  Number((value as { operate?: unknown } | undefined)?.operate) === 3
+
+/** The first item of an attribute push tells which way it takes into the device map. */
+function request_updatesvcAttributes(report: AttrReport): Action {
+  const first = report.attrsInfo?.[0]
+  if (first?.svcId !== '103') return reported(report)
+  const { attrId, attrValue } = first
+  const list = { res: attrValue as [], gwID: report.devId }
+  switch (attrId) {
+    case HOUSE_ATTR.rooms:
+      if (attrValue === undefined || isRemoval(attrValue)) return reported(report)
+      return { type: 'REQ_CHANGEROOM', data: report }
+    case HOUSE_ATTR.features:
+      return reported({ action: 'REPORT_FEATURESLIST', ...list })
+    case HOUSE_ATTR.attributes:
+      setTimeout(() => (AppRunTime.isGetDevlistDone = true), DEVLIST_SETTLED)
+      return reported({ action: 'REPORT_ATTRLIST', ...list })
+    default:
+      return reported(report)
+  }
+}
+
+/** Gives the scenes the places that the gateway's answer to the scene order names. */
+function scene_sort_suc(info: { content?: unknown }[], scenes: SceneInfo[]): Action {
+  const order = (info[0]?.content ?? []) as Pick<SceneInfo, 'sceneId' | 'num'>[]
+  const places = new Map(order.map(({ sceneId, num }) => [String(sceneId), num]))
+  const sceneInfo = scenes.map((scene) => ({
+    ...scene,
+    num: places.get(String(scene.sceneId)) ?? scene.num,
+  }))
+  return { type: 'SCENE_SORT_SUC', sceneInfo }
+}
+
+type Loading = Command<Promise<void>>
+
+export const devActions = {
+  clear_tile_info: (): Action => ({ type: 'CLEAR_TILE_INFO' }),
+  save_tile_info: (info: Record<string, TileSet>): Action => ({ type: 'SAVE_TILE_INFO', info }),
+
+  floor_create_suc: (floorInfo: FloorInfo): Action => ({ type: 'FLOOR_CREATE_SUC', floorInfo }),
+  floor_update_suc: (floorInfo: FloorInfo): Action => ({ type: 'FLOOR_UPDATE_SUC', floorInfo }),
+  floor_delete_suc: (floorId: string): Action => ({ type: 'FLOOR_DELETE_SUC', floorId }),
+
+  scene_create_suc: (sceneInfo: SceneInfo): Action => ({ type: 'SCENE_CREATE_SUC', sceneInfo }),
+  scene_update_suc: (sceneInfo: SceneInfo): Action => ({ type: 'SCENE_UPDATE_SUC', sceneInfo }),
+  scene_delete_suc: (sceneId: string): Action => ({ type: 'SCENE_DELETE_SUC', sceneId }),
+  scene_sort_suc,
+
+  time_task_create_suc: (taskInfo: TimeTask): Action => ({ type: 'TIMETASK_CREATE_SUC', taskInfo }),
+  time_task_update_suc: (taskInfo: TimeTask): Action => ({ type: 'TIMETASK_UPDATE_SUC', taskInfo }),
+  time_task_delete_suc: (iftttId: string): Action => ({ type: 'TIMETASK_DELETE_SUC', iftttId }),
+
+  linkage_task_create_suc: (taskInfo: LinkageTask): Action => ({
+    type: 'LINKAGETASK_CREATE_SUC',
+    taskInfo,
+  }),
+  linkage_task_update_suc: (taskInfo: LinkageTask): Action => ({
+    type: 'LINKAGETASK_UPDATE_SUC',
+    taskInfo,
+  }),
+  linkage_task_delete_suc: (programId: string): Action => ({
+    type: 'LINKAGETASK_DELETE_SUC',
+    programId,
+  }),
+
+  request_devOnline: (res: OnlineReport) => reported({ action: 'devOnlineUpdate', res }),
+  request_devlist: (gwID: string) => reported({ action: 'request_devlist', gwID }),
+  request_updatesvcroom: (res: FeatureReply) => reported({ action: 'updateFeature', res }),
+  request_updatesvcAttributes,
+
+  request_roomlist:
+    (gwId: string): Loading =>
+    () =>
+      requestRooms(gwId),
+  request_floorlist:
+    (gwId: string): Loading =>
+    () =>
+      requestHouseList('floors', gwId),
+  request_scenelist:
+    (gwId: string): Loading =>
+    () =>
+      requestHouseList('scenes', gwId),
+  request_timeTaskList:
+    (gwId: string): Loading =>
+    () =>
+      requestHouseList('timers', gwId),
+  request_linkageTaskList:
+    (gwId: string): Loading =>
+    () =>
+      requestHouseList('routines', gwId),
+  request_tileInfo:
+    (rooms: RoomInfo[], gwId: string): Loading =>
+    () =>
+      requestTiles(rooms, gwId),
+}

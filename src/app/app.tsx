@@ -1,0 +1,24 @@
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+
+import { Frame, OverlayHost } from '@/ui'
+
+import './eventHub'
+import { AppNavigator } from './navigation/appNavigator'
+import { PersistGate } from './persistGate'
+import { store } from './store'
+
+/** The frame in which every screen lives. */
+export const App = () => (
+  <SafeAreaProvider>
+    <Frame>
+      <OverlayHost>
+        <Provider store={store}>
+          <PersistGate>
+            <AppNavigator />
+          </PersistGate>
+        </Provider>
+      </OverlayHost>
+    </Frame>
+  </SafeAreaProvider>
+)

@@ -1,0 +1,34 @@
+import { ecb } from '@noble/ciphers/aes.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { md5, sha1 } from '@noble/hashes/legacy.js'
+
+const BLOCK = 16
+
+export const sha1Hex = (text: string) => bytesToHex(sha1(utf8ToBytes(text)))
+export const md5Hex = (text: string) => bytesToHex(md5(utf8ToBytes(text)))
+
+function toBase64(bytes: Uint8Array) {
+  let binary = ''
+  for (const byte of bytes) binary += String.fromCharCode(byte)
+  return btoa(binary)
+}
+
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), (char) => char.charCodeAt(0))
+
+/** The key's length picks the variant of AES; another length than 16, 24 or 32 bytes throws. */
+const aes = (key: string) => ecb(utf8ToBytes(key), { disablePadding: true })
+
+/** Fills the last block with zero bytes. */
+export function encrypt(text: string, key: string) {
+  const bytes = utf8ToBytes(text)
+  const padded = new Uint8Array(Math.ceil(bytes.length / BLOCK) * BLOCK)
+  padded.set(bytes)
+  const cipher = aes(key)
+  return padded.length ? toBase64(cipher.encrypt(padded)) : ''
+}
+
+/** The zero bytes of the last block stay at the end of the text. */
+export function decrypt(text: string, key: string) {
+  const bytes = aes(key).decrypt(fromBase64(text))
+  return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
+}

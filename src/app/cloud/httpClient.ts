@@ -1,0 +1,156 @@
+import { settings } from '../settings'
+
+import { decrypt, encrypt, sha1Hex } from './cipher'
+
+/** What every path of the cloud answers; 0 is success, other codes have texts in `parserErrorCode`. */
+export interface CloudReply<Data = unknown> {
+  resultCode: number
+  data?: Data
+  resultDesc?: string
+}
+
+export type CloudParams = Record<string, string | number>
+type SignatureKind = 'post' | 'postWithEncrypt' | 'get'
+
+/** Set by sign-in and read by every request; nothing clears them before the next sign-in. */
+const session = { ZM_TID: '', USER_TOKEN: '', UID: '', SECRET_KEY: '' }
+
+const pairs = (params: CloudParams, write: (text: string) => string) =>
+  Object.entries(params)
+    .map(([name, value]) => `${write(name)}=${write(String(value))}`)
+    .join('&')
+
+const asIs = (text: string) => text
+const encoded = (text: string) =>
+  encodeURIComponent(text).replace(
+    /[!'()*]/g,
+    (char) => `%${char.charCodeAt(0).toString(16).toUpperCase()}`,
+  )
+
+function withQuery(path: string, params?: CloudParams) {
+  if (!params) return path
+  return `${path}${path.includes('?') ? '&' : '?'}${pairs(params, encoded)}`
+}
+
+const parsed = (text: string): unknown => {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+const isJsonString = (text: string) => typeof parsed(text) === 'object'
+
+/** `payload` is what is sent: the body, or the query's pairs unescaped; none for a bare address. */
+function signature(payload: string | undefined, time: number, kind: SignatureKind) {
+  const fields = [settings.partnerId, payload, settings.signingSecret, String(time)]
+  if (kind === 'get' && payload === undefined) fields.splice(1, 1)
+  return sha1Hex(fields.join('&'))
+}
+
+function headers(payload: string | undefined, kind: SignatureKind): Record<string, string> {
+  const time = Date.now()
+  return {
+    'Content-Type': 'application/json',
+    'ZM-SIGN': signature(payload, time, kind),
+    'ZM-TIMESTAMP': String(time),
+    'ZM-PARTNER-ID': settings.partnerId,
+    ...(session.ZM_TID && { 'ZM-TID': session.ZM_TID }),
+    ...(session.USER_TOKEN && { 'ZM-TOKEN': session.USER_TOKEN }),
+  }
+}
+
+/** A reply is plain JSON or cipher text under the user's key. */
+function decodeReply(body: string): unknown {
+  if (!body) throw new Error('no valid response')
+  if (isJsonString(body)) return parsed(body)
+  const text = decrypt(body, session.SECRET_KEY)
+  const end = text.lastIndexOf('}')
+  const json = end < 0 ? text : text.slice(0, end + 1)
+  return isJsonString(json) ? parsed(json) : text
+}
+
+/** Codes come as decimal text; whoever reads a reply compares numbers. */
+function asReply<Data>(value: unknown): CloudReply<Data> {
+  const reply = value as { resultCode?: unknown } | null
+  if (typeof reply !== 'object' || reply?.resultCode === undefined) throw new Error('foreign reply')
+  return { ...reply, resultCode: Number(reply.resultCode) }
+}
+
+const send = (path: string, request: RequestInit) => fetch(settings.cloudHost + path, request)
+
+async function query<Data>(method: string, path: string, params?: CloudParams) {
+  const response = await send(withQuery(path, params), {
+    method,
+    headers: headers(params && pairs(params, asIs), 'get'),
+  })
+  return asReply<Data>(decodeReply(await response.text()))
+}
+
+async function sendJson<Data>(method: string, path: string, body: object | undefined) {
+  const text = JSON.stringify(body ?? null)
+  const response = await send(path, {
+    method,
+    headers: { Accept: 'application/json', ...headers(text, 'post') },
+    body: text,
+  })
+  return asReply<Data>(await response.json())
+}
+
+/** A picture of the phone to be uploaded. */
+export interface Upload {
+  params: { path: string; mime: string; name: string }
+}
+
+/** The one road to the maker's cloud. It shows nothing, retries nothing and logs nothing. */
+export const HttpClient = {
+  session,
+
+  get: <Data = unknown>(path: string, params?: CloudParams) => query<Data>('GET', path, params),
+
+  delete: <Data = unknown>(path: string, params?: CloudParams) =>
+    query<Data>('DELETE', path, params),
+
+  post: <Data = unknown>(path: string, body?: object) => sendJson<Data>('POST', path, body),
+
+  async postWithEncrypt<Data = unknown>(path: string, body?: object) {
+    const cipher = encrypt(JSON.stringify(body ?? null), session.SECRET_KEY)
+    const response = await send(path, {
+      method: 'POST',
+      headers: { Accept: 'application/json', ...headers(cipher, 'postWithEncrypt') },
+      body: cipher,
+    })
+    return asReply<Data>(decodeReply(await response.text()))
+  },
+
+  async uploadImage<Data = { url: string }>(path: string, upload: Upload) {
+    const { 'Content-Type': _, ...signed } = headers(JSON.stringify(upload), 'post')
+    const { path: uri, mime: type, name } = upload.params
+    const form = new FormData()
+    // Phones take the file by its address, a browser wants its content.
+    const file =
+      typeof document === 'undefined' ? { uri, type, name } : await (await fetch(uri)).blob()
+    form.append('file', file as Blob, name)
+    const response = await send(path, { method: 'POST', headers: signed, body: form })
+    return asReply<Data>(await response.json())
+  },
+
+  /** Fails when there is no reply within the limit; a later one is dropped. */
+  async fetchWithTimeout<Data = unknown>(
+    method: 'POST' | 'PUT',
+    path: string,
+    body: object,
+    limit = 5000,
+  ) {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const late = new Promise<never>((_, reject) => {
+      timer = setTimeout(() => reject(new Error('connection timed out')), limit)
+    })
+    try {
+      return await Promise.race([sendJson<Data>(method, path, body), late])
+    } finally {
+      clearTimeout(timer)
+    }
+  },
+}

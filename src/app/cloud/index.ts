@@ -1,0 +1,3 @@
+export { md5Hex } from './cipher'
+export { parserErrorCode } from './errorCodes'
+export { HttpClient, type CloudReply } from './httpClient'

@@ -1,0 +1,153 @@
+import { AppState } from 'react-native'
+
+import {
+  TovikSDKEmitter,
+  TovikSDKManager,
+  type BridgeEventName,
+  type BridgeEvents,
+  type MessageRecord,
+} from '@/platform/bridge'
+import { log } from '@/platform/log'
+
+import { appActions, devActions, gwActions, userActions } from './actions'
+import { HttpClient } from './cloud'
+import { GatewayDataUtil } from './gateway/gatewayData'
+import { showAlarmMessTipView } from './house/alarmTip'
+import {
+  showHouseApplyDialog,
+  showHouseDeletedDialog,
+  showJoinHouseSuccessDialog,
+  showNewInviteJoinHouseDialog,
+  showNewUserJoinedDialog,
+  showOtherLoginDialog,
+  showRemovedFromHouseDialog,
+} from './house/houseDialogs'
+import { NavigationService } from './navigation'
+import { probeCloud, registerWifiListener } from './networkWatcher'
+import { LoginProcessUtil, showCloudError } from './sign-in/loginProcess'
+import { sevKey, store } from './store'
+
+const { dispatch, getState } = store
+
+/** Somebody signed in with this account on another phone. */
+async function signOutHere() {
+  try {
+    const { resultCode } = await HttpClient.post('/sso/iot/v7/user/login/logout', {})
+    if (resultCode !== 0) return showCloudError(resultCode)
+  } catch (error) {
+    log.warn(`sign-out: ${error}`)
+    return
+  }
+  const { mainGwId } = getState().gwStore.houseInfo
+  TovikSDKManager.gw_disconnectMQTT(mainGwId ?? '', (error, code) =>
+    log.info(`link closed: ${error ?? code}`),
+  )
+  dispatch(
+    gwActions.REQUEST_HOUSE_CHANGE({
+      mainGwId: '',
+      houseId: '',
+      isAdmin: false,
+      houseName: '',
+      gwState: '',
+    }),
+  )
+  dispatch(userActions.loginOut())
+  GatewayDataUtil.clearGatewayData()
+  NavigationService.navigate('PhoneLogin')
+  setTimeout(showOtherLoginDialog, 1000)
+}
+
+function leaveHouse(houseId: string) {
+  if (houseId !== getState().gwStore.houseInfo.houseId) return
+  GatewayDataUtil.clearGatewayData()
+  dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
+}
+
+const openHouseList = () => NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
+
+const RINGS = '010131'
+const ASKS_FOR_VIDEO = '010261'
+
+/** A doorbell opens its own screen, unless a call is being answered already. */
+function routeDoorbell(message: MessageRecord | undefined) {
+  if (!message || Number(message.messageType) !== 1) return
+  const { devStore, appState } = getState()
+  const service = devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
+  if (!service) return
+  const { svcId } = service
+  if (message.messageCode === RINGS && appState.doorBellAnswerStatus === '0') {
+    if (svcId === '55') NavigationService.navigate('Eques_DoorBell', { data: message })
+    else NavigationService.navigate('Device_CameraDoorBellView', { data: message, svcId })
+  }
+  if (message.messageCode === ASKS_FOR_VIDEO && svcId === '45') {
+    NavigationService.navigate('Eques_DoorBell', { data: message })
+  }
+}
+
+const handlers: { [E in BridgeEventName]: (event: BridgeEvents[E]) => void } = {
+  gw_connectStatusUpdate({ connType, connState }) {
+    const isUp = connState === 'CONNECTED'
+    if (connType === 'LAN') dispatch(appActions.lan_icon_show_change(isUp))
+    dispatch(appActions.mqtt_state_change(isUp))
+    if (isUp) {
+      dispatch(appActions.mqtt_aisle_change(connType))
+      void GatewayDataUtil.requestGatewayData()
+    }
+    if (connState === 'CONNERROR') void probeCloud()
+  },
+
+  svc_attrsChangeCallback: (report) => dispatch(devActions.request_updatesvcAttributes(report)),
+  dev_featureChangeCallback: ({ devId, featInfos }) =>
+    dispatch(devActions.request_updatesvcroom({ devId, info: featInfos })),
+  dev_onlineChangeCallback: (report) => dispatch(devActions.request_devOnline(report)),
+  dev_deleteCallback: ({ devId, type }) =>
+    dispatch(devActions.request_devOnline({ devId, type, isOnline: 0, services: {} })),
+
+  gw_onlineStatus({ gwId, state }) {
+    const { houseInfo } = getState().gwStore
+    if (gwId !== houseInfo.mainGwId) return
+    const gwState = String(state) === '0' ? '0' : '1'
+    dispatch(gwActions.update_gw_online_state({ ...houseInfo, gwState }))
+  },
+
+  user_accountLogout({ terminalId }) {
+    if (terminalId === HttpClient.session.ZM_TID) void signOutHere()
+  },
+  register_ios_apnsToken(payload) {
+    if (payload.apnsToken && payload.pushType) dispatch(userActions.LoginUpdate(payload))
+    else log.info('a push token came without its type')
+  },
+
+  user_newJoinReqToAdmin: ({ reqId, houseName, nickname }) =>
+    showHouseApplyDialog(reqId, houseName, nickname),
+  user_joinHouseSuccess: ({ houseId, houseName }) => showJoinHouseSuccessDialog(houseId, houseName),
+  user_newInviteJoinHouse: ({ houseId, houseName, inviter }) =>
+    showNewInviteJoinHouseDialog(houseId, houseName, inviter),
+  user_newUserJoined: ({ houseName, nickname }) => showNewUserJoinedDialog(houseName, nickname),
+  user_houseDeleted({ houseId, houseName, nickname }) {
+    leaveHouse(houseId)
+    showHouseDeletedDialog(houseName, nickname, openHouseList)
+  },
+  user_removedFromHouse({ houseId, houseName }) {
+    leaveHouse(houseId)
+    showRemovedFromHouseDialog(houseName, openHouseList)
+  },
+
+  gw_msgCallback: ({ msglist }) => routeDoorbell(msglist[0]),
+  gw_msgApnsCallback({ msglist }) {
+    if (msglist.messageCode?.endsWith('1')) showAlarmMessTipView(msglist)
+  },
+  cameraVideoCall: ({ result }) => dispatch(appActions.update_doorBell_answer(result)),
+}
+
+for (const event of Object.keys(handlers) as BridgeEventName[]) {
+  TovikSDKEmitter.addListener(event, handlers[event] as (payload: unknown) => void)
+}
+
+AppState.addEventListener('change', (state) => {
+  const isInUse = state === 'active' || state === 'inactive'
+  if (isInUse && HttpClient.session.ZM_TID) LoginProcessUtil.startHeartbeatToCloud()
+})
+
+/** Turns what the bridge reports into store actions, dialogs and screens; it listens from the start. */
+export const AppEventHub = { registerWifiListener }

@@ -1,0 +1,147 @@
+import { lan_str } from '@/i18n'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+import { appActions } from '../actions/appActions'
+import { HttpClient } from '../cloud/httpClient'
+import { NavigationService } from '../navigation/navigationService'
+import { store, type HouseProcess } from '../store'
+
+const openHouseList = () => NavigationService.navigate('Mine_HouseList')
+const openHome = () => NavigationService.navigate('HomeView')
+
+async function post(path: string, body: object) {
+  try {
+    const { resultCode } = await HttpClient.post(path, body)
+    if (resultCode !== 0) log.warn(`${path}: ${resultCode}`)
+    return resultCode === 0
+  } catch (error) {
+    log.warn(`${path}: ${error}`)
+    return false
+  }
+}
+
+const answerApplication = (answer: Record<string, string>) =>
+  void post('/iot/v7/user/house/pending', answer)
+
+/** Somebody wants to join a house that this user administers. */
+export function showHouseApplyDialog(reqIds: string, houseName: string, applicant: string) {
+  new UI.TopDialog({
+    title: lan_str('member_new_application'),
+    bodyText: lan_str('home_join_house_someone_applied', { name1: applicant, name2: houseName }),
+    cancelLabelText: lan_str('house_Refuse'),
+    cancelCallback: () => answerApplication({ refuseReqIds: reqIds }),
+    confirmLabelText: lan_str('house_agree'),
+    confirmCallback: () => answerApplication({ agreeReqIds: reqIds }),
+  }).open()
+}
+
+export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) {
+  new UI.TopDialog({
+    title: lan_str('home_join_house'),
+    bodyText: lan_str('home_join_house_hint', { name: houseName }),
+    cancelLabelText: lan_str('house_ignore'),
+    confirmLabelText: lan_str('home_go_look'),
+    confirmCallback: openHouseList,
+  }).open()
+}
+
+export function showNewInviteJoinHouseDialog(_houseId: string, houseName: string, inviter: string) {
+  new UI.TopDialog({
+    title: lan_str('house_invite_join_2', { name: houseName }),
+    bodyText: lan_str('house_invite_one_2', { name1: inviter, name2: houseName }),
+    cancelLabelText: lan_str('house_ignore'),
+    confirmLabelText: lan_str('home_go_look'),
+    confirmCallback: openHouseList,
+  }).open()
+}
+
+/** Top dialogs that only tell something. */
+function notice(title: string, bodyText: string, confirmCallback?: () => void) {
+  new UI.TopDialog({
+    title,
+    bodyText,
+    cancelLabelText: '',
+    confirmLabelText: lan_str('house_i_konw'),
+    confirmCallback,
+  }).open()
+}
+
+export const showJoinFirstHouseSuccessDialog = (
+  _houseId: string,
+  name: string,
+  done?: () => void,
+) => notice(lan_str('home_join_house'), lan_str('home_join_house_hint', { name }), done)
+
+export const showNewUserJoinedDialog = (houseName: string, nickname: string) =>
+  notice(
+    lan_str('house_new_members_join'),
+    lan_str('house_welcome_new_members', { name1: nickname, name2: houseName }),
+  )
+
+export const showRemovedFromHouseDialog = (name: string, done?: () => void) =>
+  notice(lan_str('house_remove', { name }), lan_str('house_administrator_remove', { name }), done)
+
+export const showHouseDeletedDialog = (name: string, _nickname: string, done?: () => void) =>
+  notice(lan_str('house_disband', { name }), lan_str('house_disband_out', { name }), done)
+
+/** The account was signed in on another phone. */
+export function showOtherLoginDialog() {
+  new UI.Dialog({
+    title: lan_str('log_in_hint'),
+    bodyText: lan_str('safety_loggedin_other'),
+    cancelLabelText: '',
+    confirmLabelText: lan_str('house_i_konw'),
+  }).open()
+}
+
+export const asyncHouseModelProcess = (process: HouseProcess) =>
+  store.dispatch(appActions.update_use_houseMode(process))
+
+type Steps = Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
+
+async function recordProcess(houseId: string, steps: Steps) {
+  const deviceId = store.getState().gwStore.houseInfo.mainGwId ?? ''
+  const process = { deviceId, houseId, ...steps }
+  if (await post('/iot/v7/house/process', process)) asyncHouseModelProcess(process)
+}
+
+/** Offers to set the house up from the design that the cloud knows for it. */
+export function showUseMivoHouseDialog(process: HouseProcess, houseName: string) {
+  const allDone = { roomProcess: '1', devProcess: '1', smartProcess: '1' }
+  new UI.Dialog({
+    title: lan_str('mivo_style'),
+    bodyText: lan_str('mivo_style_detection', { name: houseName }),
+    cancelLabelText: lan_str('mivo_style_not_use'),
+    cancelCallback: () => void recordProcess(process.houseId, allDone),
+    confirmLabelText: lan_str('mivo_style_to_use'),
+    confirmCallback: () => {
+      openHome()
+      asyncHouseModelProcess(process)
+    },
+  }).open()
+}
+
+export function showSetDeviceDoneMivoHouseDialog() {
+  new UI.Dialog({
+    title: lan_str('mivo_style'),
+    bodyText: lan_str('mivo_style_device_ok'),
+    cancelLabelText: '',
+    confirmLabelText: lan_str('smart_next_step'),
+    confirmCallback: () => {
+      const { houseId } = store.getState().appState.processStatus
+      void recordProcess(houseId, { roomProcess: '1', devProcess: '1', smartProcess: '0' })
+      openHome()
+    },
+  }).open()
+}
+
+export function showSetDoneMivoHouseDialog() {
+  new UI.Dialog({
+    title: lan_str('mivo_style'),
+    bodyText: lan_str('mivo_style_set_fulfil'),
+    cancelLabelText: '',
+    confirmLabelText: lan_str('mivo_style_set_fulfil_hint'),
+    confirmCallback: openHome,
+  }).open()
+}

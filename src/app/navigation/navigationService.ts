@@ -1,0 +1,102 @@
+import {
+  CommonActions,
+  StackActions,
+  type NavigationAction,
+  type NavigationContainerRef,
+  type ParamListBase,
+} from '@react-navigation/native'
+
+import { log } from '@/platform/log'
+
+import {
+  routes,
+  tabNames,
+  tabs,
+  type Branch,
+  type ParamsOf,
+  type RouteName,
+  type Tab,
+  type Target,
+} from './routeNames'
+
+type Container = NavigationContainerRef<ParamListBase>
+
+let container: Container | null = null
+let openable = new Set<string>()
+
+const accountRoutes = new Set<string>(routes.account.filter((name) => name !== 'Mine_Disclaimer'))
+
+const branchOf = (route: string): Branch => (accountRoutes.has(route) ? 'Login' : 'Main')
+const isTab = (route: string): route is Tab => (tabs as readonly string[]).includes(route)
+const isBranch = (route: string) => ['AuthLoading', 'Main', 'Login'].includes(route)
+
+const firstCards = { AuthLoading: [], Login: [{ name: 'Login' }], Main: [{ name: 'MainTab' }] }
+
+interface Card {
+  name: string
+  params?: object
+  state?: { routes: Card[]; index: number }
+}
+
+/** Shows a branch from its beginning, with further cards on top. */
+function enterBranch(branch: Branch, cards: Card[]): NavigationAction {
+  const state = cards.length ? { routes: cards, index: cards.length - 1 } : undefined
+  const root: { index: number; routes: Card[] } = { index: 0, routes: [{ name: branch, state }] }
+  return { type: 'RESET', payload: root }
+}
+
+function actionFor(
+  route: string,
+  params: object | undefined,
+  shown: string,
+): NavigationAction | undefined {
+  if (isBranch(route) && route !== shown) return enterBranch(route as Branch, [])
+  if (route === 'Main' || route === 'AuthLoading') return undefined
+
+  const branch = branchOf(route)
+  if (isTab(route)) {
+    if (branch !== shown) {
+      const tab = { routes: [{ name: route, params }], index: 0 }
+      return enterBranch('Main', [{ name: 'MainTab', state: tab }])
+    }
+    const screen = { screen: route, params, merge: true }
+    return CommonActions.navigate('MainTab', screen, { pop: true })
+  }
+  if (branch !== shown) return enterBranch(branch, [...firstCards[branch], { name: route, params }])
+  return CommonActions.navigate(route, params, { merge: true, pop: true })
+}
+
+/** Opens and closes screens for any code. */
+export const NavigationService = {
+  setTopLevelNavigator(navigator: Container | null) {
+    container = navigator
+  },
+  getTopLevelNavigator: () => container,
+
+  setOpenable(names: string[]) {
+    openable = new Set([...names, 'Main', 'Login', 'AuthLoading'])
+  },
+
+  /**
+   * Brings a route forward: an open card of it loses the cards above it and takes the parameters,
+   * else a new card opens, in its own branch of the app.
+   */
+  navigate<T extends Target>(target: T, params?: T extends RouteName ? ParamsOf<T> : undefined) {
+    const route = tabNames[target as keyof typeof tabNames] ?? target
+    const shown = container?.getRootState()?.routes.at(-1)?.name
+    if (!container || !shown || !openable.has(route)) {
+      log.info(`there is no screen to open for ${route}`)
+      return
+    }
+    const action = actionFor(route, params, shown)
+    if (action) container.dispatch(action)
+  },
+
+  goBack() {
+    if (container?.canGoBack()) container.goBack()
+  },
+
+  popToTop() {
+    container?.dispatch(StackActions.popToTop())
+  },
+}

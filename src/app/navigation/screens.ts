@@ -1,0 +1,27 @@
+import { type StackNavigationOptions } from '@react-navigation/stack'
+import { type ComponentType } from 'react'
+
+import { type ParamsOf, type RouteName } from './routeNames'
+
+/** A card's own handle; screens open each other with `NavigationService.navigate`. */
+export interface ScreenProps<R extends RouteName> {
+  route: { key: string; name: string; params: ParamsOf<R> }
+  navigation: {
+    push(route: RouteName, params?: object): void
+    pop(count?: number): void
+    popToTop(): void
+    goBack(): void
+    replace(route: RouteName, params?: object): void
+    setParams(params: Partial<ParamsOf<R>>): void
+    setOptions(options: StackNavigationOptions): void
+    addListener(event: 'focus' | 'blur', listener: () => void): () => void
+  }
+}
+
+export interface Screen {
+  name: RouteName
+  /** Called when the screen is first opened, so that a start pays only for what it shows. */
+  getComponent(): ComponentType<never>
+  options?:
+    StackNavigationOptions | ((card: { route: { params?: object } }) => StackNavigationOptions)
+}

@@ -1,0 +1,15 @@
+import { type ComponentType } from 'react'
+
+import { Screen } from '@/ui'
+
+import { type Tab } from './routeNames'
+
+/** Tabs whose area has no screen yet show their header alone. */
+const HeaderOnly = () => <Screen />
+
+export const tabScreens: Record<Tab, () => ComponentType> = {
+  HomeView: () => HeaderOnly,
+  Device_Main: () => HeaderOnly,
+  Smart_Main: () => HeaderOnly,
+  Mine: () => HeaderOnly,
+}

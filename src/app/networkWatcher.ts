@@ -1,0 +1,62 @@
+import { log } from '@/platform/log'
+import { network, type NetworkState } from '@/platform/network'
+
+import { gw_initMQTT, gw_loginLan } from './gateway/links'
+import { settings } from './settings'
+import { store } from './store'
+import { debounce } from './utils/async'
+import { hasConsent } from './utils/consent'
+
+const SETTLED = 2500
+const RETRY_DELAY = 5000
+
+/** A camera's own network, which the phone joins for a moment while the camera is added. */
+const isCameraHotspot = (ssid = '') => ssid.startsWith('DAP-') && ssid.length > 16
+
+let last: NetworkState | undefined
+let probe: ReturnType<typeof setTimeout> | undefined
+
+const told = (link: string) => (error: unknown, code?: number) =>
+  log.info(`${link} link: ${error ?? code}`)
+
+async function restartLinks() {
+  const { userStore, gwStore } = store.getState()
+  const { mqttData, userinfo } = userStore
+  const { mainGwId, innerIp = '' } = gwStore.houseInfo
+  if (!mqttData.length || !mainGwId || !(await hasConsent())) return
+  const isWifi = (await network.state()).type === 'wifi'
+  const links = mqttData.map((link, index) =>
+    index === 0 ? { ...link, isWifi: false, innerIp: isWifi ? innerIp : link.innerIp } : link,
+  )
+  gw_initMQTT(mainGwId, links, told('cloud'))
+  if (isWifi) gw_loginLan(userinfo.uid ?? '', innerIp, mainGwId, '', told('home'))
+}
+
+/** Asks the cloud's address until anything answers, then brings the links up again. */
+export async function probeCloud() {
+  clearTimeout(probe)
+  try {
+    const { ok } = await fetch(settings.cloudHost)
+    if (ok) await restartLinks()
+  } catch {
+    clearTimeout(probe)
+    probe = setTimeout(probeCloud, RETRY_DELAY)
+  }
+}
+
+const hasMoved = (from: NetworkState, to: NetworkState) =>
+  from.type !== to.type || (to.type === 'wifi' && from.ssid !== to.ssid)
+
+export function noticeNetwork(state: NetworkState) {
+  if (!store.getState().appState.mqttState || state.type === 'none') return
+  if (isCameraHotspot(state.ssid)) return
+  if (last && hasMoved(last, state)) void probeCloud()
+  last = state
+}
+
+const handleReport = debounce(noticeNetwork, SETTLED)
+
+/** Follows the phone from network to network, once the user has agreed to the statements. */
+export async function registerWifiListener() {
+  if (await hasConsent()) network.onChange(handleReport)
+}

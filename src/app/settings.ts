@@ -1,0 +1,14 @@
+/**
+ * What a build is made for. The start command sets these for the simulator; a release sets them for
+ * the maker's cloud. In a browser the cloud is where the page came from, unless it is told.
+ */
+const origin = typeof location === 'undefined' ? 'http://localhost:4170' : location.origin
+const cloudHost = process.env.EXPO_PUBLIC_CLOUD_HOST || origin
+
+export const settings = {
+  cloudHost,
+  /** Ends with a slash. */
+  imageHost: process.env.EXPO_PUBLIC_IMG_HOST || `${cloudHost}/pictures/`,
+  signingSecret: process.env.EXPO_PUBLIC_CLOUD_SECRET ?? '',
+  partnerId: process.env.EXPO_PUBLIC_PARTNER_ID || 'tovik_app',
+}

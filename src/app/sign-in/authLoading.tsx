@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, Pressable, ScrollView, StyleSheet } from 'react-native'
+
+import { TovikSDKManager } from '@/platform/bridge'
+import { preferredLanguages } from '@/platform/language'
+import { storage } from '@/platform/storage'
+import { ImageRegistry, Screen, useFrame } from '@/ui'
+
+import { appActions } from '../actions'
+import { NavigationService } from '../navigation/navigationService'
+import { store, useAppSelector } from '../store'
+import { languageCodeOf } from '../utils/languageCode'
+
+import { leaveStartScreen } from './startRoute'
+
+const FIRST_START = 'first_install_showIntruduce'
+
+const { customize } = ImageRegistry
+const pages = [
+  { cn: () => customize.introduce_1_cn, en: () => customize.introduce_1_en },
+  { cn: () => customize.introduce_2_cn, en: () => customize.introduce_2_en },
+  { cn: () => customize.introduce_3_cn, en: () => customize.introduce_3_en },
+]
+
+const isFirstStart = () =>
+  storage.get(FIRST_START).then(
+    (value) => value !== 'false',
+    () => false,
+  )
+
+/** Three pages that a new user sees once; a tap leads on. */
+function Introduction({ language }: { language: 'cn' | 'en' }) {
+  const { width, height } = useFrame()
+  const pager = useRef<ScrollView>(null)
+
+  function next(page: number) {
+    if (page < pages.length - 1) {
+      pager.current?.scrollTo({ x: (page + 1) * width })
+      return
+    }
+    void storage.set(FIRST_START, 'false')
+    NavigationService.navigate('Login')
+  }
+
+  return (
+    <ScrollView
+      ref={pager}
+      horizontal
+      pagingEnabled
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      style={styles.pager}
+    >
+      {pages.map((page, index) => (
+        <Pressable
+          key={index}
+          role="button"
+          testID={`introduction_${index + 1}`}
+          onPress={() => next(index)}
+        >
+          <Image source={page[language]()} style={{ width, height }} resizeMode="cover" />
+        </Pressable>
+      ))}
+    </ScrollView>
+  )
+}
+
+/** The splash, while the app finds out where to go. */
+export function AuthLoadingView() {
+  const [isIntroducing, setIntroducing] = useState(false)
+  const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
+
+  useEffect(() => {
+    TovikSDKManager.appIsLoaded()
+    store.dispatch(appActions.get_cur_language(languageCodeOf(preferredLanguages()[0] ?? 'en')))
+    void isFirstStart().then((isFirst) => {
+      setIntroducing(isFirst)
+      void leaveStartScreen(!isFirst)
+    })
+  }, [])
+
+  return (
+    <Screen>
+      <Image source={customize[`splash_${language}`]} style={styles.splash} resizeMode="cover" />
+      {isIntroducing && <Introduction language={language} />}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  splash: { width: '100%', height: '100%' },
+  // The pages stand from left to right in every language.
+  pager: { ...StyleSheet.absoluteFill, direction: 'ltr' },
+})

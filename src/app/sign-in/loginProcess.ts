@@ -1,0 +1,201 @@
+import { lan_str } from '@/i18n'
+import { type MqttData } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+import { gwActions, userActions } from '../actions'
+import { HttpClient, parserErrorCode } from '../cloud'
+import { GatewayDataUtil } from '../gateway/gatewayData'
+import { gw_initMQTT } from '../gateway/links'
+import { showHouseApplyDialog, showNewInviteJoinHouseDialog } from '../house/houseDialogs'
+import { NavigationService } from '../navigation/navigationService'
+import { store, type HouseInfo, type HouseInvitation, type HouseMember } from '../store'
+import { hasConsent } from '../utils/consent'
+
+const HEARTBEAT = 300_000
+const OLDEST_GATEWAY = 12
+
+/** What the cloud answers to every good sign-in. */
+export interface LoginReply {
+  state?: number
+  token: string
+  uId: string
+  secretKey: string
+  mqttInfo: { user: string; passwd: string; host: string; port: string | number; protocal: string }
+}
+
+export interface HouseGateway {
+  deviceId: string
+  deviceState: string | number
+  innerIp?: string
+  version?: unknown
+  /** 1 for the main gateway. */
+  adminFlag: number | string
+}
+
+export interface CloudHouse {
+  houseId: string
+  houseName: string
+  /** 0 for an administrator. */
+  houseRole: number | string
+  /** 1 for the house in use. */
+  houseStatus: number | string
+  devices?: HouseGateway[]
+}
+
+const noHouse: HouseInfo = {
+  mainGwId: '',
+  houseId: '',
+  isAdmin: false,
+  houseName: '',
+  gwState: '',
+  innerIp: '',
+}
+
+export function houseInfoOf(house: CloudHouse): HouseInfo {
+  const gateway = house.devices?.findLast(({ adminFlag }) => Number(adminFlag) === 1)
+  return {
+    mainGwId: gateway?.deviceId ?? '',
+    houseId: house.houseId,
+    isAdmin: String(house.houseRole) === '0',
+    houseName: house.houseName,
+    gwState: gateway ? String(gateway.deviceState) : '',
+    innerIp: gateway?.innerIp ?? '',
+  }
+}
+
+/** By the last number of a dotted version; one that isn't a number tells nothing. */
+export function isOutdated(version: unknown) {
+  if (typeof version !== 'string') return false
+  return Number(version.slice(version.lastIndexOf('.') + 1)) < OLDEST_GATEWAY
+}
+
+function promptForUpgrade() {
+  new UI.Dialog({
+    title: lan_str('house_hint'),
+    bodyText: lan_str('home_upgrade_prompt'),
+    cancelLabelText: '',
+    confirmLabelText: lan_str('app_determine'),
+  }).open()
+}
+
+export const showCloudError = (resultCode: number) =>
+  UI.Toast(parserErrorCode(resultCode), 1000, true, 'bottom')
+
+async function getHouseMembers(houseId: string) {
+  try {
+    const { resultCode, data } = await HttpClient.get<{ members: HouseMember[] }>(
+      '/iot/v7/user/house/member',
+      { houseId, pageNum: '1', pageSize: '50' },
+    )
+    if (resultCode !== 0) return showCloudError(resultCode)
+    if (data) store.dispatch(gwActions.request_house_members(data.members ?? []))
+  } catch (error) {
+    log.warn(`members of the house: ${error}`)
+  }
+}
+
+function mqttDataOf({ mqttInfo }: LoginReply, innerIp: string): MqttData {
+  const { token = '', uid = '', secretKey = '' } = store.getState().userStore.userinfo
+  const { user, passwd, host, port, protocal } = mqttInfo
+  return {
+    accessToken: token,
+    uuid: uid,
+    accessKeySecret: secretKey,
+    mqttUser: { user, pwd: passwd },
+    isWifi: false,
+    mqttUri: {
+      masterDomain: host,
+      masterPort: port,
+      protocol: protocal,
+      clientId: user,
+      slaveDomain: host,
+      slavePort: port,
+    },
+    innerIp,
+  }
+}
+
+/** Hands the link settings to the bridge; with the link up, the design of the house is asked for. */
+function initMQTT(gwId: string, reply: LoginReply, innerIp: string) {
+  const mqttData = [mqttDataOf(reply, innerIp)]
+  store.dispatch(userActions.mqttInfoSave(mqttData))
+  gw_initMQTT(gwId, mqttData, (error, code) => {
+    if (!error && code === 0) store.dispatch(gwActions.request_gw_houseMode_List(gwId))
+  })
+}
+
+function enterHouse(house: CloudHouse | undefined): HouseInfo {
+  if (Number(house?.houseStatus) !== 1 || !house) {
+    store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
+    GatewayDataUtil.clearGatewayData()
+    return noHouse
+  }
+  const houseInfo = houseInfoOf(house)
+  for (const { adminFlag, version } of house.devices ?? []) {
+    if (Number(adminFlag) === 1 && isOutdated(version)) promptForUpgrade()
+  }
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
+  void getHouseMembers(house.houseId)
+  return houseInfo
+}
+
+let heartbeatTimer: ReturnType<typeof setTimeout> | undefined
+
+/** What follows every sign-in: the current house, its link, and word to the cloud now and then. */
+export const LoginProcessUtil = {
+  getHouseMembers,
+
+  /** Opens the main screens once the cloud has named the house; the user must be stored before. */
+  async getUsingHouse(reply: LoginReply) {
+    try {
+      const { resultCode, data } = await HttpClient.get<{ houses?: CloudHouse[] }>(
+        '/iot/v7/user/house/info/using',
+        {},
+      )
+      if (resultCode === 0) {
+        const { mainGwId, innerIp } = enterHouse(data?.houses?.[0])
+        void hasConsent().then((agreed) => agreed && initMQTT(mainGwId, reply, innerIp))
+      } else {
+        showCloudError(resultCode)
+      }
+    } catch (error) {
+      // The home that the phone remembers is better than a screen that leads nowhere.
+      log.warn(`house in use: ${error}`)
+      UI.Toast(lan_str('home_no_network'), 3000)
+      void hasConsent().then((agreed) => {
+        const { mainGwId = '', innerIp = '' } = store.getState().gwStore.houseInfo
+        if (agreed) initMQTT(mainGwId, reply, innerIp)
+      })
+    }
+    NavigationService.navigate('Main')
+  },
+
+  async getHouseApplyInfo() {
+    try {
+      const { resultCode, data } = await HttpClient.get<{
+        invitedHouses?: HouseInvitation[]
+        appliedHouses?: { reqId: string; houseName: string; grant_user: string }[]
+      }>('/iot/v7/user/house/pending', { status: 0 })
+      if (resultCode !== 0) return
+      const invitations = data?.invitedHouses ?? []
+      const [first] = invitations
+      if (first) {
+        showNewInviteJoinHouseDialog(first.houseId ?? '', first.houseName, first.grant_username)
+      }
+      store.dispatch(gwActions.update_house_invite_list(invitations))
+      for (const { reqId, houseName, grant_user } of data?.appliedHouses ?? []) {
+        showHouseApplyDialog(reqId, houseName, grant_user)
+      }
+    } catch (error) {
+      log.warn(`pending invitations: ${error}`)
+    }
+  },
+
+  /** One heartbeat now, and the next in five minutes. */
+  startHeartbeatToCloud() {
+    HttpClient.post('/iot/v7/app/heartbeat').catch((error) => log.info(`heartbeat: ${error}`))
+    clearTimeout(heartbeatTimer)
+    heartbeatTimer = setTimeout(LoginProcessUtil.startHeartbeatToCloud, HEARTBEAT)
+  },
+}

@@ -1,0 +1,6 @@
+export { APP_DOORBELL_ANSWER, CONFIG_SVC_UPDATE_SUC, type Action } from './actionTypes'
+export { useAppSelector, useHouse, useService } from './hooks'
+export { sevKey } from './merge'
+export { type Report } from './reports'
+export { persistor, store, type Command } from './store'
+export type * from './types'

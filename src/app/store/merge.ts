@@ -1,0 +1,157 @@
+import {
+  type AttrReport,
+  type FeatureReply,
+  type FeatureRef,
+  type OnlineReport,
+} from '@/platform/bridge'
+
+import { type AttrListItem, type FeatureListItem, type ListItem } from './reports'
+import { type SevMap, type SvcRecord } from './types'
+
+/*
+ * How reports change the device map. Each function leaves the map it was given as it is and returns
+ * a new one, in which every record that didn't change is still the same object.
+ */
+
+export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
+
+const recordsOf = (sevmap: SevMap, devId: string) =>
+  Object.entries(sevmap).filter(([key]) => key.split('_', 1)[0] === devId)
+
+/** Reports of the gateway's own services are for the native library to understand. */
+export const isOwnService = (svcId: string) => svcId === '100' || svcId === '103'
+
+export function mergeAttributes(sevmap: SevMap, { devId, attrsInfo }: AttrReport): SevMap {
+  const merged = { ...sevmap }
+  for (const { endpoint, attrId, attrValue } of attrsInfo) {
+    const key = sevKey(devId, endpoint)
+    merged[key] = { ...merged[key], [`attrId${attrId}`]: attrValue } as SvcRecord
+  }
+  return merged
+}
+
+type Feature = { field: keyof SvcRecord; ofEndpoint?: true }
+
+/** Record fields by feature and attribute id; all but those of an endpoint belong to the device. */
+const features: Record<string, Feature> = {
+  '2/4': { field: 'devName' },
+  '2/6': { field: 'devIcon' },
+  '2/9': { field: 'roomAutoLink' },
+  '2/10': { field: 'devOwner' },
+  '3/4': { field: 'rssi' },
+  '3/5': { field: 'addTime' },
+  '5/4': { field: 'category' },
+  '8/1': { field: 'svcName', ofEndpoint: true },
+  '8/2': { field: 'zone', ofEndpoint: true },
+  '8/4': { field: 'svcId', ofEndpoint: true },
+  '8/5': { field: 'cmds', ofEndpoint: true },
+  '8/7': { field: 'svcIcon', ofEndpoint: true },
+  '8/9': { field: 'shortcut', ofEndpoint: true },
+  '8/10': { field: 'selfTile', ofEndpoint: true },
+  '8/11': { field: 'linkDev', ofEndpoint: true },
+  '8/13': { field: 'tileSet', ofEndpoint: true },
+  '8/14': { field: 'share', ofEndpoint: true },
+}
+
+export function mergeFeatures(sevmap: SevMap, { devId, info }: FeatureReply): SevMap {
+  const merged = { ...sevmap }
+  for (const [key, record] of recordsOf(sevmap, devId)) {
+    const changes: Partial<Record<keyof SvcRecord, unknown>> = {}
+    for (const { endpoint, featureId, attrId, attrValue } of info) {
+      const feature = features[`${featureId}/${attrId}`]
+      if (!feature) continue
+      if (feature.ofEndpoint && Number(endpoint) !== Number(record.ep)) continue
+      changes[feature.field] = attrValue
+    }
+    merged[key] = { ...record, ...changes } as SvcRecord
+  }
+  return merged
+}
+
+/** What a service that has just appeared is asked for. */
+export const firstFeatures = (endpoint: number): FeatureRef[] => [
+  { endpoint: 0, featureId: '2', attrId: '4' },
+  { endpoint: 0, featureId: '2', attrId: '6' },
+  { endpoint: 0, featureId: '5', attrId: '4' },
+  { endpoint: 0, featureId: '3', attrId: '5' },
+  { endpoint: 0, featureId: '2', attrId: '9' },
+  { endpoint: 0, featureId: '2', attrId: '10' },
+  { endpoint, featureId: '8', attrId: '1' },
+  { endpoint, featureId: '8', attrId: '2' },
+  { endpoint, featureId: '8', attrId: '7' },
+  { endpoint, featureId: '8', attrId: '9' },
+  { endpoint, featureId: '8', attrId: '5' },
+  { endpoint, featureId: '8', attrId: '10' },
+  { endpoint, featureId: '8', attrId: '11' },
+]
+
+const reportedRecords = ({ devId, type, isOnline, services }: OnlineReport): SvcRecord[] =>
+  Object.entries(services)
+    .map(([ep, svcId]) => ({
+      devId,
+      ep: Number(ep),
+      svcId: String(svcId),
+      state: String(isOnline),
+      devType: type,
+    }))
+    .sort((a, b) => a.ep - b.ep)
+
+/** Brings a device's endpoints in line with its online report; `added` are services new to the map. */
+export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
+  const reported = reportedRecords(report)
+  const stored = recordsOf(sevmap, report.devId)
+  const merged = { ...sevmap }
+  const add = (records: SvcRecord[]) => {
+    for (const record of records) merged[sevKey(record.devId, record.ep)] = record
+    return { sevmap: merged, added: records }
+  }
+  const reportedAt = (ep: number) => reported.find((record) => record.ep === Number(ep))
+
+  if (!stored.length) return add(String(report.appdo) === '0' ? [] : reported)
+
+  if (stored.length > reported.length) {
+    for (const [key, { ep }] of stored) if (!reportedAt(ep)) delete merged[key]
+    return add([])
+  }
+  if (stored.length < reported.length) {
+    const known = new Set(stored.map(([, { ep }]) => Number(ep)))
+    return add(reported.filter(({ ep }) => !known.has(ep)))
+  }
+  const changed = stored.flatMap(([, { ep, svcId }]) => {
+    const record = reportedAt(ep)
+    return record && record.svcId !== svcId ? [record] : []
+  })
+  if (changed.length) return add(changed)
+  for (const [key, record] of stored) merged[key] = { ...record, state: String(report.isOnline) }
+  return add([])
+}
+
+function mergeList<Item extends ListItem>(
+  sevmap: SevMap,
+  items: Item[],
+  read: (item: Item) => Partial<SvcRecord>,
+): SevMap {
+  const merged = { ...sevmap }
+  for (const item of items) {
+    const key = sevKey(item.devId, item.ep)
+    if (Number(item.flag) === 2) delete merged[key]
+    if (Number(item.flag) !== 1 && Number(item.flag) !== 3) continue
+    const { hash, flag, attrs, ...fields } = item
+    merged[key] = { ...merged[key], ...fields, ...read(item) } as SvcRecord
+  }
+  return merged
+}
+
+export const mergeFeatureList = (sevmap: SevMap, items: FeatureListItem[]) =>
+  mergeList(sevmap, items, ({ hash, attrs = {} }) => ({
+    featureHash: hash,
+    ...Object.fromEntries(
+      Object.entries(attrs).map(([attrId, range]) => [`attrId${attrId}Range`, range]),
+    ),
+  }))
+
+export const mergeAttributeList = (sevmap: SevMap, items: AttrListItem[]) =>
+  mergeList(sevmap, items, ({ hash, attrs = [] }) => ({
+    attrHash: hash,
+    ...Object.fromEntries(attrs.map(({ attrId, attrValue }) => [`attrId${attrId}`, attrValue])),
+  }))

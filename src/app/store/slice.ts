@@ -1,0 +1,15 @@
+import { type Action, type ActionOf, type ActionType } from './actionTypes'
+
+/** What becomes of a slice, by action. An action that isn't named leaves the slice as it is. */
+export type Updates<Slice> = {
+  [T in ActionType]?: (slice: Slice, action: ActionOf<T>) => Partial<Slice>
+}
+
+/** Gives a new record in which only the named fields differ; the rest stays shared. */
+export function createSlice<Slice extends object>(initial: Slice, updates: Updates<Slice>) {
+  return (slice: Slice = initial, action: Action): Slice => {
+    const update = updates[action.type] as
+      ((slice: Slice, action: Action) => Partial<Slice>) | undefined
+    return update ? { ...slice, ...update(slice, action) } : slice
+  }
+}

@@ -1,0 +1,58 @@
+import { combineReducers, configureStore, createListenerMiddleware } from '@reduxjs/toolkit'
+
+import { type Action } from './actionTypes'
+import { appState } from './appState'
+import { devStore } from './devStore'
+import { gwStore } from './gwStore'
+import { createWriter, restore, type PersistedState } from './persistence'
+import { type RootState } from './types'
+import { userStore } from './userStore'
+import { startWorkers } from './workers'
+
+const RESTORED = '@@restored'
+
+const slices = combineReducers({ userStore, devStore, gwStore, appState })
+
+type Restored = { type: typeof RESTORED; state?: PersistedState }
+
+function reducer(state: RootState | undefined, action: Action | Restored): RootState {
+  if (action.type === RESTORED && state) return { ...state, ...action.state }
+  return slices(state, action as Action)
+}
+
+const workers = createListenerMiddleware()
+
+/** The one owner of what more than one screen shares. */
+export const store = configureStore({
+  reducer,
+  // Its checks would walk the whole device map after each of a thousand reports.
+  middleware: (defaults) =>
+    defaults({ serializableCheck: false, immutableCheck: false }).prepend(workers.middleware),
+})
+
+export type AppDispatch = typeof store.dispatch
+export type Command<Result = void> = (
+  dispatch: (action: Action) => unknown,
+  getState: () => RootState,
+) => Result
+
+startWorkers(store, workers)
+
+let isRestored = false
+const waiting = new Set<() => void>()
+
+/** Tells when the last state is back; no screen is drawn before. */
+export const persistor = {
+  isRestored: () => isRestored,
+  subscribe(listener: () => void) {
+    waiting.add(listener)
+    return () => void waiting.delete(listener)
+  },
+}
+
+void restore().then((state) => {
+  store.dispatch({ type: RESTORED, state })
+  store.subscribe(createWriter(store.getState))
+  isRestored = true
+  waiting.forEach((listener) => listener())
+})

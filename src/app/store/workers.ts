@@ -1,0 +1,180 @@
+import { type ListenerMiddlewareInstance, type UnknownAction } from '@reduxjs/toolkit'
+
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+
+import { type Action, type ActionOf } from './actionTypes'
+import {
+  firstFeatures,
+  isOwnService,
+  mergeAttributeList,
+  mergeAttributes,
+  mergeFeatureList,
+  mergeFeatures,
+  mergeOnline,
+  sevKey,
+} from './merge'
+import { type Report } from './reports'
+import { type RootState } from './types'
+
+const MERGE_LIMIT = 15_000
+const ROOM_CHANGE_DELAY = 800
+/** After this much merging the screen gets a turn. */
+const TURN = 8
+
+interface Api {
+  getState(): RootState
+  dispatch(action: Action): unknown
+}
+
+const serviceAttrs = (sevmap: RootState['devStore']['sevmap']): Action => ({
+  type: 'REQ_SERVICEATTRS',
+  request_updatesvcAttributes: sevmap,
+})
+
+/** The native library knows which list of the house a gateway's own report changes. */
+async function mergeNatively(report: Report, { getState }: Api): Promise<Action | undefined> {
+  const { type, pramskey, pramsValue } = await TovikSDKManager.svc_updateSevMap(getState(), report)
+  return { type, [pramskey]: pramsValue } as unknown as Action
+}
+
+async function mergeOnlineReport(
+  report: Extract<Report, { action: 'devOnlineUpdate' }>['res'],
+  { getState }: Api,
+): Promise<Action> {
+  const { sevmap, added } = mergeOnline(getState().devStore.sevmap, report)
+  let merged = sevmap
+  for (const { devId, ep } of added) {
+    try {
+      const answer = await TovikSDKManager.dev_featureRequest(devId, firstFeatures(ep))
+      merged = mergeFeatures(merged, answer)
+    } catch (error) {
+      log.warn(`features of ${sevKey(devId, ep)}: ${error}`)
+    }
+  }
+  return serviceAttrs(merged)
+}
+
+/** The actions that store a report; a promise only where the bridge has to be asked first. */
+function merge(report: Report, api: Api): Action[] | Promise<Action[]> {
+  const { sevmap } = api.getState().devStore
+  const natively = () => mergeNatively(report, api).then((action) => (action ? [action] : []))
+  switch (report.action) {
+    case 'updateFeature':
+      return [serviceAttrs(mergeFeatures(sevmap, report.res))]
+    case 'devOnlineUpdate':
+      return mergeOnlineReport(report.res, api).then((action) => [action])
+    case 'REPORT_FEATURESLIST':
+      return [{ type: 'REQ_DEVLIST', sevlist: mergeFeatureList(sevmap, report.res) }]
+    case 'REPORT_ATTRLIST': {
+      const sevlist = mergeAttributeList(sevmap, report.res)
+      const gateway = sevlist[sevKey(report.gwID, 1)]
+      const stored: Action = { type: 'REQ_DEVLIST', sevlist }
+      if (gateway?.svcId !== '103') return [stored]
+      return [stored, { type: 'GW_SECURITY_STATUS', securityStatus: String(gateway.attrId28) }]
+    }
+    case undefined:
+      if (!report.attrsInfo?.length) return natively()
+      if (report.attrsInfo.some(({ svcId }) => isOwnService(svcId))) return natively()
+      return [serviceAttrs(mergeAttributes(sevmap, report))]
+    default:
+      return natively()
+  }
+}
+
+/**
+ * Takes reports one at a time in the order in which they came and stores what each changes. A cancel
+ * drops the merge at work and every report that waits behind it.
+ */
+function createNativeDataWorker(api: Api) {
+  let queue: Report[] = []
+  let cancels = 0
+  let interrupt: (() => void) | undefined
+  let isRunning = false
+
+  /** Gives up on a merge that waits for the bridge too long, or that was cancelled. */
+  async function withinLimit(merging: Promise<Action[]>): Promise<Action[]> {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const interrupted = new Promise<Action[]>((resolve) => {
+      interrupt = () => resolve([])
+      timer = setTimeout(() => {
+        log.warn('a report was given up: its merge took too long')
+        resolve([])
+      }, MERGE_LIMIT)
+    })
+    try {
+      return await Promise.race([merging, interrupted])
+    } finally {
+      clearTimeout(timer)
+      interrupt = undefined
+    }
+  }
+
+  async function take(report: Report) {
+    const cancelsBefore = cancels
+    try {
+      const merging = merge(report, api)
+      const actions = Array.isArray(merging) ? merging : await withinLimit(merging)
+      if (cancels === cancelsBefore) actions.forEach(api.dispatch)
+    } catch (error) {
+      log.warn(`a report was dropped: ${error}`)
+    }
+  }
+
+  async function run() {
+    isRunning = true
+    let turnEnds = performance.now() + TURN
+    for (let report = queue.shift(); report; report = queue.shift()) {
+      await take(report)
+      if (performance.now() < turnEnds) continue
+      await new Promise((resolve) => setTimeout(resolve))
+      turnEnds = performance.now() + TURN
+    }
+    isRunning = false
+  }
+
+  return {
+    report(report: Report) {
+      queue.push(report)
+      if (!isRunning) void run()
+    },
+    cancel() {
+      if (queue.length) log.info(`${queue.length} waiting reports dropped`)
+      cancels++
+      queue = []
+      interrupt?.()
+    },
+  }
+}
+
+const isType =
+  <T extends Action['type']>(type: T) =>
+  (action: unknown): action is ActionOf<T> & UnknownAction =>
+    (action as Action).type === type
+
+const isReport = isType('REPORTATTRS')
+const isCancel = isType('CANCEL_PRE_LOAD_SAGA_TASKS')
+const isRoomChange = isType('REQ_CHANGEROOM')
+
+/** Hands the actions that change no slice to their workers, after the slices have seen them. */
+export function startWorkers(api: Api, { startListening }: ListenerMiddlewareInstance) {
+  const worker = createNativeDataWorker(api)
+
+  startListening({
+    matcher: isReport,
+    effect: ({ data }) => worker.report(data),
+  })
+  startListening({
+    matcher: isCancel,
+    effect: () => worker.cancel(),
+  })
+  // Of a burst of room changes only the last one counts.
+  startListening({
+    matcher: isRoomChange,
+    effect: async ({ data }, { cancelActiveListeners, take }) => {
+      cancelActiveListeners()
+      const cancelled = await take(isCancel, ROOM_CHANGE_DELAY)
+      if (!cancelled) api.dispatch({ type: 'REPORTATTRS', data })
+    },
+  })
+}

@@ -1,0 +1,32 @@
+export const awaitSleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
+
+type Mode = 'leading' | 'leading and trailing' | 'trailing'
+
+/**
+ * Joins a burst of calls, each of which restarts the window: the first runs at once where the mode
+ * leads, the last when the window ends where it trails. Calls in between never run.
+ */
+export function debounce<Args extends unknown[]>(
+  run: (...args: Args) => void,
+  window = 5000,
+  mode: Mode = 'trailing',
+) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function debounced(...args: Args) {
+    const isFirst = timer === undefined
+    clearTimeout(timer)
+    const runsNow = isFirst && mode !== 'trailing'
+    const runsLater = mode !== 'leading' && !runsNow
+    timer = setTimeout(() => {
+      timer = undefined
+      if (runsLater) run(...args)
+    }, window)
+    if (runsNow) run(...args)
+  }
+  debounced.cancel = () => {
+    clearTimeout(timer)
+    timer = undefined
+  }
+  return debounced
+}

@@ -1,0 +1,45 @@
+import { lan_str } from '@/i18n'
+
+type Instant = number | Date
+
+const DAY = 86_400_000
+
+/** At least two digits. */
+const getzf = (n: number) => (n < 10 ? `0${n}` : `${n}`)
+
+const date = (instant: Instant, separator: string, yearsOn = 0) => {
+  const day = new Date(instant)
+  return [day.getFullYear() + yearsOn, getzf(day.getMonth() + 1), getzf(day.getDate())].join(
+    separator,
+  )
+}
+
+const getLocalTime = (instant: Instant) => {
+  const time = new Date(instant)
+  return [time.getHours(), time.getMinutes(), time.getSeconds()].map(getzf).join(':')
+}
+
+/** Dates and times as texts, on the phone's calendar and clock. */
+export const DateUtil = {
+  getzf,
+  getLocalTime,
+  getDate: (instant: Instant) => date(instant, '.'),
+  getyyyyMMddDate: (instant: Instant) => date(instant, '-'),
+  getToday: (instant: Instant) => date(instant, '-'),
+  getNewToday: (instant: Instant) => date(instant, '/'),
+  /** The same month and day a year on, be it a real day or not. */
+  getNextYearCurrentDate: (instant: Instant) => date(instant, '-', 1),
+  /** Month, day and time; no year. */
+  getyyyyMMddHHmmDate: (instant: Instant) =>
+    `${date(instant, '-').slice(-5)} ${getLocalTime(instant)}`,
+
+  /** How a message tells when it came: as little as is clear today. */
+  dealTodayYesterdayLastyearDate(instant: Instant) {
+    const now = Date.now()
+    const day = date(instant, '/')
+    if (new Date(instant).getFullYear() < new Date(now).getFullYear()) return day
+    if (day === date(now - DAY, '/')) return lan_str('message_center_yesterday')
+    if (day === date(now, '/')) return getLocalTime(instant)
+    return day.slice(-5)
+  },
+}

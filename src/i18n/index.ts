@@ -1,0 +1,76 @@
+import { isRightToLeft, preferredLanguages } from '@/platform/language'
+
+import en from './tables/en.json'
+
+export type TextKey = keyof typeof en
+export type TextValues = Record<string, string | number | undefined>
+type LanguageTable = Partial<Record<string, string>>
+
+/** Read when chosen, so that a start pays for the phone's language and English only. */
+const tables = {
+  en: () => en,
+  zh: () => require('./tables/zh.json'),
+  ar: () => require('./tables/ar.json'),
+  he: () => require('./tables/he.json'),
+  id: () => require('./tables/id.json'),
+  ko: () => require('./tables/ko.json'),
+  pt: () => require('./tables/pt.json'),
+  th: () => require('./tables/th.json'),
+  tw: () => require('./tables/tw.json'),
+  vi: () => require('./tables/vi.json'),
+} satisfies Record<string, () => LanguageTable>
+
+export type Language = keyof typeof tables
+
+const registry: Record<string, Language> = {
+  en: 'en',
+  zh: 'zh',
+  ar: 'ar',
+  he: 'he',
+  id: 'id',
+  ko: 'ko',
+  pt: 'pt',
+  th: 'th',
+  tw: 'tw',
+  vi: 'vi',
+  'pt-PT': 'pt',
+  pt_BR: 'pt',
+  'zh-Hant': 'tw',
+  'zh-Hant-TW': 'tw',
+  'zh-Hant-HK': 'tw',
+}
+
+/** The table for a language tag: the whole tag first, then without its last parts. */
+export function languageOf(tag: string): Language {
+  const parts = tag.split('-')
+  while (parts.length) {
+    const language = registry[parts.join('-')]
+    if (language) return language
+    parts.pop()
+  }
+  return 'en'
+}
+
+const fill = (text: string, values: TextValues) =>
+  text.replace(/%\{(\w+)\}|\{\{(\w+)\}\}/g, (placeholder, name1, name2) =>
+    String(values[name1 ?? name2] ?? placeholder),
+  )
+
+export function createLookup(table: LanguageTable) {
+  /** A key built at run time that no table holds gives the empty text. */
+  return (key: string, values?: TextValues) => {
+    const text = table[key] ?? (en as LanguageTable)[key] ?? ''
+    return values ? fill(text, values) : text
+  }
+}
+
+const lookup = createLookup(tables[languageOf(preferredLanguages()[0] ?? 'en')]())
+
+/** The text of a key in the phone's language, English where that lacks it. */
+export const lan_str = (key: TextKey, values?: TextValues) => lookup(key, values)
+
+/** For keys that are built at run time, such as `message_<code>`. */
+export const lan_str_of = lookup
+
+/** The phone lays its screens out from right to left. */
+export const isRTL = isRightToLeft

@@ -1,0 +1,27 @@
+import { NativeEventEmitter, NativeModules, Platform } from 'react-native'
+
+import { bridgeEvents, createEmitter } from './emitter'
+import { createLinkBridge } from './linkBridge'
+import { type BridgeOperations } from './types'
+
+export type * from './types'
+
+const native = NativeModules.TovikSDKManager as BridgeOperations | undefined
+
+/** Delivers the events of the gateway links and of the phone. */
+export const TovikSDKEmitter = createEmitter()
+
+if (native) {
+  const source = new NativeEventEmitter(NativeModules.TovikSDKEmitter)
+  for (const event of bridgeEvents) {
+    source.addListener(event, (payload) => TovikSDKEmitter.emit(event, payload))
+  }
+}
+
+/** The maker's native library where the build holds it, else a link to the simulated home. */
+export const TovikSDKManager: BridgeOperations = native ?? createLinkBridge(TovikSDKEmitter)
+
+/** Android's library takes the token from the link settings alone. */
+export const keepUserToken = (token: string) => {
+  if (Platform.OS !== 'android' || !native) TovikSDKManager.saveUserToken(token)
+}

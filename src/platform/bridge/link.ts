@@ -1,0 +1,120 @@
+import { log } from '../log'
+
+import { type LinkState } from './types'
+import {
+  REFUSED,
+  type ClientFrame,
+  type LinkGreeting,
+  type LinkOperation,
+  type ServerFrame,
+} from './wire'
+
+const ANSWER_LIMIT = 15_000
+const RETRY_DELAYS = [500, 1000, 2000, 4000, 8000]
+
+interface Question {
+  resolve(result: unknown): void
+  reject(error: Error): void
+  timer: ReturnType<typeof setTimeout>
+}
+
+interface LinkOptions {
+  url: string
+  greeting: LinkGreeting
+  onState(state: LinkState): void
+  onEvent(event: string, payload: unknown): void
+}
+
+type FrameBody = Omit<ClientFrame, 'id'>
+
+/** One connection to a gateway. It comes back by itself until it is closed or turned away. */
+export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
+  let socket: WebSocket
+  let isUp = false
+  let isClosed = false
+  let attempts = 0
+  let lastId = 0
+  let retry: ReturnType<typeof setTimeout> | undefined
+  const questions = new Map<number, Question>()
+
+  function ask(body: FrameBody) {
+    const id = ++lastId
+    return new Promise<unknown>((resolve, reject) => {
+      const timer = setTimeout(() => {
+        questions.delete(id)
+        reject(new Error('no answer'))
+      }, ANSWER_LIMIT)
+      questions.set(id, { resolve, reject, timer })
+      socket.send(JSON.stringify({ id, ...body }))
+    })
+  }
+
+  function answer(frame: Extract<ServerFrame, { id: number }>) {
+    const question = questions.get(frame.id)
+    if (!question) return
+    questions.delete(frame.id)
+    clearTimeout(question.timer)
+    if ('error' in frame) question.reject(new Error(frame.error))
+    else question.resolve(frame.result)
+  }
+
+  function receive(text: unknown) {
+    try {
+      const frame = JSON.parse(String(text)) as ServerFrame
+      if ('event' in frame) onEvent(frame.event, frame.payload)
+      else answer(frame)
+    } catch {
+      log.warn('an unreadable frame was dropped')
+    }
+  }
+
+  function lost(code: number) {
+    for (const { reject, timer } of questions.values()) {
+      clearTimeout(timer)
+      reject(new Error('the link is down'))
+    }
+    questions.clear()
+    const wasUp = isUp
+    isUp = false
+    if (isClosed) return
+    if (code === REFUSED) {
+      isClosed = true
+      onState('CONNFAILED')
+      return
+    }
+    if (wasUp) onState('DISCONNECT')
+    else if (!attempts) onState('CONNFAILED')
+    const delay = RETRY_DELAYS[Math.min(attempts++, RETRY_DELAYS.length - 1)]
+    retry = setTimeout(connect, delay)
+  }
+
+  function connect() {
+    socket = new WebSocket(url)
+    const own = socket
+    socket.onopen = () =>
+      void ask({ greet: greeting }).then(
+        () => {
+          isUp = true
+          attempts = 0
+          onState('CONNECTED')
+        },
+        () => own.close(),
+      )
+    socket.onmessage = ({ data }) => receive(data)
+    socket.onclose = ({ code }) => lost(code ?? 0)
+  }
+  connect()
+
+  return {
+    isUp: () => isUp,
+    request: (operation: LinkOperation, devId: string, items: unknown[]) =>
+      ask({ operation, devId, items }),
+    close() {
+      isClosed = true
+      clearTimeout(retry)
+      socket.close()
+    },
+  }
+}
+
+export type Link = ReturnType<typeof openLink>

@@ -1,0 +1,96 @@
+import { log } from '../log'
+
+import { type Emitter } from './emitter'
+import { openLink, type Link } from './link'
+import { updateSevMap } from './sevMapUpdate'
+import { type BridgeOperations, type LinkCallback, type LinkType } from './types'
+import { type LinkGreeting, type LinkOperation } from './wire'
+
+/** Where the simulated home takes part in the app's own network. */
+const lanAddress = (innerIp: string) => `ws://${innerIp}/bridge`
+
+/** Plays the native library where a build has none: the same operations over WebSockets. */
+export function createLinkBridge(emitter: Emitter): BridgeOperations {
+  const links: Partial<Record<LinkType, Link>> = {}
+  let userToken = ''
+  let gateway = ''
+
+  /** Both links carry the home's reports; while the LAN one is up, it alone counts. */
+  const isRepeated = (link: LinkType, event: string) =>
+    link === 'WAN' && !!links.LAN?.isUp() && /^(svc|dev|gw_msg)/.test(event)
+
+  function connect(url: string, greeting: LinkGreeting, callback: LinkCallback) {
+    const connType = greeting.link
+    gateway = greeting.gwId
+    links[connType]?.close()
+    let isFirst = true
+    links[connType] = openLink({
+      url,
+      greeting,
+      onEvent: (event, payload) => {
+        if (!isRepeated(connType, event)) emitter.emit(event as never, payload)
+      },
+      onState: (connState) => {
+        emitter.emit('gw_connectStatusUpdate', { connType, connState })
+        if (!isFirst) return
+        isFirst = false
+        if (connState === 'CONNECTED') return callback(null, 0)
+        // A home that isn't in this network won't come into it: only the cloud's link keeps trying.
+        if (connType === 'LAN') links.LAN?.close()
+        callback(connState)
+      },
+    })
+  }
+
+  async function request<Reply>(operation: LinkOperation, devId: string, items: unknown[]) {
+    const link = links.LAN?.isUp() ? links.LAN : links.WAN
+    if (!link?.isUp()) throw new Error('no link to the gateway')
+    return (await link.request(operation, devId, items)) as Reply
+  }
+
+  return {
+    dev_svcCmdsRequest: (devId, cmds) => request('dev_svcCmdsRequest', devId, cmds),
+    dev_featureRequest: (devId, items) => request('dev_featureRequest', devId, items),
+    dev_updateFeaturesRequest: (devId, items) => request('dev_updateFeaturesRequest', devId, items),
+    dev_readAttributesRequest: (devId, items) => request('dev_readAttributesRequest', devId, items),
+    dev_writeAttributesRequest: (devId, items) =>
+      request('dev_writeAttributesRequest', devId, items),
+    dev_deleteDeviceRequest(devId, callback) {
+      request('dev_deleteDeviceRequest', devId, []).then(() => callback(null, 0), callback)
+    },
+    gw_createTask: (...task) => request('gw_createTask', gateway, task),
+    gw_updateTask: (...task) => request('gw_updateTask', gateway, task),
+    gw_queryTask: (taskId) => request('gw_queryTask', gateway, [taskId]),
+    svc_updateSevMap: async (state, report) => updateSevMap(state, report),
+
+    gw_initMQTT(gwId, [mqttData], callback) {
+      if (!mqttData) return callback('no link data')
+      const { mqttUser, mqttUri } = mqttData
+      const { protocol, masterDomain, masterPort } = mqttUri
+      connect(
+        `${protocol}://${masterDomain}:${masterPort}/bridge`,
+        { link: 'WAN', gwId, user: mqttUser.user, password: mqttUser.pwd },
+        callback,
+      )
+    },
+    gw_loginLan(uid, innerIp, gwId, _reserved, callback) {
+      if (!innerIp) return callback('no address')
+      connect(lanAddress(innerIp), { link: 'LAN', gwId, uid, token: userToken }, callback)
+    },
+    gw_disconnectMQTT(_gwId, callback) {
+      links.WAN?.close()
+      links.LAN?.close()
+      emitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+      callback(null, 0)
+    },
+
+    saveUserToken(token) {
+      userToken = token
+    },
+    appIsLoaded: () => log.info('the app is loaded'),
+    agree_privacy_agreement: () => undefined,
+    reject_3_times: () => undefined,
+    phone_makePhoneVibration: () => undefined,
+    getNotchScreen: (callback) => callback(false, 0),
+  }
+}

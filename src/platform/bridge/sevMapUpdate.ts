@@ -1,0 +1,49 @@
+import { type AttrReport, type SevMapUpdate } from './types'
+import { HOUSE_ATTR, type RoomsReport } from './wire'
+
+type Records = Record<string, Record<string, unknown>>
+
+/** Lists of the house, by the attribute that brings them: the action that stores each. */
+const lists: Record<string, Omit<SevMapUpdate, 'pramsValue'>> = {
+  [HOUSE_ATTR.floors]: { type: 'REQ_FLOORLIST', pramskey: 'floorlist' },
+  [HOUSE_ATTR.scenes]: { type: 'REQ_SCENELIST', pramskey: 'sceneList' },
+  [HOUSE_ATTR.timers]: { type: 'REQ_TIMETASKLIST', pramskey: 'timeTaskList' },
+  [HOUSE_ATTR.routines]: { type: 'REQ_LINKAGETASKLIST', pramskey: 'linkageTaskList' },
+  [HOUSE_ATTR.tiles]: { type: 'SAVE_TILE_INFO', pramskey: 'info' },
+  [HOUSE_ATTR.security]: { type: 'GW_SECURITY_STATUS', pramskey: 'securityStatus' },
+}
+
+function updateRooms({ operate, zoneId, rooms }: RoomsReport, sevmap: Records): SevMapUpdate {
+  if (Number(operate) !== 3)
+    return { type: 'REQ_ROOMLIST', pramskey: 'roomlist', pramsValue: rooms }
+  const withoutRoom = Object.entries(sevmap).map(([key, record]) => [
+    key,
+    record.zone === zoneId ? { ...record, zone: '' } : record,
+  ])
+  return {
+    type: 'REQ_HOME_ROOM_DELETE',
+    pramskey: 'deldeHome_romList',
+    pramsValue: { roomList: rooms, sevMap: Object.fromEntries(withoutRoom) },
+  }
+}
+
+/** Which action stores what a gateway reports of its own services. */
+export function updateSevMap(state: unknown, report: unknown): SevMapUpdate {
+  const { sevmap } = (state as { devStore: { sevmap: Records } }).devStore
+  const { devId, attrsInfo = [] } = report as AttrReport
+  const house = attrsInfo.find(({ svcId, attrId }) => svcId === '103' && attrId in lists)
+  const list = house && lists[house.attrId]
+  if (list) return { ...list, pramsValue: house.attrValue }
+
+  const rooms = attrsInfo.find(
+    ({ svcId, attrId }) => svcId === '103' && attrId === HOUSE_ATTR.rooms,
+  )
+  if (rooms) return updateRooms(rooms.attrValue as RoomsReport, sevmap)
+
+  const merged = { ...sevmap }
+  for (const { endpoint, attrId, attrValue } of attrsInfo) {
+    const key = `${devId}_${endpoint}`
+    merged[key] = { ...merged[key], [`attrId${attrId}`]: attrValue }
+  }
+  return { type: 'REQ_SERVICEATTRS', pramskey: 'request_updatesvcAttributes', pramsValue: merged }
+}

@@ -1,0 +1,25 @@
+import * as Application from 'expo-application'
+import * as Device from 'expo-device'
+import { Platform } from 'react-native'
+
+import { storage } from './storage'
+
+async function uniqueId(): Promise<string> {
+  if (Platform.OS === 'android') return Application.getAndroidId()
+  if (Platform.OS === 'ios') return (await Application.getIosIdForVendorAsync()) ?? ''
+  const kept = await storage.get('browser_id')
+  if (kept) return kept
+  const made = crypto.randomUUID()
+  await storage.set('browser_id', made)
+  return made
+}
+
+/** What the cloud wants to know of the phone that signs in. */
+export const deviceInfo = {
+  uniqueId,
+  /** Apps may no longer read a phone's serial number; its unique id stands in for it. */
+  serialNumber: uniqueId,
+  systemName: Device.osName ?? Platform.OS,
+  systemVersion: Device.osVersion ?? '',
+  appVersion: Application.nativeApplicationVersion ?? '1.0.0',
+}

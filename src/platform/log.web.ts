@@ -1,0 +1,7 @@
+/** A browser keeps no log files: its console does. */
+export const log = {
+  debug: (text: string) => console.debug(text),
+  info: (text: string) => console.info(text),
+  warn: (text: string) => console.warn(text),
+  error: (text: string) => console.error(text),
+}

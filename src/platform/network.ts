@@ -1,0 +1,18 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
+
+export interface NetworkState {
+  /** "none", "wifi", "cellular" and what else the phone tells apart. */
+  type: string
+  ssid?: string
+}
+
+const read = (state: NetInfoState): NetworkState => ({
+  type: state.type,
+  ssid: state.type === 'wifi' ? (state.details.ssid ?? undefined) : undefined,
+})
+
+export const network = {
+  state: async () => read(await NetInfo.fetch()),
+  onChange: (listener: (state: NetworkState) => void) =>
+    NetInfo.addEventListener((state) => listener(read(state))),
+}

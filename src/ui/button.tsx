@@ -1,0 +1,63 @@
+import {
+  ActivityIndicator,
+  Pressable,
+  StyleSheet,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { Colors } from './colors'
+import { Text } from './text'
+
+interface ButtonProps {
+  label: string
+  onPress(): void
+  disabled?: boolean
+  /** Work is under way: the button stays in its place and takes no press. */
+  busy?: boolean
+  outlined?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The one button that a page is about; outlined for the second choice beside it. */
+export function Button({ label, onPress, disabled, busy, outlined, style }: ButtonProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-busy={busy}
+      disabled={disabled || busy}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        outlined && styles.outlined,
+        disabled && styles.disabled,
+        pressed && styles.pressed,
+        style,
+      ]}
+    >
+      {busy ? (
+        <ActivityIndicator color={outlined ? Colors.green : Colors.white} />
+      ) : (
+        <Text style={[styles.label, outlined && styles.outlinedLabel]} numberOfLines={1}>
+          {label}
+        </Text>
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 24,
+    backgroundColor: Colors.green,
+  },
+  outlined: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.green },
+  disabled: { backgroundColor: '#D8D8D8' },
+  pressed: { opacity: 0.7 },
+  label: { color: Colors.white, fontSize: 17, fontWeight: '500' },
+  outlinedLabel: { color: Colors.green },
+})

@@ -1,0 +1,32 @@
+import { createContext, useContext, type ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { isRTL } from '@/i18n'
+
+import { Colors } from './colors'
+
+/** Wider windows show the app in their middle, at the width of a large phone. */
+const MAX_WIDTH = 480
+
+const FrameSize = createContext({ width: 0, height: 0 })
+
+/** The size that a screen may fill. */
+export const useFrame = () => useContext(FrameSize)
+
+export function Frame({ children }: { children: ReactNode }) {
+  const window = useWindowDimensions()
+  const size = { width: Math.min(window.width, MAX_WIDTH), height: window.height }
+  return (
+    // A browser takes the writing direction from here; phones know it already.
+    <View style={styles.window} {...{ dir: isRTL ? 'rtl' : 'ltr' }}>
+      <View style={[styles.frame, { width: size.width }]}>
+        <FrameSize.Provider value={size}>{children}</FrameSize.Provider>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, alignItems: 'center', backgroundColor: Colors.littleGray },
+  frame: { flex: 1, overflow: 'hidden', backgroundColor: Colors.white },
+})

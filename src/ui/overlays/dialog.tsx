@@ -1,0 +1,147 @@
+import { Fragment } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+
+import { Colors } from '../colors'
+import { Text } from '../text'
+
+import { type DialogOperation, type DialogProps } from './dialogProps'
+import { createFadingOverlay } from './fading'
+
+const defaults = {
+  cancelLabelText: lan_str('app_cancel'),
+  confirmLabelText: lan_str('app_determine'),
+}
+
+function operationsOf(props: DialogProps): DialogOperation[] {
+  if (props.operations?.length) return props.operations
+  const { cancelLabelText, confirmLabelText } = { ...defaults, ...props }
+  const cancel: DialogOperation = {
+    type: 'cancel',
+    label: props.cancelLabel,
+    labelText: cancelLabelText,
+    labelTextStyle: props.cancelLabelTextStyle,
+    onPress: props.cancelCallback,
+  }
+  const confirm: DialogOperation = {
+    type: 'confirm',
+    label: props.confirmLabel,
+    labelText: confirmLabelText,
+    labelTextStyle: props.confirmLabelTextStyle,
+    onPress: props.confirmCallback,
+  }
+  return [cancel, confirm].filter(({ label, labelText, onPress }) => label || labelText || onPress)
+}
+
+function Card({ close, ...props }: DialogProps & { close(): void }) {
+  const { title, header, body, operationsLayout = 'row' } = props
+  const operations = operationsOf(props)
+  const isColumn = operationsLayout === 'column'
+
+  return (
+    <View style={styles.card} role="dialog" aria-modal aria-label={title || props.bodyText}>
+      {header ?? (!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>)}
+      {body ?? (
+        <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
+          {props.bodyText}
+        </Text>
+      )}
+      {operations.length > 0 && (
+        <View style={[styles.footer, isColumn && styles.column]}>
+          {operations.map((item, index) => (
+            <Fragment key={index}>
+              {index > 0 && <View style={isColumn ? styles.lineAcross : styles.lineDown} />}
+              <Pressable
+                role="button"
+                style={({ pressed }) => [
+                  styles.button,
+                  !isColumn && styles.equal,
+                  pressed && styles.pressed,
+                ]}
+                onPress={() => {
+                  item.onPress?.(item, index)
+                  close()
+                }}
+              >
+                {item.label ?? (
+                  <Text
+                    style={[
+                      item.type === 'cancel' ? styles.cancel : styles.confirm,
+                      item.labelTextStyle,
+                    ]}
+                  >
+                    {item.labelText}
+                  </Text>
+                )}
+              </Pressable>
+            </Fragment>
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** The centred dialog. Each instance shows at most one; several instances lie above each other. */
+export class ZMDialog {
+  private readonly overlay
+
+  constructor(props: DialogProps) {
+    this.overlay = createFadingOverlay({
+      content: <Card {...props} close={() => this.close()} />,
+      style: [styles.backdrop, !!props.backdropColor && { backgroundColor: props.backdropColor }],
+      onOpened: props.onOpened,
+      onClosed: props.onClosed,
+    })
+  }
+
+  open() {
+    this.overlay.open()
+  }
+
+  close() {
+    this.overlay.close()
+  }
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.55)',
+  },
+  card: { width: 300, borderRadius: 10, backgroundColor: Colors.white, overflow: 'hidden' },
+  title: {
+    marginTop: 22,
+    marginHorizontal: 20,
+    color: Colors.black,
+    fontSize: 18,
+    fontWeight: 'bold',
+    textAlign: 'center',
+  },
+  bodyText: {
+    marginTop: 14,
+    marginBottom: 22,
+    marginHorizontal: 20,
+    color: '#333333',
+    fontSize: 14,
+    lineHeight: 19,
+    textAlign: 'center',
+  },
+  alone: { marginVertical: 34 },
+  footer: {
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: '#DDDDDD',
+  },
+  column: { flexDirection: 'column' },
+  lineDown: { width: StyleSheet.hairlineWidth, backgroundColor: '#e5e5e5' },
+  lineAcross: { height: StyleSheet.hairlineWidth, backgroundColor: '#e5e5e5' },
+  button: { height: 50, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  equal: { flex: 1 },
+  pressed: { backgroundColor: Colors.grayBgColor },
+  cancel: { color: '#999999', fontSize: 18, textAlign: 'center' },
+  confirm: { color: Colors.green, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
+})

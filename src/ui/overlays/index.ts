@@ -1,0 +1,19 @@
+import { ZMTextDebugDialog } from './debugLog'
+import { ZMDialog } from './dialog'
+import { ZMCommonLoading } from './loading'
+import { Toast } from './toast'
+import { ZMTopDialog } from './topDialog'
+import { ZMTopTipView } from './topTip'
+
+export type { DialogProps, TopDialogProps, TopTipProps } from './dialogProps'
+export { addOverlay, OverlayHost } from './layer'
+
+/** What shows above the screens, for any code. */
+export const UI = {
+  Toast,
+  Dialog: ZMDialog,
+  TopDialog: ZMTopDialog,
+  TopTipView: ZMTopTipView,
+  Loading: ZMCommonLoading,
+  DebugLog: ZMTextDebugDialog,
+}

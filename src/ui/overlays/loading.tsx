@@ -1,0 +1,64 @@
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native'
+
+import { Colors } from '../colors'
+import { Text } from '../text'
+
+import { createFadingOverlay } from './fading'
+
+interface LoadingOptions {
+  bodyText?: string
+  bodyTextStyle?: StyleProp<TextStyle>
+  indicatorColor?: string
+  backdropColor?: string
+}
+
+type Box = ReturnType<typeof createFadingOverlay>
+
+function createBox(options: LoadingOptions): Box {
+  const { bodyText, bodyTextStyle, indicatorColor = Colors.white, backdropColor } = options
+  return createFadingOverlay({
+    style: [styles.backdrop, !!backdropColor && { backgroundColor: backdropColor }],
+    content: (
+      <View style={styles.box} role="progressbar" aria-label={bodyText}>
+        <ActivityIndicator size="large" color={indicatorColor} />
+        {!!bodyText && <Text style={[styles.text, bodyTextStyle]}>{bodyText}</Text>}
+      </View>
+    ),
+  })
+}
+
+let shared: Box | undefined
+
+/** The one box that says "please wait". A new one takes the place of the last. */
+export const ZMCommonLoading = {
+  /** `ms` is a safety limit for work that never ends; 0 sets none. */
+  show(text: string, ms = 0, options?: LoadingOptions) {
+    shared?.close()
+    const box = createBox({ bodyText: text, ...options })
+    shared = box
+    box.open()
+    if (ms > 0) setTimeout(box.close, ms)
+  },
+
+  hide(ms = 0) {
+    if (ms > 0) setTimeout(() => shared?.close(), ms)
+    else shared?.close()
+  },
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.55)',
+  },
+  box: {
+    maxWidth: 240,
+    alignItems: 'center',
+    borderRadius: 15,
+    padding: 8,
+    backgroundColor: 'rgba(0,0,0,0.85)',
+  },
+  text: { marginTop: 5, color: Colors.white, fontSize: 15, textAlign: 'center' },
+})

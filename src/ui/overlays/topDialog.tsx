@@ -1,0 +1,106 @@
+import { ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+
+import { Colors } from '../colors'
+import { ImageRegistry } from '../pictures'
+import { Text } from '../text'
+
+import { type TopDialogProps } from './dialogProps'
+import { createFadingOverlay } from './fading'
+
+function Card({ close, ...props }: TopDialogProps & { close(): void }) {
+  const { title, bodyText, cancelLabelText = '取消', confirmLabelText = '确定' } = props
+  const hasBoth = !!cancelLabelText && !!confirmLabelText
+  const press = (callback?: () => void) => () => {
+    callback?.()
+    close()
+  }
+
+  return (
+    <ImageBackground
+      source={ImageRegistry.common.commom_top_dialog_bg}
+      resizeMode="stretch"
+      imageStyle={styles.picture}
+      style={[styles.card, props.containerStyle]}
+      role="dialog"
+      aria-label={title}
+    >
+      {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
+      <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>{bodyText}</Text>
+      <View style={[styles.footer, hasBoth ? styles.both : styles.single]}>
+        {!!cancelLabelText && (
+          <Pressable
+            role="button"
+            style={[styles.pill, styles.cancel, props.cancelLabelStyle]}
+            onPress={press(props.cancelCallback)}
+            hitSlop={7}
+          >
+            <Text style={[styles.cancelText, props.cancelLabelTextStyle]}>{cancelLabelText}</Text>
+          </Pressable>
+        )}
+        {!!confirmLabelText && (
+          <Pressable
+            role="button"
+            style={[styles.pill, styles.confirm, props.confirmLabelStyle]}
+            onPress={press(props.confirmCallback)}
+            hitSlop={7}
+          >
+            <Text style={[styles.confirmText, props.confirmLabelTextStyle]}>
+              {confirmLabelText}
+            </Text>
+          </Pressable>
+        )}
+      </View>
+    </ImageBackground>
+  )
+}
+
+/** A dialog that comes down from the top edge and leaves the screen below usable. */
+export class ZMTopDialog {
+  private readonly overlay
+
+  constructor(props: TopDialogProps) {
+    this.overlay = createFadingOverlay({
+      content: <Card {...props} close={() => this.close()} />,
+      travel: 100,
+      style: [styles.strip, { backgroundColor: props.backdropColor }],
+    })
+  }
+
+  open() {
+    this.overlay.open()
+  }
+
+  close() {
+    this.overlay.close()
+  }
+}
+
+const styles = StyleSheet.create({
+  strip: { position: 'absolute', top: 0, left: 0, right: 0 },
+  card: { minHeight: 100, paddingTop: 40, paddingBottom: 24, borderRadius: 10 },
+  picture: { borderRadius: 10 },
+  title: { marginHorizontal: 24, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
+  bodyText: {
+    marginHorizontal: 24,
+    marginTop: 8,
+    marginBottom: 16,
+    color: '#333333',
+    fontSize: 14,
+    lineHeight: 19,
+  },
+  alone: { marginVertical: 34 },
+  footer: { flexDirection: 'row' },
+  both: { justifyContent: 'space-between', paddingHorizontal: 36 },
+  single: { justifyContent: 'flex-end', paddingEnd: 15 },
+  pill: {
+    width: 115,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  cancel: { borderWidth: StyleSheet.hairlineWidth, borderColor: '#BBBBBB' },
+  cancelText: { color: '#333333', fontSize: 14 },
+  confirm: { backgroundColor: Colors.green },
+  confirmText: { color: Colors.white, fontSize: 14 },
+})

@@ -1,0 +1,69 @@
+import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+
+import { isRTL, lan_str } from '@/i18n'
+
+import { Colors } from '../colors'
+import { ImageRegistry } from '../pictures'
+import { Text } from '../text'
+
+import { type TopTipProps } from './dialogProps'
+import { createFadingOverlay } from './fading'
+
+/** Announces a new alarm at the top edge. */
+export class ZMTopTipView {
+  private readonly overlay
+
+  constructor({ title, titleStyle, bodyText, bodyTextStyle, onPress, ...look }: TopTipProps) {
+    const open = () => {
+      this.close()
+      onPress?.()
+    }
+    this.overlay = createFadingOverlay({
+      travel: 100,
+      style: [styles.strip, { backgroundColor: look.backdropColor }],
+      content: (
+        <ImageBackground
+          source={ImageRegistry.common.commom_top_dialog_bg}
+          resizeMode="stretch"
+          style={[styles.card, look.containerStyle]}
+          role="alert"
+        >
+          <View style={styles.header}>
+            <Text style={[styles.title, titleStyle]} numberOfLines={1}>
+              {title}
+            </Text>
+            <Text style={[styles.time, titleStyle]}>{lan_str('message_new')}</Text>
+          </View>
+          <Pressable role="button" style={styles.row} onPress={open}>
+            <Text style={[styles.bodyText, bodyTextStyle]}>{bodyText}</Text>
+            <Image
+              source={ImageRegistry.common.common_list_arrow}
+              style={[styles.arrow, isRTL && styles.mirrored]}
+              resizeMode="contain"
+            />
+          </Pressable>
+        </ImageBackground>
+      ),
+    })
+  }
+
+  open() {
+    this.overlay.open()
+  }
+
+  close() {
+    this.overlay.close()
+  }
+}
+
+const styles = StyleSheet.create({
+  strip: { position: 'absolute', top: 10, left: 0, right: 0 },
+  card: { minHeight: 100, paddingHorizontal: 24, paddingTop: 30, paddingBottom: 16 },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
+  time: { color: Colors.green, fontSize: 15 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  bodyText: { flex: 1, color: Colors.twoFsColor, fontSize: 14, lineHeight: 19 },
+  arrow: { width: 13, height: 18 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+})

@@ -1,0 +1,43 @@
+import { type ImageSourcePropType } from 'react-native'
+import { JDStore } from './JDStore'
+import { common } from './common'
+import { customize } from './customize'
+import { deviceIcon } from './deviceIcon'
+import { deviceStateImg } from './deviceStateImg'
+import { homeView } from './homeView'
+import { houseImg } from './houseImg'
+import { introduction } from './introduction'
+import { message } from './message'
+import { mine } from './mine'
+import { sceneIcon } from './sceneIcon'
+import { security } from './security'
+import { smart } from './smart'
+import { tabbar } from './tabbar'
+import { weather } from './weather'
+
+/** Every packaged picture, by group and name. */
+export const ImageRegistry = {
+  deviceIcon,
+  sceneIcon,
+  common,
+  mine,
+  deviceStateImg,
+  homeView,
+  weather,
+  tabbar,
+  smart,
+  message,
+  houseImg,
+  JDStore,
+  introduction,
+  security,
+  customize,
+} as const
+
+export type PictureGroup = keyof typeof ImageRegistry
+
+/** For names built at run time: nothing when the group has no such picture. */
+export function findPicture(group: PictureGroup, name: string): ImageSourcePropType | undefined {
+  const pictures: Partial<Record<string, ImageSourcePropType>> = ImageRegistry[group]
+  return Object.hasOwn(pictures, name) ? pictures[name] : undefined
+}

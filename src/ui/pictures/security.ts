@@ -1,0 +1,11 @@
+// Made by tools/pictures.
+import { type ImageSourcePropType as Picture } from 'react-native'
+
+export const security = {
+  get icon_gw_add_security(): Picture {
+    return require('../../../assets/security/icon_gw_add_security.png')
+  },
+  get icon_gw_security_bg(): Picture {
+    return require('../../../assets/security/icon_gw_security_bg.png')
+  },
+}

@@ -1,0 +1,2 @@
+// Made by tools/pictures.
+export const tabbar = {}

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { Image, Pressable, StyleSheet, View, type TextInputProps } from 'react-native'
+
+import { isRTL, lan_str } from '@/i18n'
+
+import { Colors } from './colors'
+import { ImageRegistry } from './pictures'
+import { Text, TextInput } from './text'
+
+interface TextFieldProps extends Omit<TextInputProps, 'style'> {
+  value: string
+  onChangeText(text: string): void
+  /** What is wrong with the text, under the field. */
+  error?: string
+}
+
+/** One line to type in; it can be emptied while it holds something. */
+export function TextField({ error, children, ...input }: TextFieldProps) {
+  const [isFocused, setFocused] = useState(false)
+  return (
+    <View>
+      <View style={[styles.field, isFocused && styles.focused]}>
+        <TextInput
+          aria-label={input.placeholder}
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="done"
+          {...input}
+          style={styles.input}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+        />
+        {children ??
+          (isFocused && !!input.value && (
+            <FieldButton
+              picture={ImageRegistry.common.common_input_del}
+              label={lan_str('app_cancel')}
+              onPress={() => input.onChangeText('')}
+            />
+          ))}
+      </View>
+      {!!error && <Text style={styles.error}>{error}</Text>}
+    </View>
+  )
+}
+
+interface FieldButtonProps {
+  picture: (typeof ImageRegistry)['common']['common_input_del']
+  label: string
+  onPress(): void
+}
+
+/** Stands at the end of a field. */
+export const FieldButton = ({ picture, label, onPress }: FieldButtonProps) => (
+  <Pressable role="button" aria-label={label} style={styles.button} onPress={onPress}>
+    <Image source={picture} style={styles.picture} resizeMode="contain" />
+  </Pressable>
+)
+
+/** Hides what is typed, and can show it while there is something that the user typed himself. */
+export function PasswordField({
+  canReveal = true,
+  ...field
+}: TextFieldProps & { canReveal?: boolean }) {
+  const [isHidden, setHidden] = useState(true)
+  const { icon_dev_cipherText, icon_dev_plainText } = ImageRegistry.deviceIcon
+  return (
+    <TextField {...field} secureTextEntry={isHidden || !canReveal} textContentType="password">
+      {canReveal && !!field.value ? (
+        <FieldButton
+          picture={isHidden ? icon_dev_cipherText : icon_dev_plainText}
+          label={lan_str('log_in_password')}
+          onPress={() => setHidden(!isHidden)}
+        />
+      ) : (
+        <View />
+      )}
+    </TextField>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 52,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.borderColor,
+  },
+  focused: { borderBottomColor: Colors.green },
+  input: {
+    flex: 1,
+    height: '100%',
+    color: Colors.twoFsColor,
+    fontSize: 17,
+    textAlign: isRTL ? 'right' : 'left',
+    // The field shows the focus itself.
+    outlineWidth: 0,
+  },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 20, height: 20 },
+  error: { marginTop: 8, color: Colors.red, fontSize: 13, lineHeight: 18 },
+})

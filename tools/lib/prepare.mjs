@@ -1,0 +1,58 @@
+import { createHash, randomInt } from 'node:crypto'
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+import { must } from './run.mjs'
+
+const CACHE = '.cache'
+const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
+
+function write(file, text) {
+  mkdirSync(CACHE, { recursive: true })
+  writeFileSync(file, text, { mode: 0o600 })
+}
+
+/** Installs the packages when they are missing or another set is asked for. */
+export async function install() {
+  const wanted = createHash('sha256').update(read('package-lock.json')).digest('hex')
+  const marker = 'node_modules/.installed'
+  if (read(marker) === wanted) return
+  await must('npm', ['ci', '--no-audit', '--no-fund'])
+  writeFileSync(marker, wanted)
+}
+
+/** The secret that app and simulated cloud sign with; each checkout makes its own. */
+export function signingSecret() {
+  const file = join(CACHE, 'signing-secret')
+  const kept = read(file)
+  if (kept) return kept
+  const letters = 'abcdefghijklmnopqrstuvwxyz0123456789'
+  const made = Array.from({ length: 64 }, () => letters[randomInt(letters.length)]).join('')
+  write(file, made)
+  return made
+}
+
+const sources = ['src', 'assets', 'index.ts', 'app.json', 'babel.config.js', 'package-lock.json']
+
+function stamp(path) {
+  const { mtimeMs, size } = statSync(path)
+  if (!statSync(path).isDirectory()) return `${path} ${mtimeMs} ${size}\n`
+  return readdirSync(path)
+    .sort()
+    .map((name) => stamp(join(path, name)))
+    .join('')
+}
+
+/** Builds the bundles when something they are made of has changed. */
+export async function build(platforms = ['web']) {
+  const made = join(CACHE, `build-${platforms.join('-')}`)
+  const state = createHash('sha256')
+    .update(signingSecret() + sources.map(stamp).join(''))
+    .digest('hex')
+  if (read(made) === state && existsSync('dist/index.html')) return
+  const targets = platforms.flatMap((platform) => ['--platform', platform])
+  await must('npx', ['expo', 'export', ...targets, '--output-dir', 'dist'], {
+    env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret() },
+  })
+  write(made, state)
+}

@@ -1,0 +1,157 @@
+import { mkdir, writeFile } from 'node:fs/promises'
+import { dirname, join } from 'node:path'
+import { isShared, scene, type Picture } from './picture'
+import * as c from './palette'
+import { icon } from './picture'
+import { render } from './render'
+import { serviceSymbols } from './services'
+import { centred } from './symbols'
+import { thing } from './looks'
+import { at, rect } from './shapes'
+import { down } from './paint'
+import { customize } from './groups/customize'
+import { drawRoom } from './parts/rooms'
+import * as device from './parts/device'
+import { roomHeight, roomWidth } from './parts/room'
+
+/** What an icon library offers for services that can drive anything. */
+const appliances: readonly (readonly [symbol: string, cn: string, en: string])[] = [
+  ['lightbulb', '灯', 'Light'],
+  ['lamp-pendant', '吊灯', 'Pendant lamp'],
+  ['lamp', '台灯', 'Table lamp'],
+  ['own:ambientLight', '氛围灯', 'Ambient light'],
+  ['own:switchOne', '开关', 'Switch'],
+  ['own:socket', '插座', 'Socket'],
+  ['fan', '风扇', 'Fan'],
+  ['own:television', '电视', 'TV'],
+  ['own:waterHeater', '热水器', 'Water heater'],
+  ['own:kettle', '水壶', 'Kettle'],
+  ['own:exhaustFan', '排风扇', 'Exhaust fan'],
+  ['coffee', '咖啡机', 'Coffee machine'],
+]
+
+const openServices = ['1', '9', '30', '54']
+
+const fileName = (symbol: string) =>
+  `${symbol.replace('own:', '').replace(/[A-Z]/g, (l) => `-${l.toLowerCase()}`)}.png`
+const coloured = (symbol: string) => `icon/${fileName(symbol)}`
+/** White, for the coloured buttons of control panels. */
+const onButton = (symbol: string) => `button/${fileName(symbol)}`
+
+const product = (...layers: string[]) => scene(100, 100, ...layers)
+
+/** Products by their type code; `key` is the path under which the app asks for some of them. */
+const products: Record<string, { key?: string; picture: Picture }> = {
+  gwq41: { picture: product(at(50, 84, 0.72, device.gatewayBox())) },
+  gwq42: { picture: product(at(50, 92, 0.8, device.gatewayTower())) },
+  gwq43: { picture: product(at(50, 74, 0.86, device.gatewayPuck())) },
+  gwq44: { picture: product(at(50, 74, 0.86, device.gatewayPuck(c.blue))) },
+  gwq45: { picture: product(at(50, 92, 0.74, device.panelD())) },
+  gwq46: {
+    key: '2020101614304807248.png',
+    picture: product(at(50, 92, 0.8, device.gatewayTower(c.orange))),
+  },
+  gwq47: { key: '2020101614292769927.png', picture: product(at(50, 86, 0.86, device.bridgeBox())) },
+  gwq48: { key: '2020112018065979359.png', picture: product(at(50, 92, 0.78, device.panelS())) },
+  gwq49: { key: '2021042810403473734.png', picture: product(at(50, 82, 0.56, device.panelX())) },
+  KX61: { picture: product(at(50, 92, 0.84, device.cameraHead())) },
+  KX62: { picture: product(at(50, 92, 0.9, device.cameraCube())) },
+  KX63: { picture: product(at(50, 92, 0.9, device.cameraCube(c.blue))) },
+  KX64: { picture: product(at(50, 94, 0.84, device.cameraBullet())) },
+  DHEM01: { picture: product(at(50, 94, 0.78, device.bellCamera())) },
+  XM01: { picture: product(at(50, 92, 0.84, device.cameraHead(c.blue))) },
+  XM02: { picture: product(at(50, 94, 0.84, device.cameraBullet(c.blue))) },
+  ykmy: { picture: product(at(50, 94, 0.78, device.bellCamera())) },
+  HUE: { picture: product(at(50, 90, 0.88, device.bridgeBox())) },
+  HSB8: { picture: product(at(50, 92, 0.9, device.speaker())) },
+  YK01: { picture: product(at(50, 72, 0.96, device.irPuck())) },
+  Ff: { picture: thing('own:keyCard', 100) },
+}
+
+const flatRoom = (number: number) =>
+  scene(roomWidth, roomHeight, drawRoom(number, number % 2 ? 'day' : 'night'))
+
+const backgrounds = [1, 2, 3, 8, 15, 17, 19, 20]
+
+const guide = scene(
+  300,
+  200,
+  rect(0, 0, 300, 200, down('#E9F8F1', '#FFFFFF')),
+  at(150, 168, 1.1, device.panelS()),
+  centred('hand-tap', 196, 150, 76, { line: c.ink, tone: c.white }),
+)
+
+function pictures(): Record<string, Picture> {
+  const symbols = new Set([
+    ...Object.values(serviceSymbols),
+    ...appliances.map(([symbol]) => symbol),
+  ])
+  return {
+    ...Object.fromEntries([...symbols].map((symbol) => [coloured(symbol), thing(symbol, 50)])),
+    ...Object.fromEntries(
+      [...symbols].map((symbol) => [
+        onButton(symbol),
+        icon(60, 60, centred(symbol, 30, 30, 54, { line: c.white, tone: '#FFFFFF45' })),
+      ]),
+    ),
+    ...Object.fromEntries(
+      Object.entries(products).map(([type, { key, picture }]) => [
+        key ?? `device/${type}.png`,
+        picture,
+      ]),
+    ),
+    ...Object.fromEntries(
+      backgrounds.map((number) => [`background/${number}.png`, flatRoom(number)]),
+    ),
+    'guide/press.png': guide,
+  }
+}
+
+const choice = (symbol: string, cn: string, en: string) => ({
+  icon: coloured(symbol),
+  tileIcon: coloured(symbol),
+  detailIcon: onButton(symbol),
+  cn,
+  en,
+})
+
+/** Which path shows what, for the simulator's records and catalogues. */
+const index = () => ({
+  services: Object.fromEntries(
+    Object.entries(serviceSymbols).map(([id, symbol]) => [id, coloured(symbol)]),
+  ),
+  buttons: Object.fromEntries(
+    Object.entries(serviceSymbols).map(([id, symbol]) => [id, onButton(symbol)]),
+  ),
+  devices: Object.fromEntries(
+    Object.entries(products).map(([type, { key }]) => [type, key ?? `device/${type}.png`]),
+  ),
+  tiles: Object.fromEntries(
+    Object.keys(customize)
+      .filter((name) => Number(name) > 0)
+      .map((kind) => [kind, `tile/${tileFile(kind)}.png`]),
+  ),
+  choices: Object.fromEntries(
+    openServices.map((id) => [id, appliances.map((entry) => choice(...entry))]),
+  ),
+  backgrounds: backgrounds.map((number) => `background/${number}.png`),
+  guide: 'guide/press.png',
+})
+
+function tileFile(kind: string): string {
+  const entry = customize[kind]
+  return entry && isShared(entry) ? entry.sameAs : kind
+}
+
+/** The pictures that the app loads by address. One density serves all screens. */
+export async function writeCloud(folder: string): Promise<void> {
+  const tiles = Object.entries(customize).flatMap(([kind, entry]) =>
+    Number(kind) > 0 && !isShared(entry) ? [[`tile/${kind}.png`, entry] as const] : [],
+  )
+  for (const [path, picture] of [...Object.entries(pictures()), ...tiles]) {
+    const file = join(folder, path)
+    await mkdir(dirname(file), { recursive: true })
+    await writeFile(file, await render(picture, picture.width > 150 ? 2 : 3))
+  }
+  await writeFile(join(folder, 'index.json'), `${JSON.stringify(index(), null, 2)}\n`)
+}

@@ -1,0 +1,35 @@
+import { mkdir, readdir, rm, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { isShared, type Picture, type PictureTable } from './picture'
+import { render } from './render'
+
+const densityMark = (scale: number) => (scale === 1 ? '' : `@${scale}x`)
+
+export const extensionOf = (picture: Picture) => (picture.frames ? 'gif' : picture.format)
+
+/** The picture file that an entry shows, following entries that share one. */
+export function fileOf(table: PictureTable, name: string): string {
+  const entry = table[name]
+  if (!entry) throw new Error(`No entry ${name}`)
+  return isShared(entry) ? fileOf(table, entry.sameAs) : `${name}.${extensionOf(entry)}`
+}
+
+/** Writes a group's pictures and removes what the table no longer has. */
+export async function writeGroup(folder: string, table: PictureTable): Promise<void> {
+  await mkdir(folder, { recursive: true })
+  const written = new Set<string>()
+  for (const [name, entry] of Object.entries(table)) {
+    if (isShared(entry)) continue
+    for (const scale of entry.scales) {
+      const file = `${name}${densityMark(scale)}.${extensionOf(entry)}`
+      try {
+        await writeFile(join(folder, file), await render(entry, scale))
+      } catch (error) {
+        throw new Error(`Cannot draw ${name}`, { cause: error })
+      }
+      written.add(file)
+    }
+  }
+  const stale = (await readdir(folder)).filter((file) => !written.has(file))
+  await Promise.all(stale.map((file) => rm(join(folder, file))))
+}

@@ -1,0 +1,69 @@
+import { down, glow } from '../paint'
+import { scene, type PictureTable } from '../picture'
+import { circle, line, path, rect } from '../shapes'
+import { clouds } from '../parts/room'
+
+const width = 351
+const height = 156
+
+/** Backgrounds of the weather card; white words lie over their left half. */
+const card = (sky: string, hills: readonly [string, string], ...weather: string[]) =>
+  scene(
+    width,
+    height,
+    rect(0, 0, width, height, sky),
+    ...weather.slice(0, 1),
+    path(`M0 132Q70 104 150 126T${width} 100V${height}H0Z`, hills[0]),
+    path(`M0 146Q110 122 210 140T${width} 128V${height}H0Z`, hills[1]),
+    ...weather.slice(1),
+  )
+
+const scatter = (count: number, draw: (x: number, y: number, i: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw((i * 97 + 23) % width, (i * 53 + 11) % 120, i)).join(
+    '',
+  )
+
+export const weatherCards: PictureTable = {
+  weather_bg_fine: card(
+    down('#3FA9E8', '#7FD3E8'),
+    ['#4FBF97', '#36AA80'],
+    circle(292, 40, 64, glow('#FFF3C4C0', '#FFE69A00')) +
+      circle(292, 40, 23, '#FFE08A') +
+      clouds(232, 66, 1.3, '#FFFFFFE6') +
+      clouds(318, 84, 0.9, '#FFFFFFB0'),
+  ),
+  weather_bg_night: card(
+    down('#1F2858', '#4D5C9E'),
+    ['#2B3F74', '#21315F'],
+    scatter(26, (x, y, i) =>
+      circle(x, y, 0.7 + (i % 3) * 0.4, '#FFFFFF', `opacity="${0.4 + (i % 4) * 0.15}"`),
+    ) +
+      circle(292, 42, 56, glow('#FFF3C460', '#FFF3C400')) +
+      circle(292, 42, 20, '#FFF3CE') +
+      circle(283, 36, 17, '#2F3A70'),
+  ),
+  weather_bg_rain: card(
+    down('#4C7391', '#8DB2C2'),
+    ['#4F8F8A', '#3C7B78'],
+    clouds(268, 48, 2.1, '#E8F0F4') + clouds(318, 36, 1.4, '#CBD9E0'),
+    scatter(40, (x, y) =>
+      line(`M${x} ${y + 12}l-4 12`, '#FFFFFF', 1.5, `opacity="${x > 190 ? 0.45 : 0.14}"`),
+    ),
+  ),
+  weather_bg_snow: card(
+    down('#6C9CC4', '#BBD8EA'),
+    ['#E3EFF7', '#F7FBFD'],
+    clouds(276, 44, 1.9, '#F4F9FC') + clouds(322, 60, 1.2, '#DCE9F2'),
+    scatter(34, (x, y, i) => circle(x, y + 8, 1.4 + (i % 3) * 0.7, '#FFFFFF', 'opacity="0.85"')),
+  ),
+  weather_bg_mist: card(
+    down('#7A93A0', '#B9C8CC'),
+    ['#8FAFAC', '#7FA19E'],
+    circle(290, 44, 20, '#F3EBCF', 'opacity="0.7"'),
+    [30, 58, 86, 112]
+      .map((y, i) =>
+        rect(i % 2 ? 90 : 150, y, 230, 13, '#FFFFFF', 6.5, `opacity="${0.2 + i * 0.05}"`),
+      )
+      .join(''),
+  ),
+}

@@ -1,0 +1,56 @@
+import * as c from '../palette'
+import { disc, plain } from '../looks'
+import { icon, type PictureTable } from '../picture'
+import { circle, text } from '../shapes'
+import { centred } from '../symbols'
+
+const key = (name: string) => plain(name, c.ink, 28, 'regular')
+
+/** How long a song repeats; the short modes carry their number. */
+const repeat = (name: string, count = '') =>
+  icon(
+    24,
+    24,
+    centred(name, 12, 12, 22, { line: c.green }),
+    count
+      ? circle(18.4, 17.8, 5, c.white) +
+          text(18.4, 21, count, { size: 9.5, colour: c.green, weight: 700 })
+      : '',
+  )
+
+const bellKey = (name: string) => ({
+  on: disc(name, c.green, 56, 'regular'),
+  off: disc(name, '#C3CCC8', 56, 'regular'),
+})
+const [song, audition, volume] = ['music-notes', 'play', 'speaker-high'].map(bellKey) as [
+  ReturnType<typeof bellKey>,
+  ReturnType<typeof bellKey>,
+  ReturnType<typeof bellKey>,
+]
+
+export const music: PictureTable = {
+  icon_music: disc('music-notes', c.green, 48, 'regular'),
+  icon_musicSuspend: disc('pause', c.green, 61, 'fill'),
+  icon_musicPuase: disc('play', c.green, 61, 'fill'),
+  icon_musicList: key('playlist'),
+  icon_musicSound: key('speaker-high'),
+  icon_musicNext: key('skip-forward'),
+  icon_musicPre: key('skip-back'),
+  icon_musicAdd: key('plus-circle'),
+  icon_musicMode: key('equalizer'),
+  icon_musicRight: plain('caret-right', '#B4BEBA', 16),
+  icon_musicOne: key('repeat-once'),
+  icon_musicRandom: key('shuffle'),
+  icon_musicListPlay: key('repeat'),
+  icon_musicNow: plain('waveform', c.green, 20),
+  icon_musicSmartOne: repeat('repeat', '1'),
+  icon_musicSmartTwo: repeat('repeat', '2'),
+  icon_musicOneLoop: repeat('repeat-once'),
+  icon_musicSmartLoop: repeat('repeat'),
+  svc_32_btn_music: song.on,
+  svc_32_btn_music_offline: song.off,
+  svc_32_btn_play: audition.on,
+  svc_32_btn_play_offline: audition.off,
+  svc_32_btn_sound: volume.on,
+  svc_32_btn_sound_offline: volume.off,
+}

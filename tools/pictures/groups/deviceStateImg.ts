@@ -1,0 +1,44 @@
+import { type PictureTable } from '../picture'
+import { stateFace, type Look } from '../parts/state'
+import { serviceSymbols } from '../services'
+import { cameraControls } from './stateCamera'
+import { climate } from './stateClimate'
+import { guides } from './stateGuides'
+import { lamps } from './stateLamps'
+
+/** Sensors whose panel is one large picture, and the looks that each can take. */
+const sensors: Record<string, readonly Look[]> = {
+  6: ['alarm', 'normal', 'offline', 'warning'],
+  7: ['alarm', 'normal', 'offline', 'warning'],
+  8: ['alarm', 'normal', 'offline'],
+  15: ['alarm', 'normal', 'offline'],
+  16: ['alarm', 'normal', 'offline'],
+  23: ['alarm', 'normal', 'offline'],
+  25: ['alarm', 'normal', 'offline'],
+  31: ['alarm', 'normal', 'offline'],
+}
+
+const faces: PictureTable = Object.fromEntries(
+  Object.entries(sensors).flatMap(([service, looks]) =>
+    looks.map((look) => [
+      `device_state_${service}_${look}`,
+      stateFace(serviceSymbols[service] ?? 'shield', look),
+    ]),
+  ),
+)
+
+const doorSize = 175
+
+export const deviceStateImg: PictureTable = {
+  ...lamps,
+  ...climate,
+  ...cameraControls,
+  ...guides,
+  ...faces,
+  device_state_31_alarm2: stateFace('own:siren', 'alarm', 200, 'fire'),
+  device_state_59_disarmed: stateFace('door', 'offline', doorSize),
+  device_state_59_open_normal: stateFace('door-open', 'normal', doorSize),
+  device_state_59_open_alarm: stateFace('door-open', 'alarm', doorSize),
+  device_state_59_close_normal: stateFace('door', 'normal', doorSize),
+  device_state_59_close_alarm: stateFace('door', 'alarm', doorSize),
+}

@@ -1,0 +1,26 @@
+/**
+ * Draws every picture of the app and of the simulator's cloud, and writes the registry that the
+ * screens read. Name groups to draw only those: `npm run pictures -- common weather cloud`.
+ */
+import { join } from 'node:path'
+import { writeCloud } from './cloud'
+import { writeGroup } from './files'
+import { groups } from './groups'
+import { writeRegistry } from './registry'
+import { requireTextFont } from './render'
+
+const root = join(__dirname, '../..')
+
+async function main() {
+  requireTextFont()
+  const asked = process.argv.slice(2)
+  const chosen = Object.entries(groups).filter(([name]) => !asked.length || asked.includes(name))
+  await Promise.all(chosen.map(([name, table]) => writeGroup(join(root, 'assets', name), table)))
+  if (!asked.length || asked.includes('cloud')) await writeCloud(join(root, 'simulator/pictures'))
+  await writeRegistry(join(root, 'src/ui/pictures'), groups)
+}
+
+main().catch((error: unknown) => {
+  console.error(error)
+  process.exitCode = 1
+})

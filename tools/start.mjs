@@ -1,0 +1,22 @@
+import { install, build, signingSecret } from './lib/prepare.mjs'
+import { run } from './lib/run.mjs'
+
+const isDevelopment = process.argv.includes('--dev')
+const port = process.env.PORT || '4170'
+const CLOUD_SECRET = signingSecret()
+const simulator = { env: { PORT: port, CLOUD_SECRET } }
+
+await install()
+
+if (isDevelopment) {
+  void run('npx', ['expo', 'start', '--web', '--port', process.env.APP_PORT || '8081'], {
+    env: {
+      EXPO_PUBLIC_CLOUD_SECRET: CLOUD_SECRET,
+      EXPO_PUBLIC_CLOUD_HOST: `http://localhost:${port}`,
+    },
+  }).then((code) => process.exit(code))
+  await run('npx', ['tsx', 'watch', 'simulator/main.ts'], simulator)
+} else {
+  await build()
+  process.exit(await run('npx', ['tsx', 'simulator/main.ts'], simulator))
+}
