@@ -12,13 +12,13 @@ import { store } from './store'
 export const App = () => (
   <SafeAreaProvider>
     <Frame>
-      <OverlayHost>
-        <Provider store={store}>
+      <Provider store={store}>
+        <OverlayHost>
           <PersistGate>
             <AppNavigator />
           </PersistGate>
-        </Provider>
-      </OverlayHost>
+        </OverlayHost>
+      </Provider>
     </Frame>
   </SafeAreaProvider>
 )

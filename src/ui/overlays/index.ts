@@ -7,6 +7,7 @@ import { ZMTopTipView } from './topTip'
 
 export type { DialogProps, TopDialogProps, TopTipProps } from './dialogProps'
 export { addOverlay, OverlayHost } from './layer'
+export { Portal } from './portal'
 
 /** What shows above the screens, for any code. */
 export const UI = {

@@ -77,7 +77,13 @@ export class ZMTopDialog {
 
 const styles = StyleSheet.create({
   strip: { position: 'absolute', top: 0, left: 0, right: 0 },
-  card: { minHeight: 100, paddingTop: 40, paddingBottom: 24, borderRadius: 10 },
+  card: {
+    minHeight: 100,
+    paddingTop: 40,
+    paddingBottom: 24,
+    borderRadius: 10,
+    boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
+  },
   picture: { borderRadius: 10 },
   title: { marginHorizontal: 24, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
   bodyText: {

@@ -58,7 +58,13 @@ export class ZMTopTipView {
 
 const styles = StyleSheet.create({
   strip: { position: 'absolute', top: 10, left: 0, right: 0 },
-  card: { minHeight: 100, paddingHorizontal: 24, paddingTop: 30, paddingBottom: 16 },
+  card: {
+    minHeight: 100,
+    paddingHorizontal: 24,
+    paddingTop: 30,
+    paddingBottom: 16,
+    boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
+  },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
   time: { color: Colors.green, fontSize: 15 },

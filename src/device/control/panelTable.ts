@@ -1,0 +1,35 @@
+import { type ComponentType } from 'react'
+
+import { SvcType } from '../svcType'
+
+import { type ControlViewProps } from './panelProps'
+
+interface PanelEntry {
+  /** Loaded when the first such device is opened. */
+  panel(): ComponentType<ControlViewProps>
+  /** Without it the service opens on its settings, and its panel only from a tile's list. */
+  hasControlView?: false
+}
+
+const switchPanel = () => require('../panels/onOff/onOffPanel').ZMLightControlModal
+const socketPanel = () => require('../panels/onOff/onOffPanel').SocketControlModal
+
+/** Which panel controls which service type: the one place to touch when a panel is added. */
+export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
+  [SvcType.svcSwitch]: { panel: switchPanel },
+  [SvcType.svcFreshAir]: { panel: switchPanel, hasControlView: false },
+  [SvcType.svcExhaust]: { panel: switchPanel, hasControlView: false },
+  [SvcType.svcFan]: { panel: switchPanel, hasControlView: false },
+  [SvcType.svcWaterPump]: { panel: switchPanel, hasControlView: false },
+  [SvcType.svcCircuitBreaker]: { panel: switchPanel },
+  [SvcType.svcMechanicalHand]: { panel: switchPanel },
+  [SvcType.svcSocket]: { panel: socketPanel },
+  [SvcType.svcTV]: { panel: socketPanel, hasControlView: false },
+  [SvcType.svcWaterHeater]: { panel: socketPanel, hasControlView: false },
+  [SvcType.svcElectricKettle]: { panel: socketPanel, hasControlView: false },
+}
+
+export const hasControlView = (svcId: string) => {
+  const entry = ControlViewTable[svcId]
+  return !!entry && entry.hasControlView !== false
+}

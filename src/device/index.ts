@@ -1,0 +1,2 @@
+export { sendCommands, useDeviceCommand, type PanelCommand } from './control/useDeviceCommand'
+export * from './svcType'

@@ -1,0 +1,147 @@
+import { useEffect, useRef } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { settings } from '@/app/settings'
+import { sevKey, type SvcRecord } from '@/app/store'
+import { type ControlViewProps } from '@/device/control/panelProps'
+import { sendCommands, useDeviceCommand } from '@/device/control/useDeviceCommand'
+import { SvcType } from '@/device/svcType'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text, UI } from '@/ui'
+
+import { PanelFrame } from '../panelFrame'
+import { PowerButton } from '../powerButton'
+
+import { meterOf, readingsOf } from './readings'
+
+const { deviceIcon, deviceStateImg } = ImageRegistry
+
+/** The cloud's picture of what hangs on the outlet, where the user has chosen one. */
+function linkedPicture({ linkDev }: SvcRecord): ImageSourcePropType | undefined {
+  const parts = linkDev?.split(',') ?? []
+  return parts.length === 3 && parts[2] ? { uri: settings.imageHost + parts[2] } : undefined
+}
+
+/** Asks the device for fresh readings when its panel opens or turns to it. */
+function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {
+  const refresh = record && meterOf(record, isSocket)?.refresh
+  const cmdId = refresh && record.cmds?.includes(refresh.cmdId) ? refresh.cmdId : undefined
+  const { devId, ep } = record ?? {}
+  useEffect(() => {
+    if (!cmdId || !devId || ep === undefined) return
+    void sendCommands(devId, ep, [{ svcId: refresh?.svcId, cmdId, cmdValue: undefined }])
+  }, [devId, ep, cmdId, refresh?.svcId])
+}
+
+/** Tells once, for each service shown, that the device has cut its power. */
+function useOverPowerNotice(record: SvcRecord | undefined, isSocket: boolean) {
+  const told = useRef<string>(undefined)
+  const key = record && sevKey(record.devId, record.ep)
+  const isCut = record?.attrId6 === '1' && (isSocket || record.svcId === SvcType.svcCircuitBreaker)
+  useEffect(() => {
+    if (!isCut || told.current === key) return
+    told.current = key
+    new UI.Dialog({
+      title: lan_str('house_hint'),
+      bodyText: lan_str('message_010171'),
+      cancelLabelText: '',
+      confirmLabelText: lan_str('house_i_konw'),
+    }).open()
+  }, [isCut, key])
+}
+
+const Reading = ({
+  label,
+  text,
+  icon,
+}: {
+  label: string
+  text: string
+  icon: ImageSourcePropType
+}) => (
+  <View style={styles.reading}>
+    <Image source={icon} style={styles.readingIcon} resizeMode="contain" />
+    <Text style={styles.readingText}>{text}</Text>
+    <Text style={styles.readingLabel}>{label}</Text>
+  </View>
+)
+
+interface OnOffPanelProps extends ControlViewProps {
+  isSocket?: boolean
+}
+
+function OnOffPanel({ devId, epNum, isSocket = false }: OnOffPanelProps) {
+  const { record, busy, send } = useDeviceCommand(devId, epNum)
+  useFreshReadings(record, isSocket)
+  useOverPowerNotice(record, isSocket)
+
+  const isOn = record?.attrId1 !== '0'
+  const { power, energy } = record ? readingsOf(record, isSocket) : { power: '', energy: '' }
+  const hasReadings = isSocket ? !!(power || energy) : !!(power && energy)
+  const off = isSocket ? 'home_closed' : 'smart_closed'
+
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        {!isSocket && record?.devType === 'Ff' && (
+          <Image
+            source={
+              record.attrId7 === '1' ? deviceIcon.ic_insert_card_on : deviceIcon.ic_insert_card_off
+            }
+            style={styles.card}
+            resizeMode="contain"
+          />
+        )}
+        <PowerButton
+          isOn={isOn}
+          busy={busy}
+          label={record?.svcName ?? ''}
+          icon={
+            (record && linkedPicture(record)) ??
+            (isSocket ? deviceIcon.icon_socket_img : deviceIcon.icon_onoff_img)
+          }
+          onPress={() => send({ cmdId: isOn ? '2' : '1' })}
+        />
+        <Text style={styles.state}>{lan_str(isOn ? 'smart_pened' : off)}</Text>
+        {hasReadings && (
+          <View style={styles.readings}>
+            <Reading
+              label={lan_str('device_real_time_power_2')}
+              text={power}
+              icon={isOn ? deviceStateImg.icon_power_open : deviceStateImg.icon_power_close}
+            />
+            <Reading
+              label={lan_str('device_cumulative_power_2')}
+              text={energy}
+              icon={isOn ? deviceStateImg.icon_elect_open : deviceStateImg.icon_elect_close}
+            />
+          </View>
+        )}
+      </View>
+    </PanelFrame>
+  )
+}
+
+/** Switches, fans, pumps and breakers. */
+export const ZMLightControlModal = (props: ControlViewProps) => <OnOffPanel {...props} />
+
+/** Sockets and what is plugged into them. */
+export const SocketControlModal = (props: ControlViewProps) => <OnOffPanel {...props} isSocket />
+
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
+  card: { width: 90, height: 60 },
+  state: { fontSize: 18, color: Colors.twoFsColor },
+  readings: { flexDirection: 'row', gap: 12, marginTop: 12 },
+  reading: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 14,
+    borderRadius: 12,
+    backgroundColor: Colors.grayBgColor,
+  },
+  readingIcon: { width: 28, height: 28 },
+  readingText: { fontSize: 17, fontWeight: '500' },
+  readingLabel: { color: Colors.fourFsColor, fontSize: 12 },
+})

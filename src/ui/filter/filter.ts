@@ -1,0 +1,136 @@
+import { lan_str } from '@/i18n'
+
+import { admitted, CategorySvcTable, type FilterType } from './tables'
+
+const ALL_ROOMS = 'all'
+const ALL_CATEGORIES = -1
+
+export interface FilterRoom {
+  zoneId: string
+  name: string
+  floorId?: string
+  isSub?: string | number
+  masterZone?: string
+}
+
+export interface FilterService {
+  svcId: string
+  zone?: string
+}
+
+/** What a screen wants to have picked. */
+export interface FilterScope {
+  type: FilterType
+  /** Bound to this room and the zones within it. */
+  roomId?: string
+  /** Only these categories. */
+  category?: string[]
+  /** Only these service types. */
+  svcs?: string[]
+}
+
+export interface RoomEntry extends FilterRoom {
+  svcSize: number
+}
+
+export interface CategoryRow {
+  category: number
+  name: string
+  svcSize: number
+}
+
+const isSubRoom = ({ isSub }: FilterRoom) => Number(isSub) === 1
+
+const codesOf = (categories: string[]) =>
+  categories.flatMap((category) => CategorySvcTable[Number(category)]?.svcs ?? [])
+
+const isAdmitted =
+  ({ type, svcs = [] }: FilterScope) =>
+  ({ svcId }: FilterService) =>
+    !!admitted[type]?.includes(svcId) && (!svcs.length || svcs.includes(svcId))
+
+const isIn =
+  ({ zoneId }: FilterRoom) =>
+  ({ zone = '' }: FilterService) =>
+    zoneId === ALL_ROOMS || String(zone) === String(zoneId)
+
+/** A zone is told with the room that it belongs to. */
+function named(room: FilterRoom, rooms: FilterRoom[]): FilterRoom {
+  const master = isSubRoom(room) && rooms.find(({ zoneId }) => zoneId === room.masterZone)
+  return master ? { ...room, name: `${master.name}/${room.name}` } : room
+}
+
+/** The rooms that hold anything to pick, with how much. */
+export function roomEntries(
+  rooms: FilterRoom[],
+  services: FilterService[],
+  scope: FilterScope,
+): RoomEntry[] {
+  const { roomId, category = [] } = scope
+  const entries = rooms
+    .filter(
+      (room) =>
+        !roomId || room.zoneId === roomId || (isSubRoom(room) && room.masterZone === roomId),
+    )
+    .map((room) => named(room, rooms))
+  if (!roomId) {
+    entries.unshift(
+      { zoneId: ALL_ROOMS, name: lan_str('smart_all_device') },
+      { zoneId: '', name: lan_str('device_unpartitioned') },
+    )
+  }
+  const wanted = services.filter(isAdmitted(scope))
+  const inCategories = codesOf(category)
+  const counts = (entry: FilterRoom) => (service: FilterService) =>
+    isIn(entry)(service) &&
+    (entry.zoneId === ALL_ROOMS || !category.length || inCategories.includes(service.svcId))
+  return entries
+    .map((entry) => ({ ...entry, svcSize: wanted.filter(counts(entry)).length }))
+    .filter(({ svcSize }) => svcSize > 0)
+}
+
+/** The categories of what a room holds. */
+export function categoryRows(
+  room: FilterRoom,
+  services: FilterService[],
+  scope: FilterScope,
+): CategoryRow[] {
+  const { roomId, category = [], svcs = [] } = scope
+  const inCategories = codesOf(category)
+  const qualifies =
+    roomId && category.length
+      ? ({ svcId }: FilterService) =>
+          inCategories.includes(svcId) && (!svcs.length || svcs.includes(svcId))
+      : isAdmitted(scope)
+  const found = services.filter((service) => qualifies(service) && isIn(room)(service))
+
+  const numbers = category.length ? category.map(Number) : Object.keys(CategorySvcTable).map(Number)
+  const rows = numbers.map((number) => {
+    const { name, svcs: members = [] } = CategorySvcTable[number] ?? {}
+    const size = category.length
+      ? found.length
+      : found.filter(({ svcId }) => members.includes(svcId)).length
+    return { category: number, name: name ? lan_str(name) : '', svcSize: size }
+  })
+  if (!roomId) {
+    rows.push({ category: ALL_CATEGORIES, name: lan_str('message_all'), svcSize: found.length })
+  }
+  return rows
+    .filter(({ category: number, svcSize }) => svcSize > 0 || number === ALL_CATEGORIES)
+    .sort((a, b) => a.category - b.category)
+}
+
+/** What a choice of room and category comes to. */
+export const pickedServices = <Service extends FilterService>(
+  room: FilterRoom,
+  category: number,
+  services: Service[],
+  scope: FilterScope,
+): Service[] =>
+  services
+    .filter(isAdmitted(scope))
+    .filter(isIn(room))
+    .filter(
+      ({ svcId }) =>
+        category === ALL_CATEGORIES || !!CategorySvcTable[category]?.svcs.includes(svcId),
+    )

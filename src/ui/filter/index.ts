@@ -1,0 +1,2 @@
+export { ZMSvcPickerView, type SvcPickerControl } from './svcPickerView'
+export { admitted, CategorySvcTable } from './tables'

@@ -1,0 +1,71 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+
+import { lan_str } from '@/i18n'
+
+import { type ModalControl } from '../sheets'
+
+import { clockRows, clockText, numbers } from './numbers'
+import { PickerSheet } from './pickerSheet'
+import { ZMScrollPickView } from './scrollPickView'
+
+const wheels = [numbers(0, 720), numbers(0, 59)]
+
+/** The delay of a group of actions: minutes and seconds as a text, and all seconds as a number. */
+export interface Delay {
+  value: string
+  delayTime: string
+}
+
+export interface ChosenDelay extends Delay {
+  cellGroup: 'delay'
+  oldValue: string
+  oldDelayTime: string
+}
+
+export interface DelayTimePickerControl {
+  pickOpen(row: Delay): void
+}
+
+interface DelayTimePickerProps {
+  ref?: Ref<DelayTimePickerControl>
+  selectDateFun(delay: ChosenDelay): void
+}
+
+/** Asks how long a group of actions waits; opens on the delay that it has. */
+export function DelayTimePicker({ ref, selectDateFun }: DelayTimePickerProps) {
+  const sheet = useRef<ModalControl>(null)
+  const [old, setOld] = useState<Delay>({ value: '', delayTime: '' })
+  const [delays, setDelays] = useState([0, 0])
+
+  useImperativeHandle(ref, () => ({
+    pickOpen(row) {
+      setOld(row)
+      setDelays(clockRows(row.value))
+      sheet.current?.open()
+    },
+  }))
+
+  function confirm() {
+    const [minutes = 0, seconds = 0] = delays
+    selectDateFun({
+      cellGroup: 'delay',
+      value: clockText(delays),
+      delayTime: String(60 * minutes + seconds),
+      oldValue: old.value,
+      oldDelayTime: old.delayTime,
+    })
+  }
+
+  return (
+    <PickerSheet ref={sheet} title={lan_str('smart_set_delay_time')} onConfirm={confirm}>
+      <ZMScrollPickView
+        dataArray={wheels}
+        selectValue={delays}
+        units={[lan_str('smart_add_chose_min'), lan_str('device_second')]}
+        onChanged={({ col, row }) =>
+          setDelays((rows) => rows.map((old, index) => (index === col ? row : old)))
+        }
+      />
+    </PickerSheet>
+  )
+}

@@ -1,0 +1,6 @@
+export { DelayTimePicker, type ChosenDelay, type DelayTimePickerControl } from './delayTimePicker'
+export type { TimeCondition } from './effectiveTime'
+export { EffectiveTimePicker, type EffectiveTimePickerControl } from './effectiveTimePicker'
+export { clockRows, clockText, numbers, removeByValue, twoDigits } from './numbers'
+export { PickerSheet } from './pickerSheet'
+export { ZMScrollPickView } from './scrollPickView'

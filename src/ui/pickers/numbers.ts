@@ -1,0 +1,19 @@
+/** The numbers from one to another, as the rows of a wheel. */
+export const numbers = (from: number, to: number, step = 1) =>
+  Array.from({ length: Math.floor((to - from) / step) + 1 }, (_, index) => from + index * step)
+
+export const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** Hour and minute of a text such as "08:30". */
+export const clockRows = (time = ''): [number, number] => {
+  const [hour = 0, minute = 0] = time.split(':').map(Number)
+  return [hour || 0, minute || 0]
+}
+
+export const clockText = (rows: number[]) => rows.map(twoDigits).join(':')
+
+/** Takes out the first element that equals `value`. */
+export function removeByValue<T>(list: T[], value: T) {
+  const place = list.indexOf(value)
+  if (place >= 0) list.splice(place, 1)
+}

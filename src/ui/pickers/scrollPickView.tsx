@@ -1,0 +1,60 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { Colors } from '../colors'
+import { Text } from '../text'
+
+import { Wheel } from './wheel'
+
+const ROW_HEIGHT = 35
+
+export interface ZMScrollPickViewProps {
+  /** The wheels, each with the labels of its rows. */
+  dataArray: (string | number)[][]
+  /** The chosen row of each wheel. */
+  selectValue: number[]
+  onChanged?(change: { col: number; row: number }): void
+  /** What each wheel counts, beside its middle row. */
+  units?: string[]
+  rowHeight?: number
+  style?: StyleProp<ViewStyle>
+}
+
+/** Wheels side by side; tells each row that the user settles on. */
+export const ZMScrollPickView = ({
+  dataArray,
+  selectValue,
+  onChanged,
+  units = [],
+  rowHeight = ROW_HEIGHT,
+  style,
+}: ZMScrollPickViewProps) => (
+  <View style={[styles.wheels, style]}>
+    <View style={[styles.band, { height: rowHeight, marginTop: -rowHeight / 2 }]} />
+    {dataArray.map((rows, col) => (
+      <View key={col} style={styles.wheel}>
+        <Wheel
+          rows={rows}
+          selected={selectValue[col] ?? 0}
+          rowHeight={rowHeight}
+          label={units[col]}
+          onChange={(row) => onChanged?.({ col, row })}
+        />
+        {!!units[col] && <Text style={styles.unit}>{units[col]}</Text>}
+      </View>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  wheels: { flexDirection: 'row', direction: 'ltr' },
+  wheel: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  band: {
+    position: 'absolute',
+    top: '50%',
+    left: 8,
+    right: 8,
+    borderRadius: 8,
+    backgroundColor: Colors.grayBgColor,
+  },
+  unit: { marginEnd: 10, color: Colors.green, fontSize: 13 },
+})

@@ -1,0 +1,34 @@
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { Button } from '../button'
+import { Colors } from '../colors'
+import { Text } from '../text'
+
+interface EmptyStateProps {
+  picture: ImageSourcePropType
+  text: string
+  /** What the user can do about it. */
+  action?: { label: string; onPress(): void }
+}
+
+/** Stands where a list has nothing to show. */
+export const EmptyState = ({ picture, text, action }: EmptyStateProps) => (
+  <View style={styles.box}>
+    <Image source={picture} style={styles.picture} resizeMode="contain" />
+    <Text style={styles.text}>{text}</Text>
+    {action && <Button {...action} style={styles.button} />}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  box: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
+  picture: { width: 200, height: 160 },
+  text: {
+    marginTop: 16,
+    color: Colors.fourFsColor,
+    fontSize: 15,
+    lineHeight: 21,
+    textAlign: 'center',
+  },
+  button: { marginTop: 24, minWidth: 180 },
+})

@@ -1,0 +1,122 @@
+import { type ReactNode } from 'react'
+import {
+  Image,
+  Pressable,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { isRTL } from '@/i18n'
+
+import { Colors } from '../colors'
+import { ImageRegistry } from '../pictures'
+import { Text } from '../text'
+
+/** Rows that belong together, on one white card with thin lines between them. */
+export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    {!!title && (
+      <Text role="heading" style={styles.sectionTitle}>
+        {title}
+      </Text>
+    )}
+    <View style={styles.card}>{children}</View>
+  </View>
+)
+
+interface RowProps {
+  children: ReactNode
+  onPress?(): void
+  onLongPress?(): void
+  disabled?: boolean
+  label?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** One line of a list, made of the parts below; it can be pressed when it does something. */
+export function Row({ children, onPress, onLongPress, disabled, label, style }: RowProps) {
+  if (!onPress && !onLongPress) return <View style={[styles.row, style]}>{children}</View>
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={disabled}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      style={({ pressed }) => [
+        styles.row,
+        pressed && styles.pressed,
+        disabled && styles.disabled,
+        style,
+      ]}
+    >
+      {children}
+    </Pressable>
+  )
+}
+
+export const RowIcon = ({ source }: { source: ImageSourcePropType | undefined }) => (
+  <Image source={source} style={styles.icon} resizeMode="contain" />
+)
+
+interface RowTextProps {
+  children: ReactNode
+  /** A second, quieter line. */
+  hint?: string
+}
+
+/** What the row is about; it takes the room that the other parts leave. */
+export const RowText = ({ children, hint }: RowTextProps) => (
+  <View style={styles.texts}>
+    <Text style={styles.text}>{children}</Text>
+    {!!hint && <Text style={styles.hint}>{hint}</Text>}
+  </View>
+)
+
+/** How it stands now. */
+export const RowValue = ({ children }: { children: ReactNode }) => (
+  <Text style={styles.value} numberOfLines={1}>
+    {children}
+  </Text>
+)
+
+/** The row leads on. */
+export const RowArrow = () => (
+  <Image
+    source={ImageRegistry.common.common_list_arrow}
+    style={[styles.arrow, isRTL && styles.mirrored]}
+    resizeMode="contain"
+  />
+)
+
+const styles = StyleSheet.create({
+  section: { marginTop: 12 },
+  sectionTitle: {
+    marginHorizontal: 16,
+    marginBottom: 8,
+    color: Colors.fourFsColor,
+    fontSize: 13,
+  },
+  card: { backgroundColor: Colors.white },
+  row: {
+    minHeight: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.borderColor,
+  },
+  pressed: { backgroundColor: Colors.grayBgColor },
+  disabled: { opacity: 0.4 },
+  icon: { width: 24, height: 24 },
+  texts: { flex: 1, paddingVertical: 8 },
+  text: { fontSize: 16, lineHeight: 21 },
+  hint: { marginTop: 3, color: Colors.fourFsColor, fontSize: 12, lineHeight: 16 },
+  value: { maxWidth: '50%', color: Colors.fourFsColor, fontSize: 14 },
+  arrow: { width: 9, height: 14 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+})

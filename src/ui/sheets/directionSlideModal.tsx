@@ -1,0 +1,94 @@
+import { type ReactNode, type Ref } from 'react'
+import { StatusBar, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+
+import { Colors } from '../colors'
+
+import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
+
+type Direction = 'down' | 'up' | 'left' | 'right'
+
+/** Where the content comes from, in parts of its own size. */
+const origins: Record<Direction, [x: number, y: number]> = {
+  down: [0, -1],
+  up: [0, 1],
+  left: [-1, 0],
+  right: [1, 0],
+}
+
+const isVertical = (word: Direction) => word === 'down' || word === 'up'
+
+/** A pair joins a vertical word with another, and the vertical one counts. */
+export function originOf(direction: Direction | [Direction, Direction]) {
+  const [first, second] = [direction].flat() as [Direction, Direction?]
+  const isPair = second !== undefined && isVertical(first) !== isVertical(second)
+  const word = isPair && isVertical(second) ? second : first
+  const origin = second === undefined || isPair ? origins[word] : undefined
+  if (!origin) throw new Error(`direction 参数 ${String(direction)} 为无效值`)
+  return origin
+}
+
+interface DirectionSlideModalProps extends ModalCallbacks {
+  ref?: Ref<ModalControl>
+  children: ReactNode
+  /** Where the content's corner stands, in the window as `getlayout` measures it. */
+  offsetX?: number
+  offsetY?: number
+  direction?: Direction | [Direction, Direction]
+  backdropColor?: string
+  cancelable?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+/** Content that slides in at a given point: menus under a button, lists at a control. */
+export function DirectionSlideModal({
+  ref,
+  children,
+  offsetX = 0,
+  offsetY = 0,
+  direction = 'down',
+  backdropColor = Colors.black70,
+  cancelable = false,
+  containerStyle,
+  ...callbacks
+}: DirectionSlideModalProps) {
+  const { isShown, progress, close } = useModal(ref, callbacks)
+  const [x, y] = originOf(direction)
+  const size = useSharedValue({ width: 1000, height: 1000 })
+
+  const slide = useAnimatedStyle(() => ({
+    transform: [
+      { translateX: (1 - progress.value) * x * size.value.width },
+      { translateY: (1 - progress.value) * y * size.value.height },
+    ],
+  }))
+
+  return (
+    <Backdrop
+      isShown={isShown}
+      progress={progress}
+      color={backdropColor}
+      onPress={cancelable ? () => close() : undefined}
+    >
+      <View
+        style={[
+          styles.holder,
+          { left: offsetX, top: offsetY - (StatusBar.currentHeight ?? 0) },
+          containerStyle,
+        ]}
+      >
+        <Animated.View
+          role="menu"
+          style={slide}
+          onLayout={({ nativeEvent }) => {
+            size.value = nativeEvent.layout
+          }}
+        >
+          {children}
+        </Animated.View>
+      </View>
+    </Backdrop>
+  )
+}
+
+const styles = StyleSheet.create({ holder: { position: 'absolute', overflow: 'hidden' } })

@@ -1,0 +1,5 @@
+export { AlarmConfirmModal, GrabBar } from './alarmConfirmModal'
+export { DirectionSlideModal } from './directionSlideModal'
+export type { ModalControl } from './modal'
+export { PagedGridView } from './pagedGridView'
+export { TitledModalBox, type TitledModalBoxProps } from './titledModalBox'

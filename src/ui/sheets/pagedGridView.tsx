@@ -1,0 +1,106 @@
+import { useState, type ReactNode } from 'react'
+import {
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { Colors } from '../colors'
+
+const DOTS_HEIGHT = 16
+
+interface PagedGridViewProps<Item> {
+  data: Item[]
+  renderItem(item: Item): ReactNode
+  onClickItem?(item: Item): void
+  pageItemCount?: number
+  pageRows?: number
+  itemsPerRow?: number
+  style?: ViewStyle & { width: number; height: number }
+  indicatorColor?: string
+  indicatorStyle?: StyleProp<ViewStyle>
+}
+
+const inPages = <Item,>(items: Item[], size: number) =>
+  Array.from({ length: Math.ceil(items.length / size) }, (_, page) =>
+    items.slice(page * size, (page + 1) * size),
+  )
+
+/** Items in pages that are swiped sideways. */
+export function PagedGridView<Item>({
+  data,
+  renderItem,
+  onClickItem,
+  pageItemCount = 8,
+  pageRows = 2,
+  itemsPerRow = 4,
+  style = { width: 320, height: 156 },
+  indicatorColor = Colors.yellowGreen,
+  indicatorStyle,
+}: PagedGridViewProps<Item>) {
+  const [current, setCurrent] = useState(0)
+  const { width, height } = style
+  const pages = inPages(data, pageItemCount)
+  const item = { width: width / itemsPerRow, height: (height - DOTS_HEIGHT) / pageRows }
+
+  return (
+    <View style={[styles.grid, style]}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        style={{ height: height - DOTS_HEIGHT }}
+        scrollEventThrottle={64}
+        onScroll={({ nativeEvent }) =>
+          setCurrent(Math.floor((Math.abs(nativeEvent.contentOffset.x) + 10) / width))
+        }
+      >
+        {pages.map((items, page) => (
+          <View key={page} style={[styles.page, { width }]}>
+            {items.map((entry, index) => (
+              <Pressable
+                key={index}
+                role="button"
+                style={item}
+                disabled={!onClickItem}
+                onPress={() => onClickItem?.(entry)}
+              >
+                {renderItem(entry)}
+              </Pressable>
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+      {pages.length > 1 && (
+        <View style={styles.dots}>
+          {pages.map((_, page) => (
+            <View
+              key={page}
+              style={[
+                styles.dot,
+                indicatorStyle,
+                page === current && { backgroundColor: indicatorColor },
+              ]}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { backgroundColor: Colors.gray },
+  page: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start' },
+  dots: {
+    height: DOTS_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: '#E9E9E9' },
+})

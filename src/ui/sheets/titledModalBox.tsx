@@ -1,0 +1,148 @@
+import { type ReactNode, type Ref } from 'react'
+import {
+  Image,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, {
+  runOnJS,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { lan_str } from '@/i18n'
+
+import { Colors } from '../colors'
+import { useFrame } from '../frame'
+import { ImageRegistry } from '../pictures'
+import { Text } from '../text'
+
+import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
+
+/** A sheet that was pulled down this far closes when it is let go. */
+const FAR_ENOUGH = 90
+const FAST_ENOUGH = 900
+
+export interface TitledModalBoxProps extends ModalCallbacks {
+  ref?: Ref<ModalControl>
+  children?: ReactNode
+  needTitle?: boolean
+  titleStr?: string
+  needCloseBtn?: boolean
+  /** A header of one's own in place of the title row. */
+  titleElement?: ReactNode
+  needScroll?: boolean
+  /** A tap beside the sheet, or a pull downwards, closes it. */
+  cancelable?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+function TitleRow({ title, onClose }: { title: string; onClose?(): void }) {
+  return (
+    <View style={styles.titleRow}>
+      <Text role="heading" style={styles.title} numberOfLines={1}>
+        {title}
+      </Text>
+      {onClose && (
+        <Pressable
+          role="button"
+          aria-label={lan_str('app_cancel')}
+          style={styles.close}
+          hitSlop={8}
+          onPress={onClose}
+        >
+          <Image source={ImageRegistry.common.commom_bottom_modal_close} style={styles.closeIcon} />
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+/** The sheet that rises from the bottom edge. Its header can be pulled down to close it. */
+export function TitledModalBox({
+  ref,
+  children,
+  needTitle = false,
+  titleStr = '',
+  needCloseBtn = true,
+  titleElement,
+  needScroll = false,
+  cancelable = true,
+  containerStyle,
+  ...callbacks
+}: TitledModalBoxProps) {
+  const { isShown, progress, close } = useModal(ref, callbacks)
+  const { height } = useFrame()
+  const { bottom } = useSafeAreaInsets()
+  const pulled = useSharedValue(0)
+  const hide = () => close()
+
+  const pull = Gesture.Pan()
+    .enabled(cancelable)
+    .onUpdate(({ translationY }) => {
+      pulled.value = Math.max(0, translationY)
+    })
+    .onEnd(({ translationY, velocityY }) => {
+      if (translationY > FAR_ENOUGH || velocityY > FAST_ENOUGH) runOnJS(hide)()
+      else pulled.value = withTiming(0)
+    })
+
+  const slide = useAnimatedStyle(() => ({
+    transform: [{ translateY: (1 - progress.value) * height + pulled.value }],
+  }))
+
+  const header =
+    titleElement ??
+    (needTitle && <TitleRow title={titleStr} onClose={needCloseBtn ? hide : undefined} />)
+
+  return (
+    <Backdrop
+      isShown={isShown}
+      progress={progress}
+      color={Colors.black50}
+      onPress={cancelable ? hide : undefined}
+    >
+      <View style={styles.area}>
+        <Animated.View
+          role="dialog"
+          aria-modal
+          aria-label={titleStr}
+          onLayout={() => {
+            pulled.value = 0
+          }}
+          style={[
+            styles.sheet,
+            !!header && styles.curved,
+            { paddingBottom: 8 + bottom, maxHeight: height * 0.92 },
+            containerStyle,
+            slide,
+          ]}
+        >
+          {!!header && (
+            <GestureDetector gesture={pull}>
+              <View collapsable={false}>{header}</View>
+            </GestureDetector>
+          )}
+          {needScroll ? <ScrollView bounces={false}>{children}</ScrollView> : children}
+        </Animated.View>
+      </View>
+    </Backdrop>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  sheet: { width: '100%', backgroundColor: Colors.white, overflow: 'hidden' },
+  curved: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
+  titleRow: { height: 66, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 50 },
+  title: { fontSize: 20, fontWeight: '600', textAlign: 'center' },
+  close: { position: 'absolute', end: 18, top: 28 },
+  closeIcon: { width: 18, height: 18 },
+})

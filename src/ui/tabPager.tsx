@@ -1,0 +1,156 @@
+import { Children, useRef, useState, type ReactNode } from 'react'
+import {
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native'
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated'
+
+import { isRTL } from '@/i18n'
+
+import { Colors } from './colors'
+import { Text } from './text'
+
+const TAB_WIDTH = 80
+const HEIGHT = 350
+/** The chosen tab stands at most in the fourth place of the strip. */
+const LAST_PLACE = 3
+
+const forward = isRTL ? -1 : 1
+
+interface TabLooks {
+  tabHeight?: number
+  tabTextStyle?: StyleProp<TextStyle>
+  tabBarActiveTextColor?: string
+  tabBarInactiveTextColor?: string
+  tabBarBackgroundColor?: string
+}
+
+interface ScrollableTabBarProps extends TabLooks {
+  tabNames: string[]
+  selected: number
+  /** Where the underline stands, in tabs; it follows the pages. */
+  position: SharedValue<number>
+  onTabPress(index: number): void
+}
+
+/** A strip of tabs with an underline. */
+export function ScrollableTabBar({
+  tabNames,
+  selected,
+  position,
+  onTabPress,
+  tabHeight = 50,
+  tabTextStyle,
+  tabBarActiveTextColor = Colors.green,
+  tabBarInactiveTextColor = '#333333',
+  tabBarBackgroundColor,
+}: ScrollableTabBarProps) {
+  const strip = useRef<ScrollView>(null)
+  const underline = useAnimatedStyle(() => ({
+    transform: [{ translateX: position.value * TAB_WIDTH * forward }],
+  }))
+
+  function press(index: number) {
+    strip.current?.scrollTo({ x: Math.max(0, index - LAST_PLACE) * TAB_WIDTH })
+    onTabPress(index)
+  }
+
+  return (
+    <ScrollView
+      ref={strip}
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      overScrollMode="never"
+      keyboardDismissMode="on-drag"
+      style={[styles.strip, { height: tabHeight, backgroundColor: tabBarBackgroundColor }]}
+    >
+      {tabNames.map((name, index) => (
+        <Pressable
+          key={name}
+          role="tab"
+          aria-selected={index === selected}
+          style={[styles.tab, { height: tabHeight }]}
+          onPress={() => press(index)}
+        >
+          <Text
+            numberOfLines={1}
+            style={[
+              { color: index === selected ? tabBarActiveTextColor : tabBarInactiveTextColor },
+              tabTextStyle,
+            ]}
+          >
+            {name}
+          </Text>
+        </Pressable>
+      ))}
+      <Animated.View style={[styles.underline, underline]} />
+    </ScrollView>
+  )
+}
+
+interface TabPagerViewProps extends TabLooks {
+  titles: string[]
+  width: number
+  selectItem(index: number): void
+  /** One page for each title. */
+  children: ReactNode
+}
+
+/** Pages side by side under a row of tabs; only the tabs move them. */
+export function TabPagerView({ titles, width, selectItem, children, ...looks }: TabPagerViewProps) {
+  const [selected, setSelected] = useState(0)
+  const position = useSharedValue(0)
+  const slide = useAnimatedStyle(() => ({
+    transform: [{ translateX: -position.value * width * forward }],
+  }))
+
+  function select(index: number) {
+    setSelected(index)
+    position.value = withTiming(index)
+    selectItem(index)
+  }
+
+  return (
+    <View style={[styles.pager, { width }]}>
+      <ScrollableTabBar
+        tabBarActiveTextColor="#686868"
+        tabBarInactiveTextColor="#cccccc"
+        {...looks}
+        tabNames={titles}
+        selected={selected}
+        position={position}
+        onTabPress={select}
+      />
+      <Animated.View style={[styles.pages, slide]}>
+        {Children.map(children, (page) => (
+          <View style={{ width }}>{page}</View>
+        ))}
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
+  tab: { width: TAB_WIDTH, alignItems: 'center', justifyContent: 'center' },
+  underline: {
+    position: 'absolute',
+    start: 0,
+    bottom: 0,
+    width: TAB_WIDTH,
+    height: 2,
+    backgroundColor: Colors.green,
+  },
+  pager: { height: HEIGHT, overflow: 'hidden' },
+  pages: { flex: 1, flexDirection: 'row' },
+})
