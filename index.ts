@@ -1,6 +1,7 @@
-import '@/i18n'
-import '@/ui'
+import { loadTexts } from '@/i18n'
 
-import { registerApp } from '@/app/register'
-
-registerApp()
+// Much of the app looks texts up while it is being loaded, so they come first. If the table of the
+// phone's language can't be had, the app speaks English.
+void loadTexts()
+  .catch(() => undefined)
+  .then(() => require('@/app/register').registerApp())

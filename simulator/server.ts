@@ -57,6 +57,8 @@ export async function startSimulator(options: SimulatorOptions): Promise<Simulat
     url: address.replace('127.0.0.1', 'localhost'),
     close: async () => {
       world.close()
+      // First no new links: phones come back at once.
+      sockets.close()
       for (const socket of sockets.clients) socket.terminate()
       await app.close()
     },

@@ -4,13 +4,15 @@ import { Accounts } from './cloud/accounts'
 import { administrator, Houses, memberOf, ordinary, type House, type Member } from './cloud/houses'
 import { Messages } from './cloud/messages'
 import { Secrets } from './cloud/secrets'
+import { refused } from './gateway/codes'
 import { type Gateway, type Outside } from './gateway/gateway'
 import { type Notice } from './gateway/notices'
 import { build } from './home/build'
 import { type HomePlan } from './home/plan'
-import { type Fields } from './values'
 import { Faults, type Sender } from './inspect/faults'
 import { Journal } from './inspect/journal'
+import { Refusal } from './refusal'
+import { type Fields } from './values'
 
 /** All that the simulator knows, and who hears of what. */
 export class World {
@@ -42,7 +44,7 @@ export class World {
     const outside: Outside = {
       publish: (event, payload) => this.tellHouse(gwId, event, payload),
       notify: (notice) => this.notify(gwId, notice),
-      dissolve: () => this.dissolve(gwId),
+      dissolve: (uid) => this.dissolve(gwId, uid),
     }
     this.gateways.set(gwId, build(plan, gwId, outside))
     const house = this.houses.add(plan.name, gwId, owner, houseId)
@@ -58,12 +60,13 @@ export class World {
     this.tellHouse(gwId, 'gw_msgCallback', { msglist: [message] })
   }
 
-  private dissolve(gwId: string) {
+  private dissolve(gwId: string, byUid: string) {
     const house = this.houses.byGateway(gwId)
     if (!house) return
+    if (memberOf(house, byUid)?.role !== administrator) throw new Refusal(refused.notAllowed)
     const { houseId, name: houseName, members } = house
     this.removeHouse(house)
-    const news = { houseId, houseName, nickname: '' }
+    const news = { houseId, houseName, nickname: this.accounts.byUid(byUid)?.nick ?? '' }
     for (const { uid } of members) {
       const account = this.accounts.byUid(uid)
       if (account?.houseId === houseId) account.houseId = this.houses.of(uid)[0]?.houseId ?? ''

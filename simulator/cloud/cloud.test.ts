@@ -1,6 +1,6 @@
 /** @jest-environment node */
-import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
 import { digest } from '../home/people'
+import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
 
 const demoPassword = 'Linden2025'
 

@@ -42,6 +42,12 @@ export function page<T>(call: Call, items: T[]): T[] {
   return items.slice(first, first + size)
 }
 
+/** Most houses were never planned, and a new account has no gateway to name. */
+function designOf({ world, account, text }: Call): House['design'] {
+  const house = world.houses.byGateway(text('deviceId'))
+  return house && memberOf(house, account.uid) ? house.design : {}
+}
+
 export const houseRoutes: Routes = {
   'GET /iot/v7/user/house/info/using': (call) => ({
     houses: housesOf(call).filter((house) => house.houseStatus === 1),
@@ -62,8 +68,10 @@ export const houseRoutes: Routes = {
     house.name = call.text('houseName')
   },
 
-  /** No house here was planned on the drawing board. */
-  'GET /iot/v7/house/room/services': () => ({}),
+  'GET /iot/v7/house/room/services': (call) => designOf(call).room ?? {},
+  'GET /iot/v7/house/scene/services': (call) => designOf(call).scene ?? {},
+  'GET /iot/v7/house/timing/services': (call) => designOf(call).timing ?? {},
+  'GET /iot/v7/house/linkage/services': (call) => designOf(call).linkage ?? {},
   'GET /iot/v7/house/process': (call) => {
     const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
     return { deviceId: house.gwId, houseId: house.houseId, ...house.process }

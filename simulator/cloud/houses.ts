@@ -19,6 +19,8 @@ export interface House {
   gwId: string
   createTime: number
   members: Member[]
+  /** What was planned on the drawing board, as phones get it: rooms, scenes, timers, routines. */
+  design: Partial<Record<'room' | 'scene' | 'timing' | 'linkage', unknown>>
   backups: { bid: string; name: string; time: number; data: string }[]
   process: { roomProcess: string; devProcess: string; smartProcess: string }
 }
@@ -45,6 +47,7 @@ export class Houses {
       gwId,
       createTime: Math.floor(Date.now() / 1000),
       members: [owner],
+      design: {},
       backups: [],
       process: { roomProcess: '1', devProcess: '1', smartProcess: '1' },
     }

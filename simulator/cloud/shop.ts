@@ -1,5 +1,5 @@
-import { Refusal } from '../refusal'
 import { pictures } from '../pictures'
+import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 

@@ -1,6 +1,6 @@
-import { type Call, type Routes } from './call'
 import { cities, type City } from '../places'
 import { sunTimes } from '../sun'
+import { type Call, type Routes } from './call'
 
 function nearest(latitude: number, longitude: number): City {
   const distance = (city: City) =>

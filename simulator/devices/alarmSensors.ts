@@ -89,7 +89,7 @@ export const presenceSensor: ServiceType = {
   },
   tells: { '4=1': '010292', '4=2': '010302', '4=3': '010312', '5=0': '010322' },
   life: {
-    every: 50,
+    every: 900,
     step: (service) => {
       const movement = ['0', '0', '1', '2', '3'][Math.floor(Math.random() * 5)] ?? '0'
       service.set({ 4: movement, 5: movement === '0' ? '0' : '1' })

@@ -1,9 +1,9 @@
 /** @jest-environment node */
+import { serviceTypes } from '.'
 import { type Service } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
 import { build } from '../home/build'
 import { inRange } from './serviceType'
-import { serviceTypes } from '.'
 
 /** Values of every shape that phones send; each command takes at least one of them. */
 const now = Math.floor(Date.now() / 1000)

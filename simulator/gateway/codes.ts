@@ -6,6 +6,7 @@ export const refused = {
   deviceOffline: -10004,
   timerNameTaken: -10033,
   deviceNameTaken: -10044,
+  notAllowed: -10005,
   taskLoop: -10045,
   keyOfTheLock: -10047,
   tooManyFloors: -10048,

@@ -13,16 +13,16 @@ import {
   type SvcCmdsReply,
 } from '../../src/platform/bridge/types'
 import { inRange, type AttributeValues } from '../devices/serviceType'
+import { type DevicePlan } from '../home/plan'
 import { Refusal } from '../refusal'
 import { Engine } from '../tasks/engine'
 import { Smart } from '../tasks/smart'
 import { type Task } from '../tasks/task'
-import { type DevicePlan } from '../home/plan'
-import { addPlanned } from './joining'
 import { gatewayUnreachable, refused } from './codes'
 import { Device, Service, type DeviceFacts, type ServiceFacts } from './device'
 import { readFeature, writeFeature } from './features'
 import { houseCommands } from './houseCommands'
+import { addPlanned } from './joining'
 import { noticeAbout, noticeOf, type Notice } from './notices'
 import {
   type FloorInfo,
@@ -48,8 +48,8 @@ export interface Caller {
 export interface Outside {
   publish: Tell
   notify(notice: Notice): void
-  /** The house is given up. */
-  dissolve(): void
+  /** An administrator gives the house up. */
+  dissolve(uid: string): void
 }
 
 /** The gateway of one house: its rooms and tasks, and the devices that it reaches. */

@@ -82,7 +82,7 @@ const refreshSignals: HouseCommand = (_, gateway) => {
 
 export const maintenanceCommands: Record<string, HouseCommand> = {
   5: restart,
-  6: (_, gateway) => gateway.outside.dissolve(),
+  6: (_, gateway, { uid }) => gateway.outside.dissolve(uid),
   9: letJoin,
   11: upgrade,
   12: (devId, gateway) => gateway.removeDevice(text(devId)),

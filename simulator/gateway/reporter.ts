@@ -1,8 +1,8 @@
 import { type AttrItem, type FeatureAttr } from '../../src/platform/bridge/types'
 import { HOUSE_ATTR, type RoomsReport } from '../../src/platform/bridge/wire'
 import { type Service } from './device'
-import { type Notice } from './notices'
 import { type Gateway, type Outside } from './gateway'
+import { type Notice } from './notices'
 
 /** Reports wait this long, so that the answer comes first and one change makes one report. */
 const delay = 25

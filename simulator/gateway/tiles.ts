@@ -42,10 +42,9 @@ const moodLights = 26
 const singleTiles = 1000
 const combinedTiles = 1_000_000
 
-function kindOf(svcId: string): number | undefined {
-  const found = Object.entries(kinds).find(([, services]) => services.includes(svcId))
-  return found && Number(found[0])
-}
+const kindOf = new Map<string, number>()
+for (const [kind, services] of Object.entries(kinds))
+  for (const svcId of services) if (!kindOf.has(svcId)) kindOf.set(svcId, Number(kind))
 
 /** Phones don't say of which kind a group is; what is in it does. */
 export function kindOfGroup(svcIds: string[]): number {
@@ -75,9 +74,11 @@ export class TileBook {
   of(zoneId: string): TileSet {
     const gathered = new Map<number, TileRecord['svcs']>()
     for (const service of this.gateway.services()) {
-      const kind = kindOf(service.type.svcId)
+      const kind = kindOf.get(service.type.svcId)
       if (service.facts.zone !== zoneId || !kind) continue
-      gathered.set(kind, [...(gathered.get(kind) ?? []), place(service)])
+      const svcs = gathered.get(kind) ?? []
+      gathered.set(kind, svcs)
+      svcs.push(place(service))
       if (service.facts.selfTile) gathered.set(this.singleTile(service, kind), [place(service)])
     }
     const arrangement = (tile: number) =>

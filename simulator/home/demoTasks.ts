@@ -118,5 +118,6 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
   const modes = { 1: [], 2: sensors, 3: sensors.slice(1) }
   for (const [type, names] of Object.entries(modes))
     house('62', { id: save(2, [at(window)], arms(names)), type: Number(type), state: '0' })
-  for (const name of sensors) named(name).set({ 2: '0' })
+  // Nobody is told of what was so before the story begins.
+  for (const name of sensors) named(name).values[2] = '0'
 }

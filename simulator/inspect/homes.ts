@@ -1,8 +1,8 @@
 import { randomBytes, randomInt } from 'node:crypto'
-import { serviceTypes } from '../devices'
 import { administrator } from '../cloud/houses'
-import { type DevicePlan, type HomePlan, type RoomPlan, type ServicePlan } from '../home/plan'
+import { serviceTypes } from '../devices'
 import { digest } from '../home/people'
+import { type DevicePlan, type HomePlan, type RoomPlan, type ServicePlan } from '../home/plan'
 import { list, record, text, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
@@ -76,6 +76,10 @@ export function createHome(world: World, wanted: Fields) {
     role: administrator,
     houseNickname: '',
   })
+  if (wanted.design) {
+    house.design = record(wanted.design)
+    house.process = { roomProcess: '0', devProcess: '0', smartProcess: '0' }
+  }
   const gateway = world.gateways.get(gwId)
   if (wanted.alive === true) gateway?.live()
 

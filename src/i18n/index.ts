@@ -6,19 +6,19 @@ export type TextKey = keyof typeof en
 export type TextValues = Record<string, string | number | undefined>
 type LanguageTable = Partial<Record<string, string>>
 
-/** Read when chosen, so that a start pays for the phone's language and English only. */
+/** Loaded when chosen, so that a start pays for the phone's language and English only. */
 const tables = {
-  en: () => en,
-  zh: () => require('./tables/zh.json'),
-  ar: () => require('./tables/ar.json'),
-  he: () => require('./tables/he.json'),
-  id: () => require('./tables/id.json'),
-  ko: () => require('./tables/ko.json'),
-  pt: () => require('./tables/pt.json'),
-  th: () => require('./tables/th.json'),
-  tw: () => require('./tables/tw.json'),
-  vi: () => require('./tables/vi.json'),
-} satisfies Record<string, () => LanguageTable>
+  en: async () => ({ default: en }),
+  zh: () => import('./tables/zh.json'),
+  ar: () => import('./tables/ar.json'),
+  he: () => import('./tables/he.json'),
+  id: () => import('./tables/id.json'),
+  ko: () => import('./tables/ko.json'),
+  pt: () => import('./tables/pt.json'),
+  th: () => import('./tables/th.json'),
+  tw: () => import('./tables/tw.json'),
+  vi: () => import('./tables/vi.json'),
+} satisfies Record<string, () => Promise<{ default: LanguageTable }>>
 
 export type Language = keyof typeof tables
 
@@ -64,13 +64,19 @@ export function createLookup(table: LanguageTable) {
   }
 }
 
-const lookup = createLookup(tables[languageOf(preferredLanguages()[0] ?? 'en')]())
+let lookup = createLookup(en)
+
+/** Must be done before anything is shown; the language then stays until the next start. */
+export async function loadTexts() {
+  const language = languageOf(preferredLanguages()[0] ?? 'en')
+  lookup = createLookup((await tables[language]()).default)
+}
 
 /** The text of a key in the phone's language, English where that lacks it. */
 export const lan_str = (key: TextKey, values?: TextValues) => lookup(key, values)
 
 /** For keys that are built at run time, such as `message_<code>`. */
-export const lan_str_of = lookup
+export const lan_str_of = (key: string, values?: TextValues) => lookup(key, values)
 
 /** The phone lays its screens out from right to left. */
 export const isRTL = isRightToLeft

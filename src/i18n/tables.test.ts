@@ -1,0 +1,80 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+const folder = join(__dirname, 'tables')
+const texts = (name: string): Record<string, string> =>
+  JSON.parse(readFileSync(join(folder, name), 'utf8'))
+
+const en = texts('en.json')
+const keys = Object.keys(en)
+const tables = readdirSync(folder).map((name) => [name.replace('.json', ''), texts(name)] as const)
+
+/** Chinese tells these events in another way; who shows them gives the values of both. */
+const otherValuesInChinese: Record<string, string> = {
+  message_020102: 'name roomName roomName serviceName user',
+  message_020162: 'name roomName roomName serviceName user',
+  message_020022_inside: 'operaterRoomName operator',
+  message_020082_inside: 'operaterRoomName operator',
+  message_020142_inside: 'operaterRoomName operator',
+  message_020042_inside: 'operaterRoomName operator serviceName',
+  message_020102_inside: 'name operaterRoomName operator',
+  message_020162_inside: 'operaterRoomName operator serviceName',
+}
+
+const linesInChinese = [
+  'room_manage_add_hint',
+  'data_backup_recover_2',
+  'device_mivo_experience_welcome_tip',
+  'device_yk_tv_tips',
+]
+
+/** Screens compare a shown text with those of its group, so no two of a group may be the same. */
+const compared = [
+  [
+    ...['home_light', 'home_curtain', 'device_details_ac', 'scene_music', 'home_doorlock'],
+    ...['home_magnet_tv', 'home_magnet_centilation', 'device_lock_camera', 'device_socket'],
+    ...['device_security', 'device_floorheat_home_name', 'home_magnet_exhaust', 'home_magnet_fan'],
+    ...['home_magnet_water_pump', 'home_magnet_water_heater', 'home_magnet_kettle'],
+    ...['device_manipulator', 'device_air_switch', 'device_air_purifier', 'device_sweeping_home'],
+    ...['device_mini_device_name', 'device_add_translator', 'device_range_hood'],
+    ...['zuzezi_ambient_light', 'device_name_hint'],
+  ],
+  ['device_translator_none', 'device_translator_odd', 'device_translator_even'],
+  [1, 4, 5, 6, 7, 8, 9, 10].map((room) => `verireri_room_${room}`),
+]
+
+/** The names of a text's placeholders, in order of the alphabet, whatever their form. */
+const valuesOf = (text: string) =>
+  [...text.matchAll(/%\{(\w+)\}|\{\{(\w+)\}\}/g)].map(([, a, b]) => a ?? b).sort()
+
+test('there are ten tables', () => expect(tables).toHaveLength(10))
+
+describe.each(tables)('the table %s', (language, table) => {
+  const wrong = (isWrong: (text: string, key: string) => boolean) =>
+    keys.filter((key) => isWrong(table[key] ?? '', key))
+
+  test('has a text for each key of the English one, in its order', () => {
+    expect(Object.keys(table)).toEqual(keys)
+    expect(wrong((text) => !text.trim())).toEqual([])
+  })
+
+  test('asks for the values that the app gives, in one form of placeholder', () => {
+    const expected = (key: string) =>
+      (language === 'zh' && otherValuesInChinese[key]) || valuesOf(en[key]!).join(' ')
+    expect(wrong((text, key) => valuesOf(text).join(' ') !== expected(key))).toEqual([])
+
+    const form = ['ar', 'he'].includes(language) ? /\{\{\w+\}\}/g : /%\{\w+\}/g
+    expect(wrong((text) => /[{}]/.test(text.replace(form, '')))).toEqual([])
+  })
+
+  test('breaks lines only where the app has room for them', () => {
+    expect(wrong((text) => /[\r\n]/.test(text)).sort()).toEqual(
+      language === 'zh' ? linesInChinese.sort() : [],
+    )
+  })
+
+  test.each(compared)('tells %s and the others of their group apart', (...group) => {
+    const words = group.map((key) => table[key])
+    expect(words.filter((word, index) => words.indexOf(word) !== index)).toEqual([])
+  })
+})

@@ -1,0 +1,169 @@
+import { spawn } from 'node:child_process'
+import { createServer } from 'node:http'
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+import { build, install, signingSecret } from './lib/prepare.mjs'
+import { must } from './lib/run.mjs'
+
+const SIZES = [50, 2000]
+const REPORTS = 1000
+const STARTS = 5
+
+const median = (numbers) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
+const rows = []
+const note = (what, value) => rows.push({ what, value: `${Math.round(value)} ms` })
+
+async function startSimulator() {
+  const simulator = spawn('node', ['--import', 'tsx', 'simulator/main.ts'], {
+    env: { ...process.env, PORT: '0', CLOUD_SECRET: signingSecret() },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const url = await new Promise((resolve) => {
+    simulator.stdout.on('data', (text) => {
+      const ready = /ready on (\S+)/.exec(String(text))
+      if (ready) resolve(ready[1])
+    })
+  })
+  return { url, stop: () => simulator.kill() }
+}
+
+/** The least that the same stack can show, to hold the app's start against. */
+async function startEmptyApp() {
+  const folder = join(process.cwd(), '.cache/empty')
+  await must('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
+    cwd: 'tools/bench/empty',
+    stdio: 'ignore',
+  })
+  const server = createServer(({ url }, response) => {
+    const file = join(folder, url === '/' ? 'index.html' : url.split('?')[0])
+    if (!existsSync(file)) return response.writeHead(404).end()
+    if (file.endsWith('.js')) response.setHeader('Content-Type', 'text/javascript')
+    response.end(readFileSync(file))
+  })
+  await new Promise((resolve) => server.listen(0, resolve))
+  return { url: `http://localhost:${server.address().port}`, stop: () => server.close() }
+}
+
+async function startTime(browser, url, testId) {
+  const times = []
+  for (let start = 0; start < STARTS; start++) {
+    const page = await browser.newPage()
+    const began = performance.now()
+    await page.goto(url, { waitUntil: 'commit' })
+    await page.getByTestId(testId).waitFor()
+    times.push(performance.now() - began)
+    await page.close()
+  }
+  return median(times)
+}
+
+/** The longest time that the page was not able to answer a finger. */
+const watchFreezes = () => {
+  window.longest = 0
+  new PerformanceObserver((list) => {
+    for (const { duration } of list.getEntries())
+      window.longest = Math.max(window.longest, duration)
+  }).observe({ type: 'longtask', buffered: false })
+}
+
+const post = async (url, path, body) => {
+  const reply = await fetch(`${url}/inspect/${path}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  })
+  return reply.json()
+}
+
+async function signIn(browser, url, { account, password }) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    locale: 'en-US',
+  })
+  await context.addInitScript(() => {
+    localStorage.setItem('first_install_showIntruduce', 'false')
+    localStorage.setItem('first_use_agree_disclaimer', 'true')
+  })
+  const page = await context.newPage()
+  await page.goto(url)
+  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+  await page.getByPlaceholder('Enter phone number or email').fill(account)
+  await page.getByPlaceholder('Passcode').fill(password)
+  await page.getByRole('checkbox').click()
+  await page.evaluate(watchFreezes)
+  await page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' }).click()
+  await page.getByTestId('HomeView').waitFor()
+  return page
+}
+
+const holds = (page, read, argument) =>
+  page.waitForFunction(read, argument, { polling: 50, timeout: 60_000 })
+
+const longest = (page) =>
+  page.evaluate(() => {
+    const { longest } = window
+    window.longest = 0
+    return longest
+  })
+
+async function measureHome(browser, url, endpoints) {
+  const home = await post(url, 'homes', { endpoints })
+  const began = performance.now()
+  const page = await signIn(browser, url, home)
+  const isLoaded = (count) =>
+    Object.keys(JSON.parse(localStorage.getItem('root') ?? '{}').devStore?.sevmap ?? {}).length >
+    count
+  await holds(page, isLoaded, endpoints - 1)
+  note(`${endpoints} endpoints: signed in and loaded`, performance.now() - began)
+  note(`${endpoints} endpoints: longest freeze while loading`, await longest(page))
+
+  const last = home.services.at(-1)
+  await post(url, 'burst', { gwId: home.gwId, count: REPORTS })
+  const marked = performance.now()
+  await post(url, 'attributes', { devId: last.devId, ep: last.ep, values: { 1: '1' } })
+  const isThere = ([key, value]) =>
+    JSON.parse(localStorage.getItem('root')).devStore.sevmap[key]?.attrId1 === value
+  await holds(page, isThere, [`${last.devId}_${last.ep}`, '1'])
+  note(`${endpoints} endpoints: ${REPORTS} reports merged and kept`, performance.now() - marked)
+  note(`${endpoints} endpoints: longest freeze during them`, await longest(page))
+
+  note(`${endpoints} endpoints: slowest of 120 frames while scrolling home`, await scrollHome(page))
+  await page.context().close()
+}
+
+async function scrollHome(page) {
+  await page.getByTestId('HomeView').hover()
+  const frames = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const times = []
+        const next = (time) => {
+          times.push(time)
+          if (times.length <= 120) return requestAnimationFrame(next)
+          resolve(Math.max(...times.slice(1).map((end, index) => end - times[index])))
+        }
+        requestAnimationFrame(next)
+      }),
+  )
+  for (let turn = 0; turn < 30; turn++) await page.mouse.wheel(0, 300)
+  return frames
+}
+
+await install()
+await build()
+const { chromium } = await import('playwright-core')
+const browser = await chromium.launch({
+  executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+})
+const [app, empty] = [await startSimulator(), await startEmptyApp()]
+try {
+  note('start to first screen', await startTime(browser, app.url, 'AuthLoading'))
+  note('the same of an empty app', await startTime(browser, empty.url, 'first'))
+  for (const size of SIZES) await measureHome(browser, app.url, size)
+  console.table(rows)
+} finally {
+  await browser.close()
+  app.stop()
+  empty.stop()
+}

@@ -1,0 +1,5 @@
+import { registerRootComponent } from 'expo'
+import { Text } from 'react-native'
+
+/** The least that this stack can show: what the app's start is measured against. */
+registerRootComponent(() => <Text testID="first">Empty</Text>)
