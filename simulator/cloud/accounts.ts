@@ -147,7 +147,7 @@ export class Accounts {
     const count = sent?.day === day ? sent.count : 0
     if (count >= codesADay) throw new Refusal(code.codeLimit)
     this.codesSent.set(name, { day, count: count + 1 })
-    const digits = String(randomInt(0, 1_000_000)).padStart(6, '0')
+    const digits = String(randomInt(0, 10_000)).padStart(4, '0')
     this.codes.set(name, { purpose, code: digits, sentAt: Date.now(), wrongGuesses: 0 })
   }
 

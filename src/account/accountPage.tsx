@@ -1,21 +1,60 @@
-import { type ReactNode } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { useHeaderHeight } from '@react-navigation/elements'
+import { useEffect, useRef, type ReactNode } from 'react'
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
 
-import { Screen, Text } from '@/ui'
+import { Colors, Screen, Text } from '@/ui'
 
 /** The form that all account screens share: a large title over a few fields. */
-export const AccountPage = ({ title, children }: { title: string; children: ReactNode }) => (
-  <Screen>
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-      <Text role="heading" style={styles.title}>
-        {title}
-      </Text>
-      {children}
-    </ScrollView>
-  </Screen>
+export function AccountPage({ title, children }: { title: string; children: ReactNode }) {
+  const headerHeight = useHeaderHeight()
+  const page = useRef<ScrollView>(null)
+  const titleEnd = useRef(0)
+
+  // On a small phone the title makes room, so that the keyboard leaves field and button in sight.
+  useEffect(() => {
+    const makeRoom = () => page.current?.scrollTo({ y: titleEnd.current })
+    const listener = Keyboard.addListener('keyboardDidShow', makeRoom)
+    return () => listener.remove()
+  }, [])
+
+  return (
+    <Screen>
+      <KeyboardAvoidingView
+        behavior="padding"
+        keyboardVerticalOffset={headerHeight}
+        style={styles.page}
+      >
+        <ScrollView
+          ref={page}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+        >
+          <Text
+            role="heading"
+            style={styles.title}
+            onLayout={({ nativeEvent: { layout } }) => {
+              titleEnd.current = layout.y + layout.height
+            }}
+          >
+            {title}
+          </Text>
+          {children}
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </Screen>
+  )
+}
+
+/** What is wrong with the form. Its place is kept free, so that nothing moves when it speaks. */
+export const PromptLine = ({ children }: { children?: ReactNode }) => (
+  <Text style={styles.prompt} role="alert">
+    {children}
+  </Text>
 )
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   content: { paddingHorizontal: 30, paddingBottom: 30 },
   title: { marginTop: 12, marginBottom: 28, fontSize: 36, lineHeight: 44, fontWeight: 'bold' },
+  prompt: { minHeight: 19, marginTop: 10, color: Colors.red, fontSize: 13, lineHeight: 19 },
 })

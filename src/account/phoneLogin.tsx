@@ -7,15 +7,13 @@ import { enterAccount } from '@/app/sign-in/enterAccount'
 import { type LoginReply } from '@/app/sign-in/loginProcess'
 import { registerTerminal } from '@/app/sign-in/terminal'
 import { store } from '@/app/store'
-import { hasConsent } from '@/app/utils/consent'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
-import { network } from '@/platform/network'
 import { Button, Colors, PasswordField, Text, TextField, UI } from '@/ui'
 
-import { AccountPage } from './accountPage'
+import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
-import { accountField } from './requests'
+import { accountField, isOffline } from './requests'
 import { filterSpaceKey, isEmail, isMobilePhone, isPasswordBasicRule } from './validators'
 import { openRegistration } from './welcome'
 
@@ -66,8 +64,6 @@ function promptFor(resultCode: number, account: string): Prompt | undefined {
   }
 }
 
-const isOffline = async () => (await hasConsent()) && (await network.state()).type === 'none'
-
 /** Signs a user in with a phone number or an e-mail address and the password. */
 export function PhoneLoginView() {
   const [remembered] = useState(() => store.getState().userStore.userinfo)
@@ -85,7 +81,7 @@ export function PhoneLoginView() {
     })
     const { resultCode, data } = await HttpClient.post<LoginReply>(
       '/sso/iot/v7/user/login/phone_email',
-      accountField(account, { password: md5Hex(password), mqttSsl: '1' }),
+      { ...accountField(account), password: md5Hex(password), mqttSsl: '1' },
     )
     if (resultCode === 0 && data) enterAccount(data, account, password)
     else setPrompt((old) => promptFor(resultCode, account) ?? old)
@@ -122,14 +118,14 @@ export function PhoneLoginView() {
         }}
         placeholder={lan_str('log_in_password')}
       />
-      <Text style={styles.prompt} role="alert">
+      <PromptLine>
         {prompt.text}
         {prompt.offersRegistration && (
           <Text role="link" style={styles.link} onPress={() => openRegistration()}>
             {lan_str('log_in_to_registration')}
           </Text>
         )}
-      </Text>
+      </PromptLine>
       <Agreement isAgreed={isAgreed} onChange={setAgreed} />
       <Button
         label={lan_str('welcome_page_log_in')}
@@ -154,7 +150,6 @@ export function PhoneLoginView() {
 }
 
 const styles = StyleSheet.create({
-  prompt: { minHeight: 19, marginTop: 10, color: Colors.red, fontSize: 13, lineHeight: 19 },
   link: { color: Colors.green },
   footer: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
   footerLink: { minHeight: 44, justifyContent: 'center', maxWidth: '48%' },

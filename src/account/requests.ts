@@ -1,9 +1,48 @@
+import { useCallback, useEffect, useRef } from 'react'
+
+import { HttpClient } from '@/app/cloud'
+import { hasConsent } from '@/app/utils/consent'
+import { log } from '@/platform/log'
+import { network } from '@/platform/network'
+
 import { isMobilePhone } from './validators'
+
+const REPLY_LIMIT = 15_000
 
 const COUNTRY = { phoneCountryCode: '86' }
 
-/** How requests name an account. The order of the fields enters the signature, so they keep it. */
-export const accountField = <More extends object>(account: string, more: More) =>
+// How requests name an account. The order of the fields enters the signature, so they keep it.
+
+export const phoneField = (phone: string) => ({ phone, ...COUNTRY })
+export const emailField = (email: string) => ({ email, ...COUNTRY })
+
+export const accountField = (account: string) =>
+  isMobilePhone(account) ? phoneField(account) : { ...COUNTRY, email: account }
+
+/** A password reset names both, one of them empty. */
+export const resetField = (account: string) =>
   isMobilePhone(account)
-    ? { phone: account, ...COUNTRY, ...more }
-    : { ...COUNTRY, email: account, ...more }
+    ? { ...phoneField(account), email: '' }
+    : { ...phoneField(''), email: account }
+
+/** Asks the cloud; there is no reply when it can't be reached or takes too long. */
+export async function ask<Data>(path: string, body: object) {
+  try {
+    return await HttpClient.fetchWithTimeout<Data>('POST', path, body, REPLY_LIMIT)
+  } catch (error) {
+    log.warn(`${path}: ${error}`)
+    return undefined
+  }
+}
+
+/** Tells whether the screen is still open: a reply that comes after that leads nowhere. */
+export function useIsOpen() {
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+  return useCallback(() => isOpen.current, [])
+}
+
+export const isOffline = async () => (await hasConsent()) && (await network.state()).type === 'none'

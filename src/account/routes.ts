@@ -1,18 +1,47 @@
 import { type Screen } from '@/app/navigation'
 
 import { disclaimerOptions, type Statement } from './disclaimer'
+import { flows } from './flows'
+
+/** The account that a code was sent to, be it a phone number or an e-mail address. */
+interface CodeSent {
+  phoneNum: string
+}
+
+interface CodeAccepted extends CodeSent {
+  smsCode: string
+}
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
     Login: undefined
     PhoneLogin: undefined
+    PhoneRegisterGetCode: undefined
+    EmailRegisterGetCode: undefined
+    PhoneLoginGetCode: undefined
     ForgotPassGetCode: { phoneNum?: string } | undefined
+    PhoneRegisterVerifyCode: CodeSent
+    EmailRegisterVerifyCode: CodeSent
+    PhoneLoginVerifyCode: CodeSent
+    ForgotPassVerifyCode: CodeSent
+    PhoneRegisterSetPass: CodeAccepted
+    EmailRegisterSetPass: CodeAccepted
+    ForgotPassSetPass: CodeAccepted
     Disclaimer: { type?: Statement } | undefined
     Mine_Disclaimer: { type?: Statement } | undefined
   }
 }
 
 const disclaimer = () => require('./disclaimer').DisclaimerView
+const requestCode = () => require('./requestCode').RequestCodeView
+const enterCode = () => require('./enterCode').EnterCodeView
+const setPassword = () => require('./setPassword').SetPasswordView
+
+const codeRoutes = flows.flatMap(({ requestRoute, entryRoute, password }): Screen[] => [
+  { name: requestRoute, getComponent: requestCode },
+  { name: entryRoute, getComponent: enterCode },
+  ...(password ? [{ name: password.route, getComponent: setPassword }] : []),
+])
 
 export const routes: Screen[] = [
   {
@@ -21,6 +50,7 @@ export const routes: Screen[] = [
     options: { headerShown: false },
   },
   { name: 'PhoneLogin', getComponent: () => require('./phoneLogin').PhoneLoginView },
+  ...codeRoutes,
   { name: 'Disclaimer', getComponent: disclaimer, options: disclaimerOptions },
   { name: 'Mine_Disclaimer', getComponent: disclaimer, options: disclaimerOptions },
 ]

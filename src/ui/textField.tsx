@@ -65,7 +65,7 @@ export function PasswordField({
   const [isHidden, setHidden] = useState(true)
   const { icon_dev_cipherText, icon_dev_plainText } = ImageRegistry.deviceIcon
   return (
-    <TextField {...field} secureTextEntry={isHidden || !canReveal} textContentType="password">
+    <TextField textContentType="password" {...field} secureTextEntry={isHidden || !canReveal}>
       {canReveal && !!field.value ? (
         <FieldButton
           picture={isHidden ? icon_dev_cipherText : icon_dev_plainText}
@@ -95,6 +95,7 @@ const styles = StyleSheet.create({
     fontSize: 17,
     textAlign: isRTL ? 'right' : 'left',
     // The field shows the focus itself.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

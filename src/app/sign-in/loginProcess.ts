@@ -145,6 +145,7 @@ let heartbeatTimer: ReturnType<typeof setTimeout> | undefined
 /** What follows every sign-in: the current house, its link, and word to the cloud now and then. */
 export const LoginProcessUtil = {
   getHouseMembers,
+  initMQTT,
 
   /** Opens the main screens once the cloud has named the house; the user must be stored before. */
   async getUsingHouse(reply: LoginReply) {

@@ -1,0 +1,41 @@
+import { digitsOf } from './codeField'
+import { flowOf } from './flows'
+import { checkPasswordStrength } from './validators'
+
+test('each flow names the account in its own way, in the order that is signed', () => {
+  const phone = '13800000000'
+  const email = 'a@b.com'
+  const bodies: [route: string, account: string, body: string][] = [
+    ['PhoneRegisterGetCode', phone, `{"phone":"${phone}","phoneCountryCode":"86"}`],
+    ['EmailRegisterSetPass', email, `{"email":"${email}","phoneCountryCode":"86"}`],
+    ['PhoneLoginVerifyCode', phone, `{"phone":"${phone}","phoneCountryCode":"86"}`],
+    ['PhoneLoginVerifyCode', email, `{"phoneCountryCode":"86","email":"${email}"}`],
+    ['ForgotPassGetCode', phone, `{"phone":"${phone}","phoneCountryCode":"86","email":""}`],
+    ['ForgotPassSetPass', email, `{"phone":"","phoneCountryCode":"86","email":"${email}"}`],
+  ]
+  for (const [route, account, body] of bodies) {
+    expect(JSON.stringify(flowOf(route).field(account))).toBe(body)
+  }
+})
+
+test.each([
+  ['', -1],
+  ['linden1', -1],
+  ['lindenlinden', -1],
+  ['1234567890', -1],
+  ['linden2025linden2', -1],
+  ['linden2025', 0],
+  ['Linden2025', 1],
+  ['Linden_2025', 2],
+])('the password "%s" has the strength %i', (password, strength) => {
+  expect(checkPasswordStrength(password)).toBe(strength)
+})
+
+test('a code is found in whatever is pasted, in the digits of any keyboard', () => {
+  expect(['12 34', 'Code: 0042.', '٠١٢٣', '۴۵۶۷'].map(digitsOf)).toEqual([
+    '1234',
+    '0042',
+    '0123',
+    '4567',
+  ])
+})

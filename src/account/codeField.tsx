@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, Text, TextInput } from '@/ui'
+
+export const CODE_LENGTH = 4
+
+/** The digits of what was typed, pasted or filled in by the phone, also from an Arabic keyboard. */
+export const digitsOf = (text: string) =>
+  text
+    .replace(/[٠-٩]/g, (digit) => String(digit.charCodeAt(0) - 0x660))
+    .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) - 0x6f0))
+    .replace(/\D/g, '')
+
+interface CodeFieldProps {
+  code: string
+  onChange(code: string): void
+}
+
+/** A box for each digit. The field itself lies over them unseen, so that a long press can paste. */
+export function CodeField({ code, onChange }: CodeFieldProps) {
+  const [isFocused, setFocused] = useState(false)
+
+  // A focused field would not bring back the keyboard that the user has put away.
+  useEffect(() => {
+    const listener = Keyboard.addListener('keyboardDidHide', Keyboard.dismiss)
+    return () => listener.remove()
+  }, [])
+
+  return (
+    <View style={styles.row}>
+      {Array.from({ length: CODE_LENGTH }, (_, index) => (
+        <View
+          key={index}
+          aria-hidden
+          style={[styles.box, isFocused && index === code.length && styles.next]}
+        >
+          <Text style={styles.digit}>{code[index]}</Text>
+        </View>
+      ))}
+      <TextInput
+        autoFocus
+        caretHidden
+        aria-label={lan_str('registered_Verification_code')}
+        value={code}
+        onChangeText={(text) => onChange(digitsOf(text))}
+        keyboardType="number-pad"
+        returnKeyType="done"
+        textContentType="oneTimeCode"
+        autoComplete="one-time-code"
+        selectionColor={Colors.clear}
+        style={styles.field}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Numbers are read from left to right in every language.
+  row: { flexDirection: 'row', justifyContent: 'space-between', direction: 'ltr' },
+  box: {
+    width: 60,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 15,
+    borderWidth: 2,
+    borderColor: Colors.classBgColor,
+    backgroundColor: Colors.classBgColor,
+  },
+  next: { borderColor: Colors.green, backgroundColor: Colors.white },
+  digit: { color: Colors.black, fontSize: 24 },
+  field: {
+    ...StyleSheet.absoluteFill,
+    color: Colors.clear,
+    backgroundColor: Colors.clear,
+    fontSize: 24,
+    // The boxes show the focus; a browser's own outline only goes with its style.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+})

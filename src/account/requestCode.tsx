@@ -1,0 +1,91 @@
+import { useState } from 'react'
+import { Keyboard, StyleSheet } from 'react-native'
+
+import { parserErrorCode } from '@/app/cloud'
+import { type ScreenProps } from '@/app/navigation'
+import { registerTerminal } from '@/app/sign-in/terminal'
+import { lan_str } from '@/i18n'
+import { Button, TextField, UI } from '@/ui'
+
+import { AccountPage, PromptLine } from './accountPage'
+import { Agreement, askToAgree } from './agreement'
+import { flowOf } from './flows'
+import { ask, isOffline, useIsOpen } from './requests'
+import { filterSpaceKey, isEmail, isMobilePhone } from './validators'
+
+const EXISTS = 2000001
+const UNKNOWN = 2000002
+
+type RequestRoute =
+  'PhoneRegisterGetCode' | 'EmailRegisterGetCode' | 'PhoneLoginGetCode' | 'ForgotPassGetCode'
+
+/** Takes a phone number or an e-mail address and has a code sent to it. */
+export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>) {
+  const flow = flowOf(route.name)
+  const [account, setAccount] = useState(route.params?.phoneNum ?? '')
+  const [prompt, setPrompt] = useState('')
+  const [isAgreed, setAgreed] = useState(false)
+  const [isBusy, setBusy] = useState(false)
+  const isOpen = useIsOpen()
+
+  function tellOfRefusal(resultCode: number) {
+    if (resultCode === EXISTS && flow.existing) {
+      new UI.Dialog({
+        title: lan_str(flow.existing.title),
+        bodyText: lan_str(flow.existing.bodyText),
+        cancelLabelText: lan_str('app_cancel'),
+        confirmLabelText: lan_str('registered_goto_log_in'),
+        confirmCallback: () => navigation.push('PhoneLogin'),
+      }).open()
+    } else if (resultCode === UNKNOWN && flow.hasPrompt) {
+      setPrompt(lan_str('log_in_no_account_2'))
+    } else {
+      UI.Toast(parserErrorCode(resultCode), 2000, true, 'bottom')
+    }
+  }
+
+  async function requestCode() {
+    if ((await registerTerminal()) !== 'registered') return
+    const reply = await ask(flow.path, flow.field(account))
+    if (!reply || !isOpen()) return
+    if (reply.resultCode === 0) navigation.push(flow.entryRoute, { phoneNum: account })
+    else tellOfRefusal(reply.resultCode)
+  }
+
+  async function submit() {
+    if (flow.needsAgreement && !isAgreed) return askToAgree()
+    if (!isMobilePhone(account) && !isEmail(account)) {
+      return UI.Toast(lan_str('log_in_enter_account'), 3000)
+    }
+    Keyboard.dismiss()
+    if (flow.hasPrompt) {
+      void isOffline().then((offline) => offline && setPrompt(lan_str('log_in_no_network_2')))
+    }
+    setBusy(true)
+    await requestCode()
+    setBusy(false)
+  }
+
+  return (
+    <AccountPage title={lan_str(flow.title)}>
+      <TextField
+        value={account}
+        onChangeText={(text) => setAccount(filterSpaceKey(text))}
+        placeholder={lan_str(flow.placeholder)}
+        textContentType="username"
+        editable={!isBusy}
+      />
+      <PromptLine>{prompt}</PromptLine>
+      {flow.needsAgreement && <Agreement isAgreed={isAgreed} onChange={setAgreed} />}
+      <Button
+        label={lan_str('registered_get_verification_code')}
+        disabled={!flow.isComplete(account)}
+        busy={isBusy}
+        style={styles.button}
+        onPress={submit}
+      />
+    </AccountPage>
+  )
+}
+
+const styles = StyleSheet.create({ button: { marginTop: 14 } })

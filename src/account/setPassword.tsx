@@ -1,0 +1,137 @@
+import { useRef, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+
+import { md5Hex, parserErrorCode } from '@/app/cloud'
+import { type ScreenProps } from '@/app/navigation'
+import { enterNewAccount } from '@/app/sign-in/enterAccount'
+import { type LoginReply } from '@/app/sign-in/loginProcess'
+import { lan_str } from '@/i18n'
+import { Button, Colors, PasswordField, Text, UI } from '@/ui'
+
+import { AccountPage } from './accountPage'
+import { flowOf } from './flows'
+import { ask, useIsOpen } from './requests'
+import { checkPasswordStrength, filterSpaceKey } from './validators'
+
+const EXISTS = 2000001
+
+const grades = [
+  'registered_password_strength_3',
+  'registered_password_strength_2',
+  'registered_password_strength_1',
+] as const
+
+/** What a password needs, and how good this one is. */
+function Strength({ grade }: { grade: number }) {
+  const name = grades[grade]
+  return (
+    <View style={styles.strength}>
+      <Text style={styles.hint}>{lan_str('registered_8_16_password')}</Text>
+      <View style={styles.meter}>
+        <Text style={styles.grade} role="status">
+          {name
+            ? lan_str('registered_password_strength') + lan_str(name)
+            : lan_str('log_in_password_format_incorrect')}
+        </Text>
+        <View style={styles.bars}>
+          {grades.map((_, index) => (
+            <View key={index} style={[styles.bar, index <= grade && styles.lit]} />
+          ))}
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const tell = (resultCode: number, time?: number) =>
+  UI.Toast(parserErrorCode(resultCode), time, true, 'bottom')
+
+type PasswordRoute = 'PhoneRegisterSetPass' | 'EmailRegisterSetPass' | 'ForgotPassSetPass'
+
+/** Gives an account its password: a new one, which is entered at once, or one that had another. */
+export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute>) {
+  const { field, password: step } = flowOf(route.name)
+  const { phoneNum, smsCode } = route.params
+  const [password, setPassword] = useState('')
+  const [isBusy, setBusy] = useState(false)
+  const [isRegistered, setRegistered] = useState(false)
+  /** Sent with a registration that got no reply: the account may be there all the same. */
+  const unanswered = useRef('')
+  const isOpen = useIsOpen()
+  const grade = checkPasswordStrength(password)
+  if (!step) return null
+  const { title, path, isRegistration, toastTime, signInToastTime } = step
+
+  async function save(digest: string) {
+    const reply = await ask(path, {
+      ...field(phoneNum),
+      authCode: smsCode,
+      password: digest,
+      ...(isRegistration && { mqttSsl: '1' }),
+    })
+    const wasSaved = reply?.resultCode === EXISTS && unanswered.current === digest
+    if (!reply) unanswered.current = digest
+    if (reply?.resultCode === 0 || wasSaved) return true
+    if (reply) tell(reply.resultCode, toastTime)
+    return false
+  }
+
+  async function signIn(digest: string) {
+    const reply = await ask<LoginReply>('/sso/iot/v7/user/login/phone_email', {
+      ...field(phoneNum),
+      password: digest,
+      mqttSsl: '1',
+    })
+    if (!reply || !isOpen()) return
+    if (reply.resultCode === 0 && reply.data) enterNewAccount(reply.data, phoneNum, password)
+    else tell(reply.resultCode, signInToastTime)
+  }
+
+  async function submit() {
+    Keyboard.dismiss()
+    setBusy(true)
+    const digest = md5Hex(password)
+    // An account is made once; if entering it fails, only that is tried again.
+    const isSaved = isRegistered || (await save(digest))
+    if (isSaved && isOpen()) {
+      if (isRegistration) {
+        setRegistered(true)
+        await signIn(digest)
+      } else {
+        navigation.popToTop()
+      }
+    }
+    setBusy(false)
+  }
+
+  return (
+    <AccountPage title={lan_str(title)}>
+      <PasswordField
+        value={password}
+        textContentType="newPassword"
+        onChangeText={(text) => setPassword(filterSpaceKey(text))}
+        placeholder={lan_str('log_in_password')}
+        canReveal={!!isRegistration}
+        editable={!isBusy && !isRegistered}
+        autoComplete="new-password"
+      />
+      <Strength grade={grade} />
+      <Button
+        label={lan_str('app_determine')}
+        disabled={grade < 0}
+        busy={isBusy}
+        onPress={submit}
+      />
+    </AccountPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  strength: { flexDirection: 'row', gap: 16, marginTop: 12, marginBottom: 28 },
+  hint: { flex: 1, color: Colors.orange, fontSize: 13, lineHeight: 18 },
+  meter: { alignItems: 'flex-end', gap: 6 },
+  grade: { color: Colors.threeFsColor, fontSize: 13, lineHeight: 18 },
+  bars: { flexDirection: 'row', gap: 4 },
+  bar: { width: 28, height: 4, borderRadius: 2, backgroundColor: Colors.littleGray },
+  lit: { backgroundColor: Colors.green },
+})
