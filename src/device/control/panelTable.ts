@@ -13,6 +13,11 @@ interface PanelEntry {
 
 const switchPanel = () => require('../panels/onOff/onOffPanel').ZMLightControlModal
 const socketPanel = () => require('../panels/onOff/onOffPanel').SocketControlModal
+const curtain = () => require('../panels/curtain/curtainPanel').CurtainControlView
+const dimmingLight = () => require('../panels/light/lightPanels').DimmingLightView
+const tunableWhiteLight = () => require('../panels/light/lightPanels').ZMThermostatCtlNewView
+const colourLight = () => require('../panels/light/lightPanels').ZMToningNewView
+const airConditioner = () => require('../panels/airConditioner/airConditionerPanel').AirConditionCtl
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -27,6 +32,15 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcTV]: { panel: socketPanel, hasControlView: false },
   [SvcType.svcWaterHeater]: { panel: socketPanel, hasControlView: false },
   [SvcType.svcElectricKettle]: { panel: socketPanel, hasControlView: false },
+  [SvcType.svcCurtainMotor]: { panel: curtain },
+  [SvcType.svcCurtainController]: { panel: curtain },
+  [SvcType.svcCurtainMotorDevice]: { panel: curtain },
+  [SvcType.svcDimmingBtn]: { panel: dimmingLight },
+  [SvcType.svcColorLight]: { panel: dimmingLight },
+  [SvcType.svcWarmLight]: { panel: dimmingLight },
+  [SvcType.svcWarmLightController]: { panel: tunableWhiteLight },
+  [SvcType.svcColorLightController]: { panel: colourLight },
+  [SvcType.svcAirConditioner]: { panel: airConditioner },
 }
 
 export const hasControlView = (svcId: string) => {

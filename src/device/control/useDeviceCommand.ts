@@ -16,7 +16,11 @@ export interface PanelCommand {
   svcId?: string
 }
 
-const isOnline = (record: SvcRecord | undefined) => !!record && record.state !== '0'
+export const isOnline = (record: SvcRecord | undefined) => !!record && record.state !== '0'
+
+/** A report that repeats what the record holds is no news. */
+const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | undefined) =>
+  record === before || JSON.stringify(record) === JSON.stringify(before)
 
 const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
@@ -31,35 +35,39 @@ export function useDeviceCommand(devId: string, epNum: number) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   // Another record, or another state of it, is the answer.
-  const busy = !!waiting && waiting.record === record
+  const busy = !!waiting && isUnchanged(record, waiting.record)
+  if (waiting && !busy) setWaiting(undefined)
 
-  const giveUp = useCallback(() => {
+  const stop = useCallback(() => {
     clearTimeout(timer.current)
+    timer.current = undefined
+  }, [])
+  const giveUp = useCallback(() => {
+    stop()
     setWaiting(undefined)
     tellTimeout()
-  }, [])
+  }, [stop])
 
   useEffect(() => {
-    if (!busy) clearTimeout(timer.current)
-  }, [busy])
-  useEffect(() => () => clearTimeout(timer.current), [])
+    if (!busy) stop()
+  }, [busy, stop])
+  useEffect(() => stop, [stop])
 
   const send = useCallback(
     (...commands: PanelCommand[]) => {
       const current = store.getState().devStore.sevmap[sevKey(devId, epNum)]
       if (!isOnline(current)) return
       void makeVibration()
-      clearTimeout(timer.current)
-      timer.current = setTimeout(giveUp, ANSWER_LIMIT)
-      const wait = { record: current }
-      setWaiting(wait)
-      const isStillAsked = () =>
-        store.getState().devStore.sevmap[sevKey(devId, epNum)] === wait.record
-      sendCommands(devId, epNum, commands).then((accepted) => {
-        if (!accepted && isStillAsked()) giveUp()
+      stop()
+      const limit = setTimeout(giveUp, ANSWER_LIMIT)
+      timer.current = limit
+      setWaiting({ record: current })
+      void sendCommands(devId, epNum, commands).then((accepted) => {
+        // A later command may be under way by now.
+        if (!accepted && timer.current === limit) giveUp()
       })
     },
-    [devId, epNum, giveUp],
+    [devId, epNum, giveUp, stop],
   )
 
   return { record, busy, send, isOnline: isOnline(record) }
@@ -79,8 +87,9 @@ export async function sendCommands(
     ...('cmdValue' in value ? value : { cmdValue: '' }),
   }))
   try {
-    const { info } = await TovikSDKManager.dev_svcCmdsRequest(devId, cmds)
-    return !info?.some(({ status }) => Number(status) < 0)
+    const reply = await TovikSDKManager.dev_svcCmdsRequest(devId, cmds)
+    // The gateway's own refusal comes with its code in place of the device.
+    return reply.devId === devId && !reply.info?.some(({ status }) => Number(status) < 0)
   } catch (error) {
     log.warn(`command to ${devId}: ${error}`)
     return false

@@ -1,5 +1,6 @@
-import { type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ScrollView } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -11,24 +12,47 @@ interface PanelFrameProps {
 }
 
 /** The ground of a control panel; a veil covers it while the device is offline or unknown. */
-export const PanelFrame = ({ record, children }: PanelFrameProps) => (
-  <View style={styles.panel}>
-    {children}
-    {(!record || record.state === '0') && (
-      <View style={styles.veil}>
-        <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>
-      </View>
-    )}
-  </View>
-)
+export function PanelFrame({ record, children }: PanelFrameProps) {
+  const [height, setHeight] = useState(0)
+  const [needed, setNeeded] = useState(0)
+  return (
+    <View style={styles.panel}>
+      <ScrollView
+        // A panel that fits leaves every drag to the sheet around it.
+        scrollEnabled={needed > height + 1}
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_, contentHeight) => setNeeded(contentHeight)}
+        contentContainerStyle={styles.content}
+      >
+        {children}
+      </ScrollView>
+      {(!record || record.state === '0') && (
+        <View style={styles.veil}>
+          <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   panel: { flex: 1, backgroundColor: Colors.white },
+  content: { flexGrow: 1 },
   veil: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
-    paddingTop: 70,
+    paddingTop: 65,
     backgroundColor: 'rgba(255,255,255,0.6)',
   },
-  offline: { color: Colors.red, fontSize: 14 },
+  offline: {
+    paddingHorizontal: 14,
+    paddingVertical: 5,
+    borderRadius: 14,
+    backgroundColor: Colors.white,
+    color: Colors.red,
+    fontSize: 14,
+    overflow: 'hidden',
+  },
 })

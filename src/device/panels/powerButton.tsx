@@ -18,8 +18,8 @@ interface PowerButtonProps {
   onPress(): void
 }
 
-/** A ring that widens and fades for as long as an answer is awaited. */
-function BusyRing() {
+/** A ring that widens and fades for as long as something is under way. */
+export function BusyRing({ size }: { size: number }) {
   const progress = useSharedValue(0)
   useEffect(() => {
     progress.set(withRepeat(withTiming(1, { duration: 1200 }), -1))
@@ -29,7 +29,11 @@ function BusyRing() {
     opacity: 0.8 * (1 - progress.value),
     transform: [{ scale: 0.8 + 0.35 * progress.value }],
   }))
-  return <Animated.View style={[styles.pulse, pulse]} />
+  return (
+    <Animated.View
+      style={[styles.pulse, { width: size, height: size, borderRadius: size / 2 }, pulse]}
+    />
+  )
 }
 
 /** The big round button of everything that is just on or off. */
@@ -42,7 +46,7 @@ export const PowerButton = ({ isOn, busy, label, icon, onPress }: PowerButtonPro
     onPress={onPress}
     style={({ pressed }) => [styles.disc, isOn && styles.discOn, pressed && styles.pressed]}
   >
-    {busy && <BusyRing />}
+    {busy && <BusyRing size={200} />}
     <View style={[styles.button, isOn && styles.buttonOn]}>
       <Image source={icon} style={styles.icon} resizeMode="contain" />
     </View>
@@ -62,9 +66,6 @@ const styles = StyleSheet.create({
   pressed: { transform: [{ scale: 0.97 }] },
   pulse: {
     position: 'absolute',
-    width: 200,
-    height: 200,
-    borderRadius: 100,
     borderWidth: 4,
     borderColor: Colors.green,
   },

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { settings } from '@/app/settings'
-import { sevKey, type SvcRecord } from '@/app/store'
+import { type SvcRecord } from '@/app/store'
 import { type ControlViewProps } from '@/device/control/panelProps'
 import { sendCommands, useDeviceCommand } from '@/device/control/useDeviceCommand'
 import { SvcType } from '@/device/svcType'
@@ -33,21 +33,23 @@ function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {
   }, [devId, ep, cmdId, refresh?.svcId])
 }
 
-/** Tells once, for each service shown, that the device has cut its power. */
+/** Tells once that the device has cut its power; a breaker only on news of it. */
 function useOverPowerNotice(record: SvcRecord | undefined, isSocket: boolean) {
-  const told = useRef<string>(undefined)
-  const key = record && sevKey(record.devId, record.ep)
+  const isOpening = useRef(true)
+  const isTold = useRef(false)
   const isCut = record?.attrId6 === '1' && (isSocket || record.svcId === SvcType.svcCircuitBreaker)
   useEffect(() => {
-    if (!isCut || told.current === key) return
-    told.current = key
+    const isNews = isSocket || !isOpening.current
+    isOpening.current = false
+    if (!isCut || !isNews || isTold.current) return
+    isTold.current = true
     new UI.Dialog({
       title: lan_str('house_hint'),
       bodyText: lan_str('message_010171'),
       cancelLabelText: '',
       confirmLabelText: lan_str('house_i_konw'),
     }).open()
-  }, [isCut, key])
+  }, [record, isCut, isSocket])
 }
 
 const Reading = ({
@@ -129,10 +131,10 @@ export const ZMLightControlModal = (props: ControlViewProps) => <OnOffPanel {...
 export const SocketControlModal = (props: ControlViewProps) => <OnOffPanel {...props} isSocket />
 
 const styles = StyleSheet.create({
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
   card: { width: 90, height: 60 },
   state: { fontSize: 18, color: Colors.twoFsColor },
-  readings: { flexDirection: 'row', gap: 12, marginTop: 12 },
+  readings: { flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 12 },
   reading: {
     flex: 1,
     alignItems: 'center',

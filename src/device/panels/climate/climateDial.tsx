@@ -1,0 +1,75 @@
+import { type ReactNode } from 'react'
+
+import { ArcSlider } from '../dial/arcDial'
+import { CentreButton } from '../dial/centreButton'
+import { StepButton, StepRow } from '../stepButton'
+import { clamp, type Bounds } from '../values'
+
+interface ClimateDialProps {
+  /** What the dial sets, such as the temperature. */
+  label: string
+  unit?: string
+  value: number
+  bounds: Bounds
+  isOnline: boolean
+  isOn: boolean
+  /** There is nothing to set at present: the unit is off, or its mode needs no value. */
+  isClosed: boolean
+  /** The device's name, for its switch in the middle. */
+  name: string
+  onChange(value: number): void
+  onToggle(): void
+  /** The face of the switch; it gets the value under the finger. */
+  children(value: number): ReactNode
+}
+
+/** What every climate device has: a dial around its switch, and a minus and a plus below. */
+export function ClimateDial({
+  label,
+  unit,
+  value,
+  bounds: [low, high],
+  isOnline,
+  isOn,
+  isClosed,
+  name,
+  onChange,
+  onToggle,
+  children,
+}: ClimateDialProps) {
+  const step = (by: number) => onChange(clamp(value + by, low, high))
+  return (
+    <>
+      <ArcSlider
+        label={label}
+        unit={unit}
+        value={value}
+        min={low}
+        max={high}
+        enable={isOnline}
+        closedInStepMode={isClosed}
+        onChange={onChange}
+      >
+        {(shown) => (
+          <CentreButton isOn={isOn} label={name} onPress={onToggle}>
+            {children(shown)}
+          </CentreButton>
+        )}
+      </ArcSlider>
+      <StepRow>
+        <StepButton
+          kind="reduce"
+          label={label}
+          disabled={isClosed || value <= low}
+          onPress={() => step(-1)}
+        />
+        <StepButton
+          kind="add"
+          label={label}
+          disabled={isClosed || value >= high}
+          onPress={() => step(1)}
+        />
+      </StepRow>
+    </>
+  )
+}

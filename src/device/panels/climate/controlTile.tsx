@@ -1,0 +1,57 @@
+import { type ReactNode } from 'react'
+import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { Colors, Text } from '@/ui'
+
+interface ControlTileProps {
+  title: string
+  /** What it is set to. */
+  detail: string
+  icon: ImageSourcePropType
+  disabled?: boolean
+  onPress(): void
+}
+
+/** One thing that can be set on a climate device, and how it is set now. */
+export const ControlTile = ({ title, detail, icon, disabled, onPress }: ControlTileProps) => (
+  <Pressable
+    role="button"
+    aria-label={`${title}, ${detail}`}
+    disabled={disabled}
+    onPress={onPress}
+    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+  >
+    <View style={styles.head}>
+      <Image source={icon} style={styles.icon} />
+      <Text style={styles.title} numberOfLines={2}>
+        {title}
+      </Text>
+    </View>
+    <Text style={[styles.detail, disabled && styles.disabled]} numberOfLines={2}>
+      {detail}
+    </Text>
+  </Pressable>
+)
+
+export const TileRow = ({ children }: { children: ReactNode }) => (
+  <View style={styles.row}>{children}</View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16 },
+  tile: {
+    flex: 1,
+    minHeight: 82,
+    justifyContent: 'space-between',
+    gap: 6,
+    padding: 10,
+    borderRadius: 18,
+    backgroundColor: Colors.grayBgColor,
+  },
+  pressed: { opacity: 0.6 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  icon: { width: 26, height: 26 },
+  title: { flex: 1, color: Colors.fourFsColor, fontSize: 12 },
+  detail: { alignSelf: 'flex-start', fontSize: 16, fontWeight: '600' },
+  disabled: { color: Colors.fourFsColor },
+})

@@ -1,0 +1,46 @@
+import { Image, Pressable, StyleSheet } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text, UI } from '@/ui'
+
+import { isFilled } from '../values'
+
+interface FaultLineProps {
+  code: unknown
+  /** Tells the device to forget the fault; without it the line only informs. */
+  onIgnore?(): void
+}
+
+/** What is wrong with the device, while it reports something. */
+export function FaultLine({ code, onIgnore }: FaultLineProps) {
+  if (!isFilled(code)) return null
+
+  const explain = () =>
+    new UI.Dialog({
+      title: `${lan_str('device_error_code')}${code}`,
+      bodyText: lan_str('device_error_code_hint'),
+      cancelLabelText: lan_str('house_ignore'),
+      cancelCallback: onIgnore,
+      confirmLabelText: lan_str('app_determine'),
+    }).open()
+
+  return (
+    <Pressable role="button" disabled={!onIgnore} style={styles.line} onPress={explain}>
+      <Text style={styles.text}>{`${lan_str('device_error')}${code}`}</Text>
+      <Image source={ImageRegistry.customize.home_tile_warning} style={styles.icon} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 6,
+    paddingHorizontal: 16,
+  },
+  text: { color: Colors.red, fontSize: 15 },
+  icon: { width: 16, height: 16 },
+})

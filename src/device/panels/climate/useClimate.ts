@@ -1,0 +1,47 @@
+import { useEffect } from 'react'
+
+import { devActions } from '@/app/actions'
+import { store } from '@/app/store'
+import { type ControlViewProps } from '@/device/control/panelProps'
+import { type PanelCommand } from '@/device/control/useDeviceCommand'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+import { usePanel, type Send } from '../usePanel'
+import { isFilled } from '../values'
+
+/** A climate device's record and how its panel sends; each command can be felt. */
+export const useClimate = (props: ControlViewProps) => usePanel(props, { vibrates: true })
+
+/** Refuses, with a word to the user, while the device hasn't told yet what it is and does. */
+export function useGuardedClimate(props: ControlViewProps) {
+  const climate = useClimate(props)
+  const { record } = climate
+  const isKnown = !!record?.devType && isFilled(record.attrId1)
+  const send: Send = async (...commands: PanelCommand[]) => {
+    if (isKnown) return climate.send(...commands)
+    UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
+    return false
+  }
+  return { ...climate, send }
+}
+
+/** Asks the device once for an attribute that it doesn't report by itself. */
+export function useOpeningRead(
+  { devId, epNum }: ControlViewProps,
+  { svcId, attrId, isKnown }: { svcId: string; attrId: string; isKnown: boolean },
+) {
+  useEffect(() => {
+    if (!isKnown) return
+    TovikSDKManager.dev_readAttributesRequest(devId, [{ endpoint: epNum, svcId, attrId }]).then(
+      ({ devId: answering, info }) => {
+        const value = info?.[0]?.attrValue
+        if (answering !== devId || !isFilled(value) || value === '0') return
+        store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo: info }))
+      },
+      (error) => log.warn(`reading ${devId}: ${error}`),
+    )
+  }, [devId, epNum, svcId, attrId, isKnown])
+}

@@ -1,0 +1,136 @@
+import { useEffect, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { type ControlViewProps } from '@/device/control/panelProps'
+import { SvcType } from '@/device/svcType'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text } from '@/ui'
+
+import { PanelFrame } from '../panelFrame'
+import { BusyRing } from '../powerButton'
+import { Slider } from '../slider'
+import { usePanel } from '../usePanel'
+import { useSetting } from '../useSetting'
+import { clamp, wholeNumber } from '../values'
+
+const { deviceIcon } = ImageRegistry
+
+/** No curtain travels longer; many never tell that they have arrived. */
+const LONGEST_TRAVEL = 90_000
+
+const ways = {
+  close: {
+    cmdId: '2',
+    end: 0,
+    text: 'smart_shut_down',
+    icon: () => deviceIcon.icon_curtain_close,
+  },
+  open: { cmdId: '1', end: 100, text: 'smart_pull_open', icon: () => deviceIcon.icon_curtain_open },
+} as const
+
+type Way = keyof typeof ways
+
+interface TravelButtonProps {
+  way: Way
+  isRunning: boolean
+  onPress(): void
+}
+
+/** Sets the curtain going one way, and stops it while it goes. */
+const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
+  const text = lan_str(isRunning ? 'smart_stop' : ways[way].text)
+  return (
+    <Pressable
+      role="button"
+      aria-label={text}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <View style={styles.disc}>
+        <Image source={deviceIcon.icon_curtain_btn_bg} style={styles.ground} />
+        {isRunning && <BusyRing size={120} />}
+        <Image
+          source={isRunning ? deviceIcon.icon_curtain_pause : ways[way].icon()}
+          style={styles.icon}
+        />
+      </View>
+      <Text style={styles.text}>{text}</Text>
+    </Pressable>
+  )
+}
+
+/** Curtains and blinds; those that know their position can be sent to one. */
+export function CurtainControlView(props: ControlViewProps) {
+  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const hasPosition = record?.svcId !== SvcType.svcCurtainController
+  const position = clamp(wholeNumber(record?.attrId2), 0, 100)
+
+  const [running, setRunning] = useState<Way>()
+  const hasArrived = !!running && hasPosition && position === ways[running].end
+  if (hasArrived) setRunning(undefined)
+  useEffect(() => {
+    if (!running) return
+    const timer = setTimeout(() => setRunning(undefined), LONGEST_TRAVEL)
+    return () => clearTimeout(timer)
+  }, [running])
+
+  const [target, setTarget] = useSetting(position, (next) => {
+    setRunning(undefined)
+    return send({ cmdId: '4', cmdValue: String(next) })
+  })
+
+  async function press(way: Way) {
+    if (!isOnline) return
+    const isStop = running === way
+    setRunning(isStop ? undefined : way)
+    const isAccepted = await send({ cmdId: isStop ? '3' : ways[way].cmdId })
+    if (!isAccepted) setRunning((latest) => (latest === way ? undefined : latest))
+  }
+
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        <View style={styles.buttons}>
+          {(['close', 'open'] as const).map((way) => (
+            <TravelButton
+              key={way}
+              way={way}
+              isRunning={running === way}
+              onPress={() => void press(way)}
+            />
+          ))}
+        </View>
+        {hasPosition && (
+          <View style={styles.position}>
+            <Text style={styles.end}>0%</Text>
+            <View style={styles.slider}>
+              <Slider
+                label={lan_str('smart_adjust')}
+                value={target}
+                showsValue={false}
+                thumb={<Image source={deviceIcon.icon_curtain_thumb} style={styles.thumb} />}
+                onChange={setTarget}
+              />
+            </View>
+            <Text style={styles.end}>{position}%</Text>
+          </View>
+        )}
+      </View>
+    </PanelFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: 48, paddingVertical: 24 },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 44 },
+  button: { alignItems: 'center', gap: 12 },
+  pressed: { transform: [{ scale: 0.96 }] },
+  disc: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center' },
+  ground: { position: 'absolute', width: 120, height: 120 },
+  icon: { width: 40, height: 40 },
+  text: { fontSize: 16 },
+  position: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
+  slider: { flex: 1 },
+  end: { width: 44, color: Colors.threeFsColor, fontSize: 14, textAlign: 'center' },
+  thumb: { width: 30, height: 30 },
+})

@@ -1,0 +1,68 @@
+import { Platform, type AccessibilityActionEvent } from 'react-native'
+
+import { clamp } from '../values'
+
+import { useAtRest } from './useAtRest'
+
+const steps: Record<string, number> = {
+  ArrowUp: 1,
+  ArrowDown: -1,
+  ArrowRight: 1,
+  ArrowLeft: -1,
+  PageUp: 10,
+  PageDown: -10,
+  Home: -Infinity,
+  End: Infinity,
+}
+
+interface SliderKeys {
+  label: string
+  value: number
+  min: number
+  max: number
+  /** What a screen reader says for the value. */
+  text?: string
+  isEnabled: boolean
+  /** Right-to-left turns the sideways keys round. */
+  isMirrored?: boolean
+  onStep(value: number): void
+  onRest(value: number): void
+}
+
+/** Makes a view a slider for the keyboard and for screen readers. */
+export function useSliderKeys(slider: SliderKeys) {
+  const { label, value, min, max, text, isEnabled, isMirrored, onStep, onRest } = slider
+  const settle = useAtRest(onRest)
+
+  function move(by: number) {
+    if (!isEnabled) return
+    const next = clamp(value + by, min, max)
+    onStep(next)
+    settle(next)
+  }
+
+  const keyboard = {
+    tabIndex: isEnabled ? 0 : -1,
+    onKeyDown(event: KeyboardEvent) {
+      const step = steps[event.key]
+      if (!step) return
+      event.preventDefault()
+      move(isMirrored && /Left|Right/.test(event.key) ? -step : step)
+    },
+  }
+
+  return {
+    accessible: true,
+    role: 'slider' as const,
+    'aria-label': label,
+    'aria-valuemin': min,
+    'aria-valuemax': max,
+    'aria-valuenow': value,
+    'aria-valuetext': text,
+    'aria-disabled': !isEnabled,
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      move(nativeEvent.actionName === 'increment' ? 1 : -1),
+    ...(Platform.OS === 'web' && (keyboard as object)),
+  }
+}

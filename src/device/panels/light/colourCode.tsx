@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Colors, Text, TextInput } from '@/ui'
+
+import { codeOf, colourOfCode, typedCode } from './colours'
+
+interface ColourCodeProps {
+  colour: string
+  onChange(colour: string): void
+}
+
+/** The colour as a code that can be typed; it counts once the field is left. */
+export function ColourCode({ colour, onChange }: ColourCodeProps) {
+  const [typed, setTyped] = useState<string>()
+  const code = codeOf(colour)
+
+  function leave() {
+    const entered = typed && colourOfCode(typed)
+    if (entered && typed !== code) onChange(entered)
+    setTyped(undefined)
+  }
+
+  return (
+    <View style={styles.code}>
+      <TextInput
+        aria-label="RGB"
+        style={styles.field}
+        value={typed ?? code}
+        onChangeText={(text) => setTyped(typedCode(text, typed ?? code))}
+        onBlur={leave}
+        returnKeyType="done"
+        autoCapitalize="characters"
+        autoCorrect={false}
+        spellCheck={false}
+      />
+      <Text style={styles.label}>RGB:</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  code: { direction: 'ltr' },
+  label: {
+    position: 'absolute',
+    top: 5,
+    width: '100%',
+    color: Colors.fourFsColor,
+    fontSize: 11,
+    textAlign: 'center',
+    pointerEvents: 'none',
+  },
+  field: {
+    width: 80,
+    height: 46,
+    paddingTop: 17,
+    paddingBottom: 4,
+    paddingHorizontal: 2,
+    borderRadius: 12,
+    backgroundColor: Colors.grayBgColor,
+    color: Colors.twoFsColor,
+    fontSize: 14,
+    textAlign: 'center',
+  },
+})

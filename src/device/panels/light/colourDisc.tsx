@@ -1,0 +1,134 @@
+import { useEffect, useState } from 'react'
+import { Image, Platform, StyleSheet, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, {
+  runOnJS,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+
+import { lan_str } from '@/i18n'
+import { ImageRegistry } from '@/ui'
+
+import { useAtRest } from '../dial/useAtRest'
+
+import { colourScale, DISC, onDisc, warmthScale, type Place } from './colours'
+
+const KEY_STEP = 8
+const MIDDLE: Place = { x: 0, y: 0 }
+
+const keyMoves: Record<string, Place> = {
+  ArrowUp: { x: 0, y: -KEY_STEP },
+  ArrowDown: { x: 0, y: KEY_STEP },
+  ArrowLeft: { x: -KEY_STEP, y: 0 },
+  ArrowRight: { x: KEY_STEP, y: 0 },
+}
+
+const kinds = {
+  colour: {
+    scale: colourScale,
+    picture: () => ImageRegistry.common.icon_light_circle,
+    label: 'device_0_10v_light_color_data',
+  },
+  warmth: {
+    scale: warmthScale,
+    picture: () => ImageRegistry.common.icon_light_circle53,
+    label: 'device_0_10v_thermostat_data',
+  },
+} as const
+
+interface ColourDiscProps {
+  kind: keyof typeof kinds
+  value: string
+  isOn: boolean
+  /** Told once, when the finger lifts or the keys rest. */
+  onPick(value: string): void
+}
+
+/** A disc on which a colour, or a warmth of white, is picked by its place. */
+export function ColourDisc({ kind, value, isOn, onPick }: ColourDiscProps) {
+  const { scale, picture, label } = kinds[kind]
+  const place = useSharedValue(scale.placeOf(value, MIDDLE) ?? MIDDLE)
+  const isTouched = useSharedValue(false)
+  const [isHeld, setHeld] = useState(false)
+
+  useEffect(() => {
+    const next = scale.placeOf(value, isOn ? place.get() : MIDDLE)
+    if (next && !isHeld) place.set(withTiming(next, { duration: 250 }))
+  }, [isHeld, value, isOn, place, scale])
+
+  function pick(picked: Place) {
+    setHeld(false)
+    onPick(scale.valueAt(picked))
+  }
+  const settle = useAtRest(pick)
+
+  const drag = Gesture.Pan()
+    .minDistance(0)
+    .onBegin(({ x, y }) => {
+      const touched = { x: x - DISC / 2, y: y - DISC / 2 }
+      if (Math.hypot(touched.x, touched.y) > DISC / 2) return
+      isTouched.set(true)
+      place.set(touched)
+      runOnJS(setHeld)(true)
+    })
+    .onUpdate(({ x, y }) => {
+      if (isTouched.value) place.set(onDisc({ x: x - DISC / 2, y: y - DISC / 2 }))
+    })
+    .onFinalize(() => {
+      if (!isTouched.value) return
+      isTouched.set(false)
+      runOnJS(pick)(place.value)
+    })
+
+  const keyboard = {
+    tabIndex: 0,
+    onKeyDown(event: KeyboardEvent) {
+      const move = keyMoves[event.key]
+      if (!move) return
+      event.preventDefault()
+      const { x, y } = place.get()
+      const next = onDisc({ x: x + move.x, y: y + move.y })
+      setHeld(true)
+      place.set(next)
+      settle(next)
+    },
+  }
+
+  const marker = useAnimatedStyle(() => ({
+    transform: [{ translateX: place.value.x }, { translateY: place.value.y }],
+  }))
+
+  return (
+    <GestureDetector gesture={drag}>
+      <View
+        accessible
+        role="slider"
+        aria-label={lan_str(label)}
+        aria-valuetext={value}
+        style={styles.disc}
+        {...(Platform.OS === 'web' && (keyboard as object))}
+      >
+        <Image source={picture()} style={styles.picture} />
+        <Animated.Image
+          source={ImageRegistry.deviceStateImg.icon_dimming_choose_color}
+          style={[styles.marker, marker]}
+        />
+      </View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    width: DISC,
+    height: DISC,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DISC / 2,
+    backgroundColor: '#BDBDBD',
+  },
+  picture: { position: 'absolute', width: DISC, height: DISC, borderRadius: DISC / 2 },
+  marker: { width: 24, height: 24 },
+})

@@ -1,0 +1,78 @@
+import { clamp } from '../values'
+
+/** The discs on which a colour or a warmth is picked; places count from the middle, y down. */
+export const DISC = 175
+const RADIUS = DISC / 2
+
+export type Place = { x: number; y: number }
+
+/** The same place, or the nearest on the disc's edge. */
+export function onDisc({ x, y }: Place): Place {
+  'worklet'
+  const distance = Math.hypot(x, y)
+  const part = distance > RADIUS ? RADIUS / distance : 1
+  return { x: x * part, y: y * part }
+}
+
+export type Rgb = [red: number, green: number, blue: number]
+
+/** The three parts of "red,green,blue". */
+export function rgbOf(colour: unknown): Rgb | undefined {
+  const parts = String(colour).split(',')
+  const isColour = parts.length === 3 && parts.every((part) => /^\s*\d{1,3}\s*$/.test(part))
+  return isColour ? (parts.map((part) => clamp(Number(part), 0, 255)) as Rgb) : undefined
+}
+
+/** The colour wheel: the hue turns clockwise from red at the right, white is in the middle. */
+export const colourScale = {
+  valueAt(place: Place) {
+    const { x, y } = onDisc(place)
+    const hue = (Math.atan2(y, x) / (Math.PI / 3) + 6) % 6
+    const saturation = Math.hypot(x, y) / RADIUS
+    // How far a part lies from its own hue decides how much of it is missing.
+    const part = (own: number) => {
+      const away = Math.min(Math.abs(hue - own), 6 - Math.abs(hue - own))
+      return Math.round(255 * (1 - saturation * clamp(away - 1, 0, 1)))
+    }
+    return [part(0), part(2), part(4)].join(',')
+  },
+
+  placeOf(colour: string): Place | undefined {
+    const rgb = rgbOf(colour)
+    if (!rgb) return undefined
+    const [red, green, blue] = rgb
+    const most = Math.max(...rgb)
+    const spread = most - Math.min(...rgb)
+    if (!spread) return { x: 0, y: 0 }
+    const sixths = {
+      [blue]: 4 + (red - green) / spread,
+      [green]: 2 + (blue - red) / spread,
+      [red]: (green - blue) / spread,
+    }
+    const hue = sixths[most]! * (Math.PI / 3)
+    const distance = (spread / most) * RADIUS
+    return { x: distance * Math.cos(hue), y: distance * Math.sin(hue) }
+  },
+}
+
+/** The disc of white light: cool, 0, at the top and warm, 255, at the bottom. */
+export const warmthScale = {
+  valueAt: (place: Place) => String(Math.floor((255 * (onDisc(place).y + RADIUS)) / DISC)),
+  /** Only the height counts, so the marker stays in the column where the user has put it. */
+  placeOf: (warmth: string, before: Place): Place | undefined =>
+    onDisc({ x: before.x, y: (clamp(Number(warmth) || 0, 0, 255) / 255) * DISC - RADIUS }),
+}
+
+export const codeOf = (colour: string) =>
+  `#${(rgbOf(colour) ?? [255, 0, 0]).map((part) => part.toString(16).padStart(2, '0')).join('')}`.toUpperCase()
+
+/** What a colour code becomes while it is typed; a seventh digit is refused. */
+export function typedCode(text: string, before: string) {
+  const digits = text.replace(/[^0-9a-f]/gi, '').toUpperCase()
+  return digits.length > 6 ? before : `#${digits}`
+}
+
+export const colourOfCode = (code: string) =>
+  code.length === 7
+    ? (code.slice(1).match(/../g) ?? []).map((part) => parseInt(part, 16)).join(',')
+    : undefined

@@ -1,0 +1,65 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/device/svcType'
+
+import { codeOf, colourOfCode, colourScale, typedCode, warmthScale } from './colours'
+import { dialTo, dimTo, lightTypeOf, percentOf } from './lightTypes'
+
+const dimmer = lightTypeOf(SvcType.svcDimmingBtn)
+const colourLamp = lightTypeOf(SvcType.svcColorLight)
+const controller = lightTypeOf(SvcType.svcColorLightController)
+
+const lit = (values: object) => ({ attrId1: '1', ...values }) as unknown as SvcRecord
+
+test('brightness is sent as each light counts it', () => {
+  expect(dialTo(50, colourLamp)).toEqual({ cmdId: '4', cmdValue: '127' })
+  expect(dialTo(1, colourLamp)).toEqual({ cmdId: '4', cmdValue: '2' })
+  expect(dialTo(50, dimmer)).toEqual({ cmdId: '4', cmdValue: '50' })
+  expect(dialTo(0, dimmer)).toEqual({ cmdId: '2' })
+  expect(dialTo(0, controller)).toEqual({ cmdId: '16', cmdValue: '0' })
+  // The steps dim down to nothing and leave the light on.
+  expect(dimTo(4 - 5, dimmer)).toEqual({ cmdId: '4', cmdValue: '0' })
+  expect(dimTo(98 + 5, colourLamp)).toEqual({ cmdId: '4', cmdValue: '255' })
+  expect(dimTo(45, colourLamp).cmdValue).toBe('114')
+})
+
+test('every percentage comes back as itself', () => {
+  for (let percent = 0; percent <= 100; percent++) {
+    const { cmdValue } = dimTo(percent, colourLamp)
+    expect(percentOf(lit({ attrId2: cmdValue }), colourLamp)).toBe(percent)
+  }
+  expect(percentOf(lit({}), dimmer)).toBe(1)
+  expect(percentOf(lit({}), controller)).toBe(0)
+  expect(percentOf(lit({ attrId1: '0', attrId2: '80' }), dimmer)).toBe(0)
+})
+
+test('the wheel gives the colours of its picture, and finds their places again', () => {
+  const places: [x: number, y: number, colour: string][] = [
+    [87.5, 0, '255,0,0'],
+    [43.75, 75.7772, '255,255,0'],
+    [-87.5, 0, '0,255,255'],
+    [43.75, -75.7772, '255,0,255'],
+    [0, 0, '255,255,255'],
+    [30, -20, '255,150,209'],
+  ]
+  for (const [x, y, colour] of places) {
+    expect(colourScale.valueAt({ x, y })).toBe(colour)
+    const found = colourScale.placeOf(colour)!
+    expect(Math.hypot(found.x - x, found.y - y)).toBeLessThan(1)
+  }
+  expect(colourScale.placeOf('128,0,0')!.x).toBeCloseTo(87.5)
+  expect(colourScale.placeOf('0,0,0')).toEqual({ x: 0, y: 0 })
+  expect(colourScale.placeOf('255,0')).toBeUndefined()
+  expect(warmthScale.valueAt({ x: 0, y: -87.5 })).toBe('0')
+  expect(warmthScale.valueAt({ x: 0, y: 87.5 })).toBe('255')
+})
+
+test('a colour code is put right while it is typed', () => {
+  expect(typedCode('#12AB34', '#12AB3')).toBe('#12AB34')
+  expect(typedCode('#12AB34F', '#12AB34')).toBe('#12AB34')
+  expect(typedCode('#1g', '#1')).toBe('#1')
+  expect(typedCode('', '#1')).toBe('#')
+  expect(typedCode('ff8000', '#1')).toBe('#FF8000')
+  expect(colourOfCode('#12AB34')).toBe('18,171,52')
+  expect(colourOfCode('#12AB3')).toBeUndefined()
+  expect(codeOf('255,0,10')).toBe('#FF000A')
+})

@@ -1,0 +1,129 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector, type SvcRecord } from '@/app/store'
+import { listsort } from '@/app/utils/listSort'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text } from '@/ui'
+
+import { type Send } from '../usePanel'
+import { useSetting } from '../useSetting'
+import { listOf } from '../values'
+
+import { type LightType } from './lightTypes'
+
+export interface DimmingModeRecord {
+  id: string | number
+  /** Empty for a mode that the light came with. */
+  name?: string
+  num?: string | number
+}
+
+interface LightModesProps {
+  record: SvcRecord | undefined
+  type: LightType
+  send: Send
+}
+
+/** The moods that the light keeps: one tap shows one. */
+export function LightModes({ record, type, send }: LightModesProps) {
+  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
+  const { list, current, names, fixedNames, needs, addRoute, listRoute } = type.modes
+  const modes = [...listOf<DimmingModeRecord>(record?.[`attrId${list}`])].map((mode) => ({
+    ...mode,
+    num: Number(mode.num),
+  }))
+  listsort(modes, { num: 'ascending' })
+
+  const [chosen, choose] = useSetting(String(record?.[`attrId${current}`] ?? ''), (id) =>
+    send({ cmdId: '11', cmdValue: modes.find((mode) => String(mode.id) === id)?.id }),
+  )
+
+  const perRow = isChinese ? 4 : 3
+  const most = 2 * perRow
+  const canEdit = !needs || !!record?.cmds?.includes(needs)
+  const isOff = record?.attrId1 === '0'
+  const endpoint = {
+    devId: record?.devId,
+    epNum: record?.ep,
+    svcId: record?.svcId,
+    isColor: type.disc === 'colour',
+  }
+
+  function nameOf({ id, name }: DimmingModeRecord) {
+    const builtIn = names[id]
+    return builtIn && (fixedNames || !name) ? lan_str(builtIn) : name || id
+  }
+
+  const tag = [styles.tag, { width: `${100 / perRow}%` as const }]
+  return (
+    <View style={styles.modes}>
+      <View style={styles.tags}>
+        {modes.slice(0, most).map((mode) => {
+          const isCurrent = String(mode.id) === chosen
+          return (
+            <Pressable
+              key={mode.id}
+              role="button"
+              aria-pressed={isCurrent}
+              style={tag}
+              onPress={() => choose(String(mode.id))}
+            >
+              <View style={[styles.pill, isCurrent && styles.pillOn]}>
+                <Text style={[styles.name, isCurrent && styles.nameOn]} numberOfLines={1}>
+                  {nameOf(mode)}
+                </Text>
+              </View>
+            </Pressable>
+          )
+        })}
+        {canEdit && modes.length < most && (
+          <Pressable
+            role="button"
+            style={tag}
+            onPress={() => NavigationService.navigate(addRoute, { ...endpoint, viewType: 'add' })}
+          >
+            <View style={styles.pill}>
+              <Image source={ImageRegistry.deviceIcon.icon_dimming_addMode} style={styles.add} />
+              <Text style={[styles.name, isOff && styles.nameOff]} numberOfLines={1}>
+                {lan_str('house_add')}
+              </Text>
+            </View>
+          </Pressable>
+        )}
+      </View>
+      {canEdit && modes.length > 0 && (
+        <Pressable
+          role="link"
+          style={styles.edit}
+          onPress={() => NavigationService.navigate(listRoute, endpoint)}
+        >
+          <Text style={styles.editText}>{lan_str('device_edit_1')}</Text>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  modes: { paddingHorizontal: 12 },
+  tags: { flexDirection: 'row', flexWrap: 'wrap' },
+  tag: { padding: 4 },
+  pill: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 6,
+    borderRadius: 22,
+    backgroundColor: Colors.grayBgColor,
+  },
+  pillOn: { backgroundColor: Colors.green },
+  name: { flexShrink: 1, fontSize: 13 },
+  nameOn: { color: Colors.white },
+  nameOff: { color: Colors.fourFsColor },
+  add: { width: 18, height: 18 },
+  edit: { height: 44, alignSelf: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+  editText: { color: Colors.green, fontSize: 15 },
+})

@@ -1,0 +1,93 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { type ControlViewProps } from '@/device/control/panelProps'
+import { ImageRegistry } from '@/ui'
+
+import { PanelFrame } from '../panelFrame'
+import { usePanel } from '../usePanel'
+import { useSetting } from '../useSetting'
+
+import { ChannelSlider } from './channelSlider'
+import { ColourCode } from './colourCode'
+import { LightDial } from './lightDial'
+import { LightModes } from './lightModes'
+import { lightTypeOf } from './lightTypes'
+
+/** A light as all its panels need it; `light` is what the dial and the modes are given. */
+function useLight(props: ControlViewProps) {
+  const { record, isOnline, send } = usePanel(props)
+  const type = lightTypeOf(record?.svcId)
+  const [colour, setColour] = useSetting(String(record?.attrId3 ?? ''), (next) =>
+    send({ cmdId: '5', cmdValue: next }),
+  )
+  return { record, type, isOnline, send, colour, setColour }
+}
+
+/** Dimmers, colour lamps and lamps of warm and cold white. */
+export function DimmingLightView(props: ControlViewProps) {
+  const light = useLight(props)
+  return (
+    <PanelFrame record={light.record}>
+      <View style={styles.content}>
+        <LightDial {...light} />
+        <LightModes {...light} />
+      </View>
+    </PanelFrame>
+  )
+}
+
+/** Controllers of coloured light with a white lamp beside it. */
+export function ZMToningNewView(props: ControlViewProps) {
+  const light = useLight(props)
+  return (
+    <PanelFrame record={light.record}>
+      <View style={styles.content}>
+        <View style={styles.code}>
+          <ColourCode colour={light.colour} onChange={light.setColour} />
+        </View>
+        <LightDial {...light} />
+        <ChannelSlider channel="white" {...light} />
+        <LightModes {...light} />
+      </View>
+    </PanelFrame>
+  )
+}
+
+/** Lights that mix warm and cool white. */
+export function ZMThermostatCtlNewView(props: ControlViewProps) {
+  const light = useLight(props)
+  const { record, send } = light
+  const isOn = !!record && record.attrId1 !== '0'
+  const { device_status_attempera_light, device_status_attempera_gray } =
+    ImageRegistry.deviceStateImg
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        <Pressable
+          role="switch"
+          aria-checked={isOn}
+          aria-label={record?.svcName}
+          style={({ pressed }) => [styles.picture, pressed && styles.pressed]}
+          onPress={() => void send({ cmdId: isOn ? '2' : '1' })}
+        >
+          <Image
+            source={isOn ? device_status_attempera_light : device_status_attempera_gray}
+            style={styles.lamp}
+            resizeMode="contain"
+          />
+        </Pressable>
+        <ChannelSlider channel="warm" {...light} />
+        <ChannelSlider channel="cool" {...light} />
+        <LightModes {...light} />
+      </View>
+    </PanelFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: 16, paddingVertical: 12 },
+  code: { position: 'absolute', top: 6, end: 8, zIndex: 1 },
+  picture: { alignSelf: 'center' },
+  pressed: { transform: [{ scale: 0.97 }] },
+  lamp: { width: 197, height: 185 },
+})

@@ -1,0 +1,57 @@
+import { type ReactNode } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { ImageRegistry } from '@/ui'
+
+const { deviceStateImg } = ImageRegistry
+
+const looks = {
+  reduce: {
+    sign: '−',
+    on: () => deviceStateImg.icon_reduce_pre,
+    off: () => deviceStateImg.icon_reduce_not,
+  },
+  add: {
+    sign: '+',
+    on: () => deviceStateImg.icon_add_pre,
+    off: () => deviceStateImg.icon_add_not,
+  },
+}
+
+interface StepButtonProps {
+  kind: keyof typeof looks
+  /** What it changes. */
+  label: string
+  disabled: boolean
+  onPress(): void
+}
+
+/** The minus or the plus under a dial. */
+export const StepButton = ({ kind, label, disabled, onPress }: StepButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={`${label} ${looks[kind].sign}`}
+    disabled={disabled}
+    onPress={onPress}
+    style={({ pressed }) => pressed && styles.pressed}
+  >
+    <Image source={disabled ? looks[kind].off() : looks[kind].on()} style={styles.icon} />
+  </Pressable>
+)
+
+/** The row under a dial, up in the gap of its ring; like the ring it runs the same way everywhere. */
+export const StepRow = ({ children }: { children: ReactNode }) => (
+  <View style={styles.row}>{children}</View>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 36,
+    marginTop: -34,
+    direction: 'ltr',
+  },
+  icon: { width: 61, height: 61 },
+  pressed: { transform: [{ scale: 0.92 }] },
+})

@@ -1,0 +1,18 @@
+import { boundsOf, codesOf, listOf } from './values'
+
+test('a list is read however it was delivered, and broken text holds nothing', () => {
+  const modes = [{ id: '1' }]
+  expect(listOf(modes)).toEqual(modes)
+  expect(listOf(JSON.stringify(modes))).toEqual(modes)
+  for (const broken of ['[{"id":', '', 'null', '{"id":1}', null, undefined])
+    expect(listOf(broken)).toEqual([])
+})
+
+test('ranges tell what a device can do; what is missing or broken leaves the usual', () => {
+  expect(boundsOf('18~30', [16, 32])).toEqual([18, 30])
+  expect(boundsOf('-20~60', [16, 32])).toEqual([-20, 60])
+  for (const broken of [undefined, '', '18', '~30', 'a~b', '30~18'])
+    expect(boundsOf(broken, [16, 32])).toEqual([16, 32])
+  expect(codesOf('1|2|4|6', [1, 2, 3, 5, 6, 9])).toEqual([1, 2, 6])
+  expect(codesOf('', [1, 2])).toEqual([1, 2])
+})

@@ -1,0 +1,52 @@
+/*
+ * Attribute values as the panels need them. Devices and gateways deliver the same value now as a
+ * text, now as a number, a list or a record.
+ */
+
+/** An attribute that holds a list or a record; broken text counts as absent. */
+export function structured<T extends object>(value: unknown): T | undefined {
+  if (typeof value !== 'string') return (value as T | null | undefined) ?? undefined
+  try {
+    const parsed: unknown = JSON.parse(value)
+    return parsed && typeof parsed === 'object' ? (parsed as T) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+export function listOf<Item>(value: unknown): Item[] {
+  const list = structured<Item[]>(value)
+  return Array.isArray(list) ? list : []
+}
+
+export const isFilled = (value: unknown) => value !== undefined && value !== null && value !== ''
+
+/** The whole number at the start of a value. */
+export function wholeNumber(value: unknown, otherwise = 0) {
+  const number = parseInt(String(value), 10)
+  return Number.isNaN(number) ? otherwise : number
+}
+
+export const clamp = (value: number, low: number, high: number) => {
+  'worklet'
+  return Math.min(high, Math.max(low, value))
+}
+
+export type Bounds = [low: number, high: number]
+
+/** The ends of a range such as "16~32". */
+export function boundsOf(range: unknown, otherwise: Bounds): Bounds {
+  const [low, high] = String(range ?? '')
+    .split('~')
+    .map((end) => (end.trim() ? Number(end) : NaN)) as Bounds
+  return low < high ? [low, high] : otherwise
+}
+
+/** The codes of a range such as "1|2|5", in its order, as far as the panel knows them. */
+export function codesOf(range: unknown, known: number[]): number[] {
+  if (!isFilled(range)) return known
+  return String(range)
+    .split('|')
+    .map(Number)
+    .filter((code) => known.includes(code))
+}
