@@ -8,3 +8,18 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 )
+
+/** Lines of the log would only hide a test's own output. */
+jest.mock('@/platform/log', () => ({
+  log: { debug: jest.fn(), info: jest.fn(), warn: jest.fn(), error: jest.fn() },
+}))
+jest.mock('@/platform/secrets', () => {
+  const kept = new Map<string, string>()
+  return {
+    secrets: {
+      get: jest.fn(async (name: string) => kept.get(name) ?? null),
+      set: jest.fn(async (name: string, value: string) => void kept.set(name, value)),
+      remove: jest.fn(async (name: string) => void kept.delete(name)),
+    },
+  }
+})

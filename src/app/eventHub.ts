@@ -1,5 +1,6 @@
 import { AppState } from 'react-native'
 
+import { FloatCameraView } from '@/camera/floating'
 import {
   TovikSDKEmitter,
   TovikSDKManager,
@@ -146,7 +147,8 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
 
 AppState.addEventListener('change', (state) => {
   const isInUse = state === 'active' || state === 'inactive'
-  if (isInUse && HttpClient.session.ZM_TID) LoginProcessUtil.startHeartbeatToCloud()
+  if (!isInUse) FloatCameraView.getInstance().hide()
+  else if (HttpClient.session.ZM_TID) LoginProcessUtil.startHeartbeatToCloud()
 })
 
 /** Turns what the bridge reports into store actions, dialogs and screens; it listens from the start. */

@@ -1,5 +1,4 @@
-import { type AttrReport, type FeatureReply, type OnlineReport } from '@/platform/bridge'
-import { HOUSE_ATTR } from '@/platform/bridge/wire'
+import { type FeatureReply, type OnlineReport } from '@/platform/bridge'
 
 import { requestHouseList, requestRooms, requestTiles } from '../gateway/houseLists'
 import type {
@@ -7,40 +6,12 @@ import type {
   Command,
   FloorInfo,
   LinkageTask,
-  Report,
   RoomInfo,
   SceneInfo,
   TileSet,
   TimeTask,
 } from '../store'
-import { AppRunTime } from '../utils/appRunTime'
-
-const DEVLIST_SETTLED = 2000
-
-const reported = (data: Report): Action => ({ type: 'REPORTATTRS', data })
-
-const isRemoval = (value: unknown) =>
-  Number((value as { operate?: unknown } | undefined)?.operate) === 3
-
-/** The first item of an attribute push tells which way it takes into the device map. */
-function request_updatesvcAttributes(report: AttrReport): Action {
-  const first = report.attrsInfo?.[0]
-  if (first?.svcId !== '103') return reported(report)
-  const { attrId, attrValue } = first
-  const list = { res: attrValue as [], gwID: report.devId }
-  switch (attrId) {
-    case HOUSE_ATTR.rooms:
-      if (attrValue === undefined || isRemoval(attrValue)) return reported(report)
-      return { type: 'REQ_CHANGEROOM', data: report }
-    case HOUSE_ATTR.features:
-      return reported({ action: 'REPORT_FEATURESLIST', ...list })
-    case HOUSE_ATTR.attributes:
-      setTimeout(() => (AppRunTime.isGetDevlistDone = true), DEVLIST_SETTLED)
-      return reported({ action: 'REPORT_ATTRLIST', ...list })
-    default:
-      return reported(report)
-  }
-}
+import { reported, request_updatesvcAttributes } from '../store/routing'
 
 /** Gives the scenes the places that the gateway's answer to the scene order names. */
 function scene_sort_suc(info: { content?: unknown }[], scenes: SceneInfo[]): Action {

@@ -37,7 +37,8 @@ async function requestDevAttrList(gwId: string, sevmap: SevMap) {
 }
 
 async function requestDevFeatList(gwId: string) {
-  while (current.gwId === gwId) {
+  const load = current
+  while (current === load) {
     const { devStore, gwStore, appState } = store.getState()
     const answer = await sync('57', gwId, hashes(devStore.sevmap, 'featureHash')).catch((error) => {
       log.warn(`feature sync: ${error}`)
@@ -122,9 +123,10 @@ export const GatewayDataUtil = {
       return
     }
     if (!gwId) return
-    current = { gwId, time }
+    const load = { gwId, time }
+    current = load
     for (const step of steps) {
-      if (current.gwId !== gwId) return
+      if (current !== load) return
       await step(gwId)
     }
     void requestLocation(gwId)

@@ -14,6 +14,7 @@ const lockUser: Fill = ({ lockUsername: user }) => ({ user })
 const lockKey: Fill = ({ lockKeyId: user }) => ({ user })
 const operator: Fill = ({ operator }) => ({ operator })
 const service: Fill = ({ serviceName, lockUsername: user }) => ({ serviceName, user })
+const opened: Fill = ({ percent = '' }) => ({ degree: percent === '' ? '' : `${percent}%` })
 const place: Fill = ({ operator, ...extra }) => {
   const names = [extra.operaterFloorName, extra.operaterRoomName, extra.operaterSubRoomName]
   return {
@@ -25,7 +26,7 @@ const place: Fill = ({ operator, ...extra }) => {
 /** What the further data of a message add to its text, and the codes that they add it to. */
 const fillings: [fill: Fill, codes: string][] = [
   [lockUser, '010072 010082 010092 010102 010152'],
-  [({ percent }) => ({ degree: percent === undefined ? undefined : `${percent}%` }), '010062'],
+  [opened, '010062'],
   [lockKey, '010162 010172 010182 010192'],
   [
     operator,

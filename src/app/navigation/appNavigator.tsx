@@ -9,6 +9,8 @@ import {
 import { Image } from 'react-native'
 
 import { routes as accountRoutes } from '@/account/routes'
+import { routes as deviceRoutes } from '@/device/routes'
+import { routes as homeRoutes } from '@/home/routes'
 import { isRTL, lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry } from '@/ui'
 
@@ -26,7 +28,7 @@ const MainStack = createStackNavigator()
 const Tabs = createBottomTabNavigator()
 
 /** Every area's screens; an area registers its own in its `routes`. */
-const screens: Screen[] = [...accountRoutes]
+const screens: Screen[] = [...accountRoutes, ...deviceRoutes, ...homeRoutes]
 
 const isAccount = ({ name }: Screen) =>
   name !== 'Mine_Disclaimer' && (known.account as readonly string[]).includes(name)

@@ -8,7 +8,7 @@ import { type Tab } from './routeNames'
 const HeaderOnly = () => <Screen />
 
 export const tabScreens: Record<Tab, () => ComponentType> = {
-  HomeView: () => HeaderOnly,
+  HomeView: () => require('@/home/homeView').HomeView,
   Device_Main: () => HeaderOnly,
   Smart_Main: () => HeaderOnly,
   Mine: () => HeaderOnly,

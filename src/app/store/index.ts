@@ -1,6 +1,8 @@
 export { APP_DOORBELL_ANSWER, CONFIG_SVC_UPDATE_SUC, type Action } from './actionTypes'
+export { cachedSelector } from './cachedSelector'
 export { useAppSelector, useHouse, useService } from './hooks'
 export { sevKey } from './merge'
 export { type Report } from './reports'
+export { onServiceAppeared } from './svcData'
 export { persistor, store, type Command } from './store'
 export type * from './types'

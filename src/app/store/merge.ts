@@ -99,7 +99,8 @@ const reportedRecords = ({ devId, type, isOnline, services }: OnlineReport): Svc
 /** Brings a device's endpoints in line with its online report; `added` are services new to the map. */
 export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   const reported = reportedRecords(report)
-  const stored = recordsOf(sevmap, report.devId)
+  // An attribute push may come before its device; what it left behind is no service yet.
+  const stored = recordsOf(sevmap, report.devId).filter(([, { devId }]) => devId)
   const merged = { ...sevmap }
   const add = (records: SvcRecord[]) => {
     for (const record of records) merged[sevKey(record.devId, record.ep)] = record

@@ -11,12 +11,8 @@ import { initialUserStore } from './userStore'
 const ENTRY = 'root'
 const WRITE_DELAY = 500
 
-const persisted = {
-  userStore: initialUserStore,
-  devStore: initialDevStore,
-  gwStore: initialGwStore,
-}
-export type PersistedState = Pick<RootState, keyof typeof persisted>
+const persisted = ['userStore', 'devStore', 'gwStore'] as const
+export type PersistedState = Pick<RootState, (typeof persisted)[number]>
 
 /** What of `userStore` lies in the phone's secure storage instead of the entry. */
 interface UserSecrets {
@@ -98,25 +94,28 @@ export function createWriter(getState: () => RootState) {
   let written: Partial<PersistedState> = {}
   let timer: ReturnType<typeof setTimeout> | undefined
 
+  const hasChanged = () => {
+    const state = getState()
+    return persisted.some((slice) => state[slice] !== written[slice])
+  }
+  const schedule = () => {
+    if (!timer && hasChanged()) timer = setTimeout(write, WRITE_DELAY)
+  }
+
   async function write() {
-    timer = undefined
     const { userStore, devStore, gwStore } = getState()
-    const userChanged = userStore !== written.userStore
-    written = { userStore, devStore, gwStore }
     try {
-      if (userChanged) await writeSecrets(userStore)
+      if (userStore !== written.userStore) await writeSecrets(userStore)
       const entry = { userStore: takeSecrets(userStore).open, devStore, gwStore }
       await storage.set(ENTRY, JSON.stringify(entry))
+      written = { userStore, devStore, gwStore }
+      timer = undefined
+      schedule()
     } catch (error) {
+      timer = undefined
       log.warn(`the state could not be stored: ${error}`)
     }
   }
 
-  return () => {
-    const state = getState()
-    const hasChanged = (Object.keys(persisted) as (keyof PersistedState)[]).some(
-      (slice) => state[slice] !== written[slice],
-    )
-    if (hasChanged) timer ??= setTimeout(write, WRITE_DELAY)
-  }
+  return schedule
 }

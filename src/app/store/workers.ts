@@ -15,16 +15,26 @@ import {
   sevKey,
 } from './merge'
 import { type Report } from './reports'
-import { type RootState } from './types'
+import { type Command } from './store'
+import { requestDevSvcData, requestLCSvcTokenData } from './svcData'
+import { type RootState, type SevMap } from './types'
 
 const MERGE_LIMIT = 15_000
 const ROOM_CHANGE_DELAY = 800
 /** After this much merging the screen gets a turn. */
 const TURN = 8
 
+/** What a merge leads to: actions that store it, and requests that it sets going. */
+type Step = Action | Command
+
 interface Api {
   getState(): RootState
-  dispatch(action: Action): unknown
+  dispatch(step: Step): unknown
+}
+
+/** The taking of one report; it is over early when it is cancelled or takes too long. */
+interface Work {
+  isOver: boolean
 }
 
 const serviceAttrs = (sevmap: RootState['devStore']['sevmap']): Action => ({
@@ -33,18 +43,20 @@ const serviceAttrs = (sevmap: RootState['devStore']['sevmap']): Action => ({
 })
 
 /** The native library knows which list of the house a gateway's own report changes. */
-async function mergeNatively(report: Report, { getState }: Api): Promise<Action | undefined> {
+async function mergeNatively(report: Report, { getState }: Api): Promise<Step[]> {
   const { type, pramskey, pramsValue } = await TovikSDKManager.svc_updateSevMap(getState(), report)
-  return { type, [pramskey]: pramsValue } as unknown as Action
+  return [{ type, [pramskey]: pramsValue } as unknown as Action]
 }
 
 async function mergeOnlineReport(
   report: Extract<Report, { action: 'devOnlineUpdate' }>['res'],
   { getState }: Api,
-): Promise<Action> {
+  work: Work,
+): Promise<Step[]> {
   const { sevmap, added } = mergeOnline(getState().devStore.sevmap, report)
   let merged = sevmap
   for (const { devId, ep } of added) {
+    if (work.isOver) return []
     try {
       const answer = await TovikSDKManager.dev_featureRequest(devId, firstFeatures(ep))
       merged = mergeFeatures(merged, answer)
@@ -52,33 +64,42 @@ async function mergeOnlineReport(
       log.warn(`features of ${sevKey(devId, ep)}: ${error}`)
     }
   }
-  return serviceAttrs(merged)
+  return [serviceAttrs(merged), requestDevSvcData(added)]
 }
 
-/** The actions that store a report; a promise only where the bridge has to be asked first. */
-function merge(report: Report, api: Api): Action[] | Promise<Action[]> {
+function mergeAttrList(
+  { res, gwID }: Extract<Report, { action: 'REPORT_ATTRLIST' }>,
+  sevmap: SevMap,
+): Step[] {
+  const sevlist = mergeAttributeList(sevmap, res)
+  const steps: Step[] = [{ type: 'REQ_DEVLIST', sevlist }]
+  const gateway = sevlist[sevKey(gwID, 1)]
+  if (gateway?.svcId === '103' && gateway.attrId28 !== undefined) {
+    steps.push({ type: 'GW_SECURITY_STATUS', securityStatus: String(gateway.attrId28) })
+  }
+  return [...steps, requestLCSvcTokenData(Object.values(sevlist))]
+}
+
+/** What a report leads to; a promise only where the bridge has to be asked first. */
+function merge(report: Report, api: Api, work: Work): Step[] | Promise<Step[]> {
   const { sevmap } = api.getState().devStore
-  const natively = () => mergeNatively(report, api).then((action) => (action ? [action] : []))
   switch (report.action) {
     case 'updateFeature':
       return [serviceAttrs(mergeFeatures(sevmap, report.res))]
     case 'devOnlineUpdate':
-      return mergeOnlineReport(report.res, api).then((action) => [action])
+      return mergeOnlineReport(report.res, api, work)
     case 'REPORT_FEATURESLIST':
       return [{ type: 'REQ_DEVLIST', sevlist: mergeFeatureList(sevmap, report.res) }]
-    case 'REPORT_ATTRLIST': {
-      const sevlist = mergeAttributeList(sevmap, report.res)
-      const gateway = sevlist[sevKey(report.gwID, 1)]
-      const stored: Action = { type: 'REQ_DEVLIST', sevlist }
-      if (gateway?.svcId !== '103') return [stored]
-      return [stored, { type: 'GW_SECURITY_STATUS', securityStatus: String(gateway.attrId28) }]
-    }
+    case 'REPORT_ATTRLIST':
+      return mergeAttrList(report, sevmap)
     case undefined:
-      if (!report.attrsInfo?.length) return natively()
-      if (report.attrsInfo.some(({ svcId }) => isOwnService(svcId))) return natively()
+      if (!report.attrsInfo?.length) return mergeNatively(report, api)
+      if (report.attrsInfo.some(({ svcId }) => isOwnService(svcId))) {
+        return mergeNatively(report, api)
+      }
       return [serviceAttrs(mergeAttributes(sevmap, report))]
     default:
-      return natively()
+      return mergeNatively(report, api)
   }
 }
 
@@ -88,17 +109,18 @@ function merge(report: Report, api: Api): Action[] | Promise<Action[]> {
  */
 function createNativeDataWorker(api: Api) {
   let queue: Report[] = []
-  let cancels = 0
+  let current: Work | undefined
   let interrupt: (() => void) | undefined
   let isRunning = false
 
-  /** Gives up on a merge that waits for the bridge too long, or that was cancelled. */
-  async function withinLimit(merging: Promise<Action[]>): Promise<Action[]> {
+  /** Stops waiting for the bridge when that takes too long, or on a cancel. */
+  async function withinLimit(merging: Promise<Step[]>, work: Work): Promise<Step[]> {
     let timer: ReturnType<typeof setTimeout> | undefined
-    const interrupted = new Promise<Action[]>((resolve) => {
+    const interrupted = new Promise<Step[]>((resolve) => {
       interrupt = () => resolve([])
       timer = setTimeout(() => {
         log.warn('a report was given up: its merge took too long')
+        work.isOver = true
         resolve([])
       }, MERGE_LIMIT)
     })
@@ -111,11 +133,12 @@ function createNativeDataWorker(api: Api) {
   }
 
   async function take(report: Report) {
-    const cancelsBefore = cancels
+    const work: Work = { isOver: false }
+    current = work
     try {
-      const merging = merge(report, api)
-      const actions = Array.isArray(merging) ? merging : await withinLimit(merging)
-      if (cancels === cancelsBefore) actions.forEach(api.dispatch)
+      const merging = merge(report, api, work)
+      const steps = Array.isArray(merging) ? merging : await withinLimit(merging, work)
+      if (!work.isOver) steps.forEach((step) => api.dispatch(step))
     } catch (error) {
       log.warn(`a report was dropped: ${error}`)
     }
@@ -140,8 +163,8 @@ function createNativeDataWorker(api: Api) {
     },
     cancel() {
       if (queue.length) log.info(`${queue.length} waiting reports dropped`)
-      cancels++
       queue = []
+      if (current) current.isOver = true
       interrupt?.()
     },
   }

@@ -84,6 +84,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
       callback(null, 0)
     },
 
+    lc_SDKinit: () => undefined,
     saveUserToken(token) {
       userToken = token
     },

@@ -155,6 +155,8 @@ export interface BridgeOperations extends GatewayOperations {
   ): void
   gw_disconnectMQTT(gwId: string, callback: LinkCallback): void
 
+  /** Makes the LC camera library ready with the token of any camera; it serves one cloud at a time. */
+  lc_SDKinit(accessToken: string, isChina: boolean): void
   saveUserToken(token: string): void
   appIsLoaded(): void
   agree_privacy_agreement(): void

@@ -1,0 +1,101 @@
+import { createHash } from 'node:crypto'
+
+import { settings } from '../settings'
+
+import { decrypt, encrypt } from './cipher'
+import { HttpClient } from './httpClient'
+
+const NOW = 1_700_000_000_000
+const KEY = '0123456789abcdef'
+
+let sent: { url: string; headers: Record<string, string>; body?: string }
+let reply: string | Promise<string>
+
+beforeEach(() => {
+  reply = '{"resultCode":"0"}'
+  settings.signingSecret = 'secret'
+  Object.assign(HttpClient.session, { ZM_TID: '', USER_TOKEN: '', SECRET_KEY: KEY })
+  jest.spyOn(Date, 'now').mockReturnValue(NOW)
+  jest.spyOn(global, 'fetch').mockImplementation(async (url, request) => {
+    sent = { ...(request as typeof sent), url: String(url).slice(settings.cloudHost.length) }
+    return new Response(await reply)
+  })
+})
+afterEach(() => jest.restoreAllMocks())
+
+const body = { name: 'Küche', n: 1 }
+
+test.each<[string, () => Promise<unknown>, string, string]>([
+  ['no parameters', () => HttpClient.get('/a'), '/a', `tovik_app&secret&${NOW}`],
+  ['no pairs', () => HttpClient.get('/a', {}), '/a?', `tovik_app&&secret&${NOW}`],
+  [
+    'a query, which is escaped on the way only',
+    () => HttpClient.get('/a', { name: "a&b=c d'é", n: 0 }),
+    '/a?name=a%26b%3Dc%20d%27%C3%A9&n=0',
+    `tovik_app&name=a&b=c d'é&n=0&secret&${NOW}`,
+  ],
+  [
+    'a path with a query of its own, which is not signed',
+    () => HttpClient.delete('/a?x=1', { n: 2 }),
+    '/a?x=1&n=2',
+    `tovik_app&n=2&secret&${NOW}`,
+  ],
+  ['no body', () => HttpClient.post('/a'), '/a', `tovik_app&null&secret&${NOW}`],
+  [
+    'a body',
+    () => HttpClient.post('/a', body),
+    '/a',
+    `tovik_app&{"name":"Küche","n":1}&secret&${NOW}`,
+  ],
+  [
+    'a cipher body',
+    () => HttpClient.postWithEncrypt('/a', body),
+    '/a',
+    `tovik_app&${encrypt(JSON.stringify(body), KEY)}&secret&${NOW}`,
+  ],
+])('signs a request with %s', async (_, request, url, signed) => {
+  expect(await request()).toEqual({ resultCode: 0 })
+  expect(sent.url).toBe(url)
+  expect(sent.headers['ZM-SIGN']).toBe(createHash('sha1').update(signed).digest('hex'))
+  expect(sent.headers['ZM-TIMESTAMP']).toBe(String(NOW))
+  expect(sent.headers).not.toHaveProperty('ZM-TOKEN')
+})
+
+test('sends terminal and token once they are known', async () => {
+  Object.assign(HttpClient.session, { ZM_TID: 'T', USER_TOKEN: 'U' })
+  await HttpClient.get('/a')
+  expect(sent.headers).toMatchObject({ 'ZM-TID': 'T', 'ZM-TOKEN': 'U' })
+})
+
+test('fills the last block of a cipher text, and only where it is not full', () => {
+  const lengths = ['', 'a'.repeat(16), 'a'.repeat(17)].map(
+    (text) => atob(encrypt(text, KEY)).length,
+  )
+  expect(lengths).toEqual([0, 16, 32])
+  expect(decrypt(encrypt('é', KEY), KEY)).toBe(`é${'\0'.repeat(14)}`)
+})
+
+test('reads a cipher reply', async () => {
+  reply = encrypt('{"resultCode":"2000005","data":{"a":1}}', KEY)
+  expect(await HttpClient.get('/a')).toEqual({ resultCode: 2000005, data: { a: 1 } })
+})
+
+test.each([
+  ['an empty reply', '', 'no valid response'],
+  ['a page of HTML', '<html>', ''],
+  ['a bare number', '5', ''],
+  ['a list', '[]', 'foreign reply'],
+])('fails on %s', async (_, text, message) => {
+  reply = text
+  await expect(HttpClient.get('/a')).rejects.toThrow(message)
+})
+
+test('a request with a limit fails when the reply is late', async () => {
+  jest.useFakeTimers()
+  reply = new Promise((resolve) => setTimeout(() => resolve('{"resultCode":"0"}'), 3500))
+  const result = HttpClient.fetchWithTimeout('POST', '/a', {}, 3000)
+  const failure = expect(result).rejects.toThrow('timed out')
+  await jest.advanceTimersByTimeAsync(3000)
+  await failure
+  jest.useRealTimers()
+})

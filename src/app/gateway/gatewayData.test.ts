@@ -1,0 +1,108 @@
+import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
+
+import { gwActions } from '../actions'
+import { store } from '../store'
+
+import { GatewayDataUtil } from './gatewayData'
+
+let sent: string[]
+let answer: (cmdId: string, gwId: string) => Partial<SvcCmdsReply>
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  GatewayDataUtil.clearGatewayData()
+  sent = []
+  answer = (_, devId) => ({ devId })
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (gwId, cmds) => {
+    sent.push(...cmds.map(({ cmdId }) => cmdId))
+    return { info: cmds.map(() => ({})), ...answer(cmds[0]!.cmdId, gwId) } as SvcCmdsReply
+  })
+  jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockImplementation(async (devId, items) => ({
+    devId,
+    info: items.map((item) => ({ ...item, attrValue: `value ${item.attrId}` })),
+  }))
+  useGateway('G')
+})
+afterEach(async () => {
+  GatewayDataUtil.clearGatewayData()
+  await jest.runAllTimersAsync()
+  jest.restoreAllMocks()
+  jest.useRealTimers()
+})
+
+const useGateway = (mainGwId: string) =>
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId }))
+
+/** Starts a load and gives it a moment; what it waits for goes on. */
+async function load() {
+  void GatewayDataUtil.requestGatewayData()
+  await jest.advanceTimersByTimeAsync(1)
+}
+
+const everything = ['57', '58', '50', '14', '18', '25', '33']
+
+test('a load reads the lists of the house and where it stands', async () => {
+  answer = (cmdId, devId) => {
+    const content = cmdId === '14' ? [{ zoneId: '1', num: 1 }] : { zoneId: '1', tiles: [] }
+    return ['14', '41'].includes(cmdId) ? { devId, info: [{ content } as never] } : { devId }
+  }
+  await load()
+  expect(sent).toEqual(['57', '58', '50', '14', '41', '18', '25', '33'])
+  expect(store.getState().devStore.tileInfo).toEqual({ '1': { zoneId: '1', tiles: [] } })
+  expect(store.getState().appState).toMatchObject({ countryCode: 'value 1', cityName: 'value 2' })
+})
+
+test('the same gateway is not loaded again within 8 s, another one is', async () => {
+  await load()
+  await jest.advanceTimersByTimeAsync(7000)
+  await load()
+  expect(sent).toEqual(everything)
+  useGateway('H')
+  await load()
+  expect(sent).toHaveLength(2 * everything.length)
+  await jest.advanceTimersByTimeAsync(8000)
+  await load()
+  expect(sent).toHaveLength(3 * everything.length)
+})
+
+test('no gateway, no load', async () => {
+  useGateway('')
+  await load()
+  expect(sent).toEqual([])
+})
+
+test('a gateway that is not ready is asked every 10 s before anything else', async () => {
+  answer = () => ({ devId: '-20003' })
+  await load()
+  await jest.advanceTimersByTimeAsync(19_000)
+  expect(sent).toEqual(['57', '57'])
+  answer = (_, devId) => ({ devId })
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(sent).toEqual(['57', '57', ...everything])
+})
+
+test('clearing ends a load that waits, also when a new one follows at once', async () => {
+  answer = () => ({ devId: '-20003' })
+  await load()
+  GatewayDataUtil.clearGatewayData()
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(sent).toEqual(['57'])
+
+  await load()
+  GatewayDataUtil.clearGatewayData()
+  answer = (_, devId) => ({ devId })
+  await load()
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(sent).toEqual(['57', '57', ...everything])
+})
+
+test('a refused list becomes empty, one that can not be asked for stays', async () => {
+  store.dispatch({ type: 'REQ_FLOORLIST', floorlist: [{ floorId: '1' } as never] })
+  store.dispatch({ type: 'REQ_SCENELIST', sceneList: [{ sceneId: '1' } as never] })
+  answer = (cmdId, devId) => {
+    if (cmdId === '18') throw new Error('no link')
+    return { devId: cmdId === '50' ? '-5' : devId }
+  }
+  await load()
+  expect(store.getState().devStore).toMatchObject({ floorlist: [], scenelist: [{ sceneId: '1' }] })
+})

@@ -1,0 +1,37 @@
+import { type MessageRecord } from '@/platform/bridge'
+
+import { alarmText, alarmTitle } from './alarmTip'
+
+const message = (messageCode: string, fields: Partial<MessageRecord> = {}): MessageRecord => ({
+  messageType: 1,
+  messageCode,
+  ...fields,
+})
+
+test.each<[string, Partial<MessageRecord>]>([
+  ['[1FHall] Door', { floorName: '1F', roomName: 'Hall', name: 'Door' }],
+  ['[Not set] Door', { name: 'Door' }],
+  ['[Not set]', {}],
+  ['Good night', { messageType: 3, name: 'Good night' }],
+])('the title %s', (title, fields) => {
+  expect(alarmTitle(message('010011', fields))).toBe(title)
+})
+
+test.each<[string, string, Partial<MessageRecord>]>([
+  ['010062', 'open 35%', { extData: { percent: 35 } }],
+  ['010062', 'open', { extData: { percent: '' } }],
+  ['010072', 'detected Ben unlocked by APP', { extData: '{"lockUsername":"Ben"}' }],
+  ['010162', 'detected 12 unlocked by APP', { extData: { lockKeyId: 12, lockUsername: 'Ben' } }],
+  ['010222', 'Key 1 executed', { operator: 'Ben', extData: { buttonName: 'Key 1' } }],
+  ['010222', 'Ben executed', { operator: 'Ben', extData: 'no JSON' }],
+])('the text of %s says "%s"', (code, text, fields) => {
+  expect(alarmText(message(code, fields)).replace(/ +/g, ' ').trim()).toBe(text)
+})
+
+test('a scene that a device has started names its place, in the short form', () => {
+  const extData = { operator: 'Ben', operaterFloorName: '1F', operaterRoomName: 'Hall' }
+  const text = alarmText(message('010262', { roomName: 'Study', name: 'Lamp', extData }))
+  expect(text).toContain('1F/Hall')
+  expect(text).toContain('Ben')
+  expect(text).not.toMatch(/Study|Lamp|%\{/)
+})

@@ -1,0 +1,128 @@
+import {
+  mergeAttributeList,
+  mergeAttributes,
+  mergeFeatureList,
+  mergeFeatures,
+  mergeOnline,
+} from './merge'
+import { type SevMap, type SvcRecord } from './types'
+
+const service = (devId: string, ep: number, fields: Partial<SvcRecord> = {}): SvcRecord =>
+  Object.freeze({ devId, ep, svcId: '1', state: '0', devType: 'L1', ...fields })
+
+/** Two lights on device A, one on device AB. It is frozen: no merge may touch what it was given. */
+const home: SevMap = Object.freeze({
+  A_1: service('A', 1),
+  A_2: service('A', 2),
+  AB_1: service('AB', 1),
+})
+
+const online = { state: '1' }
+
+describe('an online report', () => {
+  const report = { devId: 'A', type: 'L1', isOnline: 1 }
+
+  test.each<[string, SevMap, Record<string, string>, SevMap, number[]]>([
+    [
+      'with the same services sets the state of each',
+      home,
+      { 1: '1', 2: '1' },
+      { A_1: service('A', 1, online), A_2: service('A', 2, online) },
+      [],
+    ],
+    ['with fewer removes the missing ones only', home, { 2: '1' }, { A_2: service('A', 2) }, []],
+    [
+      'with more adds the new ones only',
+      home,
+      { 1: '1', 2: '1', 3: '4' },
+      {
+        A_1: service('A', 1),
+        A_2: service('A', 2),
+        A_3: service('A', 3, { ...online, svcId: '4' }),
+      },
+      [3],
+    ],
+    [
+      'with another type replaces the service',
+      { ...home, A_2: service('A', 2, { svcName: 'old' }) },
+      { 1: '1', 2: '12' },
+      { A_1: service('A', 1), A_2: service('A', 2, { ...online, svcId: '12' }) },
+      [2],
+    ],
+    ['without services removes the device', home, {}, {}, []],
+    [
+      'of an unknown device adds it, by number',
+      { AB_1: home.AB_1! },
+      { 10: '1', 9: '1' },
+      { A_9: service('A', 9, online), A_10: service('A', 10, online) },
+      [9, 10],
+    ],
+    [
+      'adds a device of which an attribute was heard before',
+      { AB_1: home.AB_1!, A_1: { attrId1: '1' } as unknown as SvcRecord },
+      { 1: '1' },
+      { A_1: service('A', 1, online) },
+      [1],
+    ],
+  ])('%s', (_, before, services, expected, added) => {
+    const result = mergeOnline(before, { ...report, services })
+    expect(result.sevmap).toEqual({ ...expected, AB_1: home.AB_1 })
+    expect(result.sevmap.AB_1).toBe(home.AB_1)
+    expect(result.added.map(({ ep }) => ep)).toEqual(added)
+  })
+
+  test('may say that an unknown device is not to be added', () => {
+    const result = mergeOnline({}, { ...report, services: { 1: '1' }, appdo: '0' })
+    expect(result).toEqual({ sevmap: {}, added: [] })
+  })
+})
+
+test('features of a device reach all its services, those of an endpoint only one', () => {
+  const merged = mergeFeatures(home, {
+    devId: 'A',
+    info: [
+      { endpoint: 0, featureId: '2', attrId: '4', attrValue: 'Hall' },
+      { endpoint: 2, featureId: '8', attrId: '1', attrValue: 'Lamp' },
+      { endpoint: 2, featureId: '9', attrId: '1', attrValue: 'of no use' },
+    ],
+  })
+  expect(merged).toEqual({
+    A_1: service('A', 1, { devName: 'Hall' }),
+    A_2: service('A', 2, { devName: 'Hall', svcName: 'Lamp' }),
+    AB_1: home.AB_1,
+  })
+})
+
+test('attributes reach their service, also one that is not known yet', () => {
+  const item = (endpoint: number, attrValue: string) => ({
+    endpoint,
+    svcId: '1',
+    attrId: '1',
+    attrValue,
+  })
+  const merged = mergeAttributes(home, {
+    devId: 'A',
+    attrsInfo: [item(1, '0'), item(1, '1'), item(7, '1')],
+  })
+  expect(merged).toEqual({ ...home, A_1: service('A', 1, { attrId1: '1' }), A_7: { attrId1: '1' } })
+  expect(merged.A_2).toBe(home.A_2)
+})
+
+test('lists of the gateway add, change and remove by their flags', () => {
+  const item = (ep: number, flag: number) => ({ devId: 'A', ep, flag, hash: `h${flag}` })
+  const withRanges = mergeFeatureList(home, [
+    { ...item(1, 1), attrs: { 3: '0-100' } },
+    item(2, 2),
+    item(3, 3),
+    item(4, 0),
+  ])
+  expect(withRanges).toEqual({
+    A_1: service('A', 1, { featureHash: 'h1', attrId3Range: '0-100' }),
+    A_3: { devId: 'A', ep: 3, featureHash: 'h3' },
+    AB_1: home.AB_1,
+  })
+  const withValues = mergeAttributeList(withRanges, [
+    { ...item(1, 3), attrs: [{ attrId: '3', attrValue: '50' }] },
+  ])
+  expect(withValues.A_1).toEqual({ ...withRanges.A_1, attrHash: 'h3', attrId3: '50' })
+})

@@ -1,0 +1,106 @@
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { appActions, devActions } from '../actions'
+
+import { onServiceAppeared, store } from '.'
+
+const { dispatch, getState } = store
+const settle = () => jest.advanceTimersByTimeAsync(50)
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(async () => {
+  await jest.runAllTimersAsync()
+  jest.restoreAllMocks()
+  jest.useRealTimers()
+})
+
+describe('a service that has appeared', () => {
+  const appear = () =>
+    dispatch(
+      devActions.request_devOnline({ devId: 'A', type: 'L1', isOnline: 1, services: { 1: '4' } }),
+    )
+  const values = [
+    { endpoint: 1, svcId: '4', attrId: '2', attrValue: '70' },
+    { endpoint: 1, svcId: '4', attrId: '10', attrValue: '5' },
+  ]
+
+  beforeEach(() => {
+    dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
+    jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockImplementation(async (devId, items) => ({
+      devId,
+      info: items
+        .filter(({ attrId }) => attrId === '6' && items.length === 2)
+        .map((item) => ({ ...item, attrValue: { 10: '0-9', 2: '0-100' } })),
+    }))
+  })
+
+  test('is announced, and its attributes and their ranges are read', async () => {
+    const read = jest
+      .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+      .mockResolvedValue({ devId: 'A', info: values })
+    const heard = jest.fn()
+    const subscription = onServiceAppeared(heard)
+    appear()
+    await settle()
+    subscription.remove()
+    expect(heard).toHaveBeenCalledWith(
+      expect.objectContaining({ devId: 'A', ep: 1, devType: 'L1' }),
+    )
+    expect(read.mock.calls[0]![1].map(({ attrId }) => attrId)).toEqual(['2', '10'])
+    expect(getState().devStore.sevmap.A_1).toMatchObject({
+      attrId2: '70',
+      attrId2Range: '0-100',
+      attrId10: '5',
+      attrId10Range: '0-9',
+    })
+  })
+
+  test.each([
+    ['another device answers', 'B', '4'],
+    ['the endpoint has changed its type meanwhile', 'A', '12'],
+  ])('keeps nothing when %s', async (_, devId, svcId) => {
+    jest.spyOn(TovikSDKManager, 'dev_readAttributesRequest').mockImplementation(async () => {
+      const record = { ...getState().devStore.sevmap.A_1!, svcId }
+      dispatch({ type: 'REQ_DEVLIST', sevlist: { A_1: record } })
+      return { devId, info: values }
+    })
+    appear()
+    await settle()
+    expect(getState().devStore.sevmap.A_1).toMatchObject({ svcId })
+    expect(getState().devStore.sevmap.A_1).not.toHaveProperty('attrId2')
+  })
+})
+
+test('cameras get their tokens, and the first one chooses the cloud', async () => {
+  jest.spyOn(global, 'fetch').mockImplementation(async (url) => {
+    const [, devId] = /(?:deviceId=|devices\/)(\w+)/.exec(String(url))!
+    const data = { playToken: `play ${devId}`, extData: { token: `access ${devId}` } }
+    return new Response(JSON.stringify({ resultCode: '0', data }))
+  })
+  const init = jest.spyOn(TovikSDKManager, 'lc_SDKinit')
+  const item = { hash: '', flag: 1, attrs: [] }
+  dispatch(appActions.get_cur_language('en'))
+  dispatch({
+    type: 'REPORTATTRS',
+    data: {
+      action: 'REPORT_ATTRLIST',
+      gwID: 'G',
+      res: [
+        { ...item, devId: 'C', ep: 1, svcId: '45' },
+        { ...item, devId: 'D', ep: 1, svcId: '45' },
+        { ...item, devId: 'E', ep: 1, svcId: '84' },
+      ] as never,
+    },
+  })
+  await settle()
+  expect(getState().appState).toMatchObject({
+    lcCameraServer: '2',
+    lcCameraTokenData: {
+      lc_playToken_C: 'play C',
+      lc_accessToken_C: 'access C',
+      lc_playToken_D: 'play D',
+      lc_accessToken_D: 'access D',
+    },
+  })
+  expect(init.mock.calls).toEqual([['access C', false]])
+})

@@ -1,0 +1,139 @@
+import { TovikSDKManager, type FeatureReply, type OnlineReport } from '@/platform/bridge'
+
+import { devActions } from '../actions'
+
+import { store } from '.'
+
+const { dispatch } = store
+const sevmap = () => store.getState().devStore.sevmap
+const cancel = () => dispatch({ type: 'CANCEL_PRE_LOAD_SAGA_TASKS' })
+
+const push = (devId: string, attrValue: string, svcId = '1', attrId = '1') =>
+  devActions.request_updatesvcAttributes({
+    devId,
+    attrsInfo: [{ endpoint: 1, svcId, attrId, attrValue }],
+  })
+
+const online = (devId: string, services: OnlineReport['services'] = { 1: '1' }) =>
+  devActions.request_devOnline({ devId, type: 'L1', isOnline: 1, services })
+
+/** The bridge's answers to feature requests, given when a test wants them. */
+let answers: ((reply: FeatureReply) => void)[]
+const answerAll = () => answers.splice(0).forEach((answer) => answer({ devId: '', info: [] }))
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  answers = []
+  jest
+    .spyOn(TovikSDKManager, 'dev_featureRequest')
+    .mockImplementation(() => new Promise((resolve) => answers.push(resolve)))
+  dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
+})
+
+afterEach(async () => {
+  cancel()
+  await jest.runAllTimersAsync()
+  jest.restoreAllMocks()
+  jest.useRealTimers()
+})
+
+const settle = () => jest.advanceTimersByTimeAsync(1)
+
+test('reports are merged one after the other, in the order in which they came', async () => {
+  dispatch(online('A'))
+  dispatch(push('A', '0'))
+  dispatch(push('A', '1'))
+  await settle()
+  expect(sevmap()).toEqual({})
+  answerAll()
+  await settle()
+  expect(sevmap().A_1).toMatchObject({ svcId: '1', state: '1', attrId1: '1' })
+})
+
+test('a cancel drops the merge at work and what waits, not what comes later', async () => {
+  dispatch(online('A', { 1: '1', 2: '1' }))
+  dispatch(push('B', '1'))
+  await settle()
+  cancel()
+  dispatch(push('C', '1'))
+  answerAll()
+  await settle()
+  expect(Object.keys(sevmap())).toEqual(['C_1'])
+  expect(TovikSDKManager.dev_featureRequest).toHaveBeenCalledTimes(1)
+})
+
+test('a merge that the bridge does not answer is given up after 15 s', async () => {
+  dispatch(online('A'))
+  dispatch(push('B', '1'))
+  await jest.advanceTimersByTimeAsync(14_999)
+  expect(sevmap()).toEqual({})
+  await jest.advanceTimersByTimeAsync(2)
+  answerAll()
+  await settle()
+  expect(Object.keys(sevmap())).toEqual(['B_1'])
+})
+
+test('a report of the wrong form and a refused native merge harm nothing but themselves', async () => {
+  jest.spyOn(TovikSDKManager, 'svc_updateSevMap').mockRejectedValue(new Error('refused'))
+  dispatch(devActions.request_updatesvcroom({ devId: 'A' } as never))
+  dispatch({
+    type: 'REPORTATTRS',
+    data: { action: 'REPORT_FEATURESLIST', res: 5 as never, gwID: 'G' },
+  })
+  dispatch(push('G', '1', '100'))
+  dispatch(push('B', '1'))
+  await settle()
+  expect(Object.keys(sevmap())).toEqual(['B_1'])
+})
+
+test("reports with an item of the gateway's own services go to the native library whole", async () => {
+  const native = jest.spyOn(TovikSDKManager, 'svc_updateSevMap').mockResolvedValue({
+    type: 'REQ_FLOORLIST',
+    pramskey: 'floorlist',
+    pramsValue: [{ floorId: '1' }],
+  })
+  const own = { endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' }
+  const report = { devId: 'G', attrsInfo: [own, { ...own, svcId: '103', attrId: '250' }] }
+  dispatch(devActions.request_updatesvcAttributes(report))
+  await settle()
+  expect(native).toHaveBeenCalledWith(
+    expect.objectContaining({ devStore: expect.anything() }),
+    report,
+  )
+  expect(sevmap()).toEqual({})
+  expect(store.getState().devStore.floorlist).toEqual([{ floorId: '1' }])
+})
+
+describe('of a burst of room changes', () => {
+  const change = (zoneId: string) => push('G', { operate: 1, zoneId } as never, '103', '13')
+  let native: jest.SpyInstance
+
+  beforeEach(() => {
+    native = jest
+      .spyOn(TovikSDKManager, 'svc_updateSevMap')
+      .mockResolvedValue({ type: 'REQ_ROOMLIST', pramskey: 'roomlist', pramsValue: [] })
+    dispatch(change('1'))
+  })
+
+  test('only the last is merged, 800 ms after it came', async () => {
+    await jest.advanceTimersByTimeAsync(500)
+    dispatch(change('2'))
+    await jest.advanceTimersByTimeAsync(799)
+    expect(native).not.toHaveBeenCalled()
+    await jest.advanceTimersByTimeAsync(2)
+    expect(native).toHaveBeenCalledTimes(1)
+    expect(native.mock.calls[0][1].attrsInfo[0].attrValue.zoneId).toBe('2')
+  })
+
+  test('a cancel leaves none', async () => {
+    cancel()
+    await jest.advanceTimersByTimeAsync(1000)
+    expect(native).not.toHaveBeenCalled()
+  })
+
+  test('a removed room does not wait', async () => {
+    dispatch(push('G', { operate: '3', zoneId: '1' } as never, '103', '13'))
+    await settle()
+    expect(native).toHaveBeenCalledTimes(1)
+  })
+})

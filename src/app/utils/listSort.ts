@@ -1,0 +1,21 @@
+export type SortOrder<Item> = Partial<Record<keyof Item, 'ascending' | 'descending'>>
+
+/** Numbers by value, texts by their characters ("10" before "9"); what is missing comes first. */
+function compare(a: unknown, b: unknown): number {
+  const isMissing = [a ?? undefined, b ?? undefined].map((value) => value === undefined)
+  if (isMissing.includes(true)) return Number(isMissing[1]) - Number(isMissing[0])
+  if ((a as number) > (b as number)) return 1
+  return (a as number) < (b as number) ? -1 : 0
+}
+
+/** Sorts the list itself, so give it a copy of what the store holds. The first field that differs decides. */
+export function listsort<Item extends object>(list: Item[], order: SortOrder<Item>): void {
+  const fields = Object.keys(order) as (keyof Item)[]
+  list.sort((a, b) => {
+    for (const field of fields) {
+      const result = compare(a[field], b[field])
+      if (result) return order[field] === 'ascending' ? result : -result
+    }
+    return 0
+  })
+}

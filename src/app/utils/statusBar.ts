@@ -1,0 +1,12 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback } from 'react'
+import { StatusBar } from 'react-native'
+
+/** White signs in the status bar while the screen is in front, for those with a dark top. */
+export const useLightStatusBar = () =>
+  useFocusEffect(
+    useCallback(() => {
+      StatusBar.setBarStyle('light-content')
+      return () => StatusBar.setBarStyle('dark-content')
+    }, []),
+  )

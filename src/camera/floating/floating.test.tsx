@@ -1,0 +1,86 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useEffect } from 'react'
+
+import { type SvcRecord } from '@/app/store'
+import { Frame, OverlayHost } from '@/ui'
+
+import { contents } from './contents'
+import { placeOf } from './place'
+
+import { FloatCameraView } from '.'
+
+const camera = (svcName: string, svcId = '45') =>
+  ({ devId: svcName, ep: 1, svcId, svcName }) as SvcRecord
+
+const open = (record: SvcRecord) => act(() => FloatCameraView.getInstance('7', record).show())
+const close = () => act(() => FloatCameraView.getInstance().hide())
+
+beforeEach(() => {
+  render(
+    <Frame>
+      <OverlayHost>{null}</OverlayHost>
+    </Frame>,
+  )
+})
+afterEach(close)
+
+test('shows one window, with the camera that it was opened with', () => {
+  open(camera('Garden'))
+  open(camera('Door'))
+  expect(screen.getAllByTestId('FloatCameraView')).toHaveLength(1)
+  expect(screen.getByText('Garden')).toBeVisible()
+
+  fireEvent.press(screen.getByLabelText('Close'))
+  expect(FloatCameraView.getInstance().isShow()).toBe(false)
+  expect(screen.queryByTestId('FloatCameraView')).toBeNull()
+
+  open(camera('Door'))
+  expect(screen.getByText('Door')).toBeVisible()
+})
+
+test('a service that is no camera leaves the window empty', () => {
+  open(camera('Lamp', '1'))
+  expect(screen.getByTestId('FloatCameraView')).toBeEmptyElement()
+})
+
+test('follows the finger to the edges of the screen without touching its content', () => {
+  const started = jest.fn()
+  contents.test = function Picture() {
+    useEffect(started)
+    return null
+  }
+  open(camera('Garden', 'test'))
+  const view = () => screen.getByTestId('FloatCameraView')
+  const touch = (pageX: number, pageY: number, time: number) => ({
+    nativeEvent: { touches: [{}] },
+    touchHistory: {
+      numberActiveTouches: 1,
+      indexOfSingleActiveTouch: 0,
+      mostRecentTimeStamp: time,
+      touchBank: [
+        {
+          touchActive: true,
+          currentTimeStamp: time,
+          currentPageX: pageX,
+          currentPageY: pageY,
+          previousPageX: 300,
+          previousPageY: 100,
+        },
+      ],
+    },
+  })
+  fireEvent(view(), 'responderGrant', touch(300, 100, 1))
+  fireEvent(view(), 'responderMove', touch(290, 130, 2))
+  expect(view()).toHaveStyle({ top: 94 })
+  expect(started).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['left to right', -30, 10, false, { start: 70, top: 74 }],
+  ['right to left', -30, 10, true, { start: 130, top: 74 }],
+  ['past the upper corner', -900, -900, false, { start: 0, top: 20 }],
+  ['past the lower corner', 900, 900, false, { start: 136, top: 700 }],
+])('a drag %s', (_, dx, dy, isRTL, place) => {
+  const drag = { start: 100, top: 64, dx, dy }
+  expect(placeOf(drag, { width: 390, height: 844 }, isRTL)).toEqual(place)
+})

@@ -1,0 +1,48 @@
+import { useMemo, useState, type ReactNode } from 'react'
+import { PanResponder, StyleSheet, View } from 'react-native'
+
+import { Colors, useFrame } from '@/ui'
+
+import { atFirst, placeOf, WINDOW } from './place'
+
+/** A small window above every screen that follows the finger; its content never notices. */
+export function FloatingWindow({ children }: { children: ReactNode }) {
+  const screen = useFrame()
+  const [drag, setDrag] = useState(() => atFirst(screen))
+
+  const responder = useMemo(
+    () =>
+      PanResponder.create({
+        onStartShouldSetPanResponder: () => true,
+        // A press on a control becomes a drag once the finger really moves.
+        onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > 4,
+        onPanResponderTerminationRequest: () => false,
+        onPanResponderGrant: () => setDrag((last) => ({ ...placeOf(last, screen), dx: 0, dy: 0 })),
+        onPanResponderMove: (_, { dx, dy }) => setDrag((last) => ({ ...last, dx, dy })),
+      }),
+    [screen],
+  )
+
+  return (
+    <View
+      testID="FloatCameraView"
+      style={[styles.window, placeOf(drag, screen)]}
+      {...responder.panHandlers}
+    >
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: {
+    position: 'absolute',
+    ...WINDOW,
+    borderWidth: 2,
+    borderRadius: 8,
+    borderColor: Colors.white,
+    overflow: 'hidden',
+    backgroundColor: Colors.dark,
+    userSelect: 'none',
+  },
+})

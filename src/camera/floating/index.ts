@@ -1,0 +1,2 @@
+export { FloatCameraView } from './floatCameraView'
+export type { FloatContentProps } from './contents'
