@@ -8,18 +8,19 @@ import { Colors } from './colors'
 /** Wider windows show the app in their middle, at the width of a large phone. */
 const MAX_WIDTH = 480
 
-const FrameSize = createContext({ width: 0, height: 0 })
+const FrameSize = createContext({ width: 0, height: 0, left: 0 })
 
-/** The size that a screen may fill. */
+/** The size that a screen may fill, and where it begins in the window. */
 export const useFrame = () => useContext(FrameSize)
 
 export function Frame({ children }: { children: ReactNode }) {
   const window = useWindowDimensions()
-  const size = { width: Math.min(window.width, MAX_WIDTH), height: window.height }
+  const width = Math.min(window.width, MAX_WIDTH)
+  const size = { width, height: window.height, left: (window.width - width) / 2 }
   return (
     // A browser takes the writing direction from here; phones know it already.
     <View style={styles.window} {...{ dir: isRTL ? 'rtl' : 'ltr' }}>
-      <View style={[styles.frame, { width: size.width }]}>
+      <View style={[styles.frame, { width }]}>
         <FrameSize.Provider value={size}>{children}</FrameSize.Provider>
       </View>
     </View>

@@ -50,7 +50,7 @@ export function ZMSvcPickerView<Service extends FilterService>({
   ...scope
 }: ZMSvcPickerViewProps<Service>) {
   const modal = useRef<ModalControl>(null)
-  const { width } = useFrame()
+  const { width, left } = useFrame()
   const services = Object.values(svcmap)
   const [top, setTop] = useState(50)
   const [rooms] = useState(() => roomEntries(roomList, services, scope))
@@ -85,7 +85,7 @@ export function ZMSvcPickerView<Service extends FilterService>({
     <DirectionSlideModal
       ref={modal}
       cancelable
-      offsetX={offSetX}
+      offsetX={left + offSetX}
       offsetY={top}
       backdropColor={Colors.black30}
       onClosed={modalClosed}

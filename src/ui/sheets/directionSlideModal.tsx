@@ -3,6 +3,7 @@ import { StatusBar, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 
 import { Colors } from '../colors'
+import { useFrame } from '../frame'
 
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
 
@@ -31,7 +32,7 @@ export function originOf(direction: Direction | [Direction, Direction]) {
 interface DirectionSlideModalProps extends ModalCallbacks {
   ref?: Ref<ModalControl>
   children: ReactNode
-  /** Where the content's corner stands, in the window as `getlayout` measures it. */
+  /** Where the content's corner stands, in the window as `getlayout` measures it; by itself at the side. */
   offsetX?: number
   offsetY?: number
   direction?: Direction | [Direction, Direction]
@@ -44,7 +45,7 @@ interface DirectionSlideModalProps extends ModalCallbacks {
 export function DirectionSlideModal({
   ref,
   children,
-  offsetX = 0,
+  offsetX,
   offsetY = 0,
   direction = 'down',
   backdropColor = Colors.black70,
@@ -53,6 +54,7 @@ export function DirectionSlideModal({
   ...callbacks
 }: DirectionSlideModalProps) {
   const { isShown, progress, close } = useModal(ref, callbacks)
+  const frame = useFrame()
   const [x, y] = originOf(direction)
   const size = useSharedValue({ width: 1000, height: 1000 })
 
@@ -73,7 +75,10 @@ export function DirectionSlideModal({
       <View
         style={[
           styles.holder,
-          { left: offsetX, top: offsetY - (StatusBar.currentHeight ?? 0) },
+          {
+            left: (offsetX ?? frame.left) - frame.left,
+            top: offsetY - (StatusBar.currentHeight ?? 0),
+          },
           containerStyle,
         ]}
       >
