@@ -106,7 +106,9 @@ export function Wheel({ rows, selected, rowHeight, label, onChange }: WheelProps
             style={[styles.row, { height: rowHeight }, snapRow as object]}
             onPress={() => turnTo(index)}
           >
-            <Text style={[styles.text, index === marked && styles.marked]}>{item}</Text>
+            <Text numberOfLines={1} style={[styles.text, index === marked && styles.marked]}>
+              {item}
+            </Text>
           </Pressable>
         )}
       />

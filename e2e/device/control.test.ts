@@ -1,0 +1,95 @@
+import { type Page } from 'playwright-core'
+
+import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+
+withApp()
+
+const devices = [
+  { svcId: '1', name: 'Ceiling light', room: 'Kitchen', more: [{ svcId: '1', name: 'Counter' }] },
+  { svcId: '26', name: 'Table lamp', room: 'Kitchen', values: { 1: '1', 2: '40' } },
+]
+
+const sheet = (page: Page) => page.getByTestId('DevCtlModal')
+const button = (page: Page, name: string | RegExp) => sheet(page).getByRole('button', { name })
+
+async function openLights(home: TestHome) {
+  const phone = await signedIn(home)
+  const tile = phone.page.getByRole('button', { name: /^Lights/ })
+  await tile.click({ delay: 900 })
+  await button(phone.page, /^Table lamp/).waitFor()
+  return phone.page
+}
+
+async function drag(page: Page, from: [x: number, y: number], by: number) {
+  const [x, y] = from
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.move(x, y + by, { steps: 12 })
+  await page.mouse.up()
+}
+
+const commandsOf = async ({ gwId }: TestHome) => {
+  const journal = await inspect<{ values: { items?: { svcId: string; cmdId: string }[] } }[]>(
+    'GET',
+    `journal?gwId=${gwId}&kind=command`,
+  )
+  return journal.flatMap(({ values }) => values.items ?? []).filter(({ cmdId }) => cmdId)
+}
+
+test('the lights of a tile are switched from its list, and a drag over one switches nothing', async () => {
+  const home = await createHome({ devices })
+  const page = await openLights(home)
+
+  await button(page, 'Ceiling light, Turned off').click()
+  await button(page, 'Ceiling light, On').waitFor()
+  const before = (await commandsOf(home)).length
+  const place = await button(page, 'Ceiling light, On').boundingBox()
+  await drag(page, [150, (place?.y ?? 0) + 20], 80)
+  await eventually(async () => (await button(page, 'Ceiling light, On').boundingBox())?.y, place?.y)
+  expect((await commandsOf(home)).length).toBe(before)
+
+  await inspect('POST', 'fault', {
+    gwId: home.gwId,
+    command: { svcId: '1', cmdId: '2' },
+    outcome: 'refuse',
+    code: -10001,
+  })
+  await button(page, 'Ceiling light, On').click()
+  await page.getByText('Request timed out').waitFor()
+  expect(await button(page, 'Ceiling light, On').count()).toBe(1)
+
+  await drag(page, [200, 90], 400)
+  await sheet(page).waitFor({ state: 'detached' })
+})
+
+test('a device is opened, renamed and stepped on from, and takes the sheet along when it leaves', async () => {
+  const home = await createHome({ devices })
+  const page = await openLights(home)
+
+  await button(page, 'Open: Ceiling light').click()
+  await button(page, 'Full screen').click()
+  await sheet(page).getByRole('tab', { name: 'Counter' }).click()
+  await sheet(page).getByRole('switch', { name: 'Counter' }).waitFor()
+
+  await drag(page, [200, 700], -300)
+  await button(page, 'Next').waitFor()
+  await button(page, 'Set icon & nickname').first().click()
+  const dialog = page.getByRole('dialog')
+  await dialog.getByRole('textbox', { name: 'Name' }).fill('Table lamp')
+  await dialog.getByRole('button', { name: 'Done' }).click()
+  await page.getByText('Name exists, please change').waitFor()
+  await dialog.getByRole('textbox', { name: 'Name' }).fill('Kitchen switch')
+  await dialog.getByRole('button', { name: 'Done' }).click()
+  await dialog.waitFor({ state: 'detached' })
+  await sheet(page).getByText('Kitchen switch').first().waitFor()
+
+  const { devId } = home.services.find(({ name }) => name === 'Counter') ?? {}
+  await inspect('POST', 'online', { devId, online: false })
+  await sheet(page).getByText('Offline').filter({ visible: true }).waitFor()
+  await inspect('POST', 'event', {
+    gwId: home.gwId,
+    event: 'dev_deleteCallback',
+    payload: { devId, type: '' },
+  })
+  await sheet(page).waitFor({ state: 'detached' })
+})

@@ -1,0 +1,105 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { createElement, useCallback } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { sevKey, store, type SvcRecord } from '@/app/store'
+import { FloatCameraView } from '@/camera/floating'
+import { SvcType } from '@/device/svcType'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry } from '@/ui'
+
+import { type Face } from './drag'
+import { type LockPanelProps, type ViewMode } from './panelProps'
+import { ControlViewTable } from './panelTable'
+
+const cameras: string[] = [
+  SvcType.svcLeCameraDevice,
+  SvcType.svcYiKangCamera,
+  SvcType.svcLockCamera,
+  SvcType.svcXiongmaiCamera,
+  SvcType.svcDoorPhone,
+]
+
+/** A camera that is opened here needs no small window any more. */
+function useNoFloatingCamera(record: SvcRecord) {
+  const { devId, ep, svcId } = record
+  useFocusEffect(
+    useCallback(() => {
+      if (!cameras.includes(svcId)) return
+      const { userStore, devStore } = store.getState()
+      FloatCameraView.getInstance(userStore.userinfo.uid, devStore.sevmap[sevKey(devId, ep)]).hide()
+    }, [devId, ep, svcId]),
+  )
+}
+
+interface ControlFaceProps {
+  record: SvcRecord
+  viewMode: ViewMode
+  face: Face
+  shouldParentPan(enabled: boolean): void
+  onSettings(): void
+}
+
+/** The panel of one service, and the way to its settings. */
+export function ControlFace({
+  record,
+  viewMode,
+  face,
+  shouldParentPan,
+  onSettings,
+}: ControlFaceProps) {
+  useNoFloatingCamera(record)
+  const { devId, ep, svcId, svcName } = record
+  const entry = ControlViewTable[svcId]
+
+  const panelProps: LockPanelProps = {
+    devId,
+    epNum: Number(ep),
+    viewMode,
+    mainContent: face,
+    shouldParentPan,
+    shareTempPassClick: () =>
+      NavigationService.navigate('LockTemporaryPass', { deviceId: devId, epNum: ep, svcId }),
+    moreMessageClick() {
+      const isFull = viewMode === 'full'
+      NavigationService.navigate(isFull ? 'Device_MessageDevDetail' : 'MessageDevDetail', {
+        titleName: svcName,
+        devId,
+        messageType: '1',
+        epNum: ep,
+        smartId: '',
+        routeName: isFull ? 'Device' : 'Message',
+        alarmFlag: '0',
+      })
+    },
+  }
+
+  return (
+    <View style={styles.face}>
+      <View style={styles.panel}>
+        {entry && createElement(entry.panel(), { key: sevKey(devId, ep), ...panelProps })}
+      </View>
+      <Pressable
+        role="button"
+        aria-label={lan_str('device_82_device_set')}
+        style={({ pressed }) => [styles.down, pressed && styles.pressed]}
+        onPress={onSettings}
+      >
+        <Image
+          source={ImageRegistry.homeView.svc_icon_down}
+          tintColor={Colors.fourFsColor}
+          style={styles.arrow}
+        />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  face: { flex: 1, backgroundColor: Colors.white },
+  panel: { flex: 1 },
+  down: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.4 },
+  arrow: { width: 24, height: 24 },
+})

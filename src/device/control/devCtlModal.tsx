@@ -1,0 +1,189 @@
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
+
+import { type ScreenProps } from '@/app/navigation'
+import { useLightStatusBar } from '@/app/utils/statusBar'
+import { lan_str } from '@/i18n'
+import { Colors, EmptyState, ImageRegistry, Screen } from '@/ui'
+
+import { ControlFace } from './controlFace'
+import { DeviceHeader } from './header/deviceHeader'
+import { ServiceList } from './list/serviceList'
+import { SettingFace } from './settingFace'
+import { StepBar } from './stepBar'
+import { TitleBar, TitleButton } from './titleBar'
+import { useBrowserDrag } from './useBrowserDrag'
+import { useSheet, type Sheet, type SheetParams } from './useSheet'
+import { useSheetKeys } from './useSheetKeys'
+
+const { homeView, deviceIcon, common } = ImageRegistry
+
+/** Whatever else it is opened for starts the sheet anew. */
+function identity(params: SheetParams) {
+  if (params.viewType === 'device') return `${params.devId}_${params.epNum}`
+  return [params.zoneId, params.tileId, params.tileData?.tile].join()
+}
+
+/** Where any device of the house is controlled. */
+export const DevCtlModal = ({ route, navigation }: ScreenProps<'DevCtlModal'>) => (
+  <ControlSheet key={identity(route.params)} params={route.params} navigation={navigation} />
+)
+
+interface ControlSheetProps {
+  params: SheetParams
+  navigation: ScreenProps<'DevCtlModal'>['navigation']
+}
+
+function ControlSheet({ params, navigation }: ControlSheetProps) {
+  const sheet = useSheet(params, navigation)
+  const { mode, shown, motion, drag } = sheet
+  useLightStatusBar()
+  useSheetKeys(sheet)
+  const card = useRef<View>(null)
+  useBrowserDrag(card)
+
+  return (
+    <Screen style={styles.screen}>
+      {mode === 'full' && shown && (
+        <Animated.View
+          style={[styles.header, { height: motion.headerHeight }, motion.styles.header]}
+        >
+          <DeviceHeader
+            devId={shown.devId}
+            epNum={shown.epNum}
+            backAction={sheet.headerBack}
+            changeSvcAction={({ deviceId, epNum }) => sheet.select({ devId: deviceId, epNum })}
+          />
+        </Animated.View>
+      )}
+      <GestureDetector gesture={drag.drag}>
+        <Animated.View ref={card} style={[styles.card, motion.styles.card]}>
+          {params.viewType === 'home' && (
+            <Animated.View
+              style={[styles.layer, motion.styles.list]}
+              aria-hidden={mode !== 'model_list'}
+            >
+              <ServiceList
+                tile={params}
+                page={drag.pages.list}
+                onOpen={sheet.openFromList}
+                onClose={sheet.close}
+              />
+            </Animated.View>
+          )}
+          <Animated.View
+            style={[styles.layer, motion.styles.service]}
+            aria-hidden={mode === 'model_list'}
+          >
+            {shown && <ShownService sheet={sheet} />}
+          </Animated.View>
+        </Animated.View>
+      </GestureDetector>
+    </Screen>
+  )
+}
+
+/** One service: its panel in front of its settings, or the other way round. */
+function ShownService({ sheet }: { sheet: Sheet }) {
+  const { mode, record, face, hasPanel, motion, drag } = sheet
+  const { styles: moving, values } = motion
+
+  return (
+    <>
+      <Animated.View style={[styles.title, moving.title]}>
+        <TitleBar
+          title={record?.svcName ?? ''}
+          start={
+            sheet.backToList && (
+              <TitleButton
+                isArrow
+                label={lan_str('device_return')}
+                picture={common.common_nav_back_black}
+                onPress={sheet.backToList}
+              />
+            )
+          }
+          end={
+            <>
+              <TitleButton
+                label={lan_str('vudavo_smart_screen_1')}
+                picture={homeView.svc_fullscreen}
+                onPress={sheet.toFull}
+              />
+              <TitleButton
+                label={lan_str('device_close')}
+                picture={homeView.svc_icon_close}
+                onPress={sheet.close}
+              />
+            </>
+          }
+        />
+      </Animated.View>
+      <View
+        style={styles.faces}
+        onLayout={({ nativeEvent }) => values.faceHeight.set(nativeEvent.layout.height)}
+      >
+        {!record?.devId ? (
+          <EmptyState
+            picture={deviceIcon.icon_notDevice}
+            text={lan_str('home_partition_no_device')}
+          />
+        ) : (
+          <>
+            <Animated.View style={[styles.layer, moving.settings]} aria-hidden={face !== 'setting'}>
+              <SettingFace
+                record={record}
+                page={drag.pages.settings}
+                onPanel={hasPanel ? () => drag.turnTo('ctrl') : undefined}
+                onSelect={
+                  mode === 'full'
+                    ? undefined
+                    : ({ devId, ep }) => sheet.select({ devId, epNum: ep })
+                }
+              >
+                {mode === 'full' && (
+                  <StepBar
+                    skipsPlaced={sheet.skipsPlaced}
+                    onSkip={sheet.setSkipsPlaced}
+                    onStep={sheet.step}
+                  />
+                )}
+              </SettingFace>
+            </Animated.View>
+            {hasPanel && (
+              <Animated.View style={[styles.layer, moving.panel]} aria-hidden={face !== 'ctrl'}>
+                <ControlFace
+                  record={record}
+                  viewMode={mode}
+                  face={face}
+                  shouldParentPan={drag.shouldParentPan}
+                  onSettings={() => drag.turnTo('setting')}
+                />
+              </Animated.View>
+            )}
+          </>
+        )}
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Colors.clear, overflow: 'hidden' },
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  card: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    borderTopLeftRadius: 15,
+    borderTopRightRadius: 15,
+    backgroundColor: Colors.white,
+    overflow: 'hidden',
+  },
+  layer: StyleSheet.absoluteFill,
+  title: { overflow: 'hidden' },
+  faces: { flex: 1, overflow: 'hidden' },
+})

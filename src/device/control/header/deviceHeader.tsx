@@ -1,0 +1,202 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { useRef } from 'react'
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/device/svcType'
+import { isRTL, lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text, type ModalControl } from '@/ui'
+
+import { IconSheet } from './iconSheet'
+import { RoomLine } from './roomLine'
+import { useDevice } from './useDevice'
+import { pictureOf } from '../pictureOf'
+
+interface ChosenService {
+  deviceId: string
+  epNum: number
+  svcId: string
+}
+
+interface DeviceHeaderProps {
+  devId: string
+  /** The endpoint whose chip is marked. */
+  epNum: number
+  titleText?: string
+  /** Without it there is nothing to confirm. */
+  confirmText?: string
+  backAction(): void
+  confirmAction?(): void
+  changeSvcAction(service: ChosenService): void
+}
+
+/** One of several air conditioners on the same outdoor unit leads the others. */
+const isMainUnit = ({ svcId, attrId15 }: SvcRecord) =>
+  svcId === SvcType.svcAirConditioner && String(attrId15) === '0'
+
+const Chip = ({
+  record,
+  isShown,
+  onPress,
+}: {
+  record: SvcRecord
+  isShown: boolean
+  onPress(): void
+}) => (
+  <Pressable role="tab" aria-selected={isShown} style={styles.chipArea} onPress={onPress}>
+    <View style={[styles.chip, isShown && styles.chipShown]}>
+      <Text style={[styles.chipText, isShown && styles.chipTextShown]} numberOfLines={1}>
+        {record.svcName}
+      </Text>
+    </View>
+    {isMainUnit(record) && <View style={styles.dot} />}
+  </Pressable>
+)
+
+/** What a device is, where it is, and all its services to choose from. */
+export function DeviceHeader({
+  devId,
+  epNum,
+  titleText = '',
+  confirmText,
+  backAction,
+  confirmAction,
+  changeSvcAction,
+}: DeviceHeaderProps) {
+  const { top } = useSafeAreaInsets()
+  const { records, rooms, name, icon } = useDevice(devId)
+  const iconSheet = useRef<ModalControl>(null)
+
+  return (
+    <View style={[styles.header, { paddingTop: Math.max(20, top) }]}>
+      <LinearGradient
+        colors={[Colors.device_header_start, Colors.device_header_end]}
+        style={StyleSheet.absoluteFill}
+      />
+      <Image
+        source={ImageRegistry.customize.svc_detail_header_bg}
+        style={styles.picture}
+        resizeMode="cover"
+      />
+      <View style={styles.bar}>
+        <Pressable
+          role="button"
+          aria-label={lan_str('device_return')}
+          style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+          onPress={backAction}
+        >
+          <Image
+            source={ImageRegistry.common.common_nav_back_white}
+            style={[styles.arrow, isRTL && styles.mirrored]}
+          />
+        </Pressable>
+        <Text role="heading" style={styles.title} numberOfLines={1}>
+          {titleText}
+        </Text>
+        <View style={styles.end}>
+          {!!confirmText && (
+            <Pressable role="button" style={styles.confirm} hitSlop={8} onPress={confirmAction}>
+              <Text style={styles.confirmText}>{confirmText}</Text>
+            </Pressable>
+          )}
+        </View>
+      </View>
+      <View style={styles.device}>
+        <Pressable
+          role="button"
+          aria-label={lan_str('device_set_name')}
+          style={({ pressed }) => [styles.iconBox, pressed && styles.pressed]}
+          onPress={() => iconSheet.current?.open()}
+        >
+          <Image source={pictureOf(icon)} style={styles.icon} resizeMode="contain" />
+        </Pressable>
+        <View style={styles.texts}>
+          <Text style={styles.name} numberOfLines={1}>
+            {name}
+          </Text>
+          <RoomLine
+            rooms={rooms}
+            style={styles.rooms}
+            unsetColor={Colors.device_header_roomNoSetColor}
+          />
+        </View>
+      </View>
+      <ScrollView
+        horizontal
+        role="tablist"
+        showsHorizontalScrollIndicator={false}
+        style={styles.chips}
+        contentContainerStyle={styles.chipRow}
+      >
+        {records.map((record) => (
+          <Chip
+            key={record.ep}
+            record={record}
+            isShown={Number(record.ep) === epNum}
+            onPress={() =>
+              changeSvcAction({ deviceId: devId, epNum: record.ep, svcId: record.svcId })
+            }
+          />
+        ))}
+      </ScrollView>
+      <IconSheet key={devId} ref={iconSheet} devId={devId} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { flex: 1, overflow: 'hidden' },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.6 },
+  pressed: { opacity: 0.6 },
+  bar: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  back: { width: 56, height: 44, alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 13, height: 18 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+  title: { flex: 1, color: Colors.white, fontSize: 18, textAlign: 'center' },
+  end: { minWidth: 56, alignItems: 'flex-end', paddingEnd: 16 },
+  confirm: {
+    height: 30,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 15,
+    backgroundColor: Colors.white,
+  },
+  confirmText: { color: Colors.green, fontSize: 14 },
+  device: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  iconBox: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: 'rgba(255,255,255,0.92)',
+  },
+  icon: { width: 42, height: 42 },
+  texts: { flex: 1, alignItems: 'flex-start' },
+  name: { color: Colors.white, fontSize: 18, lineHeight: 24, fontWeight: '600' },
+  rooms: { color: Colors.device_header_textColor, fontSize: 13, lineHeight: 19 },
+  chips: { flexGrow: 0, marginTop: 6 },
+  chipRow: { gap: 8, paddingHorizontal: 16 },
+  chipArea: { height: 44, justifyContent: 'center' },
+  chip: {
+    height: 30,
+    maxWidth: 180,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 15,
+    backgroundColor: 'rgba(255,255,255,0.2)',
+  },
+  chipShown: { backgroundColor: Colors.white },
+  chipText: { color: Colors.white, fontSize: 14 },
+  chipTextShown: { color: Colors.green, fontWeight: '500' },
+  dot: {
+    position: 'absolute',
+    top: 6,
+    end: 0,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: Colors.red,
+  },
+})

@@ -1,0 +1,154 @@
+import { useImperativeHandle, useRef, type Ref } from 'react'
+import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { isRTL, lan_str } from '@/i18n'
+import {
+  Colors,
+  ImageRegistry,
+  Text,
+  TextInput,
+  TitledModalBox,
+  useFrame,
+  type ModalControl,
+} from '@/ui'
+
+import { IconLibrary } from './iconLibrary'
+import { useDeviceLook } from './useDeviceLook'
+import { pictureOf } from '../pictureOf'
+
+/** What stays free above the sheet. */
+const FREE = 150
+
+interface IconSheetProps {
+  ref?: Ref<ModalControl>
+  devId: string
+}
+
+/** Gives a device another icon and name. What was typed or picked stays until it is saved. */
+export function IconSheet({ ref, devId }: IconSheetProps) {
+  const sheet = useRef<ModalControl>(null)
+  const { height } = useFrame()
+  const look = useDeviceLook(devId)
+
+  useImperativeHandle(ref, () => ({
+    open() {
+      look.load()
+      sheet.current?.open()
+    },
+    close: (then) => sheet.current?.close(then),
+  }))
+
+  async function save() {
+    if (await look.save()) sheet.current?.close()
+  }
+
+  const canSave = !!look.name.trim() && !look.isSaving
+  const { icon_checkbox_selected, icon_checkbox_default } = ImageRegistry.common
+
+  return (
+    <TitledModalBox
+      ref={sheet}
+      cancelable={false}
+      titleStr={lan_str('device_details_set_icon')}
+      containerStyle={{ height: height - FREE, backgroundColor: Colors.grayBgColor }}
+      titleElement={
+        <View style={styles.bar}>
+          <Pressable role="button" style={styles.action} onPress={() => sheet.current?.close()}>
+            <Text style={styles.cancel}>{lan_str('app_cancel')}</Text>
+          </Pressable>
+          <Text role="heading" style={styles.title} numberOfLines={1}>
+            {lan_str('device_details_set_icon')}
+          </Text>
+          <Pressable
+            role="button"
+            aria-busy={look.isSaving}
+            disabled={!canSave}
+            style={[styles.action, styles.save]}
+            onPress={save}
+          >
+            {look.isSaving ? (
+              <ActivityIndicator color={Colors.green} />
+            ) : (
+              <Text style={[styles.done, !canSave && styles.inactive]}>
+                {lan_str('house_fulfill')}
+              </Text>
+            )}
+          </Pressable>
+        </View>
+      }
+    >
+      <View style={styles.card}>
+        <Image source={pictureOf(look.icon)} style={styles.icon} resizeMode="contain" />
+        <TextInput
+          aria-label={lan_str('mine_name')}
+          value={look.name}
+          onChangeText={look.type}
+          returnKeyType="done"
+          style={[styles.name, isRTL && styles.fromRight]}
+        />
+      </View>
+      <Pressable
+        role="checkbox"
+        aria-checked={look.takesIconName}
+        style={styles.tick}
+        onPress={look.toggleIconName}
+      >
+        <Image
+          source={look.takesIconName ? icon_checkbox_selected : icon_checkbox_default}
+          style={styles.tickIcon}
+        />
+        <Text style={styles.tickText}>{lan_str('device_icon_library')}</Text>
+      </Pressable>
+      <Text style={styles.caption}>{lan_str('device_details_icon')}</Text>
+      <IconLibrary look={look} />
+      {look.isNameTaken && (
+        <View style={styles.notice}>
+          <Text role="alert" style={styles.noticeText}>
+            {lan_str('device_name_presence')}
+          </Text>
+        </View>
+      )}
+    </TitledModalBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 56, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white },
+  action: { width: 88, height: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  save: { alignItems: 'flex-end' },
+  cancel: { color: Colors.fourFsColor, fontSize: 16 },
+  title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center' },
+  done: { color: Colors.green, fontSize: 16, fontWeight: '500' },
+  inactive: { opacity: 0.4 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    margin: 16,
+    marginBottom: 4,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: Colors.white,
+  },
+  icon: { width: 40, height: 40 },
+  name: { flex: 1, height: 60, color: Colors.twoFsColor, fontSize: 16 },
+  fromRight: { textAlign: 'right' },
+  tick: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
+  tickIcon: { width: 18, height: 18 },
+  tickText: { fontSize: 14 },
+  caption: { margin: 16, marginTop: 8, marginBottom: 8, color: Colors.fourFsColor, fontSize: 13 },
+  notice: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  noticeText: {
+    overflow: 'hidden',
+    paddingHorizontal: 18,
+    paddingVertical: 10,
+    borderRadius: 20,
+    color: Colors.white,
+    backgroundColor: Colors.black70,
+  },
+})

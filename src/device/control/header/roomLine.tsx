@@ -1,0 +1,24 @@
+import { Fragment } from 'react'
+import { type StyleProp, type TextStyle } from 'react-native'
+
+import { type RoomGroup } from '@/device/rooms/roomGroups'
+import { Text } from '@/ui'
+
+interface RoomLineProps {
+  rooms: RoomGroup[]
+  style: StyleProp<TextStyle>
+  /** For services that have no room yet. */
+  unsetColor: string
+}
+
+/** "[Living room] Left/Middle、[Not set] Right" */
+export const RoomLine = ({ rooms, style, unsetColor }: RoomLineProps) => (
+  <Text style={style} numberOfLines={1} selectable>
+    {rooms.map(({ zone, name, isUnset, services }, index) => (
+      <Fragment key={zone}>
+        {index > 0 && '、'}
+        <Text style={[style, isUnset && { color: unsetColor }]}>[{name}]</Text> {services}
+      </Fragment>
+    ))}
+  </Text>
+)

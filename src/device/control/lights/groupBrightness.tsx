@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { Slider } from '@/device/panels/slider'
+import { useSetting } from '@/device/panels/useSetting'
+import { lan_str } from '@/i18n'
+import { Colors, Text } from '@/ui'
+
+import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
+import { useLightBatch } from './useLightBatch'
+
+/** How bright the lights of a tile are together. */
+export function GroupBrightness({ lights }: { lights: SvcRecord[] }) {
+  const send = useLightBatch()
+  const [shown, set] = useSetting(getShowLightValue(lights), (value) =>
+    send(brightnessCommands(lights, value)),
+  )
+  const label = lan_str('device_brightness')
+  return (
+    <View style={styles.box}>
+      <View style={styles.texts}>
+        <Text style={styles.label}>{label}</Text>
+        <Text style={styles.value}>{Math.round((shown / FULL) * 100)}%</Text>
+      </View>
+      <View style={styles.slider}>
+        <Slider label={label} value={shown} max={FULL} showsValue={false} onChange={set} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: 16, paddingBottom: 0 },
+  texts: { flexDirection: 'row', justifyContent: 'space-between' },
+  slider: { marginHorizontal: -16 },
+  label: { fontSize: 15 },
+  value: { color: Colors.fourFsColor, fontSize: 14 },
+})

@@ -1,0 +1,54 @@
+import { type SvcRecord } from '@/app/store'
+
+import { brightnessCommands, getShowLightValue } from './groupLights'
+
+const light = (svcId: string, level: number) =>
+  ({
+    devId: `${svcId}-${level}`,
+    ep: 1,
+    svcId,
+    [svcId === '86' ? 'attrId9' : 'attrId2']: String(level),
+  }) as unknown as SvcRecord
+
+const sent = (lights: SvcRecord[], target: number) =>
+  Object.fromEntries(
+    brightnessCommands(lights, target).map(({ devId, cmdValue }) => [devId, cmdValue]),
+  )
+
+test.each([
+  {
+    has: [light('26', 40), light('52', 200)],
+    shows: 151,
+    to: 255,
+    sends: { '52-200': '255', '26-40': '100' },
+  },
+  {
+    has: [light('26', 40), light('52', 200)],
+    shows: 151,
+    to: 0,
+    sends: { '52-200': '0', '26-40': '0' },
+  },
+  // A dimmer that is nearly dark can give only 5; the other light gives the rest.
+  {
+    has: [light('26', 2), light('52', 200)],
+    shows: 102,
+    to: 50,
+    sends: { '26-2': '0', '52-200': '101' },
+  },
+  {
+    has: [light('52', 100), light('52', 250), light('53', 100)],
+    shows: 150,
+    to: 200,
+    sends: { '52-250': '255', '52-100': '172', '53-100': '172' },
+  },
+])('lights that show $shows are set to $to together', ({ has, shows, to, sends }) => {
+  expect(getShowLightValue(has)).toBe(shows)
+  expect(sent(has, to)).toEqual(sends)
+})
+
+test('a light without a reading counts as dark, and none at all as 0', () => {
+  expect(
+    getShowLightValue([light('52', 200), { devId: 'x', ep: 1, svcId: '26' } as SvcRecord]),
+  ).toBe(100)
+  expect(getShowLightValue([])).toBe(0)
+})

@@ -1,0 +1,123 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { Slider } from '@/device/panels/slider'
+import { useSetting } from '@/device/panels/useSetting'
+import { lan_str } from '@/i18n'
+import { Colors, Text } from '@/ui'
+
+import {
+  colourCommands,
+  commonLevel,
+  FULL,
+  lightColors,
+  lightTempColors,
+  mixCommands,
+  warmthCommands,
+  type Lamp,
+} from './groupLights'
+import { useLightBatch } from './useLightBatch'
+import { WarmthBar } from './warmthBar'
+
+interface LightsProps {
+  lights: SvcRecord[]
+}
+
+const Swatch = ({ label, colour, onPress }: { label: string; colour: string; onPress(): void }) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    style={({ pressed }) => [styles.place, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <View style={[styles.swatch, { backgroundColor: colour }]} />
+  </Pressable>
+)
+
+/** Moods for all colour lights at once. */
+export function ColourPage({ lights }: LightsProps) {
+  const send = useLightBatch()
+  return (
+    <View style={styles.swatches}>
+      {lightColors.map((preset, index) => (
+        <Swatch
+          key={preset.colour}
+          label={`${lan_str('device_0_10v_mode_spec_1')} ${index + 1}`}
+          colour={`rgba(${preset.colour},${preset.strength})`}
+          onPress={() => send(colourCommands(lights, preset))}
+        />
+      ))}
+    </View>
+  )
+}
+
+const whites = ['#FFC36B', '#FFE3B5', '#F1F6FF', '#CFE4FF']
+
+/** One white for all lights that go from warm to cold. */
+export function WarmthPage({ lights }: LightsProps) {
+  const send = useLightBatch()
+  const [chosen, setChosen] = useState(0)
+  return (
+    <View>
+      <WarmthBar
+        value={chosen}
+        onChange={(value) => {
+          setChosen(value)
+          void send(warmthCommands(lights, value))
+        }}
+      />
+      <View style={styles.swatches}>
+        {lightTempColors.map((value, index) => (
+          <Swatch
+            key={value}
+            label={`${lan_str('device_dimming_mode_12')} ${Math.round((value / FULL) * 100)}%`}
+            colour={whites[index] ?? Colors.white}
+            onPress={() => send(warmthCommands(lights, value))}
+          />
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const lampLooks = {
+  warm: { label: 'device_dimming_mode_9', color: '#F3AD67' },
+  cold: { label: 'device_dimming_mode_12', color: '#7FB2F0' },
+} as const
+
+function LampSlider({ lights, lamp }: LightsProps & { lamp: Lamp }) {
+  const send = useLightBatch()
+  const [shown, set] = useSetting(commonLevel(lights, lamp), (value) =>
+    send(mixCommands(lights, lamp, value)),
+  )
+  const { label, color } = lampLooks[lamp]
+  return (
+    <View>
+      <Text style={styles.lamp}>{lan_str(label)}</Text>
+      <Slider label={lan_str(label)} value={shown} color={color} onChange={set} />
+    </View>
+  )
+}
+
+/** The two lamps of lights that mix their white. */
+export const MixPage = ({ lights }: LightsProps) => (
+  <View>
+    <LampSlider lights={lights} lamp="warm" />
+    <LampSlider lights={lights} lamp="cold" />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  swatches: { flexDirection: 'row', flexWrap: 'wrap' },
+  place: { width: '25%', height: 72, alignItems: 'center', justifyContent: 'center' },
+  pressed: { transform: [{ scale: 0.9 }] },
+  swatch: {
+    width: 52,
+    height: 52,
+    borderRadius: 26,
+    borderWidth: 1,
+    borderColor: Colors.black10,
+  },
+  lamp: { marginBottom: -10, fontSize: 15 },
+})

@@ -1,0 +1,124 @@
+import { memo, useMemo } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import { shallowEqual } from 'react-redux'
+
+import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
+import { roomName, withFloor } from '@/device/rooms/roomNames'
+import { lan_str } from '@/i18n'
+import { Colors, EmptyState, ImageRegistry, Text } from '@/ui'
+
+import { GroupBrightness } from '../lights/groupBrightness'
+import { groupsOf, isLightTile } from '../lights/groupLights'
+import { LightPager } from '../lights/lightPager'
+import { TitleBar, TitleButton } from '../titleBar'
+import { type ScrollPage } from '../useSheetDrag'
+
+import { filterSvcMap, type Tile } from './tileServices'
+import { TileSvcListItem } from './tileSvcListItem'
+
+const { homeView, deviceIcon } = ImageRegistry
+
+function useRoomTitle(zoneId = '') {
+  return useAppSelector(({ devStore: { roomlist, floorlist } }) => {
+    const room = roomlist.find((other) => other.zoneId === zoneId)
+    return room ? withFloor(roomName(room, roomlist), room, floorlist) : ''
+  })
+}
+
+/** The tile's lights; none on tiles of other kinds. */
+function useLightGroups(tile: Tile) {
+  const lights = useAppSelector(
+    ({ devStore }) => (isLightTile(tile.tileId) ? filterSvcMap(devStore.sevmap, tile) : []),
+    shallowEqual,
+  )
+  return useMemo(() => groupsOf(lights), [lights])
+}
+
+function TileBrightness({ tile }: { tile: Tile }) {
+  const { dimmable } = useLightGroups(tile)
+  return dimmable.length ? <GroupBrightness lights={dimmable} /> : null
+}
+
+const TileLightPager = ({ tile }: { tile: Tile }) => <LightPager groups={useLightGroups(tile)} />
+
+interface ServiceListProps {
+  tile: Tile & { tileName?: string }
+  page: ScrollPage
+  onOpen(service: SvcRecord): void
+  onClose(): void
+}
+
+/** The devices of a home tile, each to be switched at once, and its lights together. */
+export const ServiceList = memo(function ServiceList({
+  tile,
+  page,
+  onOpen,
+  onClose,
+}: ServiceListProps) {
+  const { zoneId = '', tileName = '', tileData } = tile
+  const keys = useAppSelector(
+    ({ devStore }) => filterSvcMap(devStore.sevmap, tile).map(({ devId, ep }) => sevKey(devId, ep)),
+    shallowEqual,
+  )
+  const starred = useMemo(() => ({ tile: tileData?.tile, zoneId }), [tileData?.tile, zoneId])
+
+  return (
+    <View style={styles.page}>
+      <TitleBar
+        title={useRoomTitle(zoneId)}
+        subtitle={tileName}
+        end={
+          <TitleButton
+            label={lan_str('device_close')}
+            picture={homeView.svc_icon_close}
+            onPress={onClose}
+          />
+        }
+      />
+      <GestureDetector gesture={page.gesture}>
+        <FlatList
+          data={keys}
+          keyExtractor={(key) => key}
+          bounces={false}
+          overScrollMode="never"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => page.onScroll(nativeEvent.contentOffset.y)}
+          contentContainerStyle={styles.content}
+          ListHeaderComponent={
+            <>
+              <TileBrightness tile={tile} />
+              {!!keys.length && (
+                <Text style={styles.hint}>{lan_str('home_partition_collection')}</Text>
+              )}
+            </>
+          }
+          ListEmptyComponent={
+            <EmptyState
+              picture={deviceIcon.icon_notDevice}
+              text={lan_str('home_partition_no_device')}
+            />
+          }
+          ListFooterComponent={<TileLightPager tile={tile} />}
+          renderItem={({ item }) => {
+            const split = item.lastIndexOf('_')
+            return (
+              <TileSvcListItem
+                devId={item.slice(0, split)}
+                epNum={Number(item.slice(split + 1))}
+                tile={starred}
+                tapGesActive={onOpen}
+              />
+            )
+          }}
+        />
+      </GestureDetector>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1, paddingBottom: 24 },
+  hint: { marginHorizontal: 16, marginVertical: 8, color: Colors.fourFsColor, fontSize: 13 },
+})

@@ -1,0 +1,79 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { type SvcRecord } from '@/app/store'
+import { structured } from '@/device/panels/values'
+import { TovikSDKManager, type FeatureAttr } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+import { fixedTexts } from '../fixedTexts'
+
+const ANSWER_LIMIT = 15_000
+const ONE_FAVOURITE_ONLY = -10043
+
+/** From this number on, a tile is one of the user's own. */
+const FIRST_OWN_TILE = 1000
+
+export interface StarredTile {
+  /** The tile's stored number; none when the sheet was opened without a tile. */
+  tile?: number
+  zoneId: string
+}
+
+const isYes = (value: unknown) => value === true || Number(value) === 1
+
+const tileSetOf = ({ tileSet }: SvcRecord) => structured<Record<string, unknown>>(tileSet) ?? {}
+
+const isOwn = ({ tile = 0 }: StarredTile) => tile >= FIRST_OWN_TILE
+const keyOf = ({ zoneId, tile }: StarredTile) => `${zoneId}_${tile}`
+
+/** Whether the tile itself shows this device. */
+export function isStarred(record: SvcRecord, tile: StarredTile): boolean {
+  if (!isOwn(tile)) return isYes(record.shortcut)
+  const shown = tileSetOf(record)[keyOf(tile)]
+  return shown === undefined || isYes(shown)
+}
+
+/** What turns the star over: a kind's tile by the device's shortcut, an own tile by its list. */
+export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
+  const next = !isStarred(record, tile)
+  const feature = { endpoint: record.ep, featureId: '8' }
+  if (!isOwn(tile)) return { ...feature, attrId: '9', attrValue: next ? 1 : 0 }
+  const attrValue = JSON.stringify({ ...tileSetOf(record), [keyOf(tile)]: next })
+  return { ...feature, attrId: '13', attrValue }
+}
+
+/** The star of a row. It turns when the device's record says so, and waits no longer than 15 s. */
+export function useStar(record: SvcRecord, tile: StarredTile) {
+  const isOn = isStarred(record, tile)
+  const [asked, setAsked] = useState<boolean>()
+  const limit = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(limit.current), [])
+
+  const isLoading = asked === isOn
+
+  async function toggle() {
+    if (isLoading) return
+    const giveUp = () => setAsked(undefined)
+    setAsked(isOn)
+    clearTimeout(limit.current)
+    limit.current = setTimeout(giveUp, ANSWER_LIMIT)
+    try {
+      const change = starChange(record, tile)
+      const { devId, info } = await TovikSDKManager.dev_updateFeaturesRequest(record.devId, [
+        change,
+      ])
+      const status = devId === record.devId ? Number(info?.[0]?.status) : undefined
+      if (status === 0) return
+      giveUp()
+      if (status === ONE_FAVOURITE_ONLY && change.attrId === '9') {
+        UI.Toast(fixedTexts.oneFavouriteOnly, 3000, false, 'bottom')
+      }
+    } catch (error) {
+      log.warn(`star of ${record.devId}: ${error}`)
+      giveUp()
+    }
+  }
+
+  return { isOn, isLoading, toggle }
+}

@@ -1,0 +1,44 @@
+import { sevKey, type SevMap, type SvcRecord } from '@/app/store'
+
+/** Places of the categories that don't stand where their number says. */
+const places: Partial<Record<string | number, number>> = { 2: 0, 1: 1, 12: 10, 13: 11, 11: 12 }
+
+const placeOf = ({ category }: SvcRecord) => (category ? (places[category] ?? category - 1) : 0)
+
+/** Chinese names are ordered by their sound, others by their letters. */
+const byName = new Intl.Collator('zh-Hans-u-co-pinyin').compare
+
+const byValue = (a: string | number = '', b: string | number = '') => (a === b ? 0 : a > b ? 1 : -1)
+
+/** All services of the house, in the order in which one steps through them. */
+export const orderedServices = (sevmap: SevMap) =>
+  Object.values(sevmap)
+    .filter(({ devId }) => devId)
+    .sort(
+      (a, b) =>
+        placeOf(a) - placeOf(b) ||
+        byName(a.devName ?? '', b.devName ?? '') ||
+        byValue(a.addTime, b.addTime) ||
+        byValue(a.devId, b.devId) ||
+        a.ep - b.ep,
+    )
+
+/**
+ * The service before (-1) or after (1) the shown one: 'lost' when that one isn't in the house, 'end'
+ * when there is none left. Stepping can leave out everything that already has its room.
+ */
+export function neighbour(
+  sevmap: SevMap,
+  shown: { devId: string; epNum: number },
+  step: 1 | -1,
+  skipsPlaced: boolean,
+): SvcRecord | 'lost' | 'end' {
+  const services = orderedServices(sevmap)
+  const key = sevKey(shown.devId, shown.epNum)
+  const place = services.findIndex(({ devId, ep }) => sevKey(devId, ep) === key)
+  if (place < 0) return 'lost'
+  for (let next = place + step; services[next]; next += step) {
+    if (!skipsPlaced || services[next]?.zone === '') return services[next] as SvcRecord
+  }
+  return 'end'
+}

@@ -1,0 +1,120 @@
+import { useEffect, useRef, type ReactNode } from 'react'
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  ImageRegistry,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  RowValue,
+  Section,
+  type ModalControl,
+} from '@/ui'
+
+import { IconSheet } from './header/iconSheet'
+import { useDevice } from './header/useDevice'
+import { type ScrollPage } from './useSheetDrag'
+import { pictureOf } from './pictureOf'
+
+const { common, homeView } = ImageRegistry
+
+interface SettingFaceProps {
+  record: SvcRecord
+  page: ScrollPage
+  /** Back to the panel, where there is one. */
+  onPanel?(): void
+  /** Another service of the device; left out where the header offers them. */
+  onSelect?(service: SvcRecord): void
+  /** Stands under the page. */
+  children?: ReactNode
+}
+
+/** What is known of a service and its device, and what can be changed of it. */
+export function SettingFace({ record, page, onPanel, onSelect, children }: SettingFaceProps) {
+  const { devId, ep, svcName, state } = record
+  const { records, rooms, name, icon } = useDevice(devId)
+  const iconSheet = useRef<ModalControl>(null)
+  const room = rooms.find(({ zone }) => zone === (record.zone ?? ''))
+
+  // Every service starts at the top of the page.
+  const { onScroll } = page
+  useEffect(() => onScroll(0), [onScroll, devId, ep])
+
+  return (
+    <View style={styles.face}>
+      {onPanel && (
+        <Pressable
+          role="button"
+          aria-label={svcName}
+          style={({ pressed }) => [styles.up, pressed && styles.pressed]}
+          onPress={onPanel}
+        >
+          <Image
+            source={homeView.svc_icon_down}
+            tintColor={Colors.fourFsColor}
+            style={styles.arrow}
+          />
+        </Pressable>
+      )}
+      <GestureDetector gesture={page.gesture}>
+        <ScrollView
+          key={`${devId}_${ep}`}
+          bounces={false}
+          overScrollMode="never"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
+        >
+          <Section>
+            <Row label={lan_str('device_set_name')} onPress={() => iconSheet.current?.open()}>
+              <RowIcon source={pictureOf(icon)} />
+              <RowText hint={rooms.map((other) => other.name).join('、')}>{name}</RowText>
+              <RowArrow />
+            </Row>
+          </Section>
+          <Section>
+            <Fact label={lan_str('mine_name')} value={svcName} />
+            <Fact label={lan_str('room_manage_room')} value={room?.name} />
+            <Fact
+              label={lan_str('device_0_10v_mode_add_status')}
+              value={lan_str(state === '0' ? 'house_offline' : 'house_online')}
+            />
+          </Section>
+          {onSelect && records.length > 1 && (
+            <Section>
+              {records.map((other) => (
+                <Row key={other.ep} onPress={() => onSelect(other)}>
+                  <RowText>{other.svcName}</RowText>
+                  {other.ep === ep && (
+                    <Image source={common.common_icon_select_green} style={styles.mark} />
+                  )}
+                </Row>
+              ))}
+            </Section>
+          )}
+        </ScrollView>
+      </GestureDetector>
+      {children}
+      <IconSheet key={devId} ref={iconSheet} devId={devId} />
+    </View>
+  )
+}
+
+const Fact = ({ label, value }: { label: string; value?: string }) => (
+  <Row>
+    <RowText>{label}</RowText>
+    <RowValue>{value}</RowValue>
+  </Row>
+)
+
+const styles = StyleSheet.create({
+  face: { flex: 1, backgroundColor: Colors.grayBgColor },
+  up: { height: 44, marginBottom: -12, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.4 },
+  arrow: { width: 24, height: 24, transform: [{ rotate: '180deg' }] },
+  mark: { width: 18, height: 18 },
+})

@@ -1,0 +1,77 @@
+import { type ReactNode } from 'react'
+import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { isRTL } from '@/i18n'
+import { Colors, Text } from '@/ui'
+
+interface TitleButtonProps {
+  label: string
+  picture: ImageSourcePropType
+  /** Points the other way where one reads from the right. */
+  isArrow?: boolean
+  onPress(): void
+}
+
+export const TitleButton = ({ label, picture, isArrow, onPress }: TitleButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Image
+      source={picture}
+      style={[styles.icon, isArrow && isRTL && styles.mirrored]}
+      tintColor={Colors.twoFsColor}
+      resizeMode="contain"
+    />
+  </Pressable>
+)
+
+interface TitleBarProps {
+  title: string
+  subtitle?: string
+  start?: ReactNode
+  end?: ReactNode
+}
+
+/** The top of the card, by which it can be pulled down. */
+export const TitleBar = ({ title, subtitle, start, end }: TitleBarProps) => (
+  <View style={styles.bar}>
+    <View style={styles.grip} />
+    <View style={styles.row}>
+      {start}
+      <View style={styles.texts}>
+        <Text role="heading" style={styles.title} numberOfLines={1}>
+          {title}
+        </Text>
+        {!!subtitle && (
+          <Text style={styles.subtitle} numberOfLines={1}>
+            {subtitle}
+          </Text>
+        )}
+      </View>
+      {end}
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  bar: { height: 75 },
+  grip: {
+    alignSelf: 'center',
+    width: 40,
+    height: 5,
+    marginTop: 8,
+    borderRadius: 3,
+    backgroundColor: Colors.littleGray,
+  },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
+  texts: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 8, paddingHorizontal: 12 },
+  title: { flexShrink: 1, fontSize: 18, lineHeight: 24, fontWeight: '600' },
+  subtitle: { flexShrink: 1, color: Colors.fourFsColor, fontSize: 14 },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.4 },
+  icon: { width: 22, height: 22 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+})

@@ -1,0 +1,66 @@
+import { useEffect, type RefObject } from 'react'
+import { Platform, type View } from 'react-native'
+
+/** From here on a press has become a drag. */
+const SLACK = 8
+
+interface Point {
+  clientX: number
+  clientY: number
+}
+
+/** The page under the finger that can be scrolled up or down. */
+function scrollerAt(target: EventTarget | null, end: HTMLElement) {
+  for (let at = target as HTMLElement | null; at && at !== end; at = at.parentElement) {
+    const isScrolling = /auto|scroll/.test(getComputedStyle(at).overflowY)
+    if (isScrolling && at.scrollHeight > at.clientHeight + 1) return at
+  }
+  return undefined
+}
+
+/**
+ * Phones give a drag either to the sheet or to what lies on it. A browser has to be told: that a
+ * button on which a drag ends was not pressed, and that a page at its top doesn't take a pull.
+ */
+export function useBrowserDrag(ref: RefObject<View | null>) {
+  useEffect(() => {
+    if (Platform.OS !== 'web' || !ref.current) return
+    const sheet = ref.current as unknown as HTMLElement
+    let start: Point = { clientX: 0, clientY: 0 }
+    let isSheets: boolean | undefined
+
+    const down = (event: PointerEvent) => {
+      start = event
+      isSheets = undefined
+    }
+    const touchMove = (event: TouchEvent) => {
+      const finger = event.touches[0]
+      if (!finger || event.touches.length > 1) return
+      if (isSheets === undefined) {
+        const right = finger.clientX - start.clientX
+        const down = finger.clientY - start.clientY
+        const page = scrollerAt(event.target, sheet)
+        isSheets = Math.abs(down) > Math.abs(right) && (!page || (down > 0 && page.scrollTop <= 0))
+      }
+      if (isSheets && event.cancelable) event.preventDefault()
+    }
+    const click = (event: MouseEvent) => {
+      // Keys click without a place.
+      const isKey = !event.detail
+      const moved = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY)
+      if (isKey || moved <= SLACK) return
+      event.preventDefault()
+      event.stopPropagation()
+    }
+
+    const capture = { capture: true }
+    sheet.addEventListener('pointerdown', down, capture)
+    sheet.addEventListener('touchmove', touchMove, { passive: false })
+    sheet.addEventListener('click', click, capture)
+    return () => {
+      sheet.removeEventListener('pointerdown', down, capture)
+      sheet.removeEventListener('touchmove', touchMove)
+      sheet.removeEventListener('click', click, capture)
+    }
+  }, [ref])
+}

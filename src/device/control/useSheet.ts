@@ -1,0 +1,162 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+
+import { NavigationService, type ParamsOf, type ScreenProps } from '@/app/navigation'
+import { sevKey, store, useService, type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+import { type Face } from './drag'
+import { filterSvcMap } from './list/tileServices'
+import { type ViewMode } from './panelProps'
+import { ControlViewTable, hasControlView } from './panelTable'
+import { neighbour } from './serviceOrder'
+import { useSheetDrag } from './useSheetDrag'
+import { useSheetMotion } from './useSheetMotion'
+
+export type SheetParams = ParamsOf<'DevCtlModal'>
+
+/** The service that the sheet shows. */
+export interface Shown {
+  devId: string
+  epNum: number
+  /** Tiles open every panel there is; elsewhere some services are only set up. */
+  fromTile?: boolean
+}
+
+const recordOf = ({ devId, epNum }: Shown) => store.getState().devStore.sevmap[sevKey(devId, epNum)]
+
+const canControl = (record: SvcRecord | undefined, { fromTile }: Shown) =>
+  !!record?.svcId && (fromTile ? !!ControlViewTable[record.svcId] : hasControlView(record.svcId))
+
+const ofTile = ({ devId, ep }: SvcRecord): Shown => ({ devId, epNum: ep, fromTile: true })
+
+/** Tiles of a single device have a number of this range. */
+const isOfOneDevice = (tile = 0) => tile > 999 && tile < 999_999
+
+/** A tile with one favourite device opens right on it. */
+function opening(params: SheetParams): { mode: ViewMode; shown?: Shown } {
+  if (params.viewType === 'device') {
+    return { mode: 'full', shown: { devId: params.devId, epNum: Number(params.epNum) } }
+  }
+  const [only, ...others] = filterSvcMap(store.getState().devStore.sevmap, params)
+  if (!only || others.length || Number(only.shortcut) !== 1) return { mode: 'model_list' }
+  return { mode: 'model', shown: ofTile(only) }
+}
+
+const tell = (key: 'smart_data_error' | 'smart_no_more') =>
+  UI.Toast(lan_str(key), 3000, false, 'center')
+
+/** A device that leaves the house takes its sheet, and all that was opened from there, with it. */
+function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
+  const seen = useRef('')
+  useEffect(() => {
+    if (record?.devId) seen.current = key
+    else if (key && seen.current === key) NavigationService.popToTop()
+  }, [record, key])
+}
+
+/** What the sheet shows, and every way on from there. */
+export function useSheet(
+  params: SheetParams,
+  navigation: ScreenProps<'DevCtlModal'>['navigation'],
+) {
+  const [first] = useState(() => opening(params))
+  const [mode, setMode] = useState(first.mode)
+  const [shown, setShown] = useState(first.shown)
+  /** What the card goes back to from the full screen. */
+  const [onCard, setOnCard] = useState<Shown>()
+  const [wanted, setWanted] = useState<Face>('ctrl')
+  const [skipsPlaced, setSkipsPlaced] = useState(false)
+
+  const record = useService(shown?.devId ?? '', shown?.epNum ?? 0)
+  const hasPanel = !!shown && canControl(record, shown)
+  const face = hasPanel || !shown ? wanted : 'setting'
+
+  const close = useCallback(() => navigation.goBack(), [navigation])
+  const motion = useSheetMotion(first.mode, face)
+  const { moves } = motion
+  const drag = useSheetDrag(
+    { mode, face, hasPanel, onFace: setWanted, onClosed: close },
+    motion.values,
+  )
+  useClosingOnDeletion(
+    record,
+    mode === 'model_list' || !shown ? '' : sevKey(shown.devId, shown.epNum),
+  )
+
+  function select(next: Shown) {
+    setShown(next)
+    if (!canControl(recordOf(next), next)) setWanted('setting')
+  }
+
+  const openFromList = useCallback(
+    (service: SvcRecord) => {
+      const next = ofTile(service)
+      setShown(next)
+      setWanted(canControl(service, next) ? 'ctrl' : 'setting')
+      setMode('model')
+      moves.toService()
+    },
+    [moves],
+  )
+
+  const slideAway = useCallback(() => moves.close(close), [moves, close])
+
+  const backToList = () =>
+    moves.toList(() => {
+      setMode('model_list')
+      setWanted('ctrl')
+    })
+
+  function toFull() {
+    setOnCard(shown)
+    setMode('full')
+    moves.toFull()
+  }
+
+  const backToCard = () => {
+    if (onCard && recordOf(onCard)) select(onCard)
+    moves.toCard(() => setMode('model'))
+  }
+
+  function step(by: 1 | -1) {
+    if (!shown) return
+    const next = neighbour(store.getState().devStore.sevmap, shown, by, skipsPlaced)
+    if (next === 'lost') tell('smart_data_error')
+    else if (next === 'end') tell('smart_no_more')
+    else select({ devId: next.devId, epNum: next.ep })
+  }
+
+  const fromTile = params.viewType === 'home'
+  const hasList = fromTile && !isOfOneDevice(params.tileData?.tile)
+
+  function stepBack() {
+    if (!fromTile) close()
+    else if (mode === 'full') backToCard()
+    else if (mode === 'model' && hasList) backToList()
+    else slideAway()
+  }
+
+  return {
+    mode,
+    shown,
+    record,
+    hasPanel,
+    face,
+    motion,
+    drag,
+    skipsPlaced,
+    setSkipsPlaced,
+    select,
+    openFromList,
+    step,
+    toFull,
+    close: slideAway,
+    /** From one service to the tile's list, where there is one. */
+    backToList: hasList ? backToList : undefined,
+    headerBack: fromTile ? backToCard : () => NavigationService.navigate('Device_Main'),
+    stepBack,
+  }
+}
+
+export type Sheet = ReturnType<typeof useSheet>

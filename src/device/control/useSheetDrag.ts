@@ -1,0 +1,116 @@
+import { useMemo } from 'react'
+import { Gesture } from 'react-native-gesture-handler'
+import { Easing, runOnJS, useSharedValue, withTiming } from 'react-native-reanimated'
+
+import { makeVibration } from '@/app/utils/vibration'
+import { useFrame } from '@/ui'
+
+import { closingTime, faceAfter, isClosing, type Face } from './drag'
+import { type ViewMode } from './panelProps'
+import { type SheetValues } from './useSheetMotion'
+
+/** Drags that start this close to the side are the phone's own. */
+const EDGE = 10
+
+const turning = { duration: 450, easing: Easing.bezier(0.28, 0.21, 0.11, 1) }
+const snapping = { duration: 100, easing: Easing.linear }
+const returning = { duration: 60, easing: Easing.linear }
+
+interface SheetState {
+  mode: ViewMode
+  face: Face
+  /** There is a panel to turn to. */
+  hasPanel: boolean
+  onFace(face: Face): void
+  onClosed(): void
+}
+
+/**
+ * The one drag of the sheet: it pulls the card down or turns it between its two faces. A drag that
+ * starts in a page that is scrolled down only scrolls that page.
+ */
+export function useSheetDrag(
+  { mode, face, hasPanel, onFace, onClosed }: SheetState,
+  { pulled, turned, goal, faceHeight }: SheetValues,
+) {
+  const { height } = useFrame()
+  const listScrolled = useSharedValue(0)
+  const settingsScrolled = useSharedValue(0)
+  /** A panel follows a drag of its own. */
+  const isClaimed = useSharedValue(false)
+  const isScrolling = useSharedValue(false)
+  /** Where the finger was when the sheet began to follow it. */
+  const start = useSharedValue(0)
+  /** The card is pulled down, or its faces are turned; open until the finger has chosen a way. */
+  const way = useSharedValue<'pull' | 'turn' | undefined>(undefined)
+
+  const pages = useMemo(
+    () => ({
+      list: { gesture: Gesture.Native(), onScroll: (y: number) => listScrolled.set(y) },
+      settings: { gesture: Gesture.Native(), onScroll: (y: number) => settingsScrolled.set(y) },
+    }),
+    [listScrolled, settingsScrolled],
+  )
+
+  function turnTo(next: Face, how: object = turning) {
+    'worklet'
+    if (next !== goal.get()) {
+      goal.set(next)
+      runOnJS(makeVibration)()
+      runOnJS(onFace)(next)
+    }
+    turned.set(withTiming(next === 'setting' ? 1 : 0, how))
+  }
+
+  const canTurn = mode !== 'model_list' && hasPanel
+  const canClose = mode !== 'full' && (!canTurn || face === 'ctrl')
+
+  const drag = Gesture.Pan()
+    .enabled(canTurn || canClose)
+    .activeOffsetY([-8, 8])
+    .failOffsetX([-24, 24])
+    .hitSlop({ left: -EDGE, right: -EDGE })
+    .simultaneousWithExternalGesture(pages.list.gesture, pages.settings.gesture)
+    .onStart(({ translationY }) => {
+      const page = mode === 'model_list' ? listScrolled : settingsScrolled
+      const isInPage = mode === 'model_list' || face === 'setting'
+      isScrolling.set(isInPage && page.get() > 0)
+      start.set(translationY)
+      way.set(canTurn ? undefined : 'pull')
+    })
+    .onUpdate(({ translationY }) => {
+      if (isScrolling.get() || isClaimed.get()) return
+      const moved = translationY - start.get()
+      if (!way.get() && moved) way.set(canClose && moved > 0 ? 'pull' : 'turn')
+      if (way.get() === 'pull') pulled.set(Math.max(0, moved))
+      else {
+        const from = face === 'setting' ? 1 : 0
+        turned.set(Math.min(1, Math.max(0, from - moved / faceHeight.get())))
+      }
+    })
+    .onEnd(({ translationY, velocityY }, isDone) => {
+      if (isScrolling.get() || isClaimed.get()) return
+      const release = { moved: translationY, speed: velocityY }
+      if (way.get() === 'pull') {
+        if (!isDone || !isClosing(release)) pulled.set(withTiming(0, returning))
+        else {
+          const how = { duration: closingTime(release), easing: Easing.linear }
+          pulled.set(withTiming(height, how, () => runOnJS(onClosed)()))
+        }
+      } else {
+        const next = isDone ? faceAfter({ mode, face, ...release }) : face
+        turnTo(next, next === face ? snapping : turning)
+      }
+    })
+
+  return {
+    drag,
+    pages,
+    turnTo,
+    /** Panels take the drag away with false and give it back with true. */
+    shouldParentPan: (isEnabled: boolean) => isClaimed.set(!isEnabled),
+  }
+}
+
+/** A page inside the sheet that scrolls by itself, and tells how far. */
+export type ScrollPage = ReturnType<typeof useSheetDrag>['pages']['list']

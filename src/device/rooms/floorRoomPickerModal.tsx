@@ -1,0 +1,73 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { fixedTexts } from '@/device/control/fixedTexts'
+import { Colors, PickerSheet, Text, ZMScrollPickView, type ModalControl } from '@/ui'
+
+type Value = number | string
+
+export interface FloorRoomPickerControl {
+  modalShow(): void
+}
+
+interface FloorRoomPickerModalProps {
+  ref?: Ref<FloorRoomPickerControl>
+  title?: string
+  firstList?: Value[]
+  secondList?: Value[]
+  /** Rows to start at whenever the lists are others than before. */
+  firstIndex?: number
+  secondIndex?: number
+  confirmAction(first: string, second: string): void
+}
+
+/** Asks for a pair of values. */
+export function FloorRoomPickerModal({
+  ref,
+  title = fixedTexts.data,
+  firstList = [],
+  secondList = [],
+  firstIndex = 0,
+  secondIndex = 0,
+  confirmAction,
+}: FloorRoomPickerModalProps) {
+  const sheet = useRef<ModalControl>(null)
+  useImperativeHandle(ref, () => ({ modalShow: () => sheet.current?.open() }))
+
+  const [rows, setRows] = useState<[number, number]>([firstIndex, secondIndex])
+  const lists = JSON.stringify([firstList, secondList])
+  const [known, setKnown] = useState(lists)
+  if (lists !== known) {
+    setKnown(lists)
+    setRows([firstIndex, secondIndex])
+  }
+
+  const hasFirst = firstList.length > 1
+  const [first, second] = rows
+  const textOf = (value: Value | undefined) => String(value ?? '')
+
+  return (
+    <PickerSheet
+      ref={sheet}
+      title={title}
+      onConfirm={() => confirmAction(textOf(firstList[first]), textOf(secondList[second]))}
+    >
+      {secondList.length ? (
+        <ZMScrollPickView
+          key={known}
+          dataArray={hasFirst ? [firstList, secondList] : [secondList]}
+          selectValue={hasFirst ? rows : [second]}
+          onChanged={({ col, row }) =>
+            setRows(hasFirst && col === 0 ? [row, second] : [first, row])
+          }
+        />
+      ) : (
+        <Text style={styles.empty}>{fixedTexts.noData}</Text>
+      )}
+    </PickerSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { padding: 60, color: Colors.fourFsColor, fontSize: 15, textAlign: 'center' },
+})

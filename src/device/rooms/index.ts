@@ -1,0 +1,3 @@
+export { FloorRoomPickerModal, type FloorRoomPickerControl } from './floorRoomPickerModal'
+export { roomName, withFloor } from './roomNames'
+export { RoomSelectModal, type RoomSelectControl } from './roomSelectModal'
