@@ -39,7 +39,7 @@ export const groundFloor: FloorPlan = {
       subRooms: [
         {
           name: 'Winter garden',
-          icon: '12',
+          icon: '20',
           devices: [
             { svcId: '7', name: 'Terrace door' },
             { svcId: '79', name: 'Sun blind', values: { 1: '1', 2: '60' } },
@@ -50,7 +50,7 @@ export const groundFloor: FloorPlan = {
     },
     {
       name: 'Kitchen',
-      icon: '4',
+      icon: '12',
       favourite: true,
       devices: [
         lights('Kitchen light'),
@@ -66,7 +66,7 @@ export const groundFloor: FloorPlan = {
     },
     {
       name: 'Hallway',
-      icon: '7',
+      icon: '15',
       devices: [
         {
           svcId: '2',
@@ -98,7 +98,7 @@ export const groundFloor: FloorPlan = {
     },
     {
       name: 'Utility room',
-      icon: '9',
+      icon: '11',
       devices: [
         { svcId: '46', name: 'Main breaker', values: { 1: '1', 2: '1460' } },
         { svcId: '41', name: 'Water heater', values: { 1: '1', 2: '1880' } },
@@ -109,7 +109,7 @@ export const groundFloor: FloorPlan = {
     },
     {
       name: 'Garden',
-      icon: '14',
+      icon: '17',
       devices: [
         { svcId: '45', name: 'Driveway camera', devType: 'KX64' },
         { svcId: '84', name: 'Garden camera' },

@@ -5,7 +5,7 @@ export const upperFloor: FloorPlan = {
   rooms: [
     {
       name: 'Bedroom',
-      icon: '2',
+      icon: '3',
       favourite: true,
       devices: [
         { svcId: '85', name: 'Bedroom light' },
@@ -26,14 +26,14 @@ export const upperFloor: FloorPlan = {
       subRooms: [
         {
           name: 'Dressing room',
-          icon: '11',
+          icon: '13',
           devices: [{ svcId: '71', name: 'Formaldehyde' }],
         },
       ],
     },
     {
       name: "Emma's room",
-      icon: '3',
+      icon: '7',
       devices: [
         lights("Emma's light", 'Desk lamp'),
         { svcId: '7', name: "Emma's window" },
@@ -43,7 +43,7 @@ export const upperFloor: FloorPlan = {
     },
     {
       name: 'Study',
-      icon: '5',
+      icon: '8',
       devices: [
         { svcId: '9', name: 'Printer', online: false },
         { svcId: '75', name: 'Thermostat' },
@@ -60,7 +60,7 @@ export const upperFloor: FloorPlan = {
     },
     {
       name: 'Bathroom',
-      icon: '6',
+      icon: '10',
       devices: [
         lights('Bathroom light'),
         { svcId: '5', name: 'Floor heating', values: { 1: '1' } },
@@ -74,7 +74,7 @@ export const upperFloor: FloorPlan = {
     },
     {
       name: 'Guest room',
-      icon: '8',
+      icon: '5',
       devices: [
         { svcId: '2', name: 'Guest door', values: { 18: '0', 21: '2' } },
         { svcId: '32', name: 'Chime' },

@@ -1,0 +1,110 @@
+import { createHome, eventually, inspect, signedIn, withApp, type Phone } from '../support/app'
+
+withApp()
+
+const demo = { account: 'anna@example.com', password: 'Linden2025', gwId: 'd0cf5e0a1b2c3d4e' }
+
+const button = ({ page }: Phone, name: string | RegExp) =>
+  page.getByTestId('HomeView').getByRole('button', { name }).first()
+
+interface Entry {
+  values: { items: { cmdId: string; cmdValue: unknown }[] }
+}
+
+/** What the house service was told, in order. */
+async function told(gwId: string, cmdId: string) {
+  const journal = await inspect<Entry[]>('GET', `journal?gwId=${gwId}&kind=command`)
+  return journal
+    .flatMap(({ values }) => values.items ?? [])
+    .filter((item) => item.cmdId === cmdId)
+    .map(({ cmdValue }) => cmdValue)
+}
+
+test('the house is armed from its header; a mode with nothing set says so and changes nothing', async () => {
+  const phone = await signedIn(demo)
+  const { page } = phone
+  const choose = async (shown: string, wanted: string) => {
+    await button(phone, shown).click()
+    await page.getByRole('menuitem', { name: wanted }).click()
+    await page.getByRole('menu').waitFor({ state: 'detached' })
+  }
+  await choose('Disarm', 'Home')
+  await button(phone, 'Home').waitFor()
+  await inspect('POST', 'fault', {
+    gwId: demo.gwId,
+    command: { svcId: '103', cmdId: '56' },
+    outcome: 'refuse',
+    code: -10055,
+  })
+  await choose('Home', 'Away')
+  await page.getByText('No task is set for this security mode').waitFor()
+  await button(phone, 'Home').waitFor()
+  expect(await told(demo.gwId, '56')).toEqual(['3', '2'])
+})
+
+test('scenes run once per tap, and one that can be switched tells its state', async () => {
+  const phone = await signedIn(demo)
+  await button(phone, 'Film night').click()
+  await phone.page.getByText('Turned on').first().waitFor()
+  await button(phone, 'Good morning').click()
+  await button(phone, 'Good morning').click()
+  await eventually(
+    () => told(demo.gwId, '20'),
+    [
+      { sceneId: '3', state: '2', type: 1 },
+      { sceneId: '1', state: '1', type: 0 },
+    ],
+  )
+})
+
+test('each floor shows its rooms, and a room opened within another stays open', async () => {
+  const phone = await signedIn(demo)
+  const { page } = phone
+  await page.getByRole('tab', { name: 'Upper floor' }).click()
+  await page.getByRole('heading', { name: 'Bedroom' }).waitFor()
+  expect(await page.getByRole('heading', { name: 'Kitchen' }).count()).toBe(0)
+
+  await page.getByRole('tab', { name: 'Favorite' }).click()
+  await button(phone, 'Winter garden').click()
+  await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
+  await page.waitForTimeout(800)
+  await page.reload()
+  await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
+})
+
+test('alarms and a lost gateway are told, and so is that they are over', async () => {
+  const home = await createHome({ devices: [{ svcId: '16', name: 'Hall smoke', room: 'Hall' }] })
+  const phone = await signedIn(home)
+  const { page } = phone
+  const { devId, ep } = home.services.find(({ svcId }) => svcId === '16')!
+  const push = (messageCode: string) =>
+    inspect('POST', 'event', {
+      gwId: home.gwId,
+      event: 'gw_msgCallback',
+      payload: {
+        msglist: [{ messageType: 1, messageCode, deviceId: devId, epNum: ep, time: Date.now() }],
+      },
+    })
+  await page.getByRole('heading', { name: 'Hall' }).waitFor()
+  await push('010061')
+  await button(phone, /Hall smoke detected smoke/).waitFor()
+  await push('010062')
+  await button(phone, 'No new messages').waitFor()
+
+  const warning = page.getByRole('alert').getByText('Place gateway is offline')
+  await inspect('POST', 'online', { devId: home.gwId, online: false })
+  await warning.waitFor()
+  await inspect('POST', 'online', { devId: home.gwId, online: true })
+  await warning.waitFor({ state: 'detached' })
+})
+
+test('without a house or without rooms the page says what to do', async () => {
+  const newcomer = await signedIn({ account: 'new@example.com', password: 'Linden2025' })
+  await newcomer.page.getByText('Welcome-new').waitFor()
+  await button(newcomer, 'Add gateway').waitFor()
+
+  const empty = await signedIn(await createHome())
+  await button(empty, 'Manage Room').waitFor()
+  await button(empty, 'Nightlight').click()
+  await empty.page.getByText('Please create scenes firstly').waitFor()
+})

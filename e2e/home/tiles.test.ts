@@ -1,0 +1,96 @@
+import { type Locator } from 'playwright-core'
+
+import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+
+withApp()
+
+const room = 'Living room'
+const lights = [
+  { svcId: '1', name: 'Ceiling', room, values: { 1: '1' } },
+  { svcId: '26', name: 'Lamp', room, values: { 1: '1' } },
+  { svcId: '1', name: 'Shelf', room },
+]
+
+interface Command {
+  values: { items: { cmdId: string; cmdValue: unknown }[] }
+}
+
+/** Values of a house command that the phone has sent, in order. */
+async function sent({ gwId }: TestHome, cmdId: string) {
+  const path = `journal?gwId=${gwId}&kind=command`
+  const items = (await inspect<Command[]>('GET', path)).flatMap(({ values }) => values.items)
+  return items.filter((item) => item?.cmdId === cmdId).map(({ cmdValue }) => cmdValue)
+}
+
+async function openHome(devices: object[]) {
+  const home = await createHome({ devices })
+  const phone = await signedIn(home)
+  const view = phone.page.getByTestId('HomeView')
+  return { home, page: phone.page, tile: (name: string) => view.getByRole('button', { name }) }
+}
+
+test('one tap switches all lights of a room, and a wall switch shows within a second', async () => {
+  const { home, page, tile } = await openHome(lights)
+  await tile('Lights(2/3), Partial On').click()
+  await tile('Lights, Turned off').waitFor()
+  const [batch, ...others] = await sent(home, '46')
+  expect(others).toEqual([])
+  expect(batch).toMatchObject(lights.map(() => ({ cmdId: '2' })))
+
+  const { devId, ep } = home.services.find(({ name }) => name === 'Shelf')!
+  await inspect('POST', 'attributes', { devId, ep, values: { 1: '1' } })
+  await tile('Lights(1/3), Partial On').waitFor({ timeout: 1000 })
+
+  const refusal = { command: { cmdId: '46' }, outcome: 'refuse', code: -10001 }
+  await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
+  await tile('Lights(1/3), Partial On').click()
+  await eventually(async () => (await sent(home, '46')).length, 2)
+  await tile('Lights(1/3), Partial On').waitFor()
+
+  await tile('Lights').click({ delay: 500 })
+  await page.getByTestId('DevCtlModal').waitFor()
+  expect(await sent(home, '46')).toHaveLength(2)
+})
+
+const middle = async (place: Locator) => {
+  const { x, y, width, height } = (await place.boundingBox())!
+  return [x + width / 2, y + height / 2] as const
+}
+
+test('tiles are dragged into order and hidden; a refused save keeps what was edited', async () => {
+  const socket = { svcId: '9', name: 'Socket', room }
+  const { home, page, tile } = await openHome([
+    ...lights,
+    socket,
+    { svcId: '3', name: 'Air', room },
+  ])
+  await tile('Lights').waitFor()
+  await page.getByRole('heading', { name: room }).click({ delay: 700 })
+
+  const editor = page.getByTestId('Home_RoomTileEdit')
+  const cell = (name: string) => editor.getByRole('switch', { name })
+  await page.waitForTimeout(400)
+  await page.mouse.move(...(await middle(cell('Lights'))))
+  await page.mouse.down()
+  await page.waitForTimeout(300)
+  await page.mouse.move(...(await middle(cell('Air conditioner'))), { steps: 8 })
+  await page.waitForTimeout(100)
+  await page.mouse.up()
+  await cell('Socket').click()
+  expect(await cell('Lights').getAttribute('aria-checked')).toBe('true')
+
+  const refusal = { command: { cmdId: '45' }, outcome: 'refuse', code: -10001 }
+  await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
+  const done = editor.getByRole('button', { name: 'Done' })
+  await done.click()
+  await page.getByText('Setting failed').waitFor()
+  expect(await cell('Socket').getAttribute('aria-checked')).toBe('false')
+
+  await done.click()
+  await editor.waitFor({ state: 'detached' })
+  await tile('Socket').waitFor({ state: 'detached' })
+  const order = (await sent(home, '65')) as { tiles: number[] }[]
+  expect(order.at(-1)?.tiles).toEqual([9, 3, 1])
+  const left = async (name: string) => (await middle(tile(name)))[0]
+  expect(await left('Air conditioner')).toBeLessThan(await left('Lights'))
+})

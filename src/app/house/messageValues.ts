@@ -1,0 +1,65 @@
+import { lan_str, type TextValues } from '@/i18n'
+import { type MessageRecord } from '@/platform/bridge'
+
+type Extra = Partial<Record<string, string | number>>
+type Fill = (extra: Extra) => TextValues
+
+const lockUser: Fill = ({ lockUsername: user }) => ({ user })
+const lockKey: Fill = ({ lockKeyId: user }) => ({ user })
+const operator: Fill = ({ operator }) => ({ operator })
+const service: Fill = ({ serviceName, lockUsername: user }) => ({ serviceName, user })
+const opened: Fill = ({ percent = '' }) => ({ degree: percent === '' ? '' : `${percent}%` })
+const place: Fill = ({ operator, ...extra }) => {
+  const names = [extra.operaterFloorName, extra.operaterRoomName, extra.operaterSubRoomName]
+  return {
+    operator,
+    operaterRoomName: names.filter(Boolean).join('/') || lan_str('device_unpartitioned'),
+  }
+}
+
+/** What the further data of a message add to its text, and the codes that they add it to. */
+const fillings: [fill: Fill, codes: string][] = [
+  [lockUser, '010072 010082 010092 010102 010152'],
+  [opened, '010062'],
+  [lockKey, '010162 010172 010182 010192'],
+  [
+    operator,
+    '010201 010221 010231 010252 020011 020012 020021 020031 020032 020052 020062 020072 020092 ' +
+      '020102 020112 020122 020132 020152 020172 020182',
+  ],
+  [({ buttonName: operator }) => ({ operator }), '010222'],
+  [service, '020022 020042 020082 020102 020142 020162'],
+  [({ customMessage: operator }) => ({ operator }), '020041'],
+  [place, '010262 020011 020012'],
+]
+
+function extraOf({ extData }: MessageRecord): Extra | undefined {
+  if (typeof extData !== 'string') return extData as Extra | undefined
+  try {
+    return JSON.parse(extData) ?? undefined
+  } catch {
+    return undefined
+  }
+}
+
+const isGiven = ([, value]: [string, unknown]) => value !== undefined && value !== ''
+
+/** What fills the text of a message: its own fields, and what its further data add for its code. */
+export function messageValues(message: MessageRecord): TextValues {
+  const values: TextValues = {
+    time: '',
+    roomName: '',
+    name: '',
+    operator: message.operator ?? '',
+    user: '',
+    degree: '',
+    serviceName: '',
+    operaterRoomName: '',
+  }
+  const extra = extraOf(message)
+  for (const [fill, codes] of extra ? fillings : []) {
+    if (!codes.includes(message.messageCode)) continue
+    Object.assign(values, Object.fromEntries(Object.entries(fill(extra!)).filter(isGiven)))
+  }
+  return values
+}

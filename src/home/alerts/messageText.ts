@@ -1,0 +1,29 @@
+import { messageValues } from '@/app/house/messageValues'
+import { sevKey, type DevStore } from '@/app/store'
+import { lan_str, lan_str_of } from '@/i18n'
+import { type MessageRecord } from '@/platform/bridge'
+
+type Names = Pick<DevStore, 'sevmap' | 'scenelist' | 'timeTaskList' | 'linkageTaskList'>
+
+/** Who or what reports, by the name that it has now. */
+function nameOf(message: MessageRecord, home: Names): string {
+  const { deviceId = '', epNum = '', smartId } = message
+  const isMeant = (id: string) => String(id) === String(smartId)
+  const current = {
+    1: () => home.sevmap[sevKey(deviceId, epNum)]?.svcName,
+    2: () =>
+      deviceId &&
+      Object.entries(home.sevmap).find(([key]) => key.startsWith(deviceId))?.[1].svcName,
+    3: () => home.scenelist.find(({ sceneId }) => isMeant(sceneId))?.name,
+    4: () => home.timeTaskList.find(({ iftttId }) => isMeant(iftttId))?.name,
+    5: () => home.linkageTaskList.find(({ programId }) => isMeant(programId))?.name,
+  }[Number(message.messageType)]
+  return current?.() || message.name || lan_str('device_unknown')
+}
+
+/** One line that tells of a message. */
+export const getMessageContent = (message: MessageRecord, home: Names): string =>
+  lan_str_of(`message_${message.messageCode}`, {
+    ...messageValues(message),
+    name: nameOf(message, home),
+  })

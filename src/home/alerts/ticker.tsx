@@ -1,0 +1,72 @@
+import { useIsFocused } from '@react-navigation/native'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { isRTL, lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text } from '@/ui'
+
+import { useAlerts } from './useAlerts'
+import { VerticalMarquee } from './verticalMarquee'
+
+const LINE = 34
+
+const { home_warnIcon, home_warnRight } = ImageRegistry.homeView
+
+/** The latest unread alarms, one after the other; a tap opens all messages. */
+export function Ticker() {
+  const lines = useAlerts()
+  const isFocused = useIsFocused()
+  const none = lan_str('message_no_message')
+  return (
+    <Pressable
+      role="button"
+      aria-label={lines.map(({ content }) => content.trim()).join(', ') || none}
+      style={({ pressed }) => [styles.strip, pressed && styles.pressed]}
+      onPress={() => NavigationService.navigate('MessageView')}
+    >
+      <Image source={home_warnIcon} style={[styles.icon, !lines.length && styles.quiet]} />
+      <View style={styles.lines}>
+        {lines.length ? (
+          <VerticalMarquee
+            data={lines}
+            enableAnimation={isFocused}
+            delay={6000}
+            duration={2000}
+            scrollHeight={LINE}
+            textStyle={styles.text}
+          />
+        ) : (
+          <Text style={[styles.text, styles.none]} numberOfLines={1}>
+            {none}
+          </Text>
+        )}
+      </View>
+      <Image
+        source={home_warnRight}
+        style={[styles.arrow, isRTL && styles.mirrored, !lines.length && styles.quiet]}
+        resizeMode="contain"
+      />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginTop: 10,
+    paddingHorizontal: 14,
+    borderRadius: 16,
+    backgroundColor: Colors.white,
+  },
+  pressed: { opacity: 0.6 },
+  icon: { width: 22, height: 22 },
+  quiet: { opacity: 0.35 },
+  lines: { flex: 1, minWidth: 0 },
+  text: { color: Colors.twoFsColor, fontSize: 14 },
+  none: { color: Colors.fourFsColor, lineHeight: LINE },
+  arrow: { width: 9, height: 14 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+})

@@ -1,0 +1,53 @@
+import { useSyncExternalStore } from 'react'
+
+import { useAppSelector } from '@/app/store'
+
+const MINUTE = 60_000
+/** Dawn and dusk, in seconds before sunrise and after sunset. */
+const TWILIGHT = 1440
+
+const listeners = new Set<() => void>()
+let timer: ReturnType<typeof setTimeout> | undefined
+
+function waitForNextMinute() {
+  timer = setTimeout(
+    () => {
+      waitForNextMinute()
+      listeners.forEach((listener) => listener())
+    },
+    MINUTE - (Date.now() % MINUTE),
+  )
+}
+
+function subscribe(listener: () => void) {
+  if (!listeners.size) waitForNextMinute()
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+    if (!listeners.size) clearTimeout(timer)
+  }
+}
+
+/** What the phone's clock says, looked at every minute; redraws only when `read` gives something else. */
+export const useClock = <T extends string | number | boolean>(read: (now: Date) => T) =>
+  useSyncExternalStore(subscribe, () => read(new Date()))
+
+/** It is day as long as nobody knows when the sun rises. */
+export function isDaylight(now: Date, sunrise: number, sunset: number) {
+  const seconds = now.getTime() / 1000
+  return !sunrise || (seconds > sunrise - TWILIGHT && seconds < sunset + TWILIGHT)
+}
+
+export function useDaylight() {
+  const sunrise = useAppSelector(({ appState }) => appState.sunrise)
+  const sunset = useAppSelector(({ appState }) => appState.sunset)
+  return useClock((now) => isDaylight(now, sunrise, sunset))
+}
+
+export const minuteOfDay = (now: Date) => now.getHours() * 60 + now.getMinutes()
+
+/** Minutes of the day that a text such as "21:30" names. */
+export function parseTime(text: unknown): number | undefined {
+  const [, hours, minutes] = /^(\d\d).(\d\d)/.exec(String(text ?? '')) ?? []
+  return hours && minutes ? Number(hours) * 60 + Number(minutes) : undefined
+}

@@ -1,0 +1,146 @@
+import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { FlatList, Image, Keyboard, Pressable, StyleSheet, View } from 'react-native'
+
+import { sevKey, type SvcRecord } from '@/app/store'
+import { checkIsDefaultTileName } from '@/app/utils/tileNames'
+import { isRTL, lan_str } from '@/i18n'
+import {
+  Colors,
+  HeaderButton,
+  ImageRegistry,
+  Text,
+  TitledModalBox,
+  UI,
+  useFrame,
+  type ModalControl,
+} from '@/ui'
+
+import { AddTileItem } from './addTileItem'
+import { ConfirmSheet } from './confirmSheet'
+import { createTile } from './createTile'
+import { getCreateTileType } from './proposal'
+
+export interface AddTileModalProps {
+  ref?: Ref<ModalControl>
+  /** The services of the tile that the sheet was opened from. */
+  listData: SvcRecord[]
+  zoneId: string
+  curGwId: string
+  /** Asks the host to close the sheet: "backClick" by the arrow, empty once a tile was made. */
+  onClosed(reason: 'backClick' | ''): void
+  onOpened?(): void
+  cancelable?: boolean
+}
+
+const keyOf = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
+
+/** Makes tiles of the user's own from the devices of a kind. */
+export function AddTileModal(props: AddTileModalProps) {
+  const { ref, listData, zoneId, curGwId, onClosed, onOpened, cancelable = true } = props
+  const [keys, setKeys] = useState<string[]>([])
+  const [name, setName] = useState('')
+  const sheet = useRef<ModalControl>(null)
+  const confirmation = useRef<ModalControl>(null)
+  const { height } = useFrame()
+  const chosen = listData.filter((service) => keys.includes(keyOf(service)))
+
+  useImperativeHandle(ref, () => ({
+    open() {
+      setKeys([])
+      sheet.current?.open()
+    },
+    close: (callback) => sheet.current?.close(callback),
+  }))
+
+  const choose = useCallback((devId: string, ep: number) => {
+    const key = sevKey(devId, ep)
+    setKeys((all) => (all.includes(key) ? all.filter((one) => one !== key) : [...all, key]))
+  }, [])
+
+  async function create() {
+    const { tileName } = getCreateTileType(chosen, name)
+    if (checkIsDefaultTileName(tileName)) {
+      return UI.Toast(lan_str('home_shortcut_revise'), 3000, false, 'center')
+    }
+    Keyboard.dismiss()
+    UI.Loading.show('')
+    const isCreated = await createTile(curGwId, zoneId, chosen, tileName)
+    UI.Loading.hide()
+    if (!isCreated) return UI.Toast(lan_str('home_add_failure'), 3000, false, 'center')
+    UI.Toast(lan_str('house_create_success'), 1000, false, 'center')
+    setName('')
+    confirmation.current?.close(() => onClosed(''))
+  }
+
+  const back = () => {
+    setName('')
+    onClosed('backClick')
+  }
+
+  return (
+    <>
+      <TitledModalBox
+        ref={sheet}
+        titleStr={lan_str('home_add_new_shortcut')}
+        cancelable={cancelable}
+        onOpened={onOpened}
+        titleElement={
+          <View style={styles.header}>
+            <Pressable
+              role="button"
+              aria-label={lan_str('device_return')}
+              style={styles.back}
+              onPress={back}
+            >
+              <Image
+                source={ImageRegistry.common.common_nav_back_black}
+                style={[styles.arrow, isRTL && styles.mirrored]}
+                resizeMode="contain"
+              />
+            </Pressable>
+            <Text role="heading" style={styles.title} numberOfLines={1}>
+              {lan_str('home_add_new_shortcut')}
+            </Text>
+            <HeaderButton
+              label={lan_str('house_fulfill')}
+              disabled={!chosen.length}
+              onPress={() => confirmation.current?.open()}
+            />
+          </View>
+        }
+      >
+        <FlatList
+          data={listData}
+          extraData={keys}
+          keyExtractor={keyOf}
+          style={{ height: height * 0.7 }}
+          ListHeaderComponent={<Text style={styles.hint}>{lan_str('home_shortcut_hint')}</Text>}
+          renderItem={({ item }) => (
+            <AddTileItem
+              devId={item.devId}
+              ep={item.ep}
+              isChoose={keys.includes(keyOf(item))}
+              tapGesActive={choose}
+            />
+          )}
+        />
+      </TitledModalBox>
+      <ConfirmSheet
+        ref={confirmation}
+        chosen={chosen}
+        name={name}
+        onName={setName}
+        onCreate={() => void create()}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
+  back: { width: 56, height: 44, justifyContent: 'center', paddingStart: 14 },
+  arrow: { width: 13, height: 18 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+  title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center' },
+  hint: { paddingHorizontal: 20, paddingBottom: 8, color: Colors.fourFsColor, fontSize: 14 },
+})

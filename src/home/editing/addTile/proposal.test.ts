@@ -1,0 +1,27 @@
+import { type SvcRecord } from '@/app/store'
+
+import { getCreateTileType } from './proposal'
+
+const services = (codes: string) =>
+  codes.split(' ').map((svcId) => ({ svcId, svcName: `Name ${svcId}` }) as SvcRecord)
+
+test.each([
+  ['12 79', 2],
+  ['9 9', 9],
+  ['1 26', 1],
+  ['26 52', 26],
+  ['26', 1],
+  ['30 85', 1],
+  ['79 79', 1],
+])('the devices %s make a tile of kind %d', (codes, type) => {
+  expect(getCreateTileType(services(codes), '').type).toBe(type)
+})
+
+test('one device lends its name, several need one', () => {
+  expect(getCreateTileType(services('1'), 'Mine').tileName).toBe('Name 1')
+  expect(getCreateTileType(services('1 9'), 'Mine')).toMatchObject({
+    tileName: 'Mine',
+    svcNames: '{Name 1}、{Name 9}',
+  })
+  expect(getCreateTileType(services('1 9'), '').tileName).toBe('New magnet')
+})

@@ -1,0 +1,81 @@
+import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text } from '@/ui'
+
+import { PICK_UP } from './dragGrid'
+
+const { tile_sort_hide, tile_sort_unhide, tile_icon_delete } = ImageRegistry.homeView
+
+interface EditCellProps {
+  name: string
+  picture?: ImageSourcePropType
+  isShown: boolean
+  onToggle(): void
+  onRemove?(): void
+}
+
+/** A tile or scene of the room: a tap shows or hides it on the room's card. */
+export function EditCell({ name, picture, isShown, onToggle, onRemove }: EditCellProps) {
+  return (
+    <View style={styles.cell}>
+      <Pressable
+        role="switch"
+        aria-checked={isShown}
+        aria-label={name}
+        // Held longer, the cell is picked up and not pressed.
+        delayLongPress={PICK_UP}
+        onLongPress={() => undefined}
+        onPress={onToggle}
+        style={({ pressed }) => [styles.card, !isShown && styles.hidden, pressed && styles.pressed]}
+      >
+        <View style={styles.top}>
+          <Image source={picture} style={styles.picture} resizeMode="contain" />
+          <Image source={isShown ? tile_sort_unhide : tile_sort_hide} style={styles.mark} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={styles.name} numberOfLines={2}>
+            {name}
+          </Text>
+          <Text style={[styles.state, !isShown && styles.hiddenState]} numberOfLines={1}>
+            {lan_str(isShown ? 'home_space_display' : 'home_space_hide')}
+          </Text>
+        </View>
+      </Pressable>
+      {onRemove && (
+        <Pressable
+          role="button"
+          aria-label={`${lan_str('home_shortcut_deleted_2')} ${name}`}
+          hitSlop={11}
+          style={styles.remove}
+          onPress={onRemove}
+        >
+          <Image source={tile_icon_delete} style={styles.removeIcon} />
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cell: { flex: 1 },
+  card: {
+    flex: 1,
+    justifyContent: 'space-between',
+    borderRadius: 12,
+    padding: 8,
+    backgroundColor: Colors.white,
+    boxShadow: '0 1px 4px rgba(0,0,0,0.10)',
+  },
+  hidden: { opacity: 0.6 },
+  pressed: { backgroundColor: Colors.lightBlack },
+  top: { flexDirection: 'row', justifyContent: 'space-between' },
+  picture: { width: 26, height: 26 },
+  mark: { width: 20, height: 20 },
+  texts: { alignItems: 'flex-start' },
+  name: { fontSize: 12, lineHeight: 14, fontWeight: '600' },
+  state: { color: Colors.threeFsColor, fontSize: 11, lineHeight: 14 },
+  hiddenState: { color: Colors.red },
+  remove: { position: 'absolute', top: -8, start: -8 },
+  removeIcon: { width: 22, height: 22 },
+})

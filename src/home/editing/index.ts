@@ -1,0 +1,1 @@
+export { AddTileModal, type AddTileModalProps } from './addTile/addTileModal'

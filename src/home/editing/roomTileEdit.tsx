@@ -1,0 +1,175 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { type ScreenProps } from '@/app/navigation'
+import { sevKey, store, useAppSelector, useHouse, type TileRecord } from '@/app/store'
+import { useLightStatusBar } from '@/app/utils/statusBar'
+import { lan_str } from '@/i18n'
+import { Colors, findPicture, Screen, Text, useFrame } from '@/ui'
+
+import { useDaylight } from '../clock'
+import { moodOf } from '../room/mood'
+import { RoomBackdrop } from '../room/roomBackdrop'
+import { RoomEnvironmentBar } from '../room/roomEnvironmentBar'
+import { useRoomServices } from '../room/roomServices'
+import { RoomTitleBar } from '../room/roomTitleBar'
+import { isKindTile, swallowRelease, tileName, tilePicture } from '../tiles'
+
+import { DragGrid } from './dragGrid'
+import { EditCell } from './editCell'
+import { type Section } from './sections'
+import { useDragScroll, type DragPage } from './useDragScroll'
+import { useRoomEditing } from './useRoomEditing'
+
+const MARGIN = 10
+const PADDING = 16
+const GAP = 12
+const CELL_HEIGHT = 88
+
+const firstService = ({ svcs: [first] }: TileRecord) => {
+  const service = first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
+  return service ? [service] : []
+}
+
+interface SectionGridProps extends Pick<
+  ReturnType<typeof useRoomEditing>,
+  'toggle' | 'arrange' | 'remove'
+> {
+  section: Section
+  page: DragPage
+}
+
+function SectionGrid({ section, page, toggle, arrange, remove }: SectionGridProps) {
+  const { width } = useFrame()
+  const { id: sectionId, kind, title, entries } = section
+  const inner = width - 2 * (MARGIN + PADDING)
+
+  const renderCell = (id: string) => {
+    const shared = { onToggle: () => toggle(sectionId, id) }
+    if (kind === 'scenes') {
+      const entry = entries.find((one) => one.id === id)
+      if (!entry) return null
+      const { item, isShown } = entry
+      const picture = findPicture('sceneIcon', item.icon)
+      return <EditCell {...shared} name={item.name} picture={picture} isShown={isShown} />
+    }
+    const entry = entries.find((one) => one.id === id)
+    if (!entry) return null
+    const { item, isShown } = entry
+    const services = firstService(item)
+    const name = tileName(item, services)
+    return (
+      <EditCell
+        {...shared}
+        name={name}
+        picture={tilePicture(item, services[0])}
+        isShown={isShown}
+        onRemove={isShown || isKindTile(item) ? undefined : () => remove(section, item, name)}
+      />
+    )
+  }
+
+  return (
+    <View>
+      {!!title && (
+        <Text role="heading" style={styles.title} numberOfLines={1}>
+          {title}
+        </Text>
+      )}
+      <DragGrid
+        ids={entries.map(({ id }) => id)}
+        width={(inner - 2 * GAP) / 3}
+        height={CELL_HEIGHT}
+        gap={GAP}
+        page={page}
+        renderCell={renderCell}
+        onOrder={(ids) => arrange(sectionId, ids)}
+      />
+    </View>
+  )
+}
+
+/** The card of a room, opened up to be arranged. */
+export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTileEdit'>) {
+  const { zoneId, zoneData } = route.params
+  const { mainGwId = '' } = useHouse()
+  const room = useAppSelector(({ devStore }) =>
+    devStore.roomlist.find((one) => one.zoneId === zoneId),
+  )
+  const { backgroundType } = moodOf(useRoomServices(zoneId), useDaylight())
+  const { sections, save, ...editing } = useRoomEditing(zoneId)
+  const { page, scroller } = useDragScroll()
+  const { top, bottom } = useSafeAreaInsets()
+  useLightStatusBar()
+
+  useEffect(swallowRelease, [])
+
+  const opening = useSharedValue(0)
+  useEffect(() => {
+    opening.set(withTiming(1, { duration: 200, easing: Easing.bezier(0.17, 0.99, 0.31, 0.93) }))
+  }, [opening])
+  const opens = useAnimatedStyle(() => ({
+    opacity: opening.value,
+    transform: [{ scale: 0.9 + 0.1 * opening.value }],
+  }))
+
+  const finish = async () => {
+    if (await save()) navigation.pop()
+  }
+
+  return (
+    <Screen style={styles.screen}>
+      <Animated.View
+        style={[styles.content, { paddingTop: top + 12, paddingBottom: bottom + 12 }, opens]}
+      >
+        <Text role="heading" style={styles.heading}>
+          {lan_str('home_edit_button')}
+        </Text>
+        <View style={styles.card}>
+          <View style={styles.panel}>
+            <RoomBackdrop backgroundType={backgroundType} imgState="all_fine" />
+            <RoomTitleBar
+              data={room ?? zoneData}
+              curGwId={mainGwId}
+              editMode="edit"
+              editModeChange={() => void finish()}
+            />
+            <RoomEnvironmentBar data={zoneData} editMode="edit" mainState={backgroundType} />
+          </View>
+          {sections.length ? (
+            <Animated.ScrollView {...scroller} contentContainerStyle={styles.sections}>
+              {sections.map((section) => (
+                <SectionGrid key={section.id} section={section} page={page} {...editing} />
+              ))}
+            </Animated.ScrollView>
+          ) : (
+            <Text style={styles.empty}>{lan_str('device_no_labels')}</Text>
+          )}
+        </View>
+      </Animated.View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Colors.black70 },
+  content: { flex: 1, paddingHorizontal: MARGIN },
+  heading: { marginBottom: 12, color: Colors.white, fontSize: 18, textAlign: 'center' },
+  card: {
+    flexShrink: 1,
+    borderRadius: 20,
+    overflow: 'hidden',
+    backgroundColor: Colors.grayBgColor,
+  },
+  panel: { gap: 8, paddingHorizontal: PADDING, paddingVertical: 10 },
+  sections: { gap: 20, padding: PADDING },
+  title: { alignSelf: 'flex-start', marginBottom: 10, fontSize: 15, fontWeight: '600' },
+  empty: { paddingVertical: 60, color: Colors.fourFsColor, textAlign: 'center' },
+})

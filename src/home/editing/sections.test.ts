@@ -1,0 +1,62 @@
+import { type DevStore } from '@/app/store'
+
+import { moved, placeAt, spot } from './places'
+import { arranged, changed, changesOf, sceneOrder, sectionsOf } from './sections'
+
+const tile = (id: number, hide = 0) => ({ tile: id, hide, num: '', svcs: [] })
+const scene = (sceneId: string, zoneId: string, zoneCtrl = '1') => ({
+  sceneId,
+  name: sceneId,
+  icon: '',
+  num: 0,
+  favorites: '1',
+  state: '3',
+  zoneId,
+  zoneCtrl,
+})
+
+const house = {
+  roomlist: [
+    { zoneId: '1', name: 'Hall', floorId: 'f', num: 0 },
+    { zoneId: '2', name: 'Wardrobe', floorId: 'f', num: 1, isSub: '1', masterZone: '1' },
+  ],
+  scenelist: [scene('mine', '1'), scene('other', '9'), scene('mine 2', '1', '0')],
+  tileInfo: {
+    1: { zoneId: '1', tiles: [tile(1), tile(9, 1)] },
+    2: { zoneId: '2', tiles: [tile(2)] },
+  },
+} as unknown as DevStore
+
+const sent = (sections: ReturnType<typeof sectionsOf>) =>
+  changesOf(sections).map(({ command }) => [command.cmdId, command.cmdValue])
+
+test('a save sends what was changed, and the order of each room', () => {
+  const sections = sectionsOf(house, '1')
+  expect(sections.map(({ title }) => title)).toEqual(['', '', 'Wardrobe'])
+  const [scenes, tiles, wardrobe] = sections
+  const hidden = changed(wardrobe!, () => ({ isShown: false }))
+  const edited = [changed(scenes!, () => ({ isShown: true })), arranged(tiles!, ['9', '1']), hidden]
+
+  const { state, favorites, ...shownScene } = scene('mine 2', '1')
+  expect(sent(edited)).toEqual([
+    ['20', shownScene],
+    ['65', { zoneId: '1', tiles: [9, 1] }],
+    ['45', { zoneId: '2', tile: 2, hide: true }],
+    ['65', { zoneId: '2', tiles: [2] }],
+  ])
+  expect(sceneOrder(edited, house.scenelist)).toEqual(['other', 'mine', 'mine 2'])
+
+  const alone = sectionsOf({ ...house, scenelist: [] }, '1')
+  expect(alone[0]?.title).toBe('Hall')
+  expect(sceneOrder(alone, house.scenelist)).toEqual([])
+})
+
+test('a dragged cell takes the place that it covers, in both directions of reading', () => {
+  for (const toSide of [1, -1] as const) {
+    const grid = { width: 100, height: 80, gap: 10, toSide }
+    const { x, y } = spot(4, grid)
+    expect(placeAt({ x: x + 40, y: y - 30 }, 8, grid)).toBe(4)
+    expect(placeAt({ x, y: 900 }, 8, grid)).toBe(7)
+  }
+  expect(moved(['a', 'b', 'c', 'd'], 'b', 2)).toEqual(['a', 'c', 'b', 'd'])
+})

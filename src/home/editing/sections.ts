@@ -1,0 +1,123 @@
+import { houseCmd } from '@/app/gateway/houseLists'
+import { type DevStore, type SceneInfo, type TileRecord } from '@/app/store'
+import { type SvcCmd } from '@/platform/bridge'
+
+import { subRoomsOf } from '../floors'
+import { isHidden, tilesOf } from '../tiles'
+
+/** A scene or a tile while its room is edited. */
+export interface Entry<Item> {
+  id: string
+  item: Item
+  isShown: boolean
+  /** As the gateway has it. */
+  wasShown: boolean
+}
+
+interface SectionOf<Kind, Item> {
+  id: string
+  kind: Kind
+  /** The room whose things these are. */
+  zoneId: string
+  title: string
+  entries: Entry<Item>[]
+}
+
+export type SceneSection = SectionOf<'scenes', SceneInfo>
+export type TileSection = SectionOf<'tiles', TileRecord>
+export type Section = SceneSection | TileSection
+
+const entry = <Item>(id: unknown, item: Item, isShown: boolean): Entry<Item> => ({
+  id: String(id),
+  item,
+  isShown,
+  wasShown: isShown,
+})
+
+/** What can be edited of a room: its scenes, its tiles and those of the rooms within it. */
+export function sectionsOf(
+  { roomlist, scenelist, tileInfo }: Pick<DevStore, 'roomlist' | 'scenelist' | 'tileInfo'>,
+  zoneId: string,
+): Section[] {
+  const scenes = scenelist
+    .filter((scene) => String(scene.zoneId) === zoneId)
+    .sort((a, b) => (Number(a.num) || 0) - (Number(b.num) || 0))
+    .map((scene) => entry(scene.sceneId, scene, String(scene.zoneCtrl) === '1'))
+  const name = roomlist.find((room) => room.zoneId === zoneId)?.name ?? ''
+
+  const tiles = (id: string, title: string): Section => ({
+    id,
+    kind: 'tiles',
+    zoneId: id,
+    title,
+    entries: tilesOf(tileInfo[id]).map((tile) => entry(tile.tile, tile, !isHidden(tile))),
+  })
+  const all: Section[] = [
+    { id: 'scenes', kind: 'scenes', zoneId, title: '', entries: scenes },
+    tiles(zoneId, scenes.length ? '' : name),
+    ...subRoomsOf(roomlist, zoneId).map((room) => tiles(room.zoneId, room.name)),
+  ]
+  return all.filter(({ entries }) => entries.length)
+}
+
+/** The section with its entries in a new order; those that it doesn't name are gone. */
+export function arranged<S extends Section>(section: S, ids: string[]): S {
+  const entries = section.entries as Entry<unknown>[]
+  return { ...section, entries: ids.flatMap((id) => entries.filter((one) => one.id === id)) }
+}
+
+export function changed<S extends Section>(
+  section: S,
+  change: (one: Entry<unknown>) => Partial<Entry<unknown>>,
+): S {
+  const entries = section.entries as Entry<unknown>[]
+  return { ...section, entries: entries.map((one) => ({ ...one, ...change(one) })) }
+}
+
+/** One command of a save, and the entry that it shows or hides. */
+export interface Change {
+  command: SvcCmd
+  section: string
+  entry?: string
+}
+
+function sceneChanges({ id: section, entries }: SceneSection): Change[] {
+  return entries
+    .filter(({ isShown, wasShown }) => isShown !== wasShown)
+    .map(({ id, item, isShown }) => {
+      // With a state in it, the command would run the scene.
+      const { state, favorites, ...scene } = item
+      return {
+        command: houseCmd('20', { ...scene, zoneCtrl: isShown ? '1' : '0' }),
+        section,
+        entry: id,
+      }
+    })
+}
+
+function tileChanges({ id: section, zoneId, entries }: TileSection): Change[] {
+  const shown = entries
+    .filter(({ isShown, wasShown }) => isShown !== wasShown)
+    .map(({ id, item: { tile }, isShown }) => ({
+      command: houseCmd('45', { zoneId, tile, hide: !isShown }),
+      section,
+      entry: id,
+    }))
+  if (!entries.length) return shown
+  const tiles = entries.map(({ item }) => item.tile)
+  return [...shown, { command: houseCmd('65', { zoneId, tiles }), section }]
+}
+
+/** The commands that make the gateway's tiles and scenes what the user made of them. */
+export const changesOf = (sections: Section[]): Change[] =>
+  sections.flatMap((section) =>
+    section.kind === 'scenes' ? sceneChanges(section) : tileChanges(section),
+  )
+
+/** The order of all scenes of the house: those of this room come last. None when it has no scenes. */
+export function sceneOrder(sections: Section[], scenelist: SceneInfo[]): string[] {
+  const own = sections.find((section) => section.kind === 'scenes')
+  if (!own?.entries.length) return []
+  const others = scenelist.filter((scene) => String(scene.zoneId) !== own.zoneId)
+  return [...others.map(({ sceneId }) => sceneId), ...own.entries.map(({ item }) => item.sceneId)]
+}

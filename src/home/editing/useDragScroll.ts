@@ -1,0 +1,61 @@
+import { useEffect, useMemo } from 'react'
+import { Platform } from 'react-native'
+import type Animated from 'react-native-reanimated'
+import {
+  scrollTo,
+  useAnimatedProps,
+  useAnimatedRef,
+  useFrameCallback,
+  useScrollOffset,
+  useSharedValue,
+  type SharedValue,
+} from 'react-native-reanimated'
+
+/** This close to the page's ends a dragged cell moves the page. */
+const EDGE = 90
+/** In points for each frame, at the very end. */
+const SPEED = 9
+
+/** What a cell that is dragged needs of the page that it lies on. */
+export interface DragPage {
+  offset: SharedValue<number>
+  /** Height of the finger in the window; negative while nothing is dragged. */
+  finger: SharedValue<number>
+}
+
+/** A page that rests while something on it is dragged, and moves on when that comes near its ends. */
+export function useDragScroll() {
+  const ref = useAnimatedRef<Animated.ScrollView>()
+  const offset = useScrollOffset(ref)
+  const finger = useSharedValue(-1)
+  /** Top and bottom of what is visible of the page, in the window. */
+  const ends = useSharedValue({ top: 0, bottom: 0 })
+
+  useFrameCallback(() => {
+    if (finger.value < 0) return
+    const above = ends.value.top + EDGE - finger.value
+    const below = finger.value - ends.value.bottom + EDGE
+    const depth = Math.min(Math.max(above, below, 0) / EDGE, 1)
+    if (depth > 0) scrollTo(ref, 0, offset.value + (below > above ? 1 : -1) * depth * SPEED, false)
+  })
+
+  const animatedProps = useAnimatedProps(() => ({ scrollEnabled: finger.value < 0 }))
+
+  // A browser scrolls by itself, unless it is stopped at the first move.
+  useEffect(() => {
+    if (Platform.OS !== 'web') return
+    const stop = (event: TouchEvent) => {
+      if (finger.value >= 0 && event.cancelable) event.preventDefault()
+    }
+    document.addEventListener('touchmove', stop, { passive: false })
+    return () => document.removeEventListener('touchmove', stop)
+  }, [finger])
+
+  const onLayout = () =>
+    ref.current?.getNativeScrollRef()?.measureInWindow((_x, y, _width, height) => {
+      ends.value = { top: y, bottom: y + height }
+    })
+
+  const page = useMemo((): DragPage => ({ offset, finger }), [offset, finger])
+  return { page, scroller: { ref, animatedProps, onLayout } }
+}

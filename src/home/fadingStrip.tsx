@@ -1,0 +1,40 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { type ReactNode, type Ref } from 'react'
+import {
+  ScrollView,
+  StyleSheet,
+  View,
+  type ScrollViewProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { isRTL } from '@/i18n'
+
+const DIRECTION = { start: { x: isRTL ? 1 : 0, y: 0 }, end: { x: isRTL ? 0 : 1, y: 0 } }
+
+interface FadingStripProps extends Omit<ScrollViewProps, 'style' | 'horizontal'> {
+  ref?: Ref<ScrollView>
+  /** What lies behind the end of the strip, as #rrggbb. */
+  colour: string
+  /** Fades at its beginning too; the content then keeps 12 free there. */
+  fadesAtStart?: boolean
+  children: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** A row that scrolls sideways and fades out where it goes on. */
+export const FadingStrip = ({ colour, fadesAtStart, style, ...scroller }: FadingStripProps) => (
+  <View style={style}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} {...scroller} />
+    <LinearGradient {...DIRECTION} colors={[`${colour}00`, colour]} style={styles.fade} />
+    {fadesAtStart && (
+      <LinearGradient {...DIRECTION} colors={[colour, `${colour}00`]} style={styles.fadeIn} />
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  fade: { position: 'absolute', end: 0, top: 0, bottom: 0, width: 20, pointerEvents: 'none' },
+  fadeIn: { position: 'absolute', start: 0, top: 0, bottom: 0, width: 12, pointerEvents: 'none' },
+})

@@ -1,0 +1,47 @@
+import { type DevStore, type RoomInfo } from '@/app/store'
+import { lan_str } from '@/i18n'
+
+export interface FloorTab {
+  floorId: string
+  name: string
+  /** Ids of its rooms; rooms within rooms show inside those. */
+  rooms: string[]
+}
+
+const isOne = (flag: unknown) => String(flag) === '1'
+
+const byNumber = <Item, Field extends keyof Item>(items: Item[], field: Field) =>
+  [...items].sort((a, b) => (Number(a[field]) || 0) - (Number(b[field]) || 0))
+
+const idsOf = (rooms: RoomInfo[]) => rooms.map(({ zoneId }) => zoneId)
+
+/** Every floor with its rooms, the favourite rooms before them. There is always one tab at least. */
+export function floorTabsOf({
+  roomlist,
+  floorlist,
+}: Pick<DevStore, 'roomlist' | 'floorlist'>): FloorTab[] {
+  const rooms = byNumber(roomlist, 'num').filter(({ isSub }) => !isOne(isSub))
+  const favourites = byNumber(
+    rooms.filter(({ favorites }) => isOne(favorites)),
+    'fnum',
+  )
+  const floors = byNumber(floorlist, 'num').map(({ floorId, name }) => ({
+    floorId,
+    name,
+    rooms: idsOf(rooms.filter((room) => room.floorId === floorId)),
+  }))
+  const all = floors.length ? floors : [{ floorId: 'AllRooms', name: '', rooms: idsOf(rooms) }]
+  if (!favourites.length) return all
+
+  const only = all.length === 1 && all[0]
+  return [
+    { floorId: 'favoriteRooms', name: lan_str('home_space_used'), rooms: idsOf(favourites) },
+    ...(only ? [{ ...only, name: lan_str('message_all') }] : all),
+  ]
+}
+
+/** The rooms that belong to this one, in the order that the user gave them. */
+export const subRoomsOf = (roomlist: RoomInfo[], zoneId: string) =>
+  byNumber(roomlist, 'num').filter(
+    ({ masterZone, isSub }) => isOne(isSub) && String(masterZone) === String(zoneId),
+  )

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native'
+
+import { Colors, Text } from '@/ui'
+
+/** Names a part of the page. */
+export const Heading = ({ children }: { children: string }) => (
+  <Text role="heading" style={styles.heading} numberOfLines={1}>
+    {children}
+  </Text>
+)
+
+const styles = StyleSheet.create({
+  heading: {
+    flexShrink: 1,
+    paddingHorizontal: 6,
+    color: Colors.dark,
+    fontSize: 17,
+    lineHeight: 22,
+    fontWeight: '600',
+  },
+})

@@ -1,0 +1,105 @@
+import { useRef } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector, useHouse } from '@/app/store'
+import { getlayout } from '@/app/utils/layout'
+import { lan_str } from '@/i18n'
+import { Colors, data, ImageRegistry, Text } from '@/ui'
+
+import { SecurityMenu, securityModeOf, type SecurityMenuControl } from './securityMenu'
+
+const { home_title_icon, home_lan_tip } = ImageRegistry.homeView
+
+/** How somebody without a house is greeted: by the account's first part, or its last digits. */
+export function welcomeName(user: string | undefined) {
+  const suffix = !user ? '6666' : user.includes('@') ? user.split('@')[0] : user.slice(-4)
+  return `${lan_str('home_welcome_message')}-${suffix}`
+}
+
+function HouseName() {
+  const { mainGwId, houseName } = useHouse()
+  const user = useAppSelector(({ userStore }) => userStore.userinfo.user)
+  return (
+    <Pressable
+      role={mainGwId ? 'button' : undefined}
+      disabled={!mainGwId}
+      style={({ pressed }) => [styles.house, pressed && styles.pressed]}
+      onPress={() => NavigationService.navigate('Mine_HouseList')}
+    >
+      <Text role="heading" style={styles.name} numberOfLines={1}>
+        {mainGwId ? houseName : welcomeName(user)}
+      </Text>
+      {!!mainGwId && <Image source={home_title_icon} style={styles.arrow} />}
+    </Pressable>
+  )
+}
+
+function SecurityButton() {
+  const status = useAppSelector(({ gwStore }) => gwStore.gwSecurityStatus)
+  const button = useRef<View>(null)
+  const menu = useRef<SecurityMenuControl>(null)
+  if (status === '0') return null
+  const { name, icon } = securityModeOf(status)
+  return (
+    <>
+      <Pressable
+        ref={button}
+        role="button"
+        aria-haspopup="menu"
+        style={({ pressed }) => [styles.security, pressed && styles.pressed]}
+        onPress={async () => menu.current?.open(await getlayout(button.current))}
+      >
+        <Text style={styles.mode} numberOfLines={1}>
+          {lan_str(name)}
+        </Text>
+        <Image source={icon} style={styles.shield} />
+      </Pressable>
+      <SecurityMenu ref={menu} />
+    </>
+  )
+}
+
+/** Which house this is, whether the phone is linked to it directly, and how it is guarded. */
+export function HomeHeader() {
+  const showLanIcon = useAppSelector(({ appState }) => appState.showLanIcon)
+  const { top } = useSafeAreaInsets()
+  return (
+    <View style={[styles.header, { paddingTop: data.isIOSIsland ? 55 : top }]}>
+      <HouseName />
+      {showLanIcon && (
+        <Pressable
+          role="button"
+          aria-label="LAN"
+          style={({ pressed }) => [styles.lan, pressed && styles.pressed]}
+          onPress={() => NavigationService.navigate('Home_LanTip')}
+        >
+          <Image source={home_lan_tip} style={styles.lanIcon} />
+        </Pressable>
+      )}
+      <SecurityButton />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10 },
+  house: {
+    flex: 1,
+    minWidth: 0,
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 6,
+  },
+  pressed: { opacity: 0.5 },
+  name: { flexShrink: 1, color: Colors.dark, fontSize: 22, lineHeight: 30, fontWeight: '700' },
+  arrow: { width: 12, height: 12 },
+  lan: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  lanIcon: { width: 24, height: 24 },
+  security: { height: 44, maxWidth: '45%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  mode: { flexShrink: 1, color: Colors.threeFsColor, fontSize: 14 },
+  shield: { width: 34, height: 34 },
+})

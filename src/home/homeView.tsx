@@ -1,0 +1,141 @@
+import { type BottomTabNavigationProp } from '@react-navigation/bottom-tabs'
+import { useNavigation, type ParamListBase } from '@react-navigation/native'
+import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Button, Colors, EmptyState, ImageRegistry, Screen, useFrame } from '@/ui'
+
+import { Ticker } from './alerts/ticker'
+import { useNotice } from './alerts/useNotice'
+import { useArrived } from './arrival'
+import { FloorBar } from './floorBar'
+import { floorTabsOf } from './floors'
+import { HomeHeader } from './homeHeader'
+import { NoHouse } from './noHouse'
+import { RoomCard } from './room/roomCard'
+import { RecommendedScenes } from './scenes/recommendedScenes'
+import { useStartUp } from './startUp'
+import { Warning } from './warning'
+import { HomeWeatherCard } from './weather/weatherCard'
+
+const MARGIN = 10
+/** The list's first row; it stays at the top while the rooms scroll under it. */
+const FLOORS = 'floors'
+
+const selectTabs = cachedSelector(({ devStore: { roomlist, floorlist } }) =>
+  floorTabsOf({ roomlist, floorlist }),
+)
+
+const manageRooms = () => NavigationService.navigate('House_Main', { backRouter: '' })
+
+function NoRooms({ hasOthers }: { hasOthers: boolean }) {
+  const hasArrived = useArrived(hasOthers)
+  if (!hasArrived) return <View style={styles.waiting} />
+  return (
+    <View style={styles.noRooms}>
+      <EmptyState
+        picture={ImageRegistry.customize.no_house_illustration}
+        text={lan_str('floor_manage_no_room')}
+        action={{ label: lan_str('verireri_room_management'), onPress: manageRooms }}
+      />
+    </View>
+  )
+}
+
+const top = (
+  <>
+    <HomeWeatherCard />
+    <Ticker />
+    <RecommendedScenes />
+  </>
+)
+
+function House() {
+  const tabs = useAppSelector(selectTabs)
+  const [selected, setSelected] = useState(0)
+  const index = selected < tabs.length ? selected : 0
+  const rooms = tabs[index]?.rooms ?? []
+  const width = useFrame().width - 2 * MARGIN
+
+  const list = useRef<FlatList<string>>(null)
+  const scrolled = useRef(0)
+  const topHeight = useRef(0)
+  const select = useCallback((next: number) => {
+    setSelected(next)
+    // Another floor begins with its first room.
+    if (scrolled.current > topHeight.current) {
+      list.current?.scrollToOffset({ offset: topHeight.current, animated: false })
+    }
+  }, [])
+
+  return (
+    <FlatList
+      ref={list}
+      data={[FLOORS, ...rooms]}
+      keyExtractor={(zoneId) => zoneId}
+      renderItem={({ item }) =>
+        item === FLOORS ? (
+          <FloorBar tabs={tabs} selected={index} onSelect={select} />
+        ) : (
+          <View style={styles.room}>
+            <RoomCard zoneId={item} width={width} />
+          </View>
+        )
+      }
+      stickyHeaderIndices={tabs.length > 1 ? [1] : undefined}
+      ListHeaderComponent={
+        <View
+          onLayout={({ nativeEvent }) => {
+            topHeight.current = nativeEvent.layout.height
+          }}
+        >
+          {top}
+        </View>
+      }
+      ListFooterComponent={
+        rooms.length ? (
+          <Button outlined label={lan_str('device_edit_1')} onPress={manageRooms} />
+        ) : (
+          <NoRooms hasOthers={tabs.some((tab) => tab.rooms.length > 0)} />
+        )
+      }
+      initialNumToRender={4}
+      maxToRenderPerBatch={1}
+      updateCellsBatchingPeriod={16}
+      windowSize={7}
+      onScroll={({ nativeEvent }) => {
+        scrolled.current = nativeEvent.contentOffset.y
+      }}
+      scrollEventThrottle={32}
+      contentContainerStyle={styles.page}
+    />
+  )
+}
+
+/** The house at a glance, and everything in it one tap away. */
+export function HomeView() {
+  const { mainGwId } = useHouse()
+  const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>()
+  useLayoutEffect(() => navigation.setOptions({ headerShown: false }), [navigation])
+  useStartUp()
+  useNotice()
+
+  return (
+    <Screen style={styles.screen}>
+      <HomeHeader />
+      <Warning />
+      {mainGwId ? <House /> : <NoHouse />}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Colors.grayBgColor },
+  page: { paddingHorizontal: MARGIN, paddingBottom: 24 },
+  room: { paddingBottom: 12 },
+  waiting: { height: 220, borderRadius: 20, backgroundColor: 'rgba(255,255,255,0.6)' },
+  noRooms: { paddingVertical: 16, borderRadius: 20, backgroundColor: Colors.white },
+})

@@ -1,0 +1,1 @@
+export { SceneRunCard } from './scenes/sceneRunCard'

@@ -1,0 +1,43 @@
+import { Image, ScrollView, StyleSheet } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Button, Colors, ImageRegistry, Text } from '@/ui'
+
+/** Invites somebody without a house to add a gateway. */
+export function NoHouse() {
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Text role="heading" style={styles.title}>
+        {lan_str('welcome_page_1')}
+      </Text>
+      <Text style={styles.text}>{lan_str('verireri_gateway_hint')}</Text>
+      <Image
+        source={ImageRegistry.customize.no_house_illustration}
+        style={styles.picture}
+        resizeMode="contain"
+      />
+      <Button
+        label={lan_str('house_add_gateway')}
+        style={styles.button}
+        onPress={() => NavigationService.navigate('Device_Add', { language })}
+      />
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', padding: 24, paddingTop: 32 },
+  title: { fontSize: 26, lineHeight: 34, fontWeight: '700', textAlign: 'center' },
+  text: {
+    marginTop: 12,
+    color: Colors.threeFsColor,
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
+  },
+  picture: { width: '100%', maxWidth: 340, aspectRatio: 300 / 210, marginVertical: 32 },
+  button: { alignSelf: 'stretch' },
+})

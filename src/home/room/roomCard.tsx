@@ -1,0 +1,157 @@
+import { memo, useMemo } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { shallowEqual } from 'react-redux'
+
+import { NavigationService } from '@/app/navigation'
+import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text } from '@/ui'
+
+import { useArrived } from '../arrival'
+import { useClock, useDaylight } from '../clock'
+import { FadingStrip } from '../fadingStrip'
+import { subRoomsOf } from '../floors'
+import { SceneRunCard } from '../scenes/sceneRunCard'
+import { isHidden, RoomTiles, tilesOf } from '../tiles'
+
+import { isSleepTime, moodOf, type BackgroundType } from './mood'
+import { colourAtEnd, RoomBackdrop } from './roomBackdrop'
+import { RoomEnvironmentBar } from './roomEnvironmentBar'
+import { useRoomServices } from './roomServices'
+import { RoomTitleBar } from './roomTitleBar'
+import { SubRooms } from './subRooms'
+
+const MARGIN = 16
+
+/** The scenes that belong into the room, to run with a tap. */
+function RoomScenes({ zoneId, background }: { zoneId: string; background: BackgroundType }) {
+  const { mainGwId = '' } = useHouse()
+  const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
+  const shown = useMemo(
+    () =>
+      scenes
+        .filter((scene) => String(scene.zoneId) === zoneId && String(scene.zoneCtrl) === '1')
+        .sort((a, b) => Number(a.num) - Number(b.num)),
+    [scenes, zoneId],
+  )
+  if (!shown.length) return null
+  return (
+    <FadingStrip
+      colour={colourAtEnd(background)}
+      style={styles.strip}
+      contentContainerStyle={styles.scenes}
+    >
+      {shown.map((scene) => (
+        <SceneRunCard
+          key={scene.sceneId}
+          curGwId={mainGwId}
+          sceneData={scene}
+          style={styles.scene}
+        />
+      ))}
+    </FadingStrip>
+  )
+}
+
+/** The rooms within a room that have tiles to show. */
+function useSubRooms(zoneId: string) {
+  const select = useMemo(
+    () =>
+      cachedSelector(({ devStore: { roomlist, tileInfo } }) =>
+        subRoomsOf(roomlist, zoneId).filter((room) =>
+          tilesOf(tileInfo[room.zoneId]).some((tile) => !isHidden(tile)),
+        ),
+      ),
+    [zoneId],
+  )
+  return useAppSelector(select, shallowEqual)
+}
+
+/** What is said in place of tiles. */
+function Notice({ zoneId, hasSubTiles }: { zoneId: string; hasSubTiles: boolean }) {
+  const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
+  const hasArrived = useArrived(!!set)
+  const tiles = useMemo(() => tilesOf(set), [set])
+  if (tiles.some((tile) => !isHidden(tile))) return null
+  if (tiles.length) return <Text style={styles.notice}>{lan_str('home_partition_all_hide')}</Text>
+  if (hasSubTiles) return null
+  return (
+    <View style={styles.frame}>
+      <Image
+        source={ImageRegistry.homeView.home_dashedLine}
+        resizeMode="stretch"
+        style={styles.dashes}
+      />
+      <Text style={styles.notice}>{hasArrived && lan_str('home_no_device')}</Text>
+    </View>
+  )
+}
+
+interface RoomCardProps {
+  zoneId: string
+  width: number
+}
+
+/** A room at a glance: its climate, its scenes and its tiles. A long press opens the tile editor. */
+export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps) {
+  const room = useAppSelector(
+    ({ devStore }) => devStore.roomlist.find((one) => one.zoneId === zoneId),
+    shallowEqual,
+  )
+  const subRooms = useSubRooms(zoneId)
+  const { mainGwId = '' } = useHouse()
+  const sensors = useRoomServices(zoneId)
+  const isDay = useDaylight()
+  const isAsleep = useClock((now) => isSleepTime(room, now))
+  const { backgroundType, imgState } = moodOf(sensors, isDay, isAsleep)
+  const inner = width - 2 * MARGIN
+
+  if (!room) return null
+  return (
+    <Pressable
+      testID={`room_${zoneId}`}
+      accessible={false}
+      focusable={false}
+      delayLongPress={500}
+      onLongPress={() =>
+        NavigationService.navigate('Home_RoomTileEdit', { zoneId, zoneData: room })
+      }
+      style={[styles.card, { width }]}
+    >
+      <RoomBackdrop backgroundType={backgroundType} imgState={imgState} icon={room.icon} />
+      <View>
+        <RoomTitleBar data={room} curGwId={mainGwId} editMode="none" />
+        <RoomEnvironmentBar data={room} editMode="none" mainState={backgroundType} />
+      </View>
+      <RoomScenes zoneId={zoneId} background={backgroundType} />
+      <Notice zoneId={zoneId} hasSubTiles={!!subRooms.length} />
+      <RoomTiles zoneId={zoneId} width={inner} />
+      {!!subRooms.length && (
+        <SubRooms gwId={mainGwId} zoneId={zoneId} rooms={subRooms} width={inner} />
+      )}
+    </Pressable>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 12,
+    padding: MARGIN,
+    paddingTop: 8,
+    borderRadius: 20,
+    overflow: 'hidden',
+    ...{ cursor: 'auto', contain: 'content' },
+  },
+  strip: { height: 60, marginHorizontal: -MARGIN },
+  scenes: { gap: 10, paddingHorizontal: MARGIN },
+  scene: { width: 150, height: 60 },
+  frame: { height: 72, alignItems: 'center', justifyContent: 'center' },
+  dashes: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  notice: {
+    paddingVertical: 8,
+    color: Colors.white,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+  },
+})

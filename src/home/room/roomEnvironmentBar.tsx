@@ -1,0 +1,173 @@
+import { useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { settings } from '@/app/settings'
+import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import {
+  Colors,
+  ImageRegistry,
+  Row,
+  RowIcon,
+  RowText,
+  Text,
+  TitledModalBox,
+  type ModalControl,
+} from '@/ui'
+
+import { FadingStrip } from '../fadingStrip'
+
+import { type BackgroundType } from './mood'
+import { partsOf, readings, type ReadingPart } from './readings'
+import { colourAtEnd } from './roomBackdrop'
+import { useRoomServices } from './roomServices'
+
+const MARKED = '#FFE500'
+
+/** Lets the sensor speak for its room; the gateway reports the change. */
+async function changeShortCut({ devId, ep }: SvcRecord) {
+  try {
+    await TovikSDKManager.dev_updateFeaturesRequest(devId, [
+      { endpoint: ep, featureId: '8', attrId: '9', attrValue: 1 },
+    ])
+  } catch (error) {
+    log.warn(`data source ${devId}: ${error}`)
+  }
+}
+
+const Part = ({ part }: { part: ReadingPart }) =>
+  'picture' in part ? (
+    <Image source={ImageRegistry.homeView[part.picture]} style={styles.picture} />
+  ) : (
+    <Text style={[styles.text, part.isMarked && styles.marked]}>{part.text}</Text>
+  )
+
+interface SourcesProps {
+  zoneId: string
+  svcId: string
+  onChoose(sensor: SvcRecord): void
+}
+
+/** All sensors of a room that could give the same reading. */
+function Sources({ zoneId, svcId, onChoose }: SourcesProps) {
+  const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
+  const sensors = Object.values(sevmap).filter(
+    (record) => record.svcId === svcId && String(record.zone) === String(zoneId),
+  )
+  return sensors.map((sensor) => {
+    const isOnline = sensor.state !== '0'
+    return (
+      <Row
+        key={`${sensor.devId}_${sensor.ep}`}
+        disabled={!isOnline}
+        label={sensor.svcName}
+        onPress={() => onChoose(sensor)}
+      >
+        <RowIcon source={{ uri: `${settings.imageHost}${sensor.svcIcon}` }} />
+        <RowText>
+          <Text style={isOnline ? styles.online : styles.offline}>
+            ({lan_str(isOnline ? 'house_online' : 'house_offline')}){' '}
+          </Text>
+          {sensor.svcName}
+        </RowText>
+        {Number(sensor.shortcut) === 1 && <RowIcon source={ImageRegistry.homeView.home_env_sl} />}
+      </Row>
+    )
+  })
+}
+
+interface RoomEnvironmentBarProps {
+  data: RoomInfo
+  editMode: 'none' | 'edit'
+  /** What the room's card is coloured for. */
+  mainState?: BackgroundType
+}
+
+/** What the room's own sensors tell; while the room is edited, each can be exchanged for another. */
+export function RoomEnvironmentBar({
+  data: { zoneId },
+  editMode,
+  mainState = 'day_all_fine',
+}: RoomEnvironmentBarProps) {
+  const sensors = useRoomServices(zoneId)
+  const sheet = useRef<ModalControl>(null)
+  const [edited, setEdited] = useState('')
+  const isEdited = editMode === 'edit'
+
+  const shown = readings.flatMap((reading) => {
+    const source = sensors.find(({ svcId }) => svcId === reading.svcId)
+    return source ? [{ svcId: reading.svcId, parts: partsOf(reading, source, mainState) }] : []
+  })
+  if (!shown.length) return null
+
+  return (
+    <>
+      <FadingStrip
+        colour={colourAtEnd(mainState)}
+        style={styles.bar}
+        contentContainerStyle={styles.readings}
+      >
+        {shown.map(({ svcId, parts }) => {
+          const content = parts.map((part, index) => <Part key={index} part={part} />)
+          if (!isEdited) {
+            return (
+              <View key={svcId} style={styles.reading}>
+                {content}
+              </View>
+            )
+          }
+          return (
+            <Pressable
+              key={svcId}
+              role="button"
+              hitSlop={8}
+              style={[styles.reading, styles.button]}
+              onPress={() => {
+                setEdited(svcId)
+                sheet.current?.open()
+              }}
+            >
+              {content}
+            </Pressable>
+          )
+        })}
+      </FadingStrip>
+      {isEdited && (
+        <TitledModalBox
+          ref={sheet}
+          needTitle
+          titleStr={lan_str('device_select_data_source')}
+          needScroll
+        >
+          <Sources
+            zoneId={zoneId}
+            svcId={edited}
+            onChoose={(sensor) => {
+              sheet.current?.close()
+              void changeShortCut(sensor)
+            }}
+          />
+        </TitledModalBox>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { marginHorizontal: -16 },
+  readings: { alignItems: 'center', gap: 14, height: 28, paddingHorizontal: 16 },
+  reading: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  button: {
+    height: 28,
+    paddingHorizontal: 8,
+    borderRadius: 14,
+    backgroundColor: 'rgba(255,255,255,0.25)',
+  },
+  picture: { width: 17, height: 17 },
+  text: { color: Colors.white, fontSize: 13, lineHeight: 18 },
+  marked: { color: MARKED },
+  online: { color: Colors.green },
+  offline: { color: Colors.fourFsColor },
+})

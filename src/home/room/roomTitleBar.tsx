@@ -1,0 +1,184 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { houseCmd } from '@/app/gateway/houseLists'
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
+import { listsort } from '@/app/utils/listSort'
+import { isRTL, lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { Colors, ImageRegistry, Text, TextInput, UI } from '@/ui'
+
+import { subRoomsOf } from '../floors'
+
+import { useWallPanels, wallPanels } from './roomServices'
+
+const MAX_NAME = 12
+const MAX_PANELS = 4
+/** So long the gateway may take to report the new name. */
+const RENAMING = 3000
+
+const { homeView, common } = ImageRegistry
+
+/** A layout comes as a list or as its JSON text; one that can't be read counts as none. */
+function hasPages({ attrId1 }: SvcRecord): boolean {
+  try {
+    const pages: unknown = typeof attrId1 === 'string' ? JSON.parse(attrId1) : attrId1
+    return Array.isArray(pages) ? pages.length > 0 : !!pages
+  } catch {
+    return false
+  }
+}
+
+function openPanel(panel: SvcRecord) {
+  const { devId, ep: epNum } = panel
+  if (panel.state === '0') {
+    new UI.Dialog({
+      title: lan_str('device_sweeping_mop_prompt'),
+      bodyText: lan_str('add_device_off_line'),
+      cancelLabelText: '',
+      confirmLabelText: lan_str('house_i_konw'),
+    }).open()
+    return
+  }
+  if (wallPanels[panel.devType as keyof typeof wallPanels] === 'X') {
+    NavigationService.navigate('ZuzezI_SettingNew', { devId, epNum })
+    return
+  }
+  NavigationService.navigate('VudavO_Setting', { viewType: 'homeSetting', devId, epNum })
+  if (!hasPages(panel)) NavigationService.navigate('VudavO_Detail', { devId, epNum, curPage: 1 })
+}
+
+/** The panels on the walls of a room and of the rooms within it, the oldest first. */
+function Panels({ zoneId }: { zoneId: string }) {
+  const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
+  const zones = useMemo(
+    () => [zoneId, ...subRoomsOf(rooms, zoneId).map((room) => room.zoneId)],
+    [rooms, zoneId],
+  )
+  const services = useWallPanels(zones)
+  const panels = services.filter(
+    ({ devId }, index) => services.findIndex((other) => other.devId === devId) === index,
+  )
+  listsort(panels, { addTime: 'ascending' })
+  return panels.slice(0, MAX_PANELS).map((panel) => (
+    <Pressable
+      key={panel.devId}
+      role="button"
+      aria-label={panel.svcName ?? panel.devName}
+      style={({ pressed }) => [styles.panel, pressed && styles.pressed]}
+      onPress={() => openPanel(panel)}
+    >
+      <Image
+        source={panel.devType === 'gwq48' ? homeView.icon_home_vudavo : homeView.icon_home_zuzezi}
+        style={styles.panelIcon}
+      />
+    </Pressable>
+  ))
+}
+
+async function rename(gwId: string, room: RoomInfo, name: string) {
+  try {
+    await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd('16', { ...room, name })])
+  } catch (error) {
+    log.warn(`name of room ${room.zoneId}: ${error}`)
+  }
+}
+
+interface RoomTitleBarProps {
+  data: RoomInfo
+  curGwId: string
+  editMode: 'none' | 'edit'
+  editModeChange?(mode: 'none'): void
+}
+
+/** The room's name and its wall panels; while the room is edited, a field for the name. */
+export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTitleBarProps) {
+  const [typed, setTyped] = useState<string>()
+  const isTyping = useRef(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+  const name = typed ?? data.name
+
+  if (editMode === 'none') {
+    return (
+      <View style={styles.bar}>
+        <View style={[styles.fill, styles.start]}>
+          <Text role="heading" style={styles.name} numberOfLines={1}>
+            {name}
+          </Text>
+        </View>
+        <Panels zoneId={data.zoneId} />
+      </View>
+    )
+  }
+
+  const save = () => {
+    if (isTyping.current && name) void rename(curGwId, data, name)
+    isTyping.current = false
+  }
+  const finish = () => {
+    // A phone leaves the field focused when a button beside it is pressed.
+    save()
+    if (!name) setTyped(undefined)
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => setTyped(undefined), RENAMING)
+    editModeChange?.('none')
+  }
+  return (
+    <View style={styles.bar}>
+      <View style={[styles.field, styles.fill]}>
+        <TextInput
+          value={name}
+          maxLength={MAX_NAME}
+          aria-label={lan_str('room_manage_edit_name')}
+          style={[styles.input, isRTL && styles.fromRight]}
+          onChangeText={setTyped}
+          onFocus={() => {
+            isTyping.current = true
+          }}
+          onBlur={save}
+        />
+        {!!name && (
+          <Pressable
+            role="button"
+            aria-label={lan_str('device_reset')}
+            hitSlop={12}
+            onPress={() => setTyped('')}
+          >
+            <Image source={common.common_input_del} style={styles.clear} />
+          </Pressable>
+        )}
+      </View>
+      <Pressable role="button" style={styles.done} onPress={finish}>
+        <Text style={styles.doneText}>{lan_str('house_fulfill')}</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 40, flexDirection: 'row', alignItems: 'center' },
+  fill: { flex: 1, minWidth: 0 },
+  // A name in another script begins where the room's lines begin.
+  start: { alignItems: 'flex-start' },
+  name: { color: Colors.white, fontSize: 20, lineHeight: 28, fontWeight: '600' },
+  panel: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  panelIcon: { width: 26, height: 26 },
+  pressed: { opacity: 0.5 },
+  field: {
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+    backgroundColor: 'rgba(255,255,255,0.25)',
+  },
+  input: { flex: 1, minWidth: 0, padding: 0, color: Colors.white, fontSize: 18, fontWeight: '600' },
+  fromRight: { textAlign: 'right' },
+  clear: { width: 18, height: 18 },
+  done: { minWidth: 44, height: 44, justifyContent: 'center', paddingStart: 16 },
+  doneText: { color: Colors.white, fontSize: 16, fontWeight: '600' },
+})

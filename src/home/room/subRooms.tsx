@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { type RoomInfo } from '@/app/store'
+import { ImageRegistry, Text } from '@/ui'
+import { storage } from '@/platform/storage'
+
+import { RoomTiles } from '../tiles'
+
+/** What was read or chosen in this run, so that a card that scrolls back in has its height at once. */
+const chosen = new Map<string, boolean>()
+
+/** Whether the user left the rooms within a room open. */
+function useOpened(key: string) {
+  const [isOpen, setOpen] = useState(chosen.get(key) ?? false)
+  useEffect(() => {
+    if (chosen.has(key)) return
+    let isGone = false
+    storage.get(key).then(
+      (value) => {
+        if (isGone || chosen.has(key)) return
+        chosen.set(key, value === 'true')
+        setOpen(value === 'true')
+      },
+      () => undefined,
+    )
+    return () => {
+      isGone = true
+    }
+  }, [key])
+
+  const toggle = () => {
+    chosen.set(key, !isOpen)
+    setOpen(!isOpen)
+    storage.set(key, String(!isOpen)).catch(() => undefined)
+  }
+  return [isOpen, toggle] as const
+}
+
+interface SubRoomsProps {
+  gwId: string
+  zoneId: string
+  /** Those that have tiles to show. */
+  rooms: RoomInfo[]
+  width: number
+}
+
+/** The rooms within a room, folded away until they are wanted. */
+export function SubRooms({ gwId, zoneId, rooms, width }: SubRoomsProps) {
+  const [isOpen, toggle] = useOpened(`${gwId}_${zoneId}_SHOWSUBROOMS`)
+  return (
+    <View>
+      {isOpen &&
+        rooms.map((room) => (
+          <View key={room.zoneId} style={styles.room}>
+            <Text role="heading" style={styles.name} numberOfLines={1}>
+              {room.name}
+            </Text>
+            <RoomTiles zoneId={room.zoneId} width={width} />
+          </View>
+        ))}
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        aria-label={rooms.map(({ name }) => name).join(', ')}
+        style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
+        onPress={toggle}
+      >
+        <Image
+          source={ImageRegistry.homeView.room_sub_show}
+          style={[styles.arrow, isOpen && styles.turned]}
+        />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  room: { paddingBottom: 12, gap: 8 },
+  name: { color: '#fff', fontSize: 15, lineHeight: 20, fontWeight: '500', opacity: 0.9 },
+  toggle: { height: 44, alignItems: 'center', justifyContent: 'center', marginVertical: -10 },
+  pressed: { opacity: 0.5 },
+  arrow: { width: 32, height: 20 },
+  turned: { transform: [{ rotate: '180deg' }] },
+})

@@ -1,0 +1,15 @@
+import { type Screen } from '@/app/navigation'
+import { type RoomInfo } from '@/app/store'
+
+declare module '@/app/navigation/routeNames' {
+  interface RouteParams {
+    Home_RoomTileEdit: { zoneId: string; zoneData: RoomInfo }
+  }
+}
+
+export const routes: Screen[] = [
+  {
+    name: 'Home_RoomTileEdit',
+    getComponent: () => require('./editing/roomTileEdit').RoomTileEditView,
+  },
+]

@@ -1,0 +1,46 @@
+import { type SceneInfo } from '@/app/store'
+
+import { parseTime } from '../clock'
+
+/** What the gateway tells of a scene besides, for those who choose which to offer. */
+export type OfferedScene = SceneInfo & {
+  startRecomm?: string
+  endRecomm?: string
+  /** -1 none. */
+  priority?: number | string
+  userId?: string
+  /** "0" shared with the whole house. */
+  personal?: string | number
+}
+
+const OFFERED = 4
+const NO_PRIORITY = 999
+
+const numberOf = ({ num }: SceneInfo) => Number(num) || 0
+
+/** Both ends count, and a window may lie across midnight; "00:00" to "00:00" is the whole day. */
+function isInWindow({ startRecomm, endRecomm }: OfferedScene, minute: number) {
+  const start = parseTime(startRecomm)
+  const end = parseTime(endRecomm)
+  if (start === undefined || end === undefined) return false
+  if (start + end === 0) return true
+  return start <= end ? minute >= start && minute <= end : minute >= start || minute <= end
+}
+
+const priorityOf = ({ priority }: OfferedScene) =>
+  Number(priority ?? -1) === -1 ? NO_PRIORITY : Number(priority)
+
+/** The user's favourites, else what fits the time of day. */
+export function getRecommScenelist(
+  scenes: OfferedScene[],
+  minute: number,
+  userId: string | undefined,
+): SceneInfo[] {
+  const favourites = scenes.filter(({ favorites }) => String(favorites) === '1').slice(0, OFFERED)
+  if (favourites.length) return favourites.sort((a, b) => numberOf(a) - numberOf(b))
+  return scenes
+    .filter((scene) => isInWindow(scene, minute))
+    .filter((scene) => String(scene.personal) === '0' || scene.userId === userId)
+    .sort((a, b) => priorityOf(a) - priorityOf(b) || numberOf(a) - numberOf(b))
+    .slice(0, OFFERED)
+}

@@ -1,0 +1,71 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppSelector, useHouse, type SceneInfo } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { UI } from '@/ui'
+
+import { useArrived } from '../arrival'
+import { minuteOfDay, useClock } from '../clock'
+import { Heading } from '../heading'
+
+import { getRecommScenelist } from './recommended'
+import { SceneRunCard, useSceneCardSize } from './sceneRunCard'
+
+/** Show what scenes are for, as long as the house has none to offer. */
+const examples: [sceneId: string, icon: string, name: TextKey][] = [
+  ['01', 'scene_icon_01', 'smart_go_home'],
+  ['02', 'scene_icon_02', 'smart_leave_home'],
+  ['03', 'scene_icon_13', 'smart_night_light'],
+  ['04', 'scene_icon_14', 'smart_go_toilet'],
+]
+
+const exampleScenes = examples.map(([sceneId, icon, name]): SceneInfo => ({
+  sceneId,
+  icon,
+  name: lan_str(name),
+  num: '',
+  favorites: '',
+}))
+
+const askForScenes = () => UI.Toast(lan_str('home_scenes_recommend_hint'))
+
+/** Up to four scenes that the user is likely to want now. */
+export function RecommendedScenes() {
+  const { mainGwId = '' } = useHouse()
+  const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
+  const userId = useAppSelector(({ userStore }) => userStore.userinfo.uid)
+  const minute = useClock(minuteOfDay)
+  const hasArrived = useArrived(scenes.length > 0)
+  const size = useSceneCardSize()
+  const offered = useMemo(
+    () => getRecommScenelist(scenes, minute, userId),
+    [scenes, minute, userId],
+  )
+
+  return (
+    <View>
+      <View style={styles.title}>
+        <Heading>{lan_str('home_scenes_recommend')}</Heading>
+      </View>
+      <View style={styles.cards}>
+        {!hasArrived && examples.map(([id]) => <View key={id} style={[styles.waiting, size]} />)}
+        {hasArrived &&
+          (offered.length ? offered : exampleScenes).map((scene) => (
+            <SceneRunCard
+              key={scene.sceneId}
+              curGwId={mainGwId}
+              sceneData={scene}
+              onClickItem={offered.length ? undefined : askForScenes}
+            />
+          ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { paddingTop: 18, paddingBottom: 10 },
+  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  waiting: { borderRadius: 16, backgroundColor: 'rgba(255,255,255,0.6)' },
+})

@@ -1,0 +1,161 @@
+import { memo, useEffect, useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+
+import { houseCmd } from '@/app/gateway/houseLists'
+import { type SceneInfo } from '@/app/store'
+import { makeVibration } from '@/app/utils/vibration'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { Colors, findPicture, ImageRegistry, Text, useFrame } from '@/ui'
+
+const RUN = 700
+/** A one-shot scene rests so long after each run. */
+const REST = 3050
+
+const MARGIN = 10
+
+const isSwitchable = ({ type }: SceneInfo) => Number(type) === 1
+const isOn = ({ state }: SceneInfo) => String(state) === '2'
+
+async function runScene(gwId: string, scene: SceneInfo) {
+  const { sceneId, type } = scene
+  const state = isSwitchable(scene) ? (isOn(scene) ? '3' : '2') : '1'
+  const value = { sceneId, state, ...(type !== undefined && { type }) }
+  try {
+    await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd('20', value)])
+  } catch (error) {
+    log.warn(`scene ${sceneId}: ${error}`)
+  }
+}
+
+/** Runs a scene unless it is running, or has just run and can't be undone by another tap. */
+function useRun(gwId: string, scene: SceneInfo) {
+  const [phase, setPhase] = useState<'ready' | 'running' | 'rests'>('ready')
+  const progress = useSharedValue(0)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  function run() {
+    if (phase === 'running' || (phase === 'rests' && !isSwitchable(scene))) return
+    void makeVibration()
+    void runScene(gwId, scene)
+    clearTimeout(timer.current)
+    setPhase('running')
+    progress.value = 0
+    progress.value = withTiming(1, { duration: RUN, easing: Easing.linear })
+    timer.current = setTimeout(() => {
+      setPhase('rests')
+      timer.current = setTimeout(() => setPhase('ready'), REST)
+    }, RUN)
+  }
+  return { phase, progress, run }
+}
+
+/** Two of them fill a line of the screen. */
+export function useSceneCardSize() {
+  const width = (useFrame().width - 3 * MARGIN) / 2
+  return { width, height: Math.round((width * 66) / 170) }
+}
+
+interface SceneRunCardProps {
+  curGwId: string
+  sceneData: SceneInfo
+  style?: StyleProp<ViewStyle>
+  /** Told after every tap, also one that ran nothing. */
+  onClickItem?(scene: SceneInfo): void
+  longPressItem?(scene: SceneInfo): void
+}
+
+/** Runs a scene with one tap, and tells whether one that can be switched is on. */
+export const SceneRunCard = memo(function SceneRunCard({
+  curGwId,
+  sceneData: scene,
+  style,
+  onClickItem,
+  longPressItem,
+}: SceneRunCardProps) {
+  const size = useSceneCardSize()
+  const { phase, progress, run } = useRun(curGwId, scene)
+  const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
+
+  // A ring of light that leaves the icon.
+  const wave = useAnimatedStyle(() => ({
+    opacity: 0.8 * (1 - progress.value),
+    transform: [{ scale: 0.3 + 1.5 * progress.value }],
+  }))
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={scene.name}
+      aria-pressed={isSwitchable(scene) ? isOn(scene) : undefined}
+      aria-busy={phase === 'running'}
+      onPress={() => {
+        run()
+        onClickItem?.(scene)
+      }}
+      onLongPress={longPressItem && (() => longPressItem(scene))}
+      style={({ pressed }) => [styles.card, size, pressed && styles.pressed, style]}
+    >
+      <View style={styles.icon}>
+        <Image source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />
+        {phase === 'running' && <Animated.View style={[styles.wave, wave]} />}
+        {phase === 'rests' && !isSwitchable(scene) && <View style={styles.rest} />}
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.name} numberOfLines={1}>
+          {scene.name}
+        </Text>
+        {isOn(scene) && (
+          <Text style={styles.state} numberOfLines={1}>
+            {lan_str('home_opened')}
+          </Text>
+        )}
+      </View>
+      {isSwitchable(scene) && (
+        <Image source={isOn(scene) ? icon_smart_open : icon_smart_close} style={styles.mark} />
+      )}
+    </Pressable>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 10,
+    borderRadius: 16,
+    backgroundColor: Colors.white,
+  },
+  pressed: { transform: [{ scale: 0.97 }], opacity: 0.85 },
+  icon: { width: 44, height: 44, borderRadius: 12, overflow: 'hidden' },
+  picture: { width: 44, height: 44 },
+  wave: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: 22,
+    borderWidth: 5,
+    borderColor: Colors.white,
+  },
+  rest: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255,255,255,0.35)' },
+  texts: { flex: 1, minWidth: 0, alignItems: 'flex-start' },
+  name: { fontSize: 15, lineHeight: 20, fontWeight: '500' },
+  // Stands below the name without moving it.
+  state: {
+    position: 'absolute',
+    top: 20,
+    start: 0,
+    end: 0,
+    color: Colors.green,
+    fontSize: 11,
+    lineHeight: 15,
+  },
+  mark: { position: 'absolute', top: 8, end: 8, width: 14, height: 14 },
+})

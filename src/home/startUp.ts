@@ -1,0 +1,53 @@
+import { useEffect } from 'react'
+
+import { HttpClient } from '@/app/cloud'
+import { settings } from '@/app/settings'
+import { store } from '@/app/store'
+import { hasConsent } from '@/app/utils/consent'
+import { SvcType } from '@/device'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { data } from '@/ui'
+
+const CAMERA_DELAY = 7500
+
+/** What the native library is told when the home opens; a build without it has none of these. */
+type HomeOperations = Partial<{
+  yaokan_registApp(): void
+  setCanInitNetInfo(): void
+  app_checkVersion(language: string, terminal: string, token: string, address: string): void
+}>
+
+async function prepareLibrary() {
+  const library = TovikSDKManager as HomeOperations
+  if (data.isIOS) library.yaokan_registApp?.()
+  if (!data.isAndroid) return
+  if (await hasConsent()) library.setCanInitNetInfo?.()
+  const { ZM_TID, USER_TOKEN } = HttpClient.session
+  const language = store.getState().appState.curLanguage.toUpperCase()
+  const address = `${settings.cloudHost}/iot/v7/app/getAppInfo`
+  library.app_checkVersion?.(language, ZM_TID, USER_TOKEN, address)
+}
+
+/** Has the cloud look after cameras that seem to be away. */
+async function searchCamera() {
+  const cameras = Object.values(store.getState().devStore.sevmap).filter(
+    ({ svcId, state }) => svcId === SvcType.svcLeCameraDevice && state === '0',
+  )
+  if (!cameras.length) return
+  const deviceIds = cameras.map(({ devId }) => devId).join(',')
+  try {
+    await HttpClient.get('/iot/v7/device/status/batch', { deviceIds })
+  } catch (error) {
+    log.info(`cameras: ${error}`)
+  }
+}
+
+/** What is to be done once, when the home opens, and shows nothing. */
+export function useStartUp() {
+  useEffect(() => {
+    void prepareLibrary()
+    const timer = setTimeout(searchCamera, CAMERA_DELAY)
+    return () => clearTimeout(timer)
+  }, [])
+}

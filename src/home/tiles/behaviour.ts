@@ -1,0 +1,82 @@
+import { type SvcRecord } from '@/app/store'
+import { type TextKey } from '@/i18n'
+
+export type TileState =
+  /** Nothing of the kind is a favourite of the room. */
+  | 'needSet'
+  | 'offline'
+  /** The devices are starting, or lack what the tile switches. */
+  | 'unReady'
+  | 'open'
+  | 'close'
+  /** Reachable, and neither on nor off. */
+  | 'online'
+  /** The gateway has taken a command and the devices haven't followed yet. */
+  | 'loading'
+  | 'moving'
+
+/** What a tile says of its devices. */
+export interface TileFace {
+  state: TileState
+  text: string
+  /** Stands right after the name: how many are on, or how far a curtain is open. */
+  count?: string
+  /** The text wants to be noticed. */
+  isUrgent?: boolean
+  /** The text is a name, which may be of any length. */
+  isName?: boolean
+  /** How white the tile is, where its state alone doesn't say. */
+  white?: number
+}
+
+/** One command in a batch that the gateway passes on. */
+export interface DeviceCommand {
+  svcId: string
+  devId: string
+  endpoint: number
+  cmdId: string
+  cmdValue?: unknown
+}
+
+/** Commands for the devices, and what the tile shows from the gateway's consent on. */
+export interface TileOrder {
+  commands: DeviceCommand[]
+  /** Absent when the devices are already where they are sent. */
+  meanwhile?: TileFace
+}
+
+export type Reaction = TileOrder | { hint: TextKey } | 'opensSheet' | undefined
+
+/** When the devices' own state counts again. `limit` ends the wait in any case. */
+export interface Wait {
+  /** `settled`: all on or all off; `news`: they say anything else; `limit`: not before. */
+  until: 'settled' | 'news' | 'limit'
+  limit: number
+}
+
+export interface TileBehaviour {
+  /** Called while every device is online. */
+  face(services: SvcRecord[]): TileFace
+  /** A tap, by what the tile showed; the states that all kinds share are dealt with before. */
+  tap(shown: TileState, services: SvcRecord[]): Reaction
+  /** Where there is one, a single tap waits until it can't become a double one. */
+  doubleTap?(services: SvcRecord[]): Reaction
+  /** Double taps that would change nothing. */
+  ignoresDoubleTap?(services: SvcRecord[]): boolean
+  wait: Wait
+  unReady?: { text?: TextKey; tap(services: SvcRecord[]): Reaction }
+  /** Asked of every host in the house when the tile is first shown. */
+  questions?(service: SvcRecord): string[]
+}
+
+/** Attributes come as numbers or as their text. */
+export const attribute = (service: SvcRecord | undefined, id: number | string): string => {
+  const value = service?.[`attrId${id}`]
+  return value === undefined || value === null ? '' : String(value)
+}
+
+export const commandTo = (
+  { svcId, devId, ep }: SvcRecord,
+  cmdId: string,
+  cmdValue: unknown = '',
+): DeviceCommand => ({ svcId, devId, endpoint: ep, cmdId, cmdValue })

@@ -1,0 +1,27 @@
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+
+import { attribute, type TileBehaviour, type TileFace } from './behaviour'
+import { fixedTexts } from './fixedTexts'
+
+const isOverloaded = (service: SvcRecord) => service.svcId === '9' && attribute(service, 6) === '1'
+
+/** What the devices themselves say. */
+export function faceOf(behaviour: TileBehaviour, services: SvcRecord[]): TileFace {
+  if (!services.length) return { state: 'needSet', text: lan_str('device_no_common_equipment') }
+  const overload = services.some(isOverloaded) && { text: fixedTexts.overloaded, isUrgent: true }
+  const states = services.map(({ state }) => String(state))
+  if (states.every((state) => state === '1')) return { ...behaviour.face(services), ...overload }
+  const isStarting = !states.includes('0') && states.includes('3')
+  const text = behaviour.unReady?.text ?? 'device_initialization'
+  return {
+    ...(isStarting
+      ? { state: 'unReady', text: lan_str(text) }
+      : { state: 'offline', text: lan_str('house_offline') }),
+    ...overload,
+  }
+}
+
+/** All devices are in the same state. */
+export const isSettled = ({ state, count }: TileFace) =>
+  (state === 'open' || state === 'close') && !count

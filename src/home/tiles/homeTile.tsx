@@ -1,0 +1,180 @@
+import { memo, useEffect } from 'react'
+import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
+
+import { settings } from '@/app/settings'
+import { type SvcRecord, type TileRecord } from '@/app/store'
+import { type TileKind } from '@/app/utils/tileNames'
+import { makeVibration } from '@/app/utils/vibration'
+import { Colors, findPicture, ImageRegistry, Text } from '@/ui'
+
+import { type TileFace, type TileState } from './behaviour'
+import { kinds } from './kinds/table'
+import { askHosts } from './questions'
+import { isSame } from './services'
+import { Spinner } from './spinner'
+import { swallowRelease } from './swallowRelease'
+import { isKindTile, kindOf } from './tileSet'
+import { useTile } from './useTile'
+
+const LONG_PRESS = 350
+/** In parts of the width. A name that needs a second line may ask for a little more. */
+const HEIGHT = 67 / 97
+/** Tiles of the smallest phones have room for smaller letters only. */
+const NARROW = 90
+
+/** How white a tile is: the whiter, the more is going on. */
+const whites: Record<TileState, number> = {
+  needSet: 0.7,
+  offline: 0.5,
+  unReady: 0.5,
+  open: 1,
+  close: 0.7,
+  online: 1,
+  loading: 0.7,
+  moving: 1,
+}
+
+/** The picture of a kind, or the one that was chosen for a single device. */
+export function tilePicture(
+  tile: TileRecord,
+  service?: SvcRecord,
+): ImageSourcePropType | undefined {
+  const chosen = !isKindTile(tile) && String(service?.linkDev ?? '').split(',')[1]
+  if (chosen) return { uri: settings.imageHost + chosen }
+  const kind = kindOf(tile)
+  return kind && findPicture('customize', String(kinds[kind].picture ?? kind))
+}
+
+function StateMark({ state }: { state: TileState }) {
+  if (state === 'loading' || state === 'moving')
+    return <Spinner color={state === 'moving' ? Colors.orange : Colors.green} />
+  const { home_tile_offline, home_tile_openState } = ImageRegistry.customize
+  const picture = { offline: home_tile_offline, open: home_tile_openState }[state as string]
+  return picture ? <Image source={picture} style={styles.mark} /> : null
+}
+
+/** Grows under the finger and springs back; the longer it is held, the more. */
+function usePressMotion() {
+  const size = useSharedValue(1)
+  const back = () => withSpring(1, { damping: 14, stiffness: 260 })
+  const style = useAnimatedStyle(() => ({
+    transform: [{ scale: size.value }],
+    zIndex: size.value > 1.001 ? 1 : 0,
+  }))
+  return {
+    style,
+    hold() {
+      const rest = { duration: 280, easing: Easing.in(Easing.quad) }
+      size.set(withSequence(withTiming(1.05, { duration: 80 }), withTiming(1.32, rest)))
+    },
+    release: () => size.set(back()),
+    releaseLater: () => size.set(withDelay(1000, back())),
+  }
+}
+
+interface HomeTileProps {
+  zoneId: string
+  tile: TileRecord
+  kind: TileKind
+  width: number
+}
+
+/** One button for one device or several: it tells their state, and a tap switches them all. */
+export const HomeTile = memo(function HomeTile({ zoneId, tile, kind, width }: HomeTileProps) {
+  const { name, face, services, behaviour, press, openSheet } = useTile(zoneId, tile, kind)
+  const motion = usePressMotion()
+
+  useEffect(() => {
+    if (behaviour.questions) askHosts(kinds[kind].services, behaviour.questions)
+  }, [behaviour, kind])
+
+  return (
+    <Animated.View style={motion.style}>
+      <Pressable
+        role="button"
+        style={styles.fill}
+        aria-label={[`${name}${face.count ?? ''}`, face.text].filter(Boolean).join(', ')}
+        aria-busy={face.state === 'loading' || face.state === 'moving'}
+        delayLongPress={LONG_PRESS}
+        // A browser would wait for a scroll first.
+        {...{ delayPressIn: 0 }}
+        onPressIn={motion.hold}
+        onPressOut={motion.release}
+        onPress={press}
+        onLongPress={() => {
+          void makeVibration()
+          swallowRelease()
+          motion.releaseLater()
+          openSheet()
+        }}
+      >
+        <TileLook face={face} name={name} picture={tilePicture(tile, services[0])} width={width} />
+      </Pressable>
+    </Animated.View>
+  )
+}, isSame)
+
+interface FaceProps {
+  face: TileFace
+  name: string
+  picture?: ImageSourcePropType
+  width: number
+}
+
+/** What a tile looks like, with or without devices behind it. */
+export function TileLook({ face, name, picture, width }: FaceProps) {
+  const { state, text, count, isUrgent, isName, white = whites[state] } = face
+  const isQuiet = ['close', 'offline', 'unReady', 'needSet'].includes(state)
+  const shape = { width, minHeight: width * HEIGHT, backgroundColor: `rgba(255,255,255,${white})` }
+  return (
+    <Animated.View style={[styles.tile, shape, fades]}>
+      <View style={styles.top}>
+        <Image source={picture} style={[styles.picture, isQuiet && styles.quiet]} />
+        <StateMark state={state} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={[styles.name, width < NARROW && styles.small]} numberOfLines={2}>
+          {name}
+          {/* A name that fills its line leaves the count to the next one. */}
+          {!!count && <Text style={styles.count}>{`\u200B${count}`}</Text>}
+        </Text>
+        <Text style={[styles.text, isUrgent && styles.urgent]} numberOfLines={isName ? 1 : 2}>
+          {text}
+        </Text>
+      </View>
+    </Animated.View>
+  )
+}
+
+const fades = { transitionProperty: 'backgroundColor', transitionDuration: 200 } as const
+
+const styles = StyleSheet.create({
+  fill: { flexGrow: 1 },
+  tile: {
+    flexGrow: 1,
+    justifyContent: 'space-between',
+    borderRadius: 12,
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+  },
+  top: { flexDirection: 'row', justifyContent: 'space-between' },
+  picture: { width: 24, height: 24 },
+  // Texts in another script stay at the side where reading begins.
+  texts: { alignItems: 'flex-start' },
+  quiet: { opacity: 0.6 },
+  mark: { width: 18, height: 18 },
+  name: { fontSize: 12, lineHeight: 15, fontWeight: '600' },
+  small: { fontSize: 11 },
+  count: { fontWeight: '400' },
+  text: { minHeight: 14, fontSize: 11, lineHeight: 14, opacity: 0.8 },
+  urgent: { color: Colors.red, opacity: 1 },
+})

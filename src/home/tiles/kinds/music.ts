@@ -1,0 +1,45 @@
+import { type SvcRecord } from '@/app/store'
+
+import { attribute, commandTo, type TileBehaviour } from '../behaviour'
+
+import { power } from './power'
+
+interface MusicKind {
+  song: number
+  volume: number
+  /** Commands that ask for the list, the current song and the volume. */
+  asks: [list: string, song: string, volume: string]
+}
+
+function songName(service: SvcRecord | undefined, attrId: number): string {
+  const song = service?.[`attrId${attrId}`]
+  try {
+    const { name } = (typeof song === 'string' ? JSON.parse(song) : song) ?? {}
+    return name ? String(name) : ''
+  } catch {
+    return ''
+  }
+}
+
+const isPlaying = (service: SvcRecord) => attribute(service, 1) === '1'
+
+function music({ song, volume, asks }: MusicKind): TileBehaviour {
+  const player = power({
+    on: ([first]) => songName(first, song),
+    off: 'smart_music_stop',
+    partly: (services) => songName(services.find(isPlaying), song),
+    switchTo: (service, plays) => [commandTo(service, '1', plays ? '1' : '0')],
+  })
+  return {
+    ...player,
+    face: (services) => ({ ...player.face(services), isName: true }),
+    questions: (service) => [
+      asks[0],
+      ...(service[`attrId${song}`] === undefined ? [asks[1]] : []),
+      ...(service[`attrId${volume}`] === undefined ? [asks[2]] : []),
+    ],
+  }
+}
+
+export const musicHost = music({ song: 2, volume: 5, asks: ['5', '7', '9'] })
+export const panelMusic = music({ song: 6, volume: 4, asks: ['3', '6', '8'] })

@@ -1,0 +1,162 @@
+import { type SvcRecord } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+
+import { attribute, commandTo, type DeviceCommand, type TileBehaviour } from '../behaviour'
+
+interface PowerKind {
+  /** What a tile says while all its devices are on. */
+  on: TextKey | ((services: SvcRecord[]) => string)
+  off: TextKey
+  partly: TextKey | ((services: SvcRecord[]) => string)
+  switchTo(service: SvcRecord, isOn: boolean): DeviceCommand[]
+  /** A tap during the wait switches on, where it does anything. */
+  whileWaiting?: 'switchesOn'
+  /** Off is what says so; without it, whatever isn't on. */
+  isOffOnlyIfTold?: true
+  whiteAfterOn?: number
+  goingOff?: TextKey
+  limit?: number
+}
+
+const isOn = (service: SvcRecord) => attribute(service, 1) === '1'
+
+/** Devices that are on or off: one tap takes all of them to the same state. */
+export function power(kind: PowerKind): TileBehaviour {
+  const say = (text: PowerKind['on'], services: SvcRecord[]) =>
+    typeof text === 'string' ? lan_str(text) : text(services)
+  const isOff = (service: SvcRecord) =>
+    kind.isOffOnlyIfTold ? attribute(service, 1) === '0' : !isOn(service)
+
+  return {
+    face(services) {
+      if (services.every(isOn)) return { state: 'open', text: say(kind.on, services) }
+      if (services.every(isOff)) return { state: 'close', text: lan_str(kind.off) }
+      const count = `(${services.filter(isOn).length}/${services.length})`
+      return { state: 'open', text: say(kind.partly, services), count }
+    },
+    tap(shown, services) {
+      if (shown === 'loading' && !kind.whileWaiting) return undefined
+      const goesOn = shown !== 'open'
+      const text = !goesOn && kind.goingOff ? lan_str(kind.goingOff) : ''
+      return {
+        commands: services.flatMap((service) => kind.switchTo(service, goesOn)),
+        meanwhile: { state: 'loading', text, white: goesOn ? (kind.whiteAfterOn ?? 1) : 0.7 },
+      }
+    },
+    wait: { until: 'settled', limit: kind.limit ?? 15_000 },
+  }
+}
+
+const speeds: Record<string, TextKey[]> = {
+  '0~3': ['device_air_auot', 'device_wind_speed_1', 'device_wind_speed_3', 'device_wind_speed_5'],
+  '0~5': [
+    'device_air_auot',
+    'device_wind_speed_1',
+    'device_wind_speed_2',
+    'device_wind_speed_3',
+    'device_wind_speed_4',
+    'device_wind_speed_5',
+  ],
+  '1~2': ['device_wind_speed_1', 'device_wind_speed_5'],
+  '1~3': ['device_wind_speed_1', 'device_wind_speed_3', 'device_wind_speed_5'],
+  '1~5': [
+    'device_wind_speed_1',
+    'device_wind_speed_2',
+    'device_wind_speed_3',
+    'device_wind_speed_4',
+    'device_wind_speed_5',
+  ],
+}
+
+/** A speed in words, where there are words for all speeds of its range. */
+export function speedText(speed: string, range: string): string {
+  const [low = '', high = ''] = range.split('~')
+  const word = speeds[`${low === '0' ? 0 : 1}~${high}`]?.[Number(speed) - (low === '0' ? 0 : 1)]
+  return word ? lan_str(word) : `${speed} ${lan_str('smart_level')}`
+}
+
+const onOrSpeed = ([first]: SvcRecord[]) =>
+  first?.svcId === '4' && attribute(first, 3)
+    ? speedText(attribute(first, 3), attribute(first, '3Range'))
+    : lan_str('smart_pened')
+
+export const onOff = power({
+  on: onOrSpeed,
+  off: 'home_closed',
+  partly: 'device_partially_open',
+  switchTo: (service, goesOn) => [commandTo(service, goesOn ? '1' : '2')],
+})
+
+const powerValue = (service: SvcRecord, goesOn: boolean) => [
+  commandTo(service, '1', goesOn ? '1' : '0'),
+]
+
+export const airPurifier = power({
+  on: 'smart_pened',
+  off: 'home_closed',
+  partly: 'device_partially_open',
+  switchTo: powerValue,
+  whileWaiting: 'switchesOn',
+  whiteAfterOn: 0.7,
+})
+
+const climate = {
+  off: 'device_closed',
+  partly: 'home_partially_open',
+  switchTo: powerValue,
+  whileWaiting: 'switchesOn',
+  isOffOnlyIfTold: true,
+  whiteAfterOn: 0.7,
+} as const
+
+const degrees = (service: SvcRecord | undefined) =>
+  attribute(service, 3) && `${attribute(service, 3)}℃`
+
+const airModes: Record<string, TextKey> = {
+  1: 'device_cryogen',
+  2: 'device_heating',
+  3: 'device_air_supply',
+  5: 'device_dehumidification',
+  6: 'device_auto',
+  9: 'device_sleep',
+}
+
+function airMode([first]: SvcRecord[]) {
+  const mode = attribute(first, 2)
+  const word = airModes[mode]
+  if (!word) return ''
+  const isHeatingOrCooling = mode === '1' || mode === '2'
+  return `${lan_str(word)} ${isHeatingOrCooling ? degrees(first) : ''}`.trim()
+}
+
+const remoteControls = ['IF02', 'YK01']
+
+export const airConditioner = power({
+  ...climate,
+  on: airMode,
+  // An infrared signal carries all settings at once.
+  switchTo: (service, goesOn) =>
+    remoteControls.includes(service.devType)
+      ? [
+          ...powerValue(service, goesOn),
+          commandTo(service, '2', service.attrId2 ?? undefined),
+          commandTo(service, '3', service.attrId3 ?? undefined),
+          commandTo(service, '8', service.attrId9 ?? undefined),
+        ]
+      : powerValue(service, goesOn),
+})
+
+const heating = power({
+  ...climate,
+  on: ([first]) => degrees(first),
+  goingOff: 'device_floorheat_shutting_down',
+  limit: 25_000,
+})
+
+/** Starts as soon as it can: a tap on one that isn't ready is passed on. */
+export const floorHeating: TileBehaviour = {
+  ...heating,
+  unReady: { tap: (services) => heating.tap('unReady', services) },
+}
+
+export const thermostat = power({ ...climate, on: 'smart_pened' })

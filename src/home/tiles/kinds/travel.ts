@@ -1,0 +1,106 @@
+import { type SvcRecord } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+
+import {
+  attribute,
+  commandTo,
+  type TileBehaviour,
+  type TileFace,
+  type TileOrder,
+} from '../behaviour'
+
+/** Things that take a while to get where they are sent: curtains, blinds, drying racks. */
+
+const LONGEST_TRAVEL = 90_000
+
+const travelling = (text: TextKey): TileFace => ({
+  state: 'moving',
+  text: lan_str(text).trim(),
+  isUrgent: true,
+})
+
+const toAll = (
+  services: SvcRecord[],
+  command: [cmdId: string, cmdValue?: string],
+  meanwhile: TileFace | undefined,
+): TileOrder => ({
+  commands: services.map((service) => commandTo(service, ...command)),
+  meanwhile,
+})
+
+const halfway = (white?: number): TileFace => ({
+  state: 'open',
+  text: lan_str('home_curtain_hint'),
+  white,
+})
+
+const areAllAt = (services: SvcRecord[], position: string) =>
+  services.every((service) => attribute(service, 2) === position)
+
+const openCurtains = (services: SvcRecord[]) =>
+  toAll(services, ['1'], areAllAt(services, '100') ? undefined : travelling('home_open_ing'))
+const closeCurtains = (services: SvcRecord[]) =>
+  toAll(services, ['2'], travelling('home_close_ing'))
+
+const curtainTaps: Pick<TileBehaviour, 'tap' | 'doubleTap'> = {
+  tap(shown, services) {
+    // Stopped, it is somewhere in between, even if it hasn't told yet that it left.
+    if (shown === 'moving')
+      return toAll(services, ['3'], areAllAt(services, '0') ? halfway() : undefined)
+    return shown === 'open' ? closeCurtains(services) : openCurtains(services)
+  },
+  doubleTap: openCurtains,
+}
+
+export const curtain: TileBehaviour = {
+  ...curtainTaps,
+  face(services) {
+    if (areAllAt(services, '100')) return { state: 'open', text: lan_str('home_opened_2') }
+    if (areAllAt(services, '0')) return { state: 'close', text: lan_str('device_closed_2') }
+    const position = services.length === 1 && attribute(services[0], 2)
+    return { ...halfway(), ...(position && { count: `(${position}%)` }) }
+  },
+  wait: { until: 'news', limit: LONGEST_TRAVEL },
+}
+
+/** Passes orders on to a motor that never says where it is. */
+export const simpleCurtain: TileBehaviour = {
+  ...curtainTaps,
+  face: () => halfway(0.7),
+  wait: { until: 'limit', limit: LONGEST_TRAVEL },
+}
+
+const rackMotion = (service: SvcRecord) => attribute(service, 1)
+const rackLimit = (service: SvcRecord) => attribute(service, 5)
+
+const between: () => TileFace = () => ({
+  state: 'close',
+  text: lan_str('drying_rack_shortcut'),
+  white: 0.7,
+})
+
+const lower = (services: SvcRecord[]) => toAll(services, ['1', '0'], travelling('curtain_down'))
+
+export const dryingRack: TileBehaviour = {
+  face(services) {
+    const motions = services.map(rackMotion)
+    const limits = services.map(rackLimit)
+    if (motions.every((motion) => motion === '2')) {
+      if (limits.every((limit) => limit === '1'))
+        return { state: 'open', text: lan_str('curtain_limit_up'), white: 0.7 }
+      if (limits.every((limit) => limit === '2'))
+        return { state: 'close', text: lan_str('curtain_limit_down'), white: 1 }
+      return between()
+    }
+    if (motions.includes('1')) return travelling('curtain_up')
+    return motions.includes('0') ? travelling('curtain_down') : between()
+  },
+  tap(shown, services) {
+    if (shown === 'moving') return toAll(services, ['1', '2'], between())
+    if (shown === 'open') return lower(services)
+    return toAll(services, ['1', '1'], travelling('curtain_up'))
+  },
+  doubleTap: lower,
+  ignoresDoubleTap: (services) => services.every((service) => rackLimit(service) === '2'),
+  wait: { until: 'news', limit: LONGEST_TRAVEL },
+}

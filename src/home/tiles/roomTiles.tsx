@@ -1,0 +1,43 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppSelector } from '@/app/store'
+
+import { HomeTile } from './homeTile'
+import { isHidden, kindOf, tilesOf } from './tileSet'
+
+const COLUMNS = 3
+/** Between two tiles, and on the smallest phones. */
+const GAP = 16
+const SMALL_GAP = 10
+
+interface RoomTilesProps {
+  zoneId: string
+  /** What the grid may fill, without the room card's own margins. */
+  width: number
+}
+
+/** The tiles of one room, three in a row. A room without shown tiles takes no space. */
+export function RoomTiles({ zoneId, width }: RoomTilesProps) {
+  const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
+  const tiles = useMemo(() => tilesOf(set).filter((tile) => !isHidden(tile)), [set])
+  if (!tiles.length) return null
+  const gap = width < 300 ? SMALL_GAP : GAP
+  return (
+    <View style={[styles.grid, { gap }]}>
+      {tiles.map((tile) => (
+        <HomeTile
+          key={tile.tile}
+          zoneId={zoneId}
+          tile={tile}
+          kind={kindOf(tile)!}
+          width={(width - gap * (COLUMNS - 1)) / COLUMNS}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+})

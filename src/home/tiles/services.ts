@@ -1,0 +1,67 @@
+import { useMemo } from 'react'
+
+import {
+  sevKey,
+  useAppSelector,
+  type RootState,
+  type SvcRecord,
+  type TileRecord,
+} from '@/app/store'
+import { listsort } from '@/app/utils/listSort'
+
+import { kinds } from './kinds/table'
+import { isCombined, isKindTile, kindOf } from './tileSet'
+
+/** Values as they come from outside: texts, numbers, and now and then a list. */
+export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b)
+
+/** A device can be taken out of a group for itself, in a list that it keeps. */
+function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean {
+  if (!tileSet) return true
+  try {
+    const chosen = (typeof tileSet === 'string' ? JSON.parse(tileSet) : tileSet) ?? {}
+    return [undefined, null, true, 1].includes(chosen[`${zoneId}_${tile}`])
+  } catch {
+    return true
+  }
+}
+
+/**
+ * What a tile shows and switches, in a fixed order. It gives the same list for as long as none of the
+ * records says anything new, and looks at no other record of the house.
+ */
+export function gatherer(zoneId: string, tile: TileRecord) {
+  const kind = kindOf(tile)
+  const types: readonly string[] = kind ? kinds[kind].services : []
+  const keys = tile.svcs.map(({ devId, ep }) => sevKey(devId, ep))
+  let looked: (SvcRecord | undefined)[] = []
+  let gathered: SvcRecord[] = []
+
+  const belongs = (service: SvcRecord | undefined): service is SvcRecord =>
+    service?.zone === zoneId &&
+    types.includes(service.svcId) &&
+    (!isKindTile(tile) || Number(service.shortcut) === 1) &&
+    (!isCombined(tile) || isMember(service, zoneId, tile.tile))
+
+  return ({ devStore: { sevmap } }: RootState): SvcRecord[] => {
+    if (looked.length === keys.length && keys.every((key, at) => sevmap[key] === looked[at]))
+      return gathered
+    looked = keys.map((key) => sevmap[key])
+    const found = looked.filter(belongs)
+    listsort(found, {
+      category: 'ascending',
+      addTime: 'ascending',
+      devId: 'ascending',
+      ep: 'ascending',
+    })
+    const isNews =
+      found.length !== gathered.length || found.some((one, at) => !isSame(one, gathered[at]))
+    if (isNews) gathered = found
+    return gathered
+  }
+}
+
+export function useTileServices(zoneId: string, tile: TileRecord) {
+  const gather = useMemo(() => gatherer(zoneId, tile), [zoneId, tile])
+  return { services: useAppSelector(gather), gather }
+}

@@ -1,0 +1,100 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { type ReactNode } from 'react'
+import { Provider } from 'react-redux'
+
+import { store } from '@/app/store'
+import { type TileKind } from '@/app/utils/tileNames'
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { useTile } from './useTile'
+
+const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+const answer = (status: number) =>
+  send.mockResolvedValueOnce({ devId: 'gw', info: [{ svcId: '103', cmdId: '46', status }] })
+
+const devices = ['a', 'b', 'c']
+
+function report(svcId: string, values: Record<string, object>) {
+  const { sevmap } = store.getState().devStore
+  const records = Object.entries(values).map(([devId, attributes]) => {
+    const record = { devId, ep: 1, svcId, state: '1', devType: '', zone: 'z', shortcut: 1 }
+    return [`${devId}_1`, { ...record, ...sevmap[`${devId}_1`], ...attributes }]
+  })
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { ...sevmap, ...Object.fromEntries(records) } })
+}
+
+function shownTile(kind: TileKind) {
+  const tile = { tile: kind, svcs: devices.map((devId) => ({ devId, ep: 1 })) }
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>{children}</Provider>
+  )
+  const { result } = renderHook(() => useTile('z', tile, kind), { wrapper })
+  const later = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  return {
+    told: () => `${result.current.face.text}${result.current.face.count ?? ''}`,
+    state: () => result.current.face.state,
+    tap: async () => {
+      act(() => result.current.press())
+      await later(0)
+    },
+    later,
+  }
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  send.mockReset()
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
+})
+afterEach(() => jest.useRealTimers())
+
+test('a tile waits for all its devices, but no longer than 15 seconds', async () => {
+  report('1', { a: { attrId1: '1' }, b: { attrId1: '1' }, c: { attrId1: '0' } })
+  const tile = shownTile(1)
+  expect(tile.told()).toBe('Partial On(2/3)')
+
+  answer(-10001)
+  await tile.tap()
+  expect(tile.told()).toBe('Partial On(2/3)')
+
+  answer(0)
+  await tile.tap()
+  expect(send).toHaveBeenCalledTimes(2)
+  expect(tile.state()).toBe('loading')
+  act(() => report('1', { a: { attrId1: '0' } }))
+  expect(tile.state()).toBe('loading')
+  act(() => report('1', { b: { attrId1: '0' } }))
+  expect(tile.told()).toBe('Turned off')
+
+  answer(0)
+  await tile.tap()
+  await tile.later(14_900)
+  expect(tile.state()).toBe('loading')
+  await tile.later(200)
+  expect(tile.told()).toBe('Turned off')
+})
+
+test('a curtain tells one tap from two, and moves until it says where it is', async () => {
+  report('12', { a: { attrId2: '0' } })
+  const tile = shownTile(2)
+  const commands = () =>
+    send.mock.calls.map(([, [batch]]) => (batch?.cmdValue as { cmdId: string }[])[0]?.cmdId)
+
+  await tile.tap()
+  expect(commands()).toEqual([])
+  answer(0)
+  await tile.tap()
+  await tile.later(700)
+  expect(commands()).toEqual(['1'])
+  expect(tile.told()).toBe('Opening')
+  act(() => report('12', { a: { attrId1: '1' } }))
+  expect(tile.told()).toBe('Opening')
+
+  answer(0)
+  await tile.tap()
+  await tile.later(600)
+  expect(commands()).toEqual(['1', '3'])
+  expect(tile.told()).toBe('Click or double')
+  act(() => report('12', { a: { attrId2: '30' } }))
+  expect(tile.told()).toBe('Click or double(30%)')
+})

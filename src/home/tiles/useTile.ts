@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { houseCmd } from '@/app/gateway/houseLists'
+import { NavigationService } from '@/app/navigation'
+import { store, type SvcRecord, type TileRecord } from '@/app/store'
+import { type TileKind } from '@/app/utils/tileNames'
+import { lan_str, type TextKey } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+import { type DeviceCommand, type Reaction, type TileFace, type TileState } from './behaviour'
+import { faceOf, isSettled } from './face'
+import { kinds } from './kinds/table'
+import { isSame, useTileServices } from './services'
+import { tileName } from './tileSet'
+
+/** Taps closer together than this are one double tap. */
+const DOUBLE_TAP = 600
+
+/** True when the gateway has taken the batch. A tile that was refused stays as it is. */
+async function send(commands: DeviceCommand[]): Promise<boolean> {
+  const { mainGwId = '' } = store.getState().gwStore.houseInfo
+  try {
+    const { info } = await TovikSDKManager.dev_svcCmdsRequest(mainGwId, [houseCmd('46', commands)])
+    return info?.[0]?.status === 0
+  } catch (error) {
+    log.warn(`commands of a tile: ${error}`)
+    return false
+  }
+}
+
+interface Meanwhile {
+  face: TileFace
+  /** The devices as they were when the wait began. */
+  since: SvcRecord[]
+  endsAt: number
+}
+
+/** A tile's face and what its taps do. */
+export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
+  const { behaviour } = kinds[kind]
+  const { services, gather } = useTileServices(zoneId, tile)
+  const [meanwhile, setMeanwhile] = useState<Meanwhile>()
+  const lastTap = useRef(0)
+  const singleTap = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  const name = tileName(tile, services)
+  const own = faceOf(behaviour, services)
+  const { until, limit } = behaviour.wait
+  const isAnswered =
+    !!meanwhile &&
+    meanwhile.since !== services &&
+    ((until === 'settled' && isSettled(own)) ||
+      (until === 'news' && !isSame(faceOf(behaviour, meanwhile.since), own)))
+  if (isAnswered) setMeanwhile(undefined)
+  const face = meanwhile && !isAnswered ? meanwhile.face : own
+
+  useEffect(() => {
+    if (!meanwhile) return
+    const timer = setTimeout(() => setMeanwhile(undefined), meanwhile.endsAt - Date.now())
+    return () => clearTimeout(timer)
+  }, [meanwhile])
+
+  const openSheet = () =>
+    NavigationService.navigate('DevCtlModal', {
+      viewType: 'home',
+      tileId: kind,
+      zoneId,
+      tileName: name,
+      tileData: tile,
+    })
+
+  const hint = (key: TextKey) => UI.Toast(lan_str(key), 1000, false, 'center')
+
+  async function react(reaction: Reaction) {
+    if (!reaction) return
+    if (reaction === 'opensSheet') return openSheet()
+    if ('hint' in reaction) return hint(reaction.hint)
+    if (!(await send(reaction.commands))) return
+    const now = gather(store.getState())
+    const { meanwhile: shown } = reaction
+    if (!shown) return setMeanwhile(undefined)
+    setMeanwhile((running) => ({
+      face: shown,
+      // Devices may be faster than the gateway's answer; one step of a long way doesn't count yet.
+      since: until === 'settled' ? services : now,
+      // Tapping on and on doesn't hold the old state off for longer.
+      endsAt: (until === 'settled' && running?.endsAt) || Date.now() + limit,
+    }))
+  }
+
+  const common: Partial<Record<TileState, () => Reaction>> = {
+    offline: () => 'opensSheet',
+    needSet: () => ({ hint: 'device_set_as_common' }),
+    unReady: () =>
+      behaviour.unReady ? behaviour.unReady.tap(services) : { hint: 'device_initialization_hint' },
+  }
+  const reactionTo = (tap: () => Reaction) => (common[face.state] ?? tap)()
+
+  function press() {
+    const single = () => void react(reactionTo(() => behaviour.tap(face.state, services)))
+    const { doubleTap, ignoresDoubleTap } = behaviour
+    if (!doubleTap) return single()
+
+    const isDouble = Date.now() - lastTap.current <= DOUBLE_TAP
+    lastTap.current = Date.now()
+    clearTimeout(singleTap.current)
+    if (!isDouble) singleTap.current = setTimeout(single, DOUBLE_TAP)
+    else if (!ignoresDoubleTap?.(services)) void react(reactionTo(() => doubleTap(services)))
+  }
+
+  return { name, face, services, behaviour, press, openSheet }
+}

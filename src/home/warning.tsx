@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+
+import { useAppSelector, useHouse } from '@/app/store'
+import { hasConsent } from '@/app/utils/consent'
+import { lan_str, type TextKey } from '@/i18n'
+import { network, type NetworkState } from '@/platform/network'
+import { Colors, ImageRegistry, Text } from '@/ui'
+
+const HEIGHT = 44
+
+/** Follows the phone's network, once the user has agreed to the statements. */
+function useIsOffline() {
+  const [isOffline, setOffline] = useState(false)
+  useEffect(() => {
+    let stop: (() => void) | undefined
+    let isGone = false
+    const read = ({ type }: NetworkState) => {
+      if (!isGone) setOffline(type === 'none' || type === 'unknown')
+    }
+    void hasConsent().then(async (agreed) => {
+      if (!agreed || isGone) return
+      stop = network.onChange(read)
+      read(await network.state())
+    })
+    return () => {
+      isGone = true
+      stop?.()
+    }
+  }, [])
+  return isOffline
+}
+
+function useWarning(): TextKey | undefined {
+  const isOffline = useIsOffline()
+  const { gwState, mainGwId } = useHouse()
+  const isLinked = useAppSelector(({ appState }) => appState.showLanIcon)
+  if (isLinked) return undefined
+  if (isOffline) return 'home_no_network'
+  return mainGwId && gwState === '0' ? 'home_place_gateway_offline' : undefined
+}
+
+/** Says why the home may not answer. It pushes the page down gently and covers nothing. */
+export function Warning() {
+  const warning = useWarning()
+  const [last, setLast] = useState(warning)
+  if (warning && warning !== last) setLast(warning)
+
+  const open = useSharedValue(0)
+  useEffect(() => {
+    open.value = withTiming(warning ? 1 : 0, { duration: 220 })
+  }, [open, warning])
+  const unfold = useAnimatedStyle(() => ({ height: open.value * HEIGHT, opacity: open.value }))
+
+  return (
+    <Animated.View style={[styles.room, unfold]}>
+      {!!last && (
+        <View role={warning && 'alert'} aria-hidden={!warning} style={styles.strip}>
+          <Image source={ImageRegistry.common.icon_abnormal} style={styles.icon} />
+          <Text style={styles.text} numberOfLines={2}>
+            {lan_str(last)}
+          </Text>
+        </View>
+      )}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  room: { overflow: 'hidden', marginHorizontal: 10 },
+  strip: {
+    height: HEIGHT - 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 14,
+    borderRadius: 12,
+    backgroundColor: Colors.orange,
+  },
+  icon: { width: 18, height: 18 },
+  text: { flex: 1, color: Colors.white, fontSize: 13, lineHeight: 16 },
+})

@@ -1,0 +1,103 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { appActions } from '@/app/actions'
+import { HttpClient } from '@/app/cloud'
+import { store, useAppSelector, useHouse } from '@/app/store'
+import { log } from '@/platform/log'
+import { storage } from '@/platform/storage'
+
+import { useClock } from '../clock'
+
+const HOUR = 3_600_000
+const DAY = 86_400
+
+export interface HomeWeather {
+  /** In kelvin. */
+  temp?: number | string
+  humidity?: number | string
+  /** Its first two characters tell the weather. */
+  icon?: string
+  aqiLevel?: string
+  sunrise?: number
+  sunset?: number
+  cityDisplayName?: string
+}
+
+interface WeatherReply {
+  cityName?: string
+  cityDisplayName?: string
+  weather?: HomeWeather[]
+}
+
+interface SunTimes {
+  sunrise: number
+  sunset: number
+}
+
+const tellSunTimes = ({ sunrise, sunset }: SunTimes) =>
+  store.dispatch(appActions.update_house_some_times_info({ sunrise, sunset }))
+
+/**
+ * Until the weather is there, the sun rises as it last did at this house: rooms that open in the
+ * evening then don't start in daylight.
+ */
+function useFormerSunTimes(key: string) {
+  useEffect(() => {
+    storage.get(key).then(
+      (text) => {
+        if (!text || store.getState().appState.sunrise) return
+        const { sunrise, sunset }: SunTimes = JSON.parse(text)
+        const days = Math.round((Date.now() / 1000 - (sunrise + sunset) / 2) / DAY) * DAY
+        if (days >= 0) tellSunTimes({ sunrise: sunrise + days, sunset: sunset + days })
+      },
+      () => undefined,
+    )
+  }, [key])
+}
+
+/** The weather where the house is, asked for when the house is another and every hour. */
+export function useWeather(): HomeWeather {
+  const countryCode = useAppSelector(({ appState }) => appState.countryCode)
+  const cityName = useAppSelector(({ appState }) => appState.cityName)
+  const { mainGwId = '' } = useHouse()
+  const minute = useClock((now) => Math.floor(now.getTime() / 60_000))
+  const [weather, setWeather] = useState<HomeWeather>({})
+  const last = useRef({ place: '', time: 0 })
+  const sunKey = `${mainGwId}_SUN`
+  useFormerSunTimes(sunKey)
+
+  useEffect(() => {
+    if (!countryCode || !cityName) return
+    const place = `${countryCode}/${cityName}`
+    if (place === last.current.place && Date.now() - last.current.time <= HOUR) return
+    const load = { place, time: Date.now() }
+    last.current = load
+
+    async function request() {
+      const { resultCode, data } = await HttpClient.get<WeatherReply>(
+        '/iot/v7/weather/daily/city_id',
+        { countryCode, cityId: cityName },
+      )
+      if (resultCode !== 0) throw new Error(`refused with ${resultCode}`)
+      if (last.current !== load) return
+      const found = data?.weather?.[0] ?? {}
+      setWeather({ ...found, cityDisplayName: data?.cityDisplayName || data?.cityName })
+      const { sunrise, sunset } = found
+      if (!sunrise || !sunset) return
+      tellSunTimes({ sunrise, sunset })
+      storage.set(sunKey, JSON.stringify({ sunrise, sunset })).catch(() => undefined)
+    }
+    request().catch((error) => {
+      log.warn(`weather: ${error}`)
+      load.time = 0
+    })
+  }, [countryCode, cityName, minute, sunKey])
+
+  useEffect(
+    () => () => {
+      last.current = { place: '', time: 0 }
+    },
+    [],
+  )
+  return weather
+}

@@ -1,0 +1,118 @@
+import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { isRTL, lan_str } from '@/i18n'
+import { Colors, findPicture, ImageRegistry, Text } from '@/ui'
+
+import { useClock, useDaylight } from '../clock'
+
+import { airTexts, codeOf, convert2Centigrade, getTipMsg } from './texts'
+import { useWeather } from './useWeather'
+
+const { customize, common } = ImageRegistry
+
+function backgroundOf(code: number, isDay: boolean) {
+  if (!isDay) return customize.weather_bg_night
+  if (code < 5) return customize.weather_bg_fine
+  if (code < 12) return customize.weather_bg_rain
+  if (code < 14) return customize.weather_bg_snow
+  return code < 51 ? customize.weather_bg_mist : customize.weather_bg_fine
+}
+
+/** No sun shines at night: a clear sky has its moon already. */
+function pictureOf(code: string, isDay: boolean) {
+  const atNight: Record<string, string> = { '01': '', '02': '03' }
+  return findPicture('weather', isDay ? code : (atNight[code] ?? code))
+}
+
+/** The weather outside, and a greeting. */
+export function HomeWeatherCard() {
+  const weather = useWeather()
+  const isDay = useDaylight()
+  const hour = useClock((now) => now.getHours())
+  const code = codeOf(weather)
+  const picture = pictureOf(code, isDay)
+
+  return (
+    <ImageBackground
+      source={backgroundOf(Number(code), isDay)}
+      resizeMode="cover"
+      imageStyle={[styles.sky, isRTL && styles.mirrored]}
+      style={styles.card}
+    >
+      <View style={styles.top}>
+        <View style={styles.now}>
+          {!!picture && <Image source={picture} style={styles.picture} />}
+          <Text style={[styles.temperature, !picture && styles.alone]}>
+            {convert2Centigrade(weather.temp)}
+          </Text>
+        </View>
+        <Text role="heading" style={styles.greeting} numberOfLines={2}>
+          {getTipMsg(weather, hour)}
+        </Text>
+      </View>
+      <View style={styles.bottom}>
+        <View style={styles.air}>
+          {airTexts(weather).map((text) => (
+            <Text key={text} style={[styles.detail, styles.shrinking]} numberOfLines={1}>
+              {text}
+            </Text>
+          ))}
+        </View>
+        <View style={styles.place}>
+          <Pressable
+            role="button"
+            hitSlop={12}
+            style={({ pressed }) => [styles.city, pressed && styles.pressed]}
+            onPress={() => NavigationService.navigate('House_Weather_Country')}
+          >
+            <Image source={common.weather_location_icon} style={styles.pin} />
+            <Text style={[styles.detail, styles.shrinking]} numberOfLines={1}>
+              {weather.cityDisplayName}
+            </Text>
+          </Pressable>
+          <Text style={styles.detail}>{lan_str('weather_out_home')} </Text>
+        </View>
+      </View>
+    </ImageBackground>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    height: 156,
+    justifyContent: 'space-between',
+    padding: 16,
+    borderRadius: 20,
+    overflow: 'hidden',
+  },
+  sky: { width: '100%', height: '100%' },
+  top: { height: 78, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  now: { alignItems: 'center', minWidth: 60 },
+  picture: { width: 56, height: 56 },
+  temperature: { height: 24, color: Colors.white, fontSize: 18, lineHeight: 24, fontWeight: '500' },
+  alone: { height: 36, fontSize: 30, lineHeight: 36 },
+  greeting: {
+    flexShrink: 1,
+    color: Colors.white,
+    fontSize: 30,
+    lineHeight: 36,
+    fontWeight: '600',
+  },
+  // Where a language needs more room, the place stands on a line of its own.
+  bottom: {
+    maxHeight: 40,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
+  detail: { color: Colors.white, fontSize: 13, lineHeight: 19 },
+  air: { maxWidth: '100%', flexDirection: 'row', gap: 12 },
+  shrinking: { flexShrink: 1 },
+  place: { maxWidth: '100%', flexDirection: 'row', gap: 4 },
+  city: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  pressed: { opacity: 0.6 },
+  pin: { width: 14, height: 14 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+})
