@@ -1,12 +1,14 @@
-import { memo, useMemo } from 'react'
+import { memo, useMemo, useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import { shallowEqual } from 'react-redux'
 
-import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
+import { NavigationService } from '@/app/navigation'
+import { sevKey, useAppSelector, useHouse, type SvcRecord } from '@/app/store'
 import { roomName, withFloor } from '@/device/rooms/roomNames'
+import { AddTileModal } from '@/home'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Text } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Text, type ModalControl } from '@/ui'
 
 import { GroupBrightness } from '../lights/groupBrightness'
 import { groupsOf, isLightTile } from '../lights/groupLights'
@@ -17,7 +19,7 @@ import { type ScrollPage } from '../useSheetDrag'
 import { filterSvcMap, type Tile } from './tileServices'
 import { TileSvcListItem } from './tileSvcListItem'
 
-const { homeView, deviceIcon } = ImageRegistry
+const { homeView, deviceIcon, common } = ImageRegistry
 
 function useRoomTitle(zoneId = '') {
   return useAppSelector(({ devStore: { roomlist, floorlist } }) => {
@@ -41,6 +43,39 @@ function TileBrightness({ tile }: { tile: Tile }) {
 }
 
 const TileLightPager = ({ tile }: { tile: Tile }) => <LightPager groups={useLightGroups(tile)} />
+
+/** Tiles whose devices can get tiles of their own: lights, sockets and curtains. */
+const canBeSplit = ({ tileData }: Tile) => [1, 9, 2].includes(Number(tileData?.tile))
+
+/** Opens the sheet that makes tiles of the user's own; with a new one the user goes to see it. */
+function AddTileButton({ tile }: { tile: Tile }) {
+  const modal = useRef<ModalControl>(null)
+  const gwId = useHouse().mainGwId ?? ''
+  const services = useAppSelector(
+    ({ devStore }) => filterSvcMap(devStore.sevmap, tile),
+    shallowEqual,
+  )
+  return (
+    <>
+      <TitleButton
+        label={lan_str('home_add_shortcut')}
+        picture={common.icon_create_tile}
+        onPress={() => modal.current?.open()}
+      />
+      <AddTileModal
+        ref={modal}
+        listData={services}
+        zoneId={tile.zoneId ?? ''}
+        curGwId={gwId}
+        cancelable={false}
+        onClosed={(reason) => {
+          modal.current?.close()
+          if (reason !== 'backClick') NavigationService.navigate('Home')
+        }}
+      />
+    </>
+  )
+}
 
 interface ServiceListProps {
   tile: Tile & { tileName?: string }
@@ -69,11 +104,14 @@ export const ServiceList = memo(function ServiceList({
         title={useRoomTitle(zoneId)}
         subtitle={tileName}
         end={
-          <TitleButton
-            label={lan_str('device_close')}
-            picture={homeView.svc_icon_close}
-            onPress={onClose}
-          />
+          <>
+            {canBeSplit(tile) && <AddTileButton tile={tile} />}
+            <TitleButton
+              label={lan_str('device_close')}
+              picture={homeView.svc_icon_close}
+              onPress={onClose}
+            />
+          </>
         }
       />
       <GestureDetector gesture={page.gesture}>
