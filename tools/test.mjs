@@ -1,5 +1,5 @@
 import { execSync } from 'node:child_process'
-import { readFileSync } from 'node:fs'
+import { mkdirSync, readFileSync } from 'node:fs'
 
 import { build, install } from './lib/prepare.mjs'
 import { must, run } from './lib/run.mjs'
@@ -46,6 +46,7 @@ async function tests(name, ...options) {
 
 await install()
 await installBrowser()
+mkdirSync('.cache', { recursive: true })
 
 const succeeds = (command, ...args) => run(command, args).then((code) => code === 0)
 

@@ -32,7 +32,15 @@ export function signingSecret() {
   return made
 }
 
-const sources = ['src', 'assets', 'index.ts', 'app.json', 'babel.config.js', 'package-lock.json']
+const sources = [
+  'src',
+  'assets',
+  'index.ts',
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+]
 
 function stamp(path) {
   const { mtimeMs, size } = statSync(path)
