@@ -10,4 +10,9 @@ const settings = Object.entries(process.env)
   .sort()
 config.cacheVersion = createHash('sha256').update(JSON.stringify(settings)).digest('hex')
 
+// A module runs when it is first used: a start pays for the screen that it shows.
+config.transformer.getTransformOptions = async () => ({
+  transform: { inlineRequires: true, experimentalImportSupport: false },
+})
+
 module.exports = config

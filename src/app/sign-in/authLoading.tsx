@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Image, Pressable, ScrollView, StyleSheet } from 'react-native'
 
 import { TovikSDKManager } from '@/platform/bridge'
@@ -70,9 +70,12 @@ export function AuthLoadingView() {
   const [isIntroducing, setIntroducing] = useState(false)
   const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
 
+  useLayoutEffect(() => {
+    store.dispatch(appActions.get_cur_language(languageCodeOf(preferredLanguages()[0] ?? 'en')))
+  }, [])
+
   useEffect(() => {
     TovikSDKManager.appIsLoaded()
-    store.dispatch(appActions.get_cur_language(languageCodeOf(preferredLanguages()[0] ?? 'en')))
     void isFirstStart().then((isFirst) => {
       setIntroducing(isFirst)
       void leaveStartScreen(!isFirst)
