@@ -21,6 +21,7 @@ import { NavigationService } from './navigationService'
 import { routes as known, tabs, type Tab } from './routeNames'
 import { type Screen } from './screens'
 import { tabScreens } from './tabScreens'
+import { useBrowserBack } from './useBrowserBack'
 
 const Root = createStackNavigator()
 const AccountStack = createStackNavigator()
@@ -134,17 +135,20 @@ const theme = {
 const setContainer = NavigationService.setTopLevelNavigator
 
 /** Three branches, one shown at a time: the start, the account screens and the home. */
-export const AppNavigator = () => (
-  <NavigationContainer
-    ref={setContainer}
-    theme={theme}
-    direction={isRTL ? 'rtl' : 'ltr'}
-    documentTitle={{ formatter: () => lan_str('app_name') }}
-  >
-    <Root.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
-      <Root.Screen name="AuthLoading" component={AuthLoadingView} />
-      <Root.Screen name="Main" component={Main} />
-      <Root.Screen name="Login" component={Login} />
-    </Root.Navigator>
-  </NavigationContainer>
-)
+export function AppNavigator() {
+  useBrowserBack()
+  return (
+    <NavigationContainer
+      ref={setContainer}
+      theme={theme}
+      direction={isRTL ? 'rtl' : 'ltr'}
+      documentTitle={{ formatter: () => lan_str('app_name') }}
+    >
+      <Root.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
+        <Root.Screen name="AuthLoading" component={AuthLoadingView} />
+        <Root.Screen name="Main" component={Main} />
+        <Root.Screen name="Login" component={Login} />
+      </Root.Navigator>
+    </NavigationContainer>
+  )
+}

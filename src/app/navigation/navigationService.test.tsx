@@ -1,0 +1,84 @@
+import { act, render } from '@testing-library/react-native'
+
+import { AppNavigator } from './appNavigator'
+import { NavigationService } from './navigationService'
+
+jest.mock('../sign-in/authLoading', () => ({ AuthLoadingView: () => null }))
+jest.mock('./tabScreens', () => {
+  const screen = () => () => null
+  return { tabScreens: { HomeView: screen, Device_Main: screen, Smart_Main: screen, Mine: screen } }
+})
+jest.mock('@/account/routes', () => {
+  const names = ['Login', 'PhoneLogin', 'Disclaimer', 'Mine_HouseList', 'Mine_Info', 'Mine_Setting']
+  return { routes: names.map((name) => ({ name, getComponent: () => () => null })) }
+})
+
+interface State {
+  index?: number
+  routes: { name: string; params?: object; state?: State }[]
+}
+
+/** What is shown, from the branch to the top card, with the cards below it. */
+function shown() {
+  const root = NavigationService.getTopLevelNavigator()?.getRootState() as State
+  const branch = root.routes[root.index ?? 0]!
+  return { branch: branch.name, cards: branch.state?.routes ?? [] }
+}
+const cardNames = () => shown().cards.map(({ name }) => name)
+const tab = () => {
+  const { state } = shown().cards[0]!
+  return state?.routes[state.index ?? 0]
+}
+
+const go = (...args: Parameters<typeof NavigationService.navigate>) =>
+  act(() => NavigationService.navigate(...args))
+
+beforeEach(() => {
+  render(<AppNavigator />)
+})
+
+test('an open card comes forward with merged parameters, and those above it close', () => {
+  go('Main')
+  go('Mine_HouseList', { needBack2Home: true })
+  go('Mine_Info')
+  go('Mine_Setting')
+  expect(cardNames()).toEqual(['MainTab', 'Mine_HouseList', 'Mine_Info', 'Mine_Setting'])
+
+  go('Mine_HouseList', { picked: 1 })
+  expect(cardNames()).toEqual(['MainTab', 'Mine_HouseList'])
+  expect(shown().cards[1]!.params).toEqual({ needBack2Home: true, picked: 1 })
+})
+
+test('a tab is reached from anywhere, and nothing stays above it', () => {
+  go('Main')
+  go('Mine_Info')
+  go('Smart_Main', { from: 'card' })
+  expect(cardNames()).toEqual(['MainTab'])
+  expect(tab()).toMatchObject({ name: 'Smart_Main', params: { from: 'card' } })
+
+  go('Mine_Info')
+  act(() => NavigationService.popToTop())
+  expect(tab()?.name).toBe('Smart_Main')
+  go('Home')
+  expect(tab()?.name).toBe('HomeView')
+})
+
+test('the other branch begins anew, with the asked card on its first one', () => {
+  go('Main')
+  go('Mine_Info')
+  go('PhoneLogin')
+  expect(shown().branch).toBe('Login')
+  expect(cardNames()).toEqual(['Login', 'PhoneLogin'])
+  act(() => NavigationService.goBack())
+  expect(cardNames()).toEqual(['Login'])
+
+  go('HomeView')
+  expect(shown().branch).toBe('Main')
+  expect(cardNames()).toEqual(['MainTab'])
+})
+
+test('a route without a screen changes nothing', () => {
+  go('Main')
+  go('LC_TimeZone')
+  expect(cardNames()).toEqual(['MainTab'])
+})
