@@ -93,3 +93,22 @@ test('a device is opened, renamed and stepped on from, and takes the sheet along
   })
   await sheet(page).waitFor({ state: 'detached' })
 })
+
+test('a tile made from the list of another stands on the home at once', async () => {
+  const home = await createHome({ devices })
+  const page = await openLights(home)
+
+  await button(page, 'Add shortcut').click()
+  const dialog = page.getByRole('dialog').last()
+  for (const name of ['Ceiling light', 'Table lamp']) {
+    await dialog.getByRole('checkbox', { name }).click()
+  }
+  await dialog.getByRole('button', { name: 'Done' }).click()
+  await dialog.getByRole('textbox').fill('Dinner')
+  await dialog.getByRole('button', { name: 'Create' }).click()
+  await sheet(page).waitFor({ state: 'detached' })
+
+  await page.getByRole('button', { name: /^Dinner/ }).click({ delay: 900 })
+  await button(page, /^Table lamp/).waitFor()
+  expect(await button(page, /^Counter/).count()).toBe(0)
+})

@@ -40,8 +40,8 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
   const sheet = useSheet(params, navigation)
   const { mode, shown, motion, drag } = sheet
   useLightStatusBar()
-  useSheetKeys(sheet)
   const card = useRef<View>(null)
+  useSheetKeys(sheet, card)
   useBrowserDrag(card)
 
   return (
@@ -59,7 +59,7 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
         </Animated.View>
       )}
       <GestureDetector gesture={drag.drag}>
-        <Animated.View ref={card} style={[styles.card, motion.styles.card]}>
+        <Animated.View ref={card} tabIndex={-1} style={[styles.card, motion.styles.card]}>
           {params.viewType === 'home' && (
             <Animated.View
               style={[styles.layer, motion.styles.list]}
@@ -182,6 +182,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 15,
     backgroundColor: Colors.white,
     overflow: 'hidden',
+    outlineWidth: 0,
   },
   layer: StyleSheet.absoluteFill,
   title: { overflow: 'hidden' },

@@ -19,7 +19,7 @@ export interface PanelCommand {
 export const isOnline = (record: SvcRecord | undefined) => !!record && record.state !== '0'
 
 /** A report that repeats what the record holds is no news. */
-const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | undefined) =>
+export const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | undefined) =>
   record === before || JSON.stringify(record) === JSON.stringify(before)
 
 const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
@@ -54,18 +54,18 @@ export function useDeviceCommand(devId: string, epNum: number) {
   useEffect(() => stop, [stop])
 
   const send = useCallback(
-    (...commands: PanelCommand[]) => {
+    async (...commands: PanelCommand[]) => {
       const current = store.getState().devStore.sevmap[sevKey(devId, epNum)]
-      if (!isOnline(current)) return
+      if (!isOnline(current)) return false
       void makeVibration()
       stop()
       const limit = setTimeout(giveUp, ANSWER_LIMIT)
       timer.current = limit
       setWaiting({ record: current })
-      void sendCommands(devId, epNum, commands).then((accepted) => {
-        // A later command may be under way by now.
-        if (!accepted && timer.current === limit) giveUp()
-      })
+      const isAccepted = await sendCommands(devId, epNum, commands)
+      // A later command may be under way by now.
+      if (!isAccepted && timer.current === limit) giveUp()
+      return isAccepted
     },
     [devId, epNum, giveUp, stop],
   )

@@ -1,14 +1,17 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent } from 'react'
-import { BackHandler, Platform } from 'react-native'
+import { useEffect, useEffectEvent, type RefObject } from 'react'
+import { BackHandler, Platform, type View } from 'react-native'
 
 import { type Sheet } from './useSheet'
 
 /** Dialogs above the sheet have the keys for themselves. */
 const hasDialog = () => !!document.querySelector('[aria-modal="true"], [role="menu"]')
 
-/** A phone's back key and a browser's Escape key go back one step at a time. */
-export function useSheetKeys(sheet: Sheet) {
+/**
+ * A phone's back key and a browser's Escape key go back one step at a time. In a browser the Tab key
+ * goes on from the card, not from what lies under it.
+ */
+export function useSheetKeys(sheet: Sheet, card: RefObject<View | null>) {
   const back = useEffectEvent(() => sheet.stepBack())
   const isFocused = useIsFocused()
   useEffect(() => {
@@ -23,7 +26,10 @@ export function useSheetKeys(sheet: Sheet) {
     const press = ({ key }: KeyboardEvent) => {
       if (key === 'Escape' && !hasDialog()) back()
     }
+    // The card is still on its way up: the page must not scroll to it.
+    const element = card.current as unknown as HTMLElement | null
+    element?.focus({ preventScroll: true })
     window.addEventListener('keydown', press)
     return () => window.removeEventListener('keydown', press)
-  }, [isFocused])
+  }, [isFocused, card])
 }

@@ -31,12 +31,12 @@ export const colourWheel: Picture = scene(
   ),
 )
 
-/** Cool light at the top (value 0), warm light at the bottom (value 255). */
+/** Warm light at the top (value 0), cool light at the bottom (value 255). */
 export const temperatureWheel: Picture = scene(
   size,
   size,
   round(
-    rect(0, 0, size, middle, down('#B9DCFF', '#FFFFFF')),
-    rect(0, middle - 0.5, size, middle + 0.5, down('#FFFFFF', '#FFB454')),
+    rect(0, 0, size, middle, down('#FFB454', '#FFFFFF')),
+    rect(0, middle - 0.5, size, middle + 0.5, down('#FFFFFF', '#B9DCFF')),
   ),
 )

@@ -17,22 +17,18 @@ export function GroupBrightness({ lights }: { lights: SvcRecord[] }) {
   )
   const label = lan_str('device_brightness')
   return (
-    <View style={styles.box}>
+    <View>
       <View style={styles.texts}>
         <Text style={styles.label}>{label}</Text>
         <Text style={styles.value}>{Math.round((shown / FULL) * 100)}%</Text>
       </View>
-      <View style={styles.slider}>
-        <Slider label={label} value={shown} max={FULL} showsValue={false} onChange={set} />
-      </View>
+      <Slider label={label} value={shown} max={FULL} showsValue={false} onChange={set} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  box: { paddingHorizontal: 16, paddingBottom: 0 },
-  texts: { flexDirection: 'row', justifyContent: 'space-between' },
-  slider: { marginHorizontal: -16 },
+  texts: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16 },
   label: { fontSize: 15 },
   value: { color: Colors.fourFsColor, fontSize: 14 },
 })

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { brightnessCommands, getShowLightValue } from './groupLights'
+import { brightnessCommands, getShowLightValue, groupsOf, haveBrightness } from './groupLights'
 
 const light = (svcId: string, level: number) =>
   ({
@@ -51,4 +51,14 @@ test('a light without a reading counts as dark, and none at all as 0', () => {
     getShowLightValue([light('52', 200), { devId: 'x', ep: 1, svcId: '26' } as SvcRecord]),
   ).toBe(100)
   expect(getShowLightValue([])).toBe(0)
+})
+
+test.each([
+  [['26'], true],
+  [['85'], false],
+  [['85', '26'], false],
+  [['85', '26', '53'], true],
+  [['85', '86'], true],
+])('lights of the types %p have a brightness in common: %p', (types, expected) => {
+  expect(haveBrightness(groupsOf(types.map((type) => light(type, 50))))).toBe(expected)
 })

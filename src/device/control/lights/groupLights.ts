@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { channels, levelIn, type Channel } from '@/device/panels/light/channels'
 import { SvcType } from '@/device/svcType'
 
 export const FULL = 255
@@ -51,6 +52,10 @@ export function groupsOf(services: SvcRecord[]): LightGroups {
     mixed: ofType(SvcType.svcWarmLightController),
   }
 }
+
+/** Beside lights that mix their white, dimmers alone are given no brightness in common. */
+export const haveBrightness = ({ dimmable, colour, warmth, mixed }: LightGroups) =>
+  mixed.length ? colour.length + warmth.length > 0 : dimmable.length > 0
 
 const command = (
   { svcId, devId, ep }: SvcRecord,
@@ -123,18 +128,12 @@ export const lightTempColors = [0, 89, 191, 255]
 export const warmthCommands = (lights: SvcRecord[], value: number) =>
   lights.map((light) => command(light, '5', value))
 
-export type Lamp = 'cold' | 'warm'
-const lamps = {
-  cold: { attribute: 'attrId8', cmdId: '15' },
-  warm: { attribute: 'attrId9', cmdId: '16' },
-} as const
-
 /** What the lights have in common, in percent; 0 where they differ. */
-export function commonLevel(lights: SvcRecord[], lamp: Lamp): number {
-  const levels = new Set(lights.map((light) => Number(light[lamps[lamp].attribute]) || 0))
+export function commonLevel(lights: SvcRecord[], channel: Channel): number {
+  const levels = new Set(lights.map((light) => levelIn(channel, light)))
   const [level = 0] = levels
   return levels.size === 1 ? level : 0
 }
 
-export const mixCommands = (lights: SvcRecord[], lamp: Lamp, value: number) =>
-  lights.map((light) => command(light, lamps[lamp].cmdId, value))
+export const mixCommands = (lights: SvcRecord[], channel: Channel, value: number) =>
+  lights.map((light) => command(light, channels[channel].cmdId, value))

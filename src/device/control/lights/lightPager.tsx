@@ -9,8 +9,8 @@ import { ColourPage, MixPage, WarmthPage } from './lightPages'
 
 const pages = [
   { of: 'colour', Page: ColourPage, label: 'device_0_10v_mode_spec_1' },
-  { of: 'warmth', Page: WarmthPage, label: 'device_light_set_cool' },
-  { of: 'mixed', Page: MixPage, label: 'device_dimming_mode_9' },
+  { of: 'warmth', Page: WarmthPage, label: 'device_0_10v_thermostat_data' },
+  { of: 'mixed', Page: MixPage, label: 'device_0_10v_thermostat' },
 ] as const
 
 /** Browsers count backwards from the first page where one reads from the right. */

@@ -2,10 +2,9 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { Slider } from '@/device/panels/slider'
-import { useSetting } from '@/device/panels/useSetting'
+import { ChannelSlider } from '@/device/panels/light/channelSlider'
 import { lan_str } from '@/i18n'
-import { Colors, Text } from '@/ui'
+import { Colors } from '@/ui'
 
 import {
   colourCommands,
@@ -15,7 +14,6 @@ import {
   lightTempColors,
   mixCommands,
   warmthCommands,
-  type Lamp,
 } from './groupLights'
 import { useLightBatch } from './useLightBatch'
 import { WarmthBar } from './warmthBar'
@@ -81,32 +79,18 @@ export function WarmthPage({ lights }: LightsProps) {
   )
 }
 
-const lampLooks = {
-  warm: { label: 'device_dimming_mode_9', color: '#F3AD67' },
-  cold: { label: 'device_dimming_mode_12', color: '#7FB2F0' },
-} as const
-
-function LampSlider({ lights, lamp }: LightsProps & { lamp: Lamp }) {
-  const send = useLightBatch()
-  const [shown, set] = useSetting(commonLevel(lights, lamp), (value) =>
-    send(mixCommands(lights, lamp, value)),
-  )
-  const { label, color } = lampLooks[lamp]
-  return (
-    <View>
-      <Text style={styles.lamp}>{lan_str(label)}</Text>
-      <Slider label={lan_str(label)} value={shown} color={color} onChange={set} />
-    </View>
-  )
-}
-
 /** The two lamps of lights that mix their white. */
-export const MixPage = ({ lights }: LightsProps) => (
-  <View>
-    <LampSlider lights={lights} lamp="warm" />
-    <LampSlider lights={lights} lamp="cold" />
-  </View>
-)
+export function MixPage({ lights }: LightsProps) {
+  const send = useLightBatch()
+  return (['warm', 'cool'] as const).map((channel) => (
+    <ChannelSlider
+      key={channel}
+      channel={channel}
+      reported={commonLevel(lights, channel)}
+      onChange={(level) => send(mixCommands(lights, channel, level))}
+    />
+  ))
+}
 
 const styles = StyleSheet.create({
   swatches: { flexDirection: 'row', flexWrap: 'wrap' },
@@ -119,5 +103,4 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.black10,
   },
-  lamp: { marginBottom: -10, fontSize: 15 },
 })

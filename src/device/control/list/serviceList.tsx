@@ -11,7 +11,7 @@ import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Text, type ModalControl } from '@/ui'
 
 import { GroupBrightness } from '../lights/groupBrightness'
-import { groupsOf, isLightTile } from '../lights/groupLights'
+import { groupsOf, haveBrightness, isLightTile } from '../lights/groupLights'
 import { LightPager } from '../lights/lightPager'
 import { TitleBar, TitleButton } from '../titleBar'
 import { type ScrollPage } from '../useSheetDrag'
@@ -38,8 +38,8 @@ function useLightGroups(tile: Tile) {
 }
 
 function TileBrightness({ tile }: { tile: Tile }) {
-  const { dimmable } = useLightGroups(tile)
-  return dimmable.length ? <GroupBrightness lights={dimmable} /> : null
+  const groups = useLightGroups(tile)
+  return haveBrightness(groups) ? <GroupBrightness lights={groups.dimmable} /> : null
 }
 
 const TileLightPager = ({ tile }: { tile: Tile }) => <LightPager groups={useLightGroups(tile)} />
@@ -125,10 +125,10 @@ export const ServiceList = memo(function ServiceList({
           contentContainerStyle={styles.content}
           ListHeaderComponent={
             <>
-              <TileBrightness tile={tile} />
               {!!keys.length && (
                 <Text style={styles.hint}>{lan_str('home_partition_collection')}</Text>
               )}
+              <TileBrightness tile={tile} />
             </>
           }
           ListEmptyComponent={
@@ -158,5 +158,11 @@ export const ServiceList = memo(function ServiceList({
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1, paddingBottom: 24 },
-  hint: { marginHorizontal: 16, marginVertical: 8, color: Colors.fourFsColor, fontSize: 13 },
+  hint: {
+    marginHorizontal: 16,
+    marginTop: 8,
+    marginBottom: 12,
+    color: Colors.fourFsColor,
+    fontSize: 13,
+  },
 })

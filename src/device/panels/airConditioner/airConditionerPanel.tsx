@@ -179,7 +179,13 @@ export function AirConditionCtl(props: ControlViewProps) {
 }
 
 const styles = StyleSheet.create({
-  master: { position: 'absolute', top: 6, start: 14, zIndex: 1, color: Colors.red, fontSize: 18 },
+  master: {
+    alignSelf: 'flex-start',
+    marginTop: 6,
+    marginStart: 14,
+    color: Colors.red,
+    fontSize: 18,
+  },
   content: { flexGrow: 1, justifyContent: 'center', gap: 12, paddingVertical: 12 },
   mode: { width: 24, height: 24 },
   main: { maxWidth: 150, color: Colors.white, fontSize: 34, fontWeight: '600' },

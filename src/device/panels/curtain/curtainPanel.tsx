@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { type ControlViewProps } from '@/device/control/panelProps'
@@ -13,22 +12,17 @@ import { usePanel } from '../usePanel'
 import { useSetting } from '../useSetting'
 import { clamp, wholeNumber } from '../values'
 
+import { useTravel, type Way } from './useTravel'
+
 const { deviceIcon } = ImageRegistry
 
 /** No curtain travels longer; many never tell that they have arrived. */
 const LONGEST_TRAVEL = 90_000
 
 const ways = {
-  close: {
-    cmdId: '2',
-    end: 0,
-    text: 'smart_shut_down',
-    icon: () => deviceIcon.icon_curtain_close,
-  },
-  open: { cmdId: '1', end: 100, text: 'smart_pull_open', icon: () => deviceIcon.icon_curtain_open },
+  close: { end: 0, text: 'smart_shut_down', icon: () => deviceIcon.icon_curtain_close },
+  open: { end: 100, text: 'smart_pull_open', icon: () => deviceIcon.icon_curtain_open },
 } as const
-
-type Way = keyof typeof ways
 
 interface TravelButtonProps {
   way: Way
@@ -61,31 +55,17 @@ const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
 
 /** Curtains and blinds; those that know their position can be sent to one. */
 export function CurtainControlView(props: ControlViewProps) {
-  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const { record, send } = usePanel(props, { vibrates: true })
   const hasPosition = record?.svcId !== SvcType.svcCurtainController
   const position = clamp(wholeNumber(record?.attrId2), 0, 100)
 
-  const [running, setRunning] = useState<Way>()
-  const hasArrived = !!running && hasPosition && position === ways[running].end
-  if (hasArrived) setRunning(undefined)
-  useEffect(() => {
-    if (!running) return
-    const timer = setTimeout(() => setRunning(undefined), LONGEST_TRAVEL)
-    return () => clearTimeout(timer)
-  }, [running])
+  const { way: running, go, rest } = useTravel(send, LONGEST_TRAVEL)
+  if (running && hasPosition && position === ways[running].end) rest()
 
   const [target, setTarget] = useSetting(position, (next) => {
-    setRunning(undefined)
+    rest()
     return send({ cmdId: '4', cmdValue: String(next) })
   })
-
-  async function press(way: Way) {
-    if (!isOnline) return
-    const isStop = running === way
-    setRunning(isStop ? undefined : way)
-    const isAccepted = await send({ cmdId: isStop ? '3' : ways[way].cmdId })
-    if (!isAccepted) setRunning((latest) => (latest === way ? undefined : latest))
-  }
 
   return (
     <PanelFrame record={record}>
@@ -96,7 +76,7 @@ export function CurtainControlView(props: ControlViewProps) {
               key={way}
               way={way}
               isRunning={running === way}
-              onPress={() => void press(way)}
+              onPress={() => void go(running === way ? 'stop' : way)}
             />
           ))}
         </View>

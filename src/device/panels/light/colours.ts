@@ -55,7 +55,7 @@ export const colourScale = {
   },
 }
 
-/** The disc of white light: cool, 0, at the top and warm, 255, at the bottom. */
+/** The disc of white light: warm, 0, at the top and cool, 255, at the bottom. */
 export const warmthScale = {
   valueAt: (place: Place) => String(Math.floor((255 * (onDisc(place).y + RADIUS)) / DISC)),
   /** Only the height counts, so the marker stays in the column where the user has put it. */

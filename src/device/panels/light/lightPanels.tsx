@@ -7,20 +7,26 @@ import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'
 import { useSetting } from '../useSetting'
 
+import { channels, levelIn, type Channel } from './channels'
 import { ChannelSlider } from './channelSlider'
 import { ColourCode } from './colourCode'
 import { LightDial } from './lightDial'
 import { LightModes } from './lightModes'
 import { lightTypeOf } from './lightTypes'
 
-/** A light as all its panels need it; `light` is what the dial and the modes are given. */
+/** A light as all its panels need it. */
 function useLight(props: ControlViewProps) {
   const { record, isOnline, send } = usePanel(props)
   const type = lightTypeOf(record?.svcId)
   const [colour, setColour] = useSetting(String(record?.attrId3 ?? ''), (next) =>
     send({ cmdId: '5', cmdValue: next }),
   )
-  return { record, type, isOnline, send, colour, setColour }
+  const channel = (name: Channel) => ({
+    channel: name,
+    reported: levelIn(name, record),
+    onChange: (level: number) => send({ cmdId: channels[name].cmdId, cmdValue: String(level) }),
+  })
+  return { record, type, isOnline, send, colour, setColour, channel }
 }
 
 /** Dimmers, colour lamps and lamps of warm and cold white. */
@@ -46,7 +52,7 @@ export function ZMToningNewView(props: ControlViewProps) {
           <ColourCode colour={light.colour} onChange={light.setColour} />
         </View>
         <LightDial {...light} />
-        <ChannelSlider channel="white" {...light} />
+        <ChannelSlider {...light.channel('white')} />
         <LightModes {...light} />
       </View>
     </PanelFrame>
@@ -76,8 +82,8 @@ export function ZMThermostatCtlNewView(props: ControlViewProps) {
             resizeMode="contain"
           />
         </Pressable>
-        <ChannelSlider channel="warm" {...light} />
-        <ChannelSlider channel="cool" {...light} />
+        <ChannelSlider {...light.channel('warm')} />
+        <ChannelSlider {...light.channel('cool')} />
         <LightModes {...light} />
       </View>
     </PanelFrame>

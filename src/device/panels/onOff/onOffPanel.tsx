@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { settings } from '@/app/settings'
 import { type SvcRecord } from '@/app/store'
 import { type ControlViewProps } from '@/device/control/panelProps'
+import { pictureOf } from '@/device/control/pictureOf'
 import { sendCommands, useDeviceCommand } from '@/device/control/useDeviceCommand'
 import { SvcType } from '@/device/svcType'
 import { lan_str } from '@/i18n'
@@ -17,9 +17,9 @@ import { meterOf, readingsOf } from './readings'
 const { deviceIcon, deviceStateImg } = ImageRegistry
 
 /** The cloud's picture of what hangs on the outlet, where the user has chosen one. */
-function linkedPicture({ linkDev }: SvcRecord): ImageSourcePropType | undefined {
+function linkedPicture({ linkDev }: SvcRecord) {
   const parts = linkDev?.split(',') ?? []
-  return parts.length === 3 && parts[2] ? { uri: settings.imageHost + parts[2] } : undefined
+  return parts.length === 3 ? pictureOf(parts[2]) : undefined
 }
 
 /** Asks the device for fresh readings when its panel opens or turns to it. */
@@ -131,7 +131,7 @@ export const ZMLightControlModal = (props: ControlViewProps) => <OnOffPanel {...
 export const SocketControlModal = (props: ControlViewProps) => <OnOffPanel {...props} isSocket />
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 16 },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 16 },
   card: { width: 90, height: 60 },
   state: { fontSize: 18, color: Colors.twoFsColor },
   readings: { flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 12 },

@@ -1,0 +1,101 @@
+import { type ReactNode } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { Colors, Text } from '@/ui'
+
+import { pictureOf } from '../pictureOf'
+
+import { brightnessOf, getStateDes } from './serviceState'
+
+interface ServiceCardProps {
+  record: SvcRecord
+  busy: boolean
+  /** Where it is moving to, in place of how it stands. */
+  movement?: string
+  /** Without it the card only tells. */
+  onPress?(): void
+  /** Stands at the end of the card. */
+  children?: ReactNode
+}
+
+/** A device and how it stands; bright while it does something. */
+export function ServiceCard({ record, busy, movement, onPress, children }: ServiceCardProps) {
+  const { svcName: name = '', svcIcon } = record
+  const isOffline = record.state === '0'
+  const state = getStateDes(record)
+  const isLit = !!state.isOpen && !isOffline
+  const text = (!isOffline && movement) || state.text
+  const brightness = brightnessOf(record)
+
+  return (
+    <View style={[styles.card, isLit && styles.lit]}>
+      <Pressable
+        role="button"
+        aria-label={`${name}, ${text}`}
+        aria-busy={busy}
+        disabled={!onPress}
+        style={({ pressed }) => [styles.main, pressed && styles.pressed]}
+        onPress={onPress}
+      >
+        <Image
+          source={pictureOf(svcIcon)}
+          style={[styles.icon, !isLit && styles.dim, busy && styles.waiting]}
+          resizeMode="contain"
+        />
+        <View style={styles.texts}>
+          <Text style={styles.name} numberOfLines={1}>
+            {name}
+          </Text>
+          <Text style={[styles.state, isOffline && styles.offline]} numberOfLines={1}>
+            {text}
+          </Text>
+        </View>
+        {state.sign && !isOffline && <Image source={state.sign} style={styles.sign} />}
+      </Pressable>
+      {children}
+      {brightness > 0 && (
+        <View
+          style={[styles.brightness, isLit && styles.shining, { width: `${brightness * 100}%` }]}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flex: 1,
+    flexDirection: 'row',
+    borderRadius: 12,
+    backgroundColor: Colors.grayBgColor,
+    overflow: 'hidden',
+  },
+  lit: { backgroundColor: Colors.white, boxShadow: '0 2px 10px rgba(0,0,0,0.12)' },
+  main: {
+    flex: 1,
+    minHeight: 68,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingStart: 14,
+  },
+  pressed: { opacity: 0.5 },
+  icon: { width: 36, height: 36 },
+  dim: { opacity: 0.6 },
+  waiting: { opacity: 0.2 },
+  // Names keep to their side, whichever way they are written.
+  texts: { flex: 1, alignItems: 'flex-start' },
+  name: { fontSize: 16, lineHeight: 21, fontWeight: '500' },
+  state: { marginTop: 2, color: Colors.fourFsColor, fontSize: 13, lineHeight: 17 },
+  offline: { color: Colors.red },
+  sign: { width: 20, height: 20 },
+  brightness: {
+    position: 'absolute',
+    start: 0,
+    bottom: 0,
+    height: 2,
+    backgroundColor: Colors.fiveFsColor,
+  },
+  shining: { backgroundColor: Colors.green },
+})

@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { useTravel } from './useTravel'
+
+test('a refused order leaves a curtain doing what it did, and no travel lasts for ever', async () => {
+  jest.useFakeTimers()
+  const send = jest.fn(async () => true)
+  const { result } = renderHook(() => useTravel(send, 90_000))
+  const order = (order: 'open' | 'close' | 'stop') => act(() => result.current.go(order))
+
+  await order('open')
+  send.mockResolvedValueOnce(false)
+  await order('stop')
+  expect(result.current.way).toBe('open')
+  send.mockResolvedValueOnce(false)
+  await order('close')
+  expect(result.current.way).toBe('open')
+
+  await order('stop')
+  expect(result.current.way).toBeUndefined()
+  await order('close')
+  act(() => jest.advanceTimersByTime(89_000))
+  expect(result.current.way).toBe('close')
+  act(() => jest.advanceTimersByTime(1_000))
+  expect(result.current.way).toBeUndefined()
+  jest.useRealTimers()
+})

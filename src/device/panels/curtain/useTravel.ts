@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react'
+
+import { type PanelCommand } from '@/device/control/useDeviceCommand'
+
+export type Way = 'open' | 'close'
+
+const orders: Record<Way | 'stop', PanelCommand> = {
+  open: { cmdId: '1' },
+  close: { cmdId: '2' },
+  stop: { cmdId: '3' },
+}
+
+/**
+ * Sends a curtain on its way and remembers which, as far as one can know: until `rest` is called or
+ * the longest travel is over. An order that is refused leaves the curtain doing what it did.
+ */
+export function useTravel(send: (order: PanelCommand) => Promise<boolean>, longest: number) {
+  const [travel, setTravel] = useState<{ way: Way }>()
+  useEffect(() => {
+    if (!travel) return
+    const timer = setTimeout(() => setTravel(undefined), longest)
+    return () => clearTimeout(timer)
+  }, [travel, longest])
+
+  async function go(order: Way | 'stop') {
+    const next = order === 'stop' ? undefined : { way: order }
+    setTravel(next)
+    const isAccepted = await send(orders[order])
+    if (!isAccepted) setTravel((latest) => (latest === next ? travel : latest))
+  }
+
+  return { way: travel?.way, go, rest: () => setTravel(undefined) }
+}
