@@ -31,7 +31,7 @@ async function startSimulator() {
 /** The least that the same stack can show, to hold the app's start against. */
 async function startEmptyApp() {
   const folder = join(process.cwd(), '.cache/empty')
-  await must('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
+  await must('expo', ['export', '--platform', 'web', '--output-dir', folder], {
     cwd: 'tools/bench/empty',
     stdio: 'ignore',
   })
@@ -151,7 +151,7 @@ async function scrollHome(page) {
 }
 
 await install()
-await build()
+if (!(await build())) process.exit(1)
 const { chromium } = await import('playwright-core')
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',

@@ -9,14 +9,14 @@ const simulator = { env: { PORT: port, CLOUD_SECRET } }
 await install()
 
 if (isDevelopment) {
-  void run('npx', ['expo', 'start', '--web', '--port', process.env.APP_PORT || '8081'], {
+  void run('expo', ['start', '--web', '--port', process.env.APP_PORT || '8081'], {
     env: {
       EXPO_PUBLIC_CLOUD_SECRET: CLOUD_SECRET,
       EXPO_PUBLIC_CLOUD_HOST: `http://localhost:${port}`,
     },
   }).then((code) => process.exit(code))
-  await run('npx', ['tsx', 'watch', 'simulator/main.ts'], simulator)
+  await run('tsx', ['watch', 'simulator/main.ts'], simulator)
 } else {
-  await build()
-  process.exit(await run('npx', ['tsx', 'simulator/main.ts'], simulator))
+  if (!(await build())) process.exit(1)
+  process.exit(await run('tsx', ['simulator/main.ts'], simulator))
 }

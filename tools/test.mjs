@@ -6,6 +6,7 @@ import { must, run } from './lib/run.mjs'
 
 /** Debian's package, where no browser is there yet. */
 async function installBrowser() {
+  if (process.env.CHROMIUM) return
   try {
     execSync('command -v chromium', { stdio: 'ignore' })
   } catch {
@@ -30,7 +31,7 @@ async function check(name, work) {
 async function tests(name, ...options) {
   console.log(`\n— ${name}`)
   const report = `.cache/${name.replace(/\W/g, '-')}.json`
-  const code = await run('npx', ['jest', '--json', '--outputFile', report, ...options], {
+  const code = await run('jest', ['--json', '--outputFile', report, ...options], {
     stdio: ['inherit', 'ignore', 'inherit'],
   })
   try {
@@ -50,13 +51,10 @@ mkdirSync('.cache', { recursive: true })
 
 const succeeds = (command, ...args) => run(command, args).then((code) => code === 0)
 
-await check('types', () => succeeds('npx', 'tsc', '--noEmit'))
+await check('types', () => succeeds('tsc', '--noEmit'))
 await check('lint', () => succeeds('npm', 'run', '--silent', 'lint'))
 await tests('unit tests')
-await check('bundles for browser and phone', async () => {
-  await build(['web', 'android'])
-  return true
-})
+await check('bundles for browser and phone', () => build(['web', 'android']))
 await tests('browser journeys', '--config', 'jest.e2e.config.js')
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`)

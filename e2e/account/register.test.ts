@@ -112,7 +112,7 @@ test('a new account sees nothing of the former one, and is made once though its 
   await page.getByTestId('HomeView').waitFor()
 
   expect(requests.filter((path) => path.endsWith('/register/phone_email'))).toHaveLength(1)
-  await eventually(kept, [undefined, false])
+  await eventually(kept, ['', false])
 })
 
 test('a code signs in; a check without a reply says so and can be repeated', async () => {

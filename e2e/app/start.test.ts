@@ -113,6 +113,32 @@ test('an account signed in on another phone leaves this one, with a notice', asy
   await eventually(async () => (await keptState(first))?.userStore.isLoginedIn, false)
 })
 
+test('whoever signs in next sees nothing of the former home, also without a network', async () => {
+  const [home, other] = [await createHome(aLamp), await createHome()]
+  const phone = await signedIn(home)
+  const { page } = phone
+  await eventually(() => lampState(phone, lampOf(home)), '0')
+  await inspect('POST', 'fault', {
+    account: home.account,
+    path: '/sso/iot/v7/user/token/mqtt',
+    outcome: 'refuse',
+    code: 1000001,
+  })
+  await page.reload()
+  await page.getByTestId('PhoneLogin').waitFor()
+
+  await page.route('**/house/info/using*', (route) => route.abort())
+  await fillSignIn(page, other)
+  await page.getByRole('checkbox').click()
+  await submitSignIn(page)
+  await page.getByTestId('HomeView').waitFor()
+  const kept = async () => {
+    const state = await keptState(phone)
+    return [state?.userStore.userinfo.uid, state?.gwStore.houseInfo.houseId, state?.devStore.sevmap]
+  }
+  await eventually(kept, [other.uid, '', {}])
+})
+
 test('the app finds its way back when the home was away', async () => {
   const demo = { account: 'anna@example.com', password: 'Linden2025' }
   const phone = await signedIn(demo)

@@ -18,7 +18,7 @@ export function AccountPage({ title, children }: { title: string; children: Reac
   }, [])
 
   return (
-    <Screen>
+    <Screen safe>
       <KeyboardAvoidingView
         behavior="padding"
         keyboardVerticalOffset={headerHeight}

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Text, TextInput } from '@/ui'
+import { Colors, Directed, Text, TextInput } from '@/ui'
 
 export const CODE_LENGTH = 4
 
@@ -29,7 +29,8 @@ export function CodeField({ code, onChange }: CodeFieldProps) {
   }, [])
 
   return (
-    <View style={styles.row}>
+    // Numbers are read from left to right in every language.
+    <Directed to="ltr" style={styles.row}>
       {Array.from({ length: CODE_LENGTH }, (_, index) => (
         <View
           key={index}
@@ -54,13 +55,12 @@ export function CodeField({ code, onChange }: CodeFieldProps) {
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
       />
-    </View>
+    </Directed>
   )
 }
 
 const styles = StyleSheet.create({
-  // Numbers are read from left to right in every language.
-  row: { flexDirection: 'row', justifyContent: 'space-between', direction: 'ltr' },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
   box: {
     width: 60,
     height: 50,

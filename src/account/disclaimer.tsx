@@ -26,7 +26,7 @@ const statementOf = (params?: { type?: Statement }): Statement =>
 export function DisclaimerView({ route }: ScreenProps<'Disclaimer'>) {
   const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
   return (
-    <Screen>
+    <Screen safe>
       <WebPage html={documents[statementOf(route.params)][language]} />
     </Screen>
   )

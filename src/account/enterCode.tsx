@@ -43,12 +43,13 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
       authCode,
       ...(!flow.password && { mqttSsl: '1' }),
     })
+    const isAccepted = reply?.resultCode === 0
+    if (isAccepted && !flow.password && reply.data) await enterAccount(reply.data, phoneNum)
     UI.Loading.hide()
     if (!isOpen()) return
 
-    if (reply?.resultCode === 0) {
+    if (isAccepted) {
       if (flow.password) navigation.push(flow.password.route, { phoneNum, smsCode: authCode })
-      else if (reply.data) enterAccount(reply.data, phoneNum)
       return
     }
     if (!reply) setTip(lan_str('home_no_network'))

@@ -13,7 +13,7 @@ import { Button, Colors, PasswordField, Text, TextField, UI } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
-import { accountField, isOffline } from './requests'
+import { accountField, isOffline, useIsOpen } from './requests'
 import { filterSpaceKey, isEmail, isMobilePhone, isPasswordBasicRule } from './validators'
 import { openRegistration } from './welcome'
 
@@ -74,6 +74,7 @@ export function PhoneLoginView() {
   const [prompt, setPrompt] = useState<Prompt>({ text: '' })
   const [isAgreed, setAgreed] = useState(false)
   const [isBusy, setBusy] = useState(false)
+  const isOpen = useIsOpen()
 
   async function requestSignIn() {
     void isOffline().then((offline) => {
@@ -83,7 +84,8 @@ export function PhoneLoginView() {
       '/sso/iot/v7/user/login/phone_email',
       { ...accountField(account), password: md5Hex(password), mqttSsl: '1' },
     )
-    if (resultCode === 0 && data) enterAccount(data, account, password)
+    if (!isOpen()) return
+    if (resultCode === 0 && data) await enterAccount(data, account, password)
     else setPrompt((old) => promptFor(resultCode, account) ?? old)
   }
 

@@ -7,8 +7,6 @@ import { network } from '@/platform/network'
 
 import { isMobilePhone } from './validators'
 
-const REPLY_LIMIT = 15_000
-
 const COUNTRY = { phoneCountryCode: '86' }
 
 // How requests name an account. The order of the fields enters the signature, so they keep it.
@@ -28,7 +26,7 @@ export const resetField = (account: string) =>
 /** Asks the cloud; there is no reply when it can't be reached or takes too long. */
 export async function ask<Data>(path: string, body: object) {
   try {
-    return await HttpClient.fetchWithTimeout<Data>('POST', path, body, REPLY_LIMIT)
+    return await HttpClient.post<Data>(path, body)
   } catch (error) {
     log.warn(`${path}: ${error}`)
     return undefined

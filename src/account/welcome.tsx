@@ -64,7 +64,7 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
   const isTall = ['cn', 'tw', 'ko'].includes(language)
 
   return (
-    <Screen>
+    <Screen safe>
       <ImageBackground
         source={ImageRegistry.customize.welcome_register_login}
         style={styles.picture}
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-end',
     justifyContent: 'center',
-    paddingBottom: 34,
+    paddingBottom: 20,
     gap: 12,
   },
   line: {

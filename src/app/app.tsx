@@ -1,3 +1,4 @@
+import { StatusBar } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -11,6 +12,8 @@ import { store } from './store'
 /** The frame in which every screen lives. */
 export const App = () => (
   <SafeAreaProvider>
+    {/* The app is light, whatever the phone's own colours are. */}
+    <StatusBar barStyle="dark-content" />
     <Frame>
       <Provider store={store}>
         <OverlayHost>

@@ -3,7 +3,6 @@ import { AppState } from 'react-native'
 import { FloatCameraView } from '@/camera/floating'
 import {
   TovikSDKEmitter,
-  TovikSDKManager,
   type BridgeEventName,
   type BridgeEvents,
   type MessageRecord,
@@ -26,6 +25,7 @@ import {
 import { NavigationService } from './navigation'
 import { probeCloud, registerWifiListener } from './networkWatcher'
 import { LoginProcessUtil, showCloudError } from './sign-in/loginProcess'
+import { signOut } from './sign-in/signOut'
 import { sevKey, store } from './store'
 
 const { dispatch, getState } = store
@@ -39,21 +39,7 @@ async function signOutHere() {
     log.warn(`sign-out: ${error}`)
     return
   }
-  const { mainGwId } = getState().gwStore.houseInfo
-  TovikSDKManager.gw_disconnectMQTT(mainGwId ?? '', (error, code) =>
-    log.info(`link closed: ${error ?? code}`),
-  )
-  dispatch(
-    gwActions.REQUEST_HOUSE_CHANGE({
-      mainGwId: '',
-      houseId: '',
-      isAdmin: false,
-      houseName: '',
-      gwState: '',
-    }),
-  )
-  dispatch(userActions.loginOut())
-  GatewayDataUtil.clearGatewayData()
+  signOut()
   NavigationService.navigate('PhoneLogin')
   setTimeout(showOtherLoginDialog, 1000)
 }

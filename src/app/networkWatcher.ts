@@ -4,11 +4,12 @@ import { network, type NetworkState } from '@/platform/network'
 import { gw_initMQTT, gw_loginLan } from './gateway/links'
 import { settings } from './settings'
 import { store } from './store'
-import { debounce } from './utils/async'
+import { debounce, withinLimit } from './utils/async'
 import { hasConsent } from './utils/consent'
 
 const SETTLED = 2500
 const RETRY_DELAY = 5000
+const ANSWER_LIMIT = 10_000
 
 /** A camera's own network, which the phone joins for a moment while the camera is added. */
 const isCameraHotspot = (ssid = '') => ssid.startsWith('DAP-') && ssid.length > 16
@@ -36,7 +37,7 @@ async function restartLinks() {
 export async function probeCloud() {
   clearTimeout(probe)
   try {
-    const { ok } = await fetch(settings.cloudHost)
+    const { ok } = await withinLimit(ANSWER_LIMIT, fetch(settings.cloudHost))
     if (ok) await restartLinks()
   } catch {
     clearTimeout(probe)

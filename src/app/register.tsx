@@ -1,16 +1,32 @@
 import { registerRootComponent } from 'expo'
+import { lazy, Suspense, type ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
-import { App } from './app'
+import { loadTexts } from '@/i18n'
+import { log } from '@/platform/log'
+
+/**
+ * Much of the app looks texts up while it is being loaded, so they come first. If the table of the
+ * phone's language can't be had, the app speaks English.
+ */
+const App = lazy(async (): Promise<{ default: ComponentType }> => {
+  await loadTexts().catch((error) => log.error(`language: ${error}`))
+  return { default: require('./app').App }
+})
 
 const Root = () => (
   <GestureHandlerRootView style={{ flex: 1 }}>
-    <App />
+    <Suspense>
+      <App />
+    </Suspense>
   </GestureHandlerRootView>
 )
 
-/** The maker's native shell asks for the app by its name, Expo's and the browser for the root. */
+/**
+ * The maker's native shell asks for the app by its name, Expo's and the browser for the root. Phones
+ * ask as soon as the bundle has run, so nothing may wait before this.
+ */
 export function registerApp() {
   AppRegistry.registerComponent('TovikAPP', () => Root)
   registerRootComponent(Root)

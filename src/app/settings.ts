@@ -1,8 +1,10 @@
+import { Platform } from 'react-native'
+
 /**
  * What a build is made for. The start command sets these for the simulator; a release sets them for
  * the maker's cloud. In a browser the cloud is where the page came from, unless it is told.
  */
-const origin = typeof location === 'undefined' ? 'http://localhost:4170' : location.origin
+const origin = Platform.OS === 'web' ? location.origin : 'http://localhost:4170'
 const cloudHost = process.env.EXPO_PUBLIC_CLOUD_HOST || origin
 
 export const settings = {

@@ -20,10 +20,10 @@ function flush() {
   try {
     if (current.exists && current.size + waiting.length > MAX_SIZE) {
       if (previous.exists) previous.delete()
-      current.copy(previous)
+      current.copySync(previous)
       current.delete()
     }
-    current.write(waiting, { append: current.exists })
+    current.write(waiting, { append: true })
   } catch {
     // A full disk must not stop the app; the lines are lost.
   }

@@ -1,5 +1,8 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
 
+// The phone's own word on its network is enough; by default an outside server is asked as well.
+NetInfo.configure({ shouldFetchWiFiSSID: true, reachabilityShouldRun: () => false })
+
 export interface NetworkState {
   /** "none", "wifi", "cellular" and what else the phone tells apart. */
   type: string

@@ -1,9 +1,8 @@
 import { createContext, useContext, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { isRTL } from '@/i18n'
-
 import { Colors } from './colors'
+import { Directed } from './directed'
 
 /** Wider windows show the app in their middle, at the width of a large phone. */
 const MAX_WIDTH = 480
@@ -18,12 +17,11 @@ export function Frame({ children }: { children: ReactNode }) {
   const width = Math.min(window.width, MAX_WIDTH)
   const size = { width, height: window.height, left: (window.width - width) / 2 }
   return (
-    // A browser takes the writing direction from here; phones know it already.
-    <View style={styles.window} {...{ dir: isRTL ? 'rtl' : 'ltr' }}>
+    <Directed style={styles.window}>
       <View style={[styles.frame, { width }]}>
         <FrameSize.Provider value={size}>{children}</FrameSize.Provider>
       </View>
-    </View>
+    </Directed>
   )
 }
 

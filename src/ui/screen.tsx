@@ -1,19 +1,23 @@
 import { useRoute } from '@react-navigation/native'
 import { type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Colors } from './colors'
 
 interface ScreenProps {
+  /** Ends above the phone's home indicator or its buttons. */
+  safe?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
 /** The outermost view of a screen; tests find it by its route's name. */
-export function Screen({ style, children }: ScreenProps) {
+export function Screen({ safe, style, children }: ScreenProps) {
   const { name } = useRoute()
+  const { bottom } = useSafeAreaInsets()
   return (
-    <View testID={name} style={[styles.screen, style]}>
+    <View testID={name} style={[styles.screen, safe && { paddingBottom: bottom }, style]}>
       {children}
     </View>
   )

@@ -11,10 +11,13 @@ import { isRTL } from '@/i18n'
 
 import { Colors } from './colors'
 
-/** A browser aligns each text by its own script; a Latin name still belongs to an Arabic page. */
+/**
+ * Texts are aligned by their own script, but a Latin name still belongs to an Arabic page. Phones take
+ * "left" for the side where reading begins.
+ */
 const base: TextStyle = {
   color: Colors.twoFsColor,
-  ...(Platform.OS === 'web' && isRTL && { textAlign: 'right' }),
+  ...(isRTL && { textAlign: Platform.OS === 'web' ? 'right' : 'left' }),
 }
 
 /** All texts of the app keep their size when the phone's font is enlarged. */

@@ -52,7 +52,14 @@ interface FieldButtonProps {
 
 /** Stands at the end of a field. */
 export const FieldButton = ({ picture, label, onPress }: FieldButtonProps) => (
-  <Pressable role="button" aria-label={label} style={styles.button} onPress={onPress}>
+  <Pressable
+    role="button"
+    aria-label={label}
+    style={styles.button}
+    onPress={onPress}
+    // In a browser the field would lose its focus first, and with it the button.
+    {...{ onMouseDown: (event: Event) => event.preventDefault() }}
+  >
     <Image source={picture} style={styles.picture} resizeMode="contain" />
   </Pressable>
 )

@@ -2,7 +2,7 @@ import { createHash, randomInt } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-import { must } from './run.mjs'
+import { must, run } from './run.mjs'
 
 const CACHE = '.cache'
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
@@ -51,16 +51,24 @@ function stamp(path) {
     .join('')
 }
 
-/** Builds the bundles when something they are made of has changed. */
+/** What a build was told by its environment. */
+const settings = () =>
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort()
+    .join('\n')
+
+/** Builds the bundles when something they are made of has changed; tells whether they are there. */
 export async function build(platforms = ['web']) {
   const made = join(CACHE, `build-${platforms.join('-')}`)
   const state = createHash('sha256')
-    .update(signingSecret() + sources.map(stamp).join(''))
+    .update(signingSecret() + settings() + sources.map(stamp).join(''))
     .digest('hex')
-  if (read(made) === state && existsSync('dist/index.html')) return
+  if (read(made) === state && existsSync('dist/index.html')) return true
   const targets = platforms.flatMap((platform) => ['--platform', platform])
-  await must('npx', ['expo', 'export', ...targets, '--output-dir', 'dist'], {
+  const code = await run('expo', ['export', ...targets, '--output-dir', 'dist'], {
     env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret() },
   })
-  write(made, state)
+  if (code === 0) write(made, state)
+  return code === 0
 }

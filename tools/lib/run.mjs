@@ -1,17 +1,35 @@
 import { spawn } from 'node:child_process'
+import { delimiter, join } from 'node:path'
 
-const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' }
+/** The tools of the installed packages are commands here, and none of them calls home. */
+const ours = {
+  PATH: [join(process.cwd(), 'node_modules/.bin'), process.env.PATH].join(delimiter),
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+}
 
-/** Runs a command to its end and gives its exit code; its output goes where ours goes. */
+const children = new Set()
+process.on('exit', () => children.forEach((child) => child.kill()))
+process.on('SIGTERM', () => process.exit(143))
+
+/**
+ * Runs a command to its end and gives its exit code; its output goes where ours goes. It ends with us
+ * at the latest.
+ */
 export function run(command, args, { env, ...options } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
       stdio: 'inherit',
-      env: { ...process.env, ...quiet, ...env },
+      env: { ...process.env, ...ours, ...env },
       ...options,
     })
-    child.on('error', () => resolve(1))
-    child.on('exit', (code) => resolve(code ?? 1))
+    const end = (code) => {
+      children.delete(child)
+      resolve(code)
+    }
+    children.add(child)
+    child.on('error', () => end(1))
+    child.on('exit', (code) => end(code ?? 1))
   })
 }
 

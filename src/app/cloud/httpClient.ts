@@ -1,4 +1,7 @@
+import { formFile } from '@/platform/formFile'
+
 import { settings } from '../settings'
+import { withinLimit } from '../utils/async'
 
 import { decrypt, encrypt, sha1Hex } from './cipher'
 
@@ -10,6 +13,11 @@ export interface CloudReply<Data = unknown> {
 }
 
 export type CloudParams = Record<string, string | number>
+
+/** Phones would wait for ever for a reply that doesn't come. */
+const REPLY_LIMIT = 20_000
+const UPLOAD_LIMIT = 60_000
+
 type SignatureKind = 'post' | 'postWithEncrypt' | 'get'
 
 /** Set by sign-in and read by every request; nothing clears them before the next sign-in. */
@@ -78,24 +86,29 @@ function asReply<Data>(value: unknown): CloudReply<Data> {
   return { ...reply, resultCode: Number(reply.resultCode) }
 }
 
-const send = (path: string, request: RequestInit) => fetch(settings.cloudHost + path, request)
+/** Gives the text of the reply, whatever its status. */
+const send = (path: string, request: RequestInit, limit = REPLY_LIMIT) =>
+  withinLimit(
+    limit,
+    fetch(settings.cloudHost + path, request).then((response) => response.text()),
+  )
 
 async function query<Data>(method: string, path: string, params?: CloudParams) {
-  const response = await send(withQuery(path, params), {
+  const reply = await send(withQuery(path, params), {
     method,
     headers: headers(params && pairs(params, asIs), 'get'),
   })
-  return asReply<Data>(decodeReply(await response.text()))
+  return asReply<Data>(decodeReply(reply))
 }
 
-async function sendJson<Data>(method: string, path: string, body: object | undefined) {
+async function sendJson<Data>(method: string, path: string, body?: object, limit?: number) {
   const text = JSON.stringify(body ?? null)
-  const response = await send(path, {
+  const request = {
     method,
     headers: { Accept: 'application/json', ...headers(text, 'post') },
     body: text,
-  })
-  return asReply<Data>(await response.json())
+  }
+  return asReply<Data>(JSON.parse(await send(path, request, limit)))
 }
 
 /** A picture of the phone to be uploaded. */
@@ -116,41 +129,28 @@ export const HttpClient = {
 
   async postWithEncrypt<Data = unknown>(path: string, body?: object) {
     const cipher = encrypt(JSON.stringify(body ?? null), session.SECRET_KEY)
-    const response = await send(path, {
+    const reply = await send(path, {
       method: 'POST',
       headers: { Accept: 'application/json', ...headers(cipher, 'postWithEncrypt') },
       body: cipher,
     })
-    return asReply<Data>(decodeReply(await response.text()))
+    return asReply<Data>(decodeReply(reply))
   },
 
   async uploadImage<Data = { url: string }>(path: string, upload: Upload) {
     const { 'Content-Type': _, ...signed } = headers(JSON.stringify(upload), 'post')
-    const { path: uri, mime: type, name } = upload.params
+    const { path: uri, mime, name } = upload.params
     const form = new FormData()
-    // Phones take the file by its address, a browser wants its content.
-    const file =
-      typeof document === 'undefined' ? { uri, type, name } : await (await fetch(uri)).blob()
-    form.append('file', file as Blob, name)
-    const response = await send(path, { method: 'POST', headers: signed, body: form })
-    return asReply<Data>(await response.json())
+    form.append('file', await formFile(uri, name, mime))
+    const reply = await send(path, { method: 'POST', headers: signed, body: form }, UPLOAD_LIMIT)
+    return asReply<Data>(JSON.parse(reply))
   },
 
   /** Fails when there is no reply within the limit; a later one is dropped. */
-  async fetchWithTimeout<Data = unknown>(
+  fetchWithTimeout: <Data = unknown>(
     method: 'POST' | 'PUT',
     path: string,
     body: object,
     limit = 5000,
-  ) {
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const late = new Promise<never>((_, reject) => {
-      timer = setTimeout(() => reject(new Error('connection timed out')), limit)
-    })
-    try {
-      return await Promise.race([sendJson<Data>(method, path, body), late])
-    } finally {
-      clearTimeout(timer)
-    }
-  },
+  ) => sendJson<Data>(method, path, body, limit),
 }

@@ -21,7 +21,7 @@ beforeEach(() => {
     devId,
     info: items.map((item) => ({ ...item, attrValue: `value ${item.attrId}` })),
   }))
-  useGateway('G')
+  setGateway('G')
 })
 afterEach(async () => {
   GatewayDataUtil.clearGatewayData()
@@ -30,7 +30,7 @@ afterEach(async () => {
   jest.useRealTimers()
 })
 
-const useGateway = (mainGwId: string) =>
+const setGateway = (mainGwId: string) =>
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId }))
 
 /** Starts a load and gives it a moment; what it waits for goes on. */
@@ -57,7 +57,7 @@ test('the same gateway is not loaded again within 8 s, another one is', async ()
   await jest.advanceTimersByTimeAsync(7000)
   await load()
   expect(sent).toEqual(everything)
-  useGateway('H')
+  setGateway('H')
   await load()
   expect(sent).toHaveLength(2 * everything.length)
   await jest.advanceTimersByTimeAsync(8000)
@@ -66,7 +66,7 @@ test('the same gateway is not loaded again within 8 s, another one is', async ()
 })
 
 test('no gateway, no load', async () => {
-  useGateway('')
+  setGateway('')
   await load()
   expect(sent).toEqual([])
 })
@@ -94,6 +94,15 @@ test('clearing ends a load that waits, also when a new one follows at once', asy
   await load()
   await jest.advanceTimersByTimeAsync(20_000)
   expect(sent).toEqual(['57', '57', ...everything])
+})
+
+test('an answer that comes after the house was left fills nothing', async () => {
+  answer = (cmdId, devId) => {
+    if (cmdId === '50') setGateway('')
+    return { devId, info: [{ content: [{ floorId: '1' }] } as never] }
+  }
+  await load()
+  expect(store.getState().devStore.floorlist).toEqual([])
 })
 
 test('a refused list becomes empty, one that can not be asked for stays', async () => {

@@ -7,7 +7,7 @@ import { HttpClient } from '../cloud/httpClient'
 import { CONFIG_SVC_UPDATE_SUC, store, type SevMap, type SvcRecord } from '../store'
 import { awaitSleep } from '../utils/async'
 
-import { houseCmd, requestHouseList, requestRooms } from './houseLists'
+import { houseCmd, isCurrent, requestHouseList, requestRooms } from './houseLists'
 
 const SAME_GATEWAY_PAUSE = 8000
 const RETRY_DELAY = 10_000
@@ -77,7 +77,7 @@ async function setGatewayFeature(gwId: string) {
         { ...locationFeature('2'), attrValue: place.cityName },
       ])
     }
-    store.dispatch(appActions.update_house_location(place))
+    if (isCurrent(gwId)) store.dispatch(appActions.update_house_location(place))
   } catch (error) {
     log.warn(`location of the house: ${error}`)
   }
@@ -89,7 +89,7 @@ async function requestLocation(gwId: string) {
       locationFeature('1'),
       locationFeature('2'),
     ])
-    if (!info) return
+    if (!info || !isCurrent(gwId)) return
     const valueOf = (id: string) =>
       String(info.find(({ attrId }) => String(attrId) === id)?.attrValue ?? '')
     const place = { countryCode: valueOf('1'), cityName: valueOf('2') }

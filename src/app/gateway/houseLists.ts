@@ -11,6 +11,9 @@ export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
   ...(value.length && { cmdValue: value[0] }),
 })
 
+/** An answer may come after the house was left; it must not fill the store again. */
+export const isCurrent = (gwId: string) => gwId === store.getState().gwStore.houseInfo.mainGwId
+
 const lists = {
   floors: {
     command: houseCmd('50'),
@@ -44,7 +47,7 @@ export async function requestHouseList(kind: keyof typeof lists, gwId: string): 
     const { devId, info } = await TovikSDKManager.dev_svcCmdsRequest(gwId, [command])
     const content = devId === gwId ? (info[0]?.content ?? []) : []
     if (!Array.isArray(content)) throw new Error('not a list')
-    store.dispatch(action(content))
+    if (isCurrent(gwId)) store.dispatch(action(content))
   } catch (error) {
     log.warn(`${kind} of the house: ${error}`)
   }
@@ -58,7 +61,7 @@ export async function requestTiles(rooms: { zoneId: string }[], gwId: string): P
     const { info } = await TovikSDKManager.dev_svcCmdsRequest(gwId, commands)
     const sets = info.map(({ content }) => content as TileSet)
     const tiles = Object.fromEntries(sets.map((set) => [set.zoneId, set]))
-    store.dispatch({ type: 'SAVE_TILE_INFO', info: tiles })
+    if (isCurrent(gwId)) store.dispatch({ type: 'SAVE_TILE_INFO', info: tiles })
   } catch (error) {
     log.warn(`tiles of the house: ${error}`)
   }

@@ -25,7 +25,7 @@ test.each<[string, string, Partial<MessageRecord>]>([
   ['010222', 'Key 1 executed', { operator: 'Ben', extData: { buttonName: 'Key 1' } }],
   ['010222', 'Ben executed', { operator: 'Ben', extData: 'no JSON' }],
 ])('the text of %s says "%s"', (code, text, fields) => {
-  expect(alarmText(message(code, fields)).replace(/ +/g, ' ').trim()).toBe(text)
+  expect(alarmText(message(code, fields)).replace(/ +/g, ' ')).toBe(text)
 })
 
 test('a scene that a device has started names its place, in the short form', () => {

@@ -19,8 +19,8 @@ const shortened = new Set(
 )
 
 export function alarmTitle(message: MessageRecord): string {
-  const { floorName = '', roomName = '', subRoomName = '', name } = message
-  const where = floorName + roomName + subRoomName
+  const { floorName, roomName, subRoomName, name } = message
+  const where = [floorName, roomName, subRoomName].filter(Boolean).join('')
   const isPlaceless = !where && Number(message.messageType) === SCENE
   const prefix = isPlaceless ? '' : `[${where || lan_str('device_unpartitioned')}]`
   return [prefix, name].filter(Boolean).join(' ')
@@ -30,7 +30,7 @@ export const alarmText = (message: MessageRecord): string =>
   lan_str_of(
     `message_${message.messageCode}${shortened.has(message.messageCode) ? '_inside' : ''}`,
     messageValues(message),
-  )
+  ).trim()
 
 const cameraHistories = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as const
 

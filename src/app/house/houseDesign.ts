@@ -1,6 +1,7 @@
 import { log } from '@/platform/log'
 
 import { HttpClient } from '../cloud/httpClient'
+import { isCurrent } from '../gateway/houseLists'
 import { store, type HouseModeRow, type HouseProcess } from '../store'
 
 import { asyncHouseModelProcess, showUseMivoHouseDialog } from './houseDialogs'
@@ -94,6 +95,7 @@ export async function requestHouseDesign(gwId: string): Promise<void> {
       { deviceId: gwId },
     )
     if (!data || !Object.keys(data).length) return
+    if (!isCurrent(gwId)) return
     if (resultCode !== 0) {
       store.dispatch({ type: 'REQ_HOUSEMODE_SUC', houseModeSvcMapList: [] })
       return

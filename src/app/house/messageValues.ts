@@ -8,7 +8,7 @@ const lockUser: Fill = ({ lockUsername: user }) => ({ user })
 const lockKey: Fill = ({ lockKeyId: user }) => ({ user })
 const operator: Fill = ({ operator }) => ({ operator })
 const service: Fill = ({ serviceName, lockUsername: user }) => ({ serviceName, user })
-const opened: Fill = ({ percent = '' }) => ({ degree: percent === '' ? '' : `${percent}%` })
+const opened: Fill = ({ percent }) => ({ degree: (percent ?? '') === '' ? '' : `${percent}%` })
 const place: Fill = ({ operator, ...extra }) => {
   const names = [extra.operaterFloorName, extra.operaterRoomName, extra.operaterSubRoomName]
   return {
@@ -42,7 +42,7 @@ function extraOf({ extData }: MessageRecord): Extra | undefined {
   }
 }
 
-const isGiven = ([, value]: [string, unknown]) => value !== undefined && value !== ''
+const isGiven = ([, value]: [string, unknown]) => (value ?? '') !== ''
 
 /** What fills the text of a message: its own fields, and what its further data add for its code. */
 export function messageValues(message: MessageRecord): TextValues {

@@ -7,6 +7,7 @@ import {
   type StackNavigationOptions,
 } from '@react-navigation/stack'
 import { Image } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { routes as accountRoutes } from '@/account/routes'
 import { routes as deviceRoutes } from '@/device/routes'
@@ -43,30 +44,33 @@ const tabLooks: Record<Tab, { label: TextKey; icon: 'home' | 'device' | 'smart' 
   Mine: { label: 'bottom_mine', icon: 'mine' },
 }
 
-const MainTab = () => (
-  <Tabs.Navigator backBehavior="none" screenOptions={{ ...tabHeader, ...tabBar }}>
-    {tabs.map((name) => {
-      const { label, icon } = tabLooks[name]
-      return (
-        <Tabs.Screen
-          key={name}
-          name={name}
-          getComponent={tabScreens[name]}
-          options={{
-            title: lan_str(label),
-            tabBarButtonTestID: `tab_${icon}`,
-            tabBarIcon: ({ focused }) => (
-              <Image
-                source={ImageRegistry.customize[focused ? (`${icon}_sl` as const) : icon]}
-                style={{ width: 30, height: 30 }}
-              />
-            ),
-          }}
-        />
-      )
-    })}
-  </Tabs.Navigator>
-)
+function MainTab() {
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <Tabs.Navigator backBehavior="none" screenOptions={{ ...tabHeader, ...tabBar(bottom) }}>
+      {tabs.map((name) => {
+        const { label, icon } = tabLooks[name]
+        return (
+          <Tabs.Screen
+            key={name}
+            name={name}
+            getComponent={tabScreens[name]}
+            options={{
+              title: lan_str(label),
+              tabBarButtonTestID: `tab_${icon}`,
+              tabBarIcon: ({ focused }) => (
+                <Image
+                  source={ImageRegistry.customize[focused ? (`${icon}_sl` as const) : icon]}
+                  style={{ width: 30, height: 30 }}
+                />
+              ),
+            }}
+          />
+        )
+      })}
+    </Tabs.Navigator>
+  )
+}
 
 const fade: StackCardStyleInterpolator = ({ current }) => ({
   cardStyle: { opacity: current.progress },

@@ -60,14 +60,15 @@ export const tabHeader: BottomTabNavigationOptions = {
   headerTitleStyle: { ...title, fontWeight: '500' },
 }
 
-export const tabBar: BottomTabNavigationOptions = {
+/** Keeps its items above the phone's home indicator or its buttons. */
+export const tabBar = (inset: number): BottomTabNavigationOptions => ({
   tabBarActiveTintColor: Colors.green,
   tabBarInactiveTintColor: '#4A4A4A',
   tabBarAllowFontScaling: false,
   tabBarLabelPosition: 'below-icon',
   tabBarStyle: {
-    height: data.isIOSIsland ? 85 : 55,
-    paddingBottom: data.isIOSIsland ? 30 : 0,
+    height: 55 + (data.isIOSIsland ? 30 : inset),
+    paddingBottom: data.isIOSIsland ? 30 : inset,
     backgroundColor: Colors.white,
     borderTopWidth: 0.5,
     borderTopColor: LINE,
@@ -76,7 +77,7 @@ export const tabBar: BottomTabNavigationOptions = {
   // The toolkit keeps 5 free around an item, which the icon and the label need.
   tabBarIconStyle: { width: 30, height: 30, marginTop: -4 },
   tabBarLabelStyle: { height: 22, marginTop: -3, fontSize: 12, lineHeight: 22 },
-}
+})
 
 const styles = StyleSheet.create({
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

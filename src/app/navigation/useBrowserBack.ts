@@ -1,20 +1,18 @@
 import { useEffect } from 'react'
 import { Platform } from 'react-native'
 
+import { onBackKey } from '@/platform/backKey'
+
 import { NavigationService } from './navigationService'
 
-/** A browser's back button closes the top card, as a phone's does, and leaves the app from the last. */
+/** A browser's back button closes the top card, as a phone's key does without our help. */
 export function useBrowserBack() {
   useEffect(() => {
     if (Platform.OS !== 'web') return
-    const stay = () => history.pushState('stay', '')
-    const goBack = () => {
-      if (!NavigationService.getTopLevelNavigator()?.canGoBack()) return history.back()
+    return onBackKey(() => {
+      const canGoBack = !!NavigationService.getTopLevelNavigator()?.canGoBack()
       NavigationService.goBack()
-      stay()
-    }
-    if (history.state !== 'stay') stay()
-    window.addEventListener('popstate', goBack)
-    return () => window.removeEventListener('popstate', goBack)
+      return canGoBack
+    })
   }, [])
 }

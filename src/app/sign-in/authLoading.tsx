@@ -4,7 +4,7 @@ import { Image, Pressable, ScrollView, StyleSheet } from 'react-native'
 import { TovikSDKManager } from '@/platform/bridge'
 import { preferredLanguages } from '@/platform/language'
 import { storage } from '@/platform/storage'
-import { ImageRegistry, Screen, useFrame } from '@/ui'
+import { Directed, ImageRegistry, Screen, useFrame } from '@/ui'
 
 import { appActions } from '../actions'
 import { NavigationService } from '../navigation/navigationService'
@@ -43,25 +43,27 @@ function Introduction({ language }: { language: 'cn' | 'en' }) {
   }
 
   return (
-    <ScrollView
-      ref={pager}
-      horizontal
-      pagingEnabled
-      bounces={false}
-      showsHorizontalScrollIndicator={false}
-      style={styles.pager}
-    >
-      {pages.map((page, index) => (
-        <Pressable
-          key={index}
-          role="button"
-          testID={`introduction_${index + 1}`}
-          onPress={() => next(index)}
-        >
-          <Image source={page[language]()} style={{ width, height }} resizeMode="cover" />
-        </Pressable>
-      ))}
-    </ScrollView>
+    // The pages stand from left to right in every language.
+    <Directed to="ltr" style={StyleSheet.absoluteFill}>
+      <ScrollView
+        ref={pager}
+        horizontal
+        pagingEnabled
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+      >
+        {pages.map((page, index) => (
+          <Pressable
+            key={index}
+            role="button"
+            testID={`introduction_${index + 1}`}
+            onPress={() => next(index)}
+          >
+            <Image source={page[language]()} style={{ width, height }} resizeMode="cover" />
+          </Pressable>
+        ))}
+      </ScrollView>
+    </Directed>
   )
 }
 
@@ -92,6 +94,4 @@ export function AuthLoadingView() {
 
 const styles = StyleSheet.create({
   splash: { width: '100%', height: '100%' },
-  // The pages stand from left to right in every language.
-  pager: { ...StyleSheet.absoluteFill, direction: 'ltr' },
 })

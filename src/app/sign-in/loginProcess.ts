@@ -43,7 +43,7 @@ export interface CloudHouse {
   devices?: HouseGateway[]
 }
 
-const noHouse: HouseInfo = {
+export const noHouse: HouseInfo = {
   mainGwId: '',
   houseId: '',
   isAdmin: false,
@@ -82,6 +82,8 @@ function promptForUpgrade() {
 export const showCloudError = (resultCode: number) =>
   UI.Toast(parserErrorCode(resultCode), 1000, true, 'bottom')
 
+const currentUser = () => store.getState().userStore.userinfo.uid
+
 async function getHouseMembers(houseId: string) {
   try {
     const { resultCode, data } = await HttpClient.get<{ members: HouseMember[] }>(
@@ -89,7 +91,8 @@ async function getHouseMembers(houseId: string) {
       { houseId, pageNum: '1', pageSize: '50' },
     )
     if (resultCode !== 0) return showCloudError(resultCode)
-    if (data) store.dispatch(gwActions.request_house_members(data.members ?? []))
+    const isCurrent = houseId === store.getState().gwStore.houseInfo.houseId
+    if (data && isCurrent) store.dispatch(gwActions.request_house_members(data.members ?? []))
   } catch (error) {
     log.warn(`members of the house: ${error}`)
   }
@@ -149,11 +152,13 @@ export const LoginProcessUtil = {
 
   /** Opens the main screens once the cloud has named the house; the user must be stored before. */
   async getUsingHouse(reply: LoginReply) {
+    const user = currentUser()
     try {
       const { resultCode, data } = await HttpClient.get<{ houses?: CloudHouse[] }>(
         '/iot/v7/user/house/info/using',
         {},
       )
+      if (user !== currentUser()) return
       if (resultCode === 0) {
         const { mainGwId, innerIp } = enterHouse(data?.houses?.[0])
         void hasConsent().then((agreed) => agreed && initMQTT(mainGwId, reply, innerIp))
@@ -163,6 +168,7 @@ export const LoginProcessUtil = {
     } catch (error) {
       // The home that the phone remembers is better than a screen that leads nowhere.
       log.warn(`house in use: ${error}`)
+      if (user !== currentUser()) return
       UI.Toast(lan_str('home_no_network'), 3000)
       void hasConsent().then((agreed) => {
         const { mainGwId = '', innerIp = '' } = store.getState().gwStore.houseInfo
@@ -173,12 +179,14 @@ export const LoginProcessUtil = {
   },
 
   async getHouseApplyInfo() {
+    const user = currentUser()
+    if (!user) return
     try {
       const { resultCode, data } = await HttpClient.get<{
         invitedHouses?: HouseInvitation[]
         appliedHouses?: { reqId: string; houseName: string; grant_user: string }[]
       }>('/iot/v7/user/house/pending', { status: 0 })
-      if (resultCode !== 0) return
+      if (resultCode !== 0 || user !== currentUser()) return
       const invitations = data?.invitedHouses ?? []
       const [first] = invitations
       if (first) {

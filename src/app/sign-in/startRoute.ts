@@ -29,11 +29,11 @@ function takeSession() {
   keepUserToken(token)
 }
 
-/** Everything that a good sign-in sets going besides the house itself. */
-export function completeSignIn(reply: LoginReply) {
-  void LoginProcessUtil.getUsingHouse(reply)
+/** Everything that follows a good sign-in; done when the user is home. */
+export function completeSignIn(reply: LoginReply): Promise<void> {
   setTimeout(LoginProcessUtil.getHouseApplyInfo, INVITATIONS_DELAY)
   LoginProcessUtil.startHeartbeatToCloud()
+  return LoginProcessUtil.getUsingHouse(reply)
 }
 
 /** True when the cloud has answered, whatever it said. */
@@ -44,7 +44,7 @@ async function verifyToken(): Promise<boolean> {
       mqttSsl: '1',
     })
     if (resultCode === 0 && data?.state === 0) {
-      completeSignIn(data)
+      void completeSignIn(data)
       return true
     }
     NavigationService.navigate('PhoneLogin')

@@ -35,7 +35,7 @@ async function terminalRegistration() {
 type Outcome = 'registered' | 'refused' | 'unreachable'
 
 /** Makes this phone known to the cloud, which comes before every sign-in; tells the user if it fails. */
-export async function registerTerminal(limit = 15_000): Promise<Outcome> {
+export async function registerTerminal(limit = 20_000): Promise<Outcome> {
   try {
     const { resultCode, data } = await HttpClient.fetchWithTimeout<{ terminalId: string }>(
       'POST',

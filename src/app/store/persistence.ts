@@ -85,6 +85,8 @@ async function writeSecrets(user: UserStore) {
     await Promise.all([secrets.remove('userinfo'), secrets.remove('mqttData')])
     return
   }
+  // A start that could not read them knows none, and must not write that.
+  if (!userinfo.token) return
   await secrets.set('userinfo', JSON.stringify(userinfo))
   await secrets.set('mqttData', JSON.stringify(mqttData))
 }

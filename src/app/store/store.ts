@@ -25,6 +25,8 @@ const workers = createListenerMiddleware()
 /** The one owner of what more than one screen shares. */
 export const store = configureStore({
   reducer,
+  // Tools of a browser must not read tokens there.
+  devTools: false,
   // Its checks would walk the whole device map after each of a thousand reports.
   middleware: (defaults) =>
     defaults({ serializableCheck: false, immutableCheck: false }).prepend(workers.middleware),

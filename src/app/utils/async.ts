@@ -1,5 +1,18 @@
 export const awaitSleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
 
+/** Fails when the work takes longer; what it comes to after that is dropped. */
+export async function withinLimit<T>(limit: number, work: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('connection timed out')), limit)
+  })
+  try {
+    return await Promise.race([work, late])
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
 type Mode = 'leading' | 'leading and trailing' | 'trailing'
 
 /**

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { ImageRegistry } from '@/ui'
+import { ImageRegistry, Directed } from '@/ui'
 
 const { deviceStateImg } = ImageRegistry
 
@@ -41,7 +41,9 @@ export const StepButton = ({ kind, label, disabled, onPress }: StepButtonProps) 
 
 /** The row under a dial, up in the gap of its ring; like the ring it runs the same way everywhere. */
 export const StepRow = ({ children }: { children: ReactNode }) => (
-  <View style={styles.row}>{children}</View>
+  <Directed to="ltr" style={styles.row}>
+    {children}
+  </Directed>
 )
 
 const styles = StyleSheet.create({
@@ -50,7 +52,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 36,
     marginTop: -34,
-    direction: 'ltr',
   },
   icon: { width: 61, height: 61 },
   pressed: { transform: [{ scale: 0.92 }] },

@@ -10,6 +10,8 @@ import {
 } from './wire'
 
 const ANSWER_LIMIT = 15_000
+/** Nobody answers at an address that isn't in this network. */
+const CONNECT_LIMIT = 8000
 const RETRY_DELAYS = [500, 1000, 2000, 4000, 8000]
 
 interface Question {
@@ -59,6 +61,8 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   }
 
   function receive(text: unknown) {
+    // What was on its way when the link was closed is of a home that was left.
+    if (isClosed) return
     try {
       const frame = JSON.parse(String(text)) as ServerFrame
       if ('event' in frame) onEvent(frame.event, frame.payload)
@@ -91,7 +95,9 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   function connect() {
     socket = new WebSocket(url)
     const own = socket
-    socket.onopen = () =>
+    const late = setTimeout(() => own.close(), CONNECT_LIMIT)
+    socket.onopen = () => {
+      clearTimeout(late)
       void ask({ greet: greeting }).then(
         () => {
           isUp = true
@@ -100,8 +106,12 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
         },
         () => own.close(),
       )
+    }
     socket.onmessage = ({ data }) => receive(data)
-    socket.onclose = ({ code }) => lost(code ?? 0)
+    socket.onclose = ({ code }) => {
+      clearTimeout(late)
+      lost(code ?? 0)
+    }
   }
   connect()
 

@@ -1,5 +1,6 @@
 import { useState, useSyncExternalStore } from 'react'
 import { PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { isRTL } from '@/i18n'
 
@@ -53,13 +54,14 @@ function Bubble({ onPress }: { onPress(): void }) {
 function LogView({ onShrink }: { onShrink(): void }) {
   const text = useSyncExternalStore(subscribe, () => state.text)
   const [fontSize, setFontSize] = useState(state.fontSize)
+  const { top, bottom } = useSafeAreaInsets()
   const grow = (by: number) => () => {
     state.fontSize = Math.max(SMALLEST_FONT, state.fontSize + by)
     setFontSize(state.fontSize)
   }
   const buttons = { '+': grow(1), '^': onShrink, '-': grow(-1) }
   return (
-    <View style={styles.large}>
+    <View style={[styles.large, { paddingTop: top, paddingBottom: bottom }]}>
       <ScrollView style={styles.scroll}>
         <Text style={{ color: Colors.white, fontSize }}>{text}</Text>
       </ScrollView>

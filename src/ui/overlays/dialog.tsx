@@ -1,5 +1,5 @@
 import { Fragment } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
@@ -9,14 +9,10 @@ import { Text } from '../text'
 import { type DialogOperation, type DialogProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
 
-const defaults = {
-  cancelLabelText: lan_str('app_cancel'),
-  confirmLabelText: lan_str('app_determine'),
-}
-
 function operationsOf(props: DialogProps): DialogOperation[] {
   if (props.operations?.length) return props.operations
-  const { cancelLabelText, confirmLabelText } = { ...defaults, ...props }
+  const { cancelLabelText = lan_str('app_cancel'), confirmLabelText = lan_str('app_determine') } =
+    props
   const cancel: DialogOperation = {
     type: 'cancel',
     label: props.cancelLabel,
@@ -89,7 +85,12 @@ export class ZMDialog {
 
   constructor(props: DialogProps) {
     this.overlay = createFadingOverlay({
-      content: <Card {...props} close={() => this.close()} />,
+      isModal: true,
+      content: (
+        <KeyboardAvoidingView behavior="padding" style={styles.place}>
+          <Card {...props} close={() => this.close()} />
+        </KeyboardAvoidingView>
+      ),
       style: [styles.backdrop, !!props.backdropColor && { backgroundColor: props.backdropColor }],
       onOpened: props.onOpened,
       onClosed: props.onClosed,
@@ -106,12 +107,8 @@ export class ZMDialog {
 }
 
 const styles = StyleSheet.create({
-  backdrop: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.55)',
-  },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.55)' },
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: { width: 300, borderRadius: 10, backgroundColor: Colors.white, overflow: 'hidden' },
   title: {
     marginTop: 22,

@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { Animated, Platform, type StyleProp, type ViewStyle } from 'react-native'
 
+import { onBackKey } from '@/platform/backKey'
+
 import { addOverlay, type OverlayHandle } from './layer'
 
 export const FADE = 135
@@ -10,12 +12,14 @@ interface FadeProps {
   isOpen: boolean
   /** How far above its place the content starts. */
   travel?: number
+  /** Nothing behind it can be used: a back key closes no screen below. */
+  isModal?: boolean
   style?: StyleProp<ViewStyle>
   onEnd?(): void
   children: ReactNode
 }
 
-function Fade({ isOpen, travel = 0, style, onEnd, children }: FadeProps) {
+function Fade({ isOpen, travel = 0, isModal, style, onEnd, children }: FadeProps) {
   const [progress] = useState(() => new Animated.Value(0))
   const whenDone = useRef(onEnd)
   useEffect(() => {
@@ -33,15 +37,24 @@ function Fade({ isOpen, travel = 0, style, onEnd, children }: FadeProps) {
     return () => animation.stop()
   }, [isOpen, progress])
 
+  useEffect(() => (isModal && isOpen ? onBackKey(() => true) : undefined), [isModal, isOpen])
+
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [-travel, 0] })
   return (
-    <Animated.View style={[style, { opacity: progress, transform: [{ translateY }] }]}>
+    <Animated.View
+      style={[
+        style,
+        { opacity: progress, transform: [{ translateY }] },
+        // What is on its way out takes no second press, nor does the screen below it.
+        !isOpen && { pointerEvents: isModal ? 'box-only' : 'none' },
+      ]}
+    >
       {children}
     </Animated.View>
   )
 }
 
-interface FadingOptions extends Pick<FadeProps, 'travel' | 'style'> {
+interface FadingOptions extends Pick<FadeProps, 'travel' | 'isModal' | 'style'> {
   content: ReactNode
   onOpened?(): void
   onClosed?(): void

@@ -17,6 +17,7 @@ type Box = ReturnType<typeof createFadingOverlay>
 function createBox(options: LoadingOptions): Box {
   const { bodyText, bodyTextStyle, indicatorColor = Colors.white, backdropColor } = options
   return createFadingOverlay({
+    isModal: true,
     style: [styles.backdrop, !!backdropColor && { backgroundColor: backdropColor }],
     content: (
       <View style={styles.box} role="progressbar" aria-label={bodyText}>

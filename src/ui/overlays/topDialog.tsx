@@ -1,4 +1,5 @@
 import { ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
@@ -10,6 +11,7 @@ import { createFadingOverlay } from './fading'
 function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const { title, bodyText, cancelLabelText = '取消', confirmLabelText = '确定' } = props
   const hasBoth = !!cancelLabelText && !!confirmLabelText
+  const { top } = useSafeAreaInsets()
   const press = (callback?: () => void) => () => {
     callback?.()
     close()
@@ -20,7 +22,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
       source={ImageRegistry.common.commom_top_dialog_bg}
       resizeMode="stretch"
       imageStyle={styles.picture}
-      style={[styles.card, props.containerStyle]}
+      style={[styles.card, { paddingTop: Math.max(40, top + 8) }, props.containerStyle]}
       role="dialog"
       aria-label={title}
     >
@@ -79,12 +81,11 @@ const styles = StyleSheet.create({
   strip: { position: 'absolute', top: 0, left: 0, right: 0 },
   card: {
     minHeight: 100,
-    paddingTop: 40,
     paddingBottom: 24,
     borderRadius: 10,
     boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
   },
-  picture: { borderRadius: 10 },
+  picture: { width: '100%', height: '100%', borderRadius: 10 },
   title: { marginHorizontal: 24, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
   bodyText: {
     marginHorizontal: 24,

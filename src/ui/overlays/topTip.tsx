@@ -1,4 +1,5 @@
 import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { isRTL, lan_str } from '@/i18n'
 
@@ -9,41 +10,47 @@ import { Text } from '../text'
 import { type TopTipProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
 
+function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPress }: TopTipProps) {
+  const { top } = useSafeAreaInsets()
+  return (
+    <ImageBackground
+      source={ImageRegistry.common.commom_top_dialog_bg}
+      resizeMode="stretch"
+      imageStyle={styles.picture}
+      style={[styles.card, { paddingTop: Math.max(30, top) }, containerStyle]}
+      role="alert"
+    >
+      <View style={styles.header}>
+        <Text style={[styles.title, titleStyle]} numberOfLines={1}>
+          {title}
+        </Text>
+        <Text style={[styles.time, titleStyle]}>{lan_str('message_new')}</Text>
+      </View>
+      <Pressable role="button" style={styles.row} onPress={onPress}>
+        <Text style={[styles.bodyText, bodyTextStyle]}>{bodyText}</Text>
+        <Image
+          source={ImageRegistry.common.common_list_arrow}
+          style={[styles.arrow, isRTL && styles.mirrored]}
+          resizeMode="contain"
+        />
+      </Pressable>
+    </ImageBackground>
+  )
+}
+
 /** Announces a new alarm at the top edge. */
 export class ZMTopTipView {
   private readonly overlay
 
-  constructor({ title, titleStyle, bodyText, bodyTextStyle, onPress, ...look }: TopTipProps) {
+  constructor({ onPress, backdropColor, ...props }: TopTipProps) {
     const open = () => {
       this.close()
       onPress?.()
     }
     this.overlay = createFadingOverlay({
       travel: 100,
-      style: [styles.strip, { backgroundColor: look.backdropColor }],
-      content: (
-        <ImageBackground
-          source={ImageRegistry.common.commom_top_dialog_bg}
-          resizeMode="stretch"
-          style={[styles.card, look.containerStyle]}
-          role="alert"
-        >
-          <View style={styles.header}>
-            <Text style={[styles.title, titleStyle]} numberOfLines={1}>
-              {title}
-            </Text>
-            <Text style={[styles.time, titleStyle]}>{lan_str('message_new')}</Text>
-          </View>
-          <Pressable role="button" style={styles.row} onPress={open}>
-            <Text style={[styles.bodyText, bodyTextStyle]}>{bodyText}</Text>
-            <Image
-              source={ImageRegistry.common.common_list_arrow}
-              style={[styles.arrow, isRTL && styles.mirrored]}
-              resizeMode="contain"
-            />
-          </Pressable>
-        </ImageBackground>
-      ),
+      style: [styles.strip, { backgroundColor: backdropColor }],
+      content: <Tip {...props} onPress={open} />,
     })
   }
 
@@ -61,10 +68,10 @@ const styles = StyleSheet.create({
   card: {
     minHeight: 100,
     paddingHorizontal: 24,
-    paddingTop: 30,
     paddingBottom: 16,
     boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
   },
+  picture: { width: '100%', height: '100%' },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
   time: { color: Colors.green, fontSize: 15 },

@@ -1,6 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from '../colors'
+import { Directed } from '../directed'
 import { Text } from '../text'
 
 import { Wheel } from './wheel'
@@ -28,7 +29,7 @@ export const ZMScrollPickView = ({
   rowHeight = ROW_HEIGHT,
   style,
 }: ZMScrollPickViewProps) => (
-  <View style={[styles.wheels, style]}>
+  <Directed to="ltr" style={[styles.wheels, style]}>
     <View style={[styles.band, { height: rowHeight, marginTop: -rowHeight / 2 }]} />
     {dataArray.map((rows, col) => (
       <View key={col} style={styles.wheel}>
@@ -42,11 +43,11 @@ export const ZMScrollPickView = ({
         {!!units[col] && <Text style={styles.unit}>{units[col]}</Text>}
       </View>
     ))}
-  </View>
+  </Directed>
 )
 
 const styles = StyleSheet.create({
-  wheels: { flexDirection: 'row', direction: 'ltr' },
+  wheels: { flexDirection: 'row' },
   wheel: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   band: {
     position: 'absolute',

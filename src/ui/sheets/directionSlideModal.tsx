@@ -1,8 +1,9 @@
 import { type ReactNode, type Ref } from 'react'
-import { StatusBar, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 
 import { Colors } from '../colors'
+import { Directed } from '../directed'
 import { useFrame } from '../frame'
 
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
@@ -53,7 +54,7 @@ export function DirectionSlideModal({
   containerStyle,
   ...callbacks
 }: DirectionSlideModalProps) {
-  const { isShown, progress, close } = useModal(ref, callbacks)
+  const { phase, progress, close } = useModal(ref, callbacks)
   const frame = useFrame()
   const [x, y] = originOf(direction)
   const size = useSharedValue({ width: 1000, height: 1000 })
@@ -67,33 +68,36 @@ export function DirectionSlideModal({
 
   return (
     <Backdrop
-      isShown={isShown}
+      phase={phase}
       progress={progress}
       color={backdropColor}
       onPress={cancelable ? () => close() : undefined}
     >
-      <View
-        style={[
-          styles.holder,
-          {
-            left: (offsetX ?? frame.left) - frame.left,
-            top: offsetY - (StatusBar.currentHeight ?? 0),
-          },
-          containerStyle,
-        ]}
-      >
-        <Animated.View
-          role="menu"
-          style={slide}
-          onLayout={({ nativeEvent }) => {
-            size.value = nativeEvent.layout
-          }}
+      {/* Phones that read from the right would count "left" from there. */}
+      <Directed to="ltr" style={styles.area}>
+        <Directed
+          style={[
+            styles.holder,
+            { left: (offsetX ?? frame.left) - frame.left, top: offsetY },
+            containerStyle,
+          ]}
         >
-          {children}
-        </Animated.View>
-      </View>
+          <Animated.View
+            role="menu"
+            style={slide}
+            onLayout={({ nativeEvent }) => {
+              size.value = nativeEvent.layout
+            }}
+          >
+            {children}
+          </Animated.View>
+        </Directed>
+      </Directed>
     </Backdrop>
   )
 }
 
-const styles = StyleSheet.create({ holder: { position: 'absolute', overflow: 'hidden' } })
+const styles = StyleSheet.create({
+  area: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  holder: { position: 'absolute', overflow: 'hidden' },
+})

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { BackHandler, Platform, Pressable, StyleSheet } from 'react-native'
+import { Platform, Pressable, StyleSheet, View } from 'react-native'
 import Animated, {
   runOnJS,
   useAnimatedStyle,
@@ -9,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated'
 
 import { lan_str } from '@/i18n'
+import { onBackKey } from '@/platform/backKey'
 
 import { Portal } from '../overlays/portal'
 
@@ -26,18 +27,20 @@ export interface ModalCallbacks {
   onClosed?(): void
 }
 
+type Phase = 'hidden' | 'open' | 'closing'
+
 /** Opens and closes a modal; `progress` runs from 0, out of sight, to 1. */
 export function useModal(
   ref: Ref<ModalControl> | undefined,
   { onOpened, onClosed }: ModalCallbacks,
 ) {
-  const [isShown, setShown] = useState(false)
+  const [phase, setPhase] = useState<Phase>('hidden')
   const isOpen = useRef(false)
   const whenClosed = useRef<() => void>(undefined)
   const progress = useSharedValue(0)
 
   const hide = useCallback(() => {
-    setShown(false)
+    setPhase('hidden')
     whenClosed.current?.()
     onClosed?.()
   }, [onClosed])
@@ -45,7 +48,7 @@ export function useModal(
   const open = useCallback(() => {
     if (isOpen.current) return
     isOpen.current = true
-    setShown(true)
+    setPhase('open')
     progress.set(
       withTiming(1, { duration: DURATION }, (finished) => {
         if (finished && onOpened) runOnJS(onOpened)()
@@ -58,6 +61,7 @@ export function useModal(
       if (!isOpen.current) return
       isOpen.current = false
       whenClosed.current = callback
+      setPhase('closing')
       progress.set(
         withTiming(0, { duration: DURATION }, (finished) => {
           if (finished) runOnJS(hide)()
@@ -68,25 +72,22 @@ export function useModal(
   )
 
   useImperativeHandle(ref, () => ({ open, close }), [open, close])
-  return { isShown, progress, close }
+  return { phase, progress, close }
 }
 
 /** A browser's Escape key and a phone's back key; sheets close by the first and swallow the second. */
-function useKeys(isShown: boolean, onEscape?: () => void) {
+function useKeys(isOpen: boolean, onEscape?: () => void) {
+  useEffect(() => (isOpen ? onBackKey(() => true) : undefined), [isOpen])
   useEffect(() => {
-    if (!isShown) return
-    if (Platform.OS !== 'web') {
-      const back = BackHandler.addEventListener('hardwareBackPress', () => true)
-      return () => back.remove()
-    }
+    if (!isOpen || Platform.OS !== 'web') return
     const press = ({ key }: KeyboardEvent) => key === 'Escape' && onEscape?.()
     window.addEventListener('keydown', press)
     return () => window.removeEventListener('keydown', press)
-  }, [isShown, onEscape])
+  }, [isOpen, onEscape])
 }
 
 interface BackdropProps {
-  isShown: boolean
+  phase: Phase
   progress: SharedValue<number>
   color: string
   /** A tap outside the content; without it nothing happens. */
@@ -95,22 +96,27 @@ interface BackdropProps {
 }
 
 /** Covers the screen while a modal is shown. */
-export function Backdrop({ isShown, progress, color, onPress, children }: BackdropProps) {
+export function Backdrop({ phase, progress, color, onPress, children }: BackdropProps) {
   const fade = useAnimatedStyle(() => ({ opacity: progress.value }))
-  useKeys(isShown, onPress)
-  if (!isShown) return null
+  useKeys(phase === 'open', onPress)
+  if (phase === 'hidden') return null
   return (
     <Portal>
-      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, fade]}>
-        <Pressable
-          style={StyleSheet.absoluteFill}
-          disabled={!onPress}
-          onPress={onPress}
-          aria-label={lan_str('app_cancel')}
-          tabIndex={-1}
-        />
-      </Animated.View>
-      {children}
+      {/* What is on its way out takes no second press, nor does the screen below it. */}
+      <View
+        style={[StyleSheet.absoluteFill, { pointerEvents: phase === 'open' ? 'auto' : 'box-only' }]}
+      >
+        <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, fade]}>
+          <Pressable
+            style={StyleSheet.absoluteFill}
+            disabled={!onPress}
+            onPress={onPress}
+            aria-label={lan_str('app_cancel')}
+            tabIndex={-1}
+          />
+        </Animated.View>
+        {children}
+      </View>
     </Portal>
   )
 }

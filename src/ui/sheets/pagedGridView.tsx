@@ -4,11 +4,15 @@ import {
   ScrollView,
   StyleSheet,
   View,
+  type NativeScrollEvent,
   type StyleProp,
   type ViewStyle,
 } from 'react-native'
 
+import { isRTL } from '@/i18n'
+
 import { Colors } from '../colors'
+import { data as platform } from '../platformFlags'
 
 const DOTS_HEIGHT = 16
 
@@ -23,6 +27,12 @@ interface PagedGridViewProps<Item> {
   indicatorColor?: string
   indicatorStyle?: StyleProp<ViewStyle>
 }
+
+/** Android counts from the left, also where the pages begin at the right. */
+const fromStart = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
+  isRTL && platform.isAndroid
+    ? contentSize.width - layoutMeasurement.width - contentOffset.x
+    : Math.abs(contentOffset.x)
 
 const inPages = <Item,>(items: Item[], size: number) =>
   Array.from({ length: Math.ceil(items.length / size) }, (_, page) =>
@@ -55,7 +65,7 @@ export function PagedGridView<Item>({
         style={{ height: height - DOTS_HEIGHT }}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent }) =>
-          setCurrent(Math.floor((Math.abs(nativeEvent.contentOffset.x) + 10) / width))
+          setCurrent(Math.floor((fromStart(nativeEvent) + 10) / width))
         }
       >
         {pages.map((items, page) => (

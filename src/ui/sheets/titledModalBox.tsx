@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref } from 'react'
 import {
   Image,
+  KeyboardAvoidingView,
   Pressable,
   ScrollView,
   StyleSheet,
@@ -78,7 +79,7 @@ export function TitledModalBox({
   containerStyle,
   ...callbacks
 }: TitledModalBoxProps) {
-  const { isShown, progress, close } = useModal(ref, callbacks)
+  const { phase, progress, close } = useModal(ref, callbacks)
   const { height } = useFrame()
   const { bottom } = useSafeAreaInsets()
   const pulled = useSharedValue(0)
@@ -104,12 +105,12 @@ export function TitledModalBox({
 
   return (
     <Backdrop
-      isShown={isShown}
+      phase={phase}
       progress={progress}
       color={Colors.black50}
       onPress={cancelable ? hide : undefined}
     >
-      <View style={styles.area}>
+      <KeyboardAvoidingView behavior="padding" style={styles.area}>
         <Animated.View
           role="dialog"
           aria-modal
@@ -120,7 +121,7 @@ export function TitledModalBox({
           style={[
             styles.sheet,
             !!header && styles.curved,
-            { paddingBottom: 8 + bottom, maxHeight: height * 0.92 },
+            { paddingBottom: 8 + bottom },
             containerStyle,
             slide,
           ]}
@@ -132,14 +133,21 @@ export function TitledModalBox({
           )}
           {needScroll ? <ScrollView bounces={false}>{children}</ScrollView> : children}
         </Animated.View>
-      </View>
+      </KeyboardAvoidingView>
     </Backdrop>
   )
 }
 
 const styles = StyleSheet.create({
   area: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  sheet: { width: '100%', backgroundColor: Colors.white, overflow: 'hidden' },
+  // It gives way to the keyboard from below, so that a field and the header stay in sight.
+  sheet: {
+    width: '100%',
+    maxHeight: '92%',
+    flexShrink: 1,
+    backgroundColor: Colors.white,
+    overflow: 'hidden',
+  },
   curved: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
   titleRow: { height: 66, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 50 },
   title: { fontSize: 20, fontWeight: '600', textAlign: 'center' },

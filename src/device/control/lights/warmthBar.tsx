@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { runOnJS } from 'react-native-reanimated'
 
-import { Colors } from '@/ui'
+import { Colors, Directed } from '@/ui'
 
 import { FULL } from './groupLights'
 
@@ -41,7 +41,8 @@ export function WarmthBar({ value, onChange }: WarmthBarProps) {
 
   return (
     <GestureDetector gesture={Gesture.Exclusive(drag, tap)} touchAction="pan-y">
-      <View
+      <Directed
+        to="ltr"
         collapsable={false}
         style={styles.box}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
@@ -53,14 +54,14 @@ export function WarmthBar({ value, onChange }: WarmthBarProps) {
           style={styles.bar}
         />
         <View style={[styles.marker, { left: `${((held ?? value) / FULL) * 100}%` }]} />
-      </View>
+      </Directed>
     </GestureDetector>
   )
 }
 
 const styles = StyleSheet.create({
   // Warm is on the left, whichever way one reads.
-  box: { height: 52, justifyContent: 'center', direction: 'ltr' },
+  box: { height: 52, justifyContent: 'center' },
   bar: { height: 28, borderRadius: 14, borderWidth: 1, borderColor: Colors.borderColor },
   marker: {
     position: 'absolute',

@@ -10,7 +10,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import Svg, { Path } from 'react-native-svg'
 
-import { Colors } from '@/ui'
+import { Colors, Directed } from '@/ui'
 
 import { arcLength, arcPath, filledAt, follow, tickPath, valueAt, type Ring } from './ring'
 import { useSliderKeys } from './useSliderKeys'
@@ -138,7 +138,7 @@ function ArcDial({
   })
 
   return (
-    <View style={[styles.dial, { width: size, height: size }]}>
+    <Directed to="ltr" style={[styles.dial, { width: size, height: size }]}>
       <GestureDetector gesture={turn}>
         <View {...keys} style={[StyleSheet.absoluteFill, { borderRadius: middle }]}>
           <Svg width={size} height={size}>
@@ -161,7 +161,7 @@ function ArcDial({
         </View>
       </GestureDetector>
       <View style={styles.centre}>{children(shown)}</View>
-    </View>
+    </Directed>
   )
 }
 
@@ -188,7 +188,7 @@ export const ArcSlider = ({ closedInStepMode, ...props }: ArcSliderProps) => (
 )
 
 const styles = StyleSheet.create({
-  dial: { alignSelf: 'center', direction: 'ltr' },
+  dial: { alignSelf: 'center' },
   centre: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

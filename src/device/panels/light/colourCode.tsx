@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Colors, Text, TextInput } from '@/ui'
+import { Colors, Text, TextInput, Directed } from '@/ui'
 
 import { codeOf, colourOfCode, typedCode } from './colours'
 
@@ -22,7 +22,7 @@ export function ColourCode({ colour, onChange }: ColourCodeProps) {
   }
 
   return (
-    <View style={styles.code}>
+    <Directed to="ltr">
       <TextInput
         aria-label="RGB"
         style={styles.field}
@@ -35,12 +35,11 @@ export function ColourCode({ colour, onChange }: ColourCodeProps) {
         spellCheck={false}
       />
       <Text style={styles.label}>RGB:</Text>
-    </View>
+    </Directed>
   )
 }
 
 const styles = StyleSheet.create({
-  code: { direction: 'ltr' },
   label: {
     position: 'absolute',
     top: 5,

@@ -1,0 +1,22 @@
+/** A browser's back button plays the back key: it leaves the app when no listener wants it. */
+let listeners: (() => boolean)[] = []
+
+const stay = () => history.pushState('stay', '')
+
+function press() {
+  const isTaken = listeners.findLast((listener) => listener())
+  if (isTaken) stay()
+  else history.back()
+}
+
+export function onBackKey(listener: () => boolean): () => void {
+  if (!listeners.length) {
+    if (history.state !== 'stay') stay()
+    window.addEventListener('popstate', press)
+  }
+  listeners = [...listeners, listener]
+  return () => {
+    listeners = listeners.filter((other) => other !== listener)
+    if (!listeners.length) window.removeEventListener('popstate', press)
+  }
+}

@@ -1,0 +1,42 @@
+import { openLink } from './link'
+
+class FakeSocket {
+  static last: FakeSocket
+  onopen?(): void
+  onmessage?(event: { data: string }): void
+  onclose?(event: { code: number }): void
+  constructor() {
+    FakeSocket.last = this
+  }
+  send = jest.fn()
+  close = jest.fn(() => this.onclose?.({ code: 1000 }))
+}
+
+const onState = jest.fn()
+const onEvent = jest.fn()
+const open = () =>
+  openLink({ url: 'ws://home', greeting: { link: 'LAN', gwId: 'G' }, onState, onEvent })
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  global.WebSocket = FakeSocket as unknown as typeof WebSocket
+})
+afterEach(() => jest.useRealTimers())
+
+test('an address at which nobody answers fails within seconds', () => {
+  const link = open()
+  jest.advanceTimersByTime(8000)
+  expect(onState.mock.calls).toEqual([['CONNFAILED']])
+  link.close()
+})
+
+test('what arrives after the link was closed is of a home that was left', () => {
+  const link = open()
+  const report = { data: JSON.stringify({ event: 'dev_deleteCallback', payload: {} }) }
+  FakeSocket.last.onopen?.()
+  FakeSocket.last.onmessage?.(report)
+  link.close()
+  FakeSocket.last.onmessage?.(report)
+  expect(onEvent).toHaveBeenCalledTimes(1)
+})
