@@ -69,6 +69,10 @@ test('tiles are dragged into order and hidden; a refused save keeps what was edi
 
   const editor = page.getByTestId('Home_RoomTileEdit')
   const cell = (name: string) => editor.getByRole('switch', { name })
+  const name = editor.getByRole('textbox')
+  await name.fill('Living')
+  await editor.getByRole('button', { name: 'Cancel' }).click()
+  await page.keyboard.type('Salon')
   await page.waitForTimeout(400)
   await page.mouse.move(...(await middle(cell('Lights'))))
   await page.mouse.down()
@@ -89,6 +93,7 @@ test('tiles are dragged into order and hidden; a refused save keeps what was edi
   await done.click()
   await editor.waitFor({ state: 'detached' })
   await tile('Socket').waitFor({ state: 'detached' })
+  expect(await sent(home, '16')).toMatchObject([{ name: 'Salon' }])
   const order = (await sent(home, '65')) as { tiles: number[] }[]
   expect(order.at(-1)?.tiles).toEqual([9, 3, 1])
   const left = async (name: string) => (await middle(tile(name)))[0]

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, type Ref } from 'react'
 import {
   ScrollView,
@@ -11,7 +10,11 @@ import {
 
 import { isRTL } from '@/i18n'
 
-const DIRECTION = { start: { x: isRTL ? 1 : 0, y: 0 }, end: { x: isRTL ? 0 : 1, y: 0 } }
+import { Gradient } from './gradient'
+
+/** Clear on one side; which one is left depends on where lines begin. */
+const fading = (colour: string, isClearAtStart: boolean) =>
+  isClearAtStart === isRTL ? ([colour, `${colour}00`] as const) : ([`${colour}00`, colour] as const)
 
 interface FadingStripProps extends Omit<ScrollViewProps, 'style' | 'horizontal'> {
   ref?: Ref<ScrollView>
@@ -27,10 +30,8 @@ interface FadingStripProps extends Omit<ScrollViewProps, 'style' | 'horizontal'>
 export const FadingStrip = ({ colour, fadesAtStart, style, ...scroller }: FadingStripProps) => (
   <View style={style}>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} {...scroller} />
-    <LinearGradient {...DIRECTION} colors={[`${colour}00`, colour]} style={styles.fade} />
-    {fadesAtStart && (
-      <LinearGradient {...DIRECTION} colors={[colour, `${colour}00`]} style={styles.fadeIn} />
-    )}
+    <Gradient colours={fading(colour, true)} style={styles.fade} />
+    {fadesAtStart && <Gradient colours={fading(colour, false)} style={styles.fadeIn} />}
   </View>
 )
 

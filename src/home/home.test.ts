@@ -189,7 +189,7 @@ test('what the weather card says', () => {
   expect(greetings).toEqual(['Good morning', 'Rain', 'Good evening', 'Hello', 'Hello'])
   expect(getTipMsg({}, 10)).toBe('Hello')
   expect(airTexts({ aqiLevel: '3', humidity: 60 })).toEqual(['Air quality  Bad', 'Humidity  60%'])
-  expect(airTexts({ aqiLevel: '', humidity: 60 })).toHaveLength(1)
+  expect(airTexts({ humidity: 60 })).toEqual(['Humidity  60%'])
 })
 
 describe('alarms', () => {

@@ -10,10 +10,10 @@ const options = { parser: 'typescript', semi: false, singleQuote: true, printWid
 function groupModule(group: string, table: PictureTable): string {
   const getters = Object.keys(table).map(
     (name) =>
-      `get '${name}'(): Picture { return require('../../../assets/${group}/${fileOf(table, name)}') },`,
+      `get '${name}'(): Picture { return sharp(require('../../../assets/${group}/${fileOf(table, name)}')) },`,
   )
   const type = getters.length
-    ? `import { type ImageSourcePropType as Picture } from 'react-native'\n\n`
+    ? `import { type ImageSourcePropType as Picture } from 'react-native'\nimport { sharp } from './sharp'\n\n`
     : ''
   return `// Made by tools/pictures.\n${type}export const ${group} = {\n${getters.join('\n')}\n}\n`
 }

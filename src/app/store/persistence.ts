@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage'
 
 import { initialDevStore } from './devStore'
 import { initialGwStore } from './gwStore'
-import { type RootState, type UserInfo, type UserStore } from './types'
+import { type DevStore, type RootState, type UserInfo, type UserStore } from './types'
 import { initialUserStore } from './userStore'
 
 const ENTRY = 'root'
@@ -91,6 +91,25 @@ async function writeSecrets(user: UserStore) {
   await secrets.set('mqttData', JSON.stringify(mqttData))
 }
 
+const recordTexts = new WeakMap<object, string>()
+
+/** A report changes one record of thousands; the others keep the text that they had. */
+function recordText(record: object): string {
+  const text = recordTexts.get(record) ?? JSON.stringify(record)
+  recordTexts.set(record, text)
+  return text
+}
+
+/** The state as JSON, put together so that a large home doesn't hold up the screen. */
+function entryText({ devStore, ...slices }: { devStore: DevStore; [slice: string]: object }) {
+  const { sevmap, ...lists } = devStore
+  const records = Object.entries(sevmap).map(
+    ([key, record]) => `${JSON.stringify(key)}:${recordText(record)}`,
+  )
+  const others = JSON.stringify({ ...slices, devStore: lists }).slice(0, -2)
+  return `${others},"sevmap":{${records.join()}}}}`
+}
+
 /** Writes the kept slices back after they changed; changes close together are written once. */
 export function createWriter(getState: () => RootState) {
   let written: Partial<PersistedState> = {}
@@ -101,7 +120,10 @@ export function createWriter(getState: () => RootState) {
     return persisted.some((slice) => state[slice] !== written[slice])
   }
   const schedule = () => {
-    if (!timer && hasChanged()) timer = setTimeout(write, WRITE_DELAY)
+    if (timer || !hasChanged()) return
+    // Who has just signed in may close the app at once.
+    const isUrgent = getState().userStore !== written.userStore
+    timer = setTimeout(write, isUrgent ? 0 : WRITE_DELAY)
   }
 
   async function write() {
@@ -109,7 +131,7 @@ export function createWriter(getState: () => RootState) {
     try {
       if (userStore !== written.userStore) await writeSecrets(userStore)
       const entry = { userStore: takeSecrets(userStore).open, devStore, gwStore }
-      await storage.set(ENTRY, JSON.stringify(entry))
+      await storage.set(ENTRY, entryText(entry))
       written = { userStore, devStore, gwStore }
       timer = undefined
       schedule()

@@ -15,8 +15,9 @@ import { lan_str } from '@/i18n'
 import { Colors, findPicture, Screen, Text, useFrame } from '@/ui'
 
 import { useDaylight } from '../clock'
+import { Gradient } from '../gradient'
 import { moodOf } from '../room/mood'
-import { RoomBackdrop } from '../room/roomBackdrop'
+import { gradients } from '../room/roomBackdrop'
 import { RoomEnvironmentBar } from '../room/roomEnvironmentBar'
 import { useRoomServices } from '../room/roomServices'
 import { RoomTitleBar } from '../room/roomTitleBar'
@@ -103,7 +104,9 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
-  const { backgroundType } = moodOf(useRoomServices(zoneId), useDaylight())
+  // A sensor can be exchanged here, so what it said last counts even if it is away.
+  const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
+  const { backgroundType } = moodOf(sensors, useDaylight())
   const { sections, save, ...editing } = useRoomEditing(zoneId)
   const { page, scroller } = useDragScroll()
   const { top, bottom } = useSafeAreaInsets()
@@ -134,7 +137,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
         </Text>
         <View style={styles.card}>
           <View style={styles.panel}>
-            <RoomBackdrop backgroundType={backgroundType} imgState="all_fine" />
+            <Gradient colours={gradients[backgroundType]} style={StyleSheet.absoluteFill} />
             <RoomTitleBar
               data={room ?? zoneData}
               curGwId={mainGwId}
@@ -159,7 +162,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
 }
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: Colors.black70 },
+  screen: { backgroundColor: 'rgba(0,0,0,0.86)' },
   content: { flex: 1, paddingHorizontal: MARGIN },
   heading: { marginBottom: 12, color: Colors.white, fontSize: 18, textAlign: 'center' },
   card: {

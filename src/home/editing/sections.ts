@@ -45,17 +45,19 @@ export function sectionsOf(
     .map((scene) => entry(scene.sceneId, scene, String(scene.zoneCtrl) === '1'))
   const name = roomlist.find((room) => room.zoneId === zoneId)?.name ?? ''
 
-  const tiles = (id: string, title: string): Section => ({
+  const tiles = (id: string, title: string, isInSubRoom = false): Section => ({
     id,
     kind: 'tiles',
     zoneId: id,
     title,
-    entries: tilesOf(tileInfo[id]).map((tile) => entry(tile.tile, tile, !isHidden(tile))),
+    entries: tilesOf(tileInfo[id]).map((tile) =>
+      entry(tile.tile, tile, !isHidden(tile, isInSubRoom)),
+    ),
   })
   const all: Section[] = [
     { id: 'scenes', kind: 'scenes', zoneId, title: '', entries: scenes },
     tiles(zoneId, scenes.length ? '' : name),
-    ...subRoomsOf(roomlist, zoneId).map((room) => tiles(room.zoneId, room.name)),
+    ...subRoomsOf(roomlist, zoneId).map((room) => tiles(room.zoneId, room.name, true)),
   ]
   return all.filter(({ entries }) => entries.length)
 }

@@ -1,36 +1,44 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { memo, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { isRTL } from '@/i18n'
 import { Colors, findPicture, ImageRegistry } from '@/ui'
 
+import { Gradient } from '../gradient'
+import { Picture } from '../picture'
+
 import { type BackgroundType, type Mood } from './mood'
 
-type Gradient = readonly [start: string, end: string]
+type Colours = readonly [left: string, right: string]
 
-const fine: Gradient = [Colors.home_defalut_start, Colors.home_default_end]
-const night: Gradient = [Colors.home_fine_start, Colors.home_fine_end]
+const fine: Colours = [Colors.home_default_end, Colors.home_defalut_start]
+const night: Colours = [Colors.home_fine_end, Colors.home_fine_start]
 
-const gradients: Record<BackgroundType, Gradient> = {
+/** What a room's card is coloured with. */
+export const gradients: Record<BackgroundType, Colours> = {
   day_all_fine: fine,
   day_aqi_dirty: fine,
-  day_temp_hot: [Colors.home_day_temp_hot_start, Colors.home_day_temp_hot_end],
-  day_temp_cold: [Colors.home_day_temp_clod_start, Colors.home_day_temp_clod_end],
-  day_light_bright: [Colors.home_day_light_bright_start, Colors.home_day_light_bright_end],
-  day_light_dark: [Colors.home_day_light_dark_start, Colors.home_day_light_dark_end],
+  day_temp_hot: [Colors.home_day_temp_hot_end, Colors.home_day_temp_hot_start],
+  day_temp_cold: [Colors.home_day_temp_clod_end, Colors.home_day_temp_clod_start],
+  day_light_bright: [Colors.home_day_light_bright_end, Colors.home_day_light_bright_start],
+  day_light_dark: [Colors.home_day_light_dark_end, Colors.home_day_light_dark_start],
   night_all_fine: night,
   night_aqi_dirty: night,
-  night_temp_hot: [Colors.home_night_temp_hot_start, Colors.home_night_temp_hot_end],
-  night_temp_cold: [Colors.home_night_temp_clod_start, Colors.home_night_temp_clod_end],
+  night_temp_hot: [Colors.home_night_temp_hot_end, Colors.home_night_temp_hot_start],
+  night_temp_cold: [Colors.home_night_temp_clod_end, Colors.home_night_temp_clod_start],
+}
+
+/** How a text is written on it, so that it can be read on the light colours too. */
+export const onBackdrop = {
+  color: Colors.white,
+  textShadowColor: 'rgba(0,0,0,0.4)',
+  textShadowRadius: 3,
 }
 
 /** The card's colour where its lines end. */
-export const colourAtEnd = (background: BackgroundType) => gradients[background][isRTL ? 1 : 0]
+export const colourAtEnd = (background: BackgroundType) => gradients[background][isRTL ? 0 : 1]
 
 const { homeView } = ImageRegistry
-const RIGHT = { x: 1, y: 0 }
-const LEFT = { x: 0, y: 0 }
 
 interface RoomBackdropProps extends Mood {
   /** Number of the room's picture. */
@@ -47,20 +55,15 @@ export const RoomBackdrop = memo(function RoomBackdrop(props: RoomBackdropProps)
 
   return (
     <View style={styles.layer}>
-      <LinearGradient
-        colors={gradients[backgroundType]}
-        start={RIGHT}
-        end={LEFT}
-        style={StyleSheet.absoluteFill}
-      />
+      <Gradient colours={gradients[backgroundType]} style={StyleSheet.absoluteFill} />
       {isNight && (
-        <Image source={findPicture('homeView', `tile_bg_star_${stars}`)} style={styles.sky} />
+        <Picture source={findPicture('homeView', `tile_bg_star_${stars}`)} style={styles.sky} />
       )}
-      {!!room && <Image source={room} style={styles.room} />}
+      {!!room && <Picture source={room} style={styles.room} />}
       {backgroundType.includes('dirty') && (
-        <Image source={homeView.tile_bg_dirty} style={styles.sky} />
+        <Picture source={homeView.tile_bg_dirty} style={styles.sky} />
       )}
-      {!!state && <Image source={state} style={styles.state} resizeMode="contain" />}
+      {!!state && <Picture source={state} style={styles.state} resizeMode="contain" />}
     </View>
   )
 })

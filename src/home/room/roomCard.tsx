@@ -5,7 +5,7 @@ import { shallowEqual } from 'react-redux'
 import { NavigationService } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text } from '@/ui'
+import { ImageRegistry, Text } from '@/ui'
 
 import { useArrived } from '../arrival'
 import { useClock, useDaylight } from '../clock'
@@ -15,7 +15,7 @@ import { SceneRunCard } from '../scenes/sceneRunCard'
 import { isHidden, RoomTiles, tilesOf } from '../tiles'
 
 import { isSleepTime, moodOf, type BackgroundType } from './mood'
-import { colourAtEnd, RoomBackdrop } from './roomBackdrop'
+import { colourAtEnd, onBackdrop, RoomBackdrop } from './roomBackdrop'
 import { RoomEnvironmentBar } from './roomEnvironmentBar'
 import { useRoomServices } from './roomServices'
 import { RoomTitleBar } from './roomTitleBar'
@@ -59,7 +59,7 @@ function useSubRooms(zoneId: string) {
     () =>
       cachedSelector(({ devStore: { roomlist, tileInfo } }) =>
         subRoomsOf(roomlist, zoneId).filter((room) =>
-          tilesOf(tileInfo[room.zoneId]).some((tile) => !isHidden(tile)),
+          tilesOf(tileInfo[room.zoneId]).some((tile) => !isHidden(tile, true)),
         ),
       ),
     [zoneId],
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   dashes: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   notice: {
     paddingVertical: 8,
-    color: Colors.white,
+    ...onBackdrop,
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',

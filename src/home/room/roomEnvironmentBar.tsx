@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 
 import { settings } from '@/app/settings'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
@@ -18,10 +18,11 @@ import {
 } from '@/ui'
 
 import { FadingStrip } from '../fadingStrip'
+import { Picture } from '../picture'
 
 import { type BackgroundType } from './mood'
 import { partsOf, readings, type ReadingPart } from './readings'
-import { colourAtEnd } from './roomBackdrop'
+import { colourAtEnd, onBackdrop } from './roomBackdrop'
 import { useRoomServices } from './roomServices'
 
 const MARKED = '#FFE500'
@@ -39,7 +40,7 @@ async function changeShortCut({ devId, ep }: SvcRecord) {
 
 const Part = ({ part }: { part: ReadingPart }) =>
   'picture' in part ? (
-    <Image source={ImageRegistry.homeView[part.picture]} style={styles.picture} />
+    <Picture source={ImageRegistry.homeView[part.picture]} style={styles.picture} />
   ) : (
     <Text style={[styles.text, part.isMarked && styles.marked]}>{part.text}</Text>
   )
@@ -166,7 +167,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
   picture: { width: 17, height: 17 },
-  text: { color: Colors.white, fontSize: 13, lineHeight: 18 },
+  text: { ...onBackdrop, fontSize: 13, lineHeight: 18 },
   marked: { color: MARKED },
   online: { color: Colors.green },
   offline: { color: Colors.fourFsColor },

@@ -8,10 +8,11 @@ import { listsort } from '@/app/utils/listSort'
 import { isRTL, lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
-import { Colors, ImageRegistry, Text, TextInput, UI } from '@/ui'
+import { Colors, FieldButton, ImageRegistry, Text, TextInput, UI } from '@/ui'
 
 import { subRoomsOf } from '../floors'
 
+import { onBackdrop } from './roomBackdrop'
 import { useWallPanels, wallPanels } from './roomServices'
 
 const MAX_NAME = 12
@@ -141,14 +142,11 @@ export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTi
           onBlur={save}
         />
         {!!name && (
-          <Pressable
-            role="button"
-            aria-label={lan_str('device_reset')}
-            hitSlop={12}
+          <FieldButton
+            picture={common.common_input_del}
+            label={lan_str('app_cancel')}
             onPress={() => setTyped('')}
-          >
-            <Image source={common.common_input_del} style={styles.clear} />
-          </Pressable>
+          />
         )}
       </View>
       <Pressable role="button" style={styles.done} onPress={finish}>
@@ -163,7 +161,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
   // A name in another script begins where the room's lines begin.
   start: { alignItems: 'flex-start' },
-  name: { color: Colors.white, fontSize: 20, lineHeight: 28, fontWeight: '600' },
+  name: { ...onBackdrop, fontSize: 20, lineHeight: 28, fontWeight: '600' },
   panel: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   panelIcon: { width: 26, height: 26 },
   pressed: { opacity: 0.5 },
@@ -171,14 +169,21 @@ const styles = StyleSheet.create({
     height: 40,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
+    paddingStart: 12,
     borderRadius: 12,
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
-  input: { flex: 1, minWidth: 0, padding: 0, color: Colors.white, fontSize: 18, fontWeight: '600' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    padding: 0,
+    color: Colors.white,
+    fontSize: 18,
+    fontWeight: '600',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   fromRight: { textAlign: 'right' },
-  clear: { width: 18, height: 18 },
   done: { minWidth: 44, height: 44, justifyContent: 'center', paddingStart: 16 },
-  doneText: { color: Colors.white, fontSize: 16, fontWeight: '600' },
+  doneText: { ...onBackdrop, fontSize: 16, fontWeight: '600' },
 })

@@ -7,6 +7,8 @@ import { storage } from '@/platform/storage'
 
 import { RoomTiles } from '../tiles'
 
+import { onBackdrop } from './roomBackdrop'
+
 /** What was read or chosen in this run, so that a card that scrolls back in has its height at once. */
 const chosen = new Map<string, boolean>()
 
@@ -56,7 +58,7 @@ export function SubRooms({ gwId, zoneId, rooms, width }: SubRoomsProps) {
             <Text role="heading" style={styles.name} numberOfLines={1}>
               {room.name}
             </Text>
-            <RoomTiles zoneId={room.zoneId} width={width} />
+            <RoomTiles zoneId={room.zoneId} width={width} isInSubRoom />
           </View>
         ))}
       <Pressable
@@ -77,7 +79,7 @@ export function SubRooms({ gwId, zoneId, rooms, width }: SubRoomsProps) {
 
 const styles = StyleSheet.create({
   room: { paddingBottom: 12, gap: 8 },
-  name: { color: '#fff', fontSize: 15, lineHeight: 20, fontWeight: '500', opacity: 0.9 },
+  name: { ...onBackdrop, fontSize: 15, lineHeight: 20, fontWeight: '500' },
   toggle: { height: 44, alignItems: 'center', justifyContent: 'center', marginVertical: -10 },
   pressed: { opacity: 0.5 },
   arrow: { width: 32, height: 20 },

@@ -1,5 +1,5 @@
 import { memo, useEffect, useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -14,6 +14,8 @@ import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { Colors, findPicture, ImageRegistry, Text, useFrame } from '@/ui'
+
+import { Picture } from '../picture'
 
 const RUN = 700
 /** A one-shot scene rests so long after each run. */
@@ -105,12 +107,12 @@ export const SceneRunCard = memo(function SceneRunCard({
       style={({ pressed }) => [styles.card, size, pressed && styles.pressed, style]}
     >
       <View style={styles.icon}>
-        <Image source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />
+        <Picture source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />
         {phase === 'running' && <Animated.View style={[styles.wave, wave]} />}
         {phase === 'rests' && !isSwitchable(scene) && <View style={styles.rest} />}
       </View>
       <View style={styles.texts}>
-        <Text style={styles.name} numberOfLines={1}>
+        <Text style={styles.name} numberOfLines={isSwitchable(scene) ? 1 : 2}>
           {scene.name}
         </Text>
         {isOn(scene) && (
@@ -120,7 +122,7 @@ export const SceneRunCard = memo(function SceneRunCard({
         )}
       </View>
       {isSwitchable(scene) && (
-        <Image source={isOn(scene) ? icon_smart_open : icon_smart_close} style={styles.mark} />
+        <Picture source={isOn(scene) ? icon_smart_open : icon_smart_close} style={styles.mark} />
       )}
     </Pressable>
   )

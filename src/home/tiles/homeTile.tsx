@@ -1,5 +1,5 @@
-import { memo, useEffect } from 'react'
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { memo } from 'react'
+import { Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import Animated, {
   Easing,
   useAnimatedStyle,
@@ -16,20 +16,22 @@ import { type TileKind } from '@/app/utils/tileNames'
 import { makeVibration } from '@/app/utils/vibration'
 import { Colors, findPicture, ImageRegistry, Text } from '@/ui'
 
+import { Picture } from '../picture'
+
 import { type TileFace, type TileState } from './behaviour'
 import { kinds } from './kinds/table'
-import { askHosts } from './questions'
+import { useQuestions } from './questions'
 import { isSame } from './services'
 import { Spinner } from './spinner'
 import { swallowRelease } from './swallowRelease'
-import { isKindTile, kindOf } from './tileSet'
+import { isCombined, isKindTile, kindOf } from './tileSet'
 import { useTile } from './useTile'
 
 const LONG_PRESS = 350
-/** In parts of the width. A name that needs a second line may ask for a little more. */
+/** In parts of the width. Texts are never cut: one that needs another line makes its row higher. */
 const HEIGHT = 67 / 97
 /** Tiles of the smallest phones have room for smaller letters only. */
-const NARROW = 90
+const NARROW = 100
 
 /** How white a tile is: the whiter, the more is going on. */
 const whites: Record<TileState, number> = {
@@ -48,7 +50,9 @@ export function tilePicture(
   tile: TileRecord,
   service?: SvcRecord,
 ): ImageSourcePropType | undefined {
-  const chosen = !isKindTile(tile) && String(service?.linkDev ?? '').split(',')[1]
+  const isSingle = !isKindTile(tile) && !isCombined(tile)
+  const chosen =
+    isSingle && settings.partnerId === 'tovik_app' && String(service?.linkDev ?? '').split(',')[1]
   if (chosen) return { uri: settings.imageHost + chosen }
   const kind = kindOf(tile)
   return kind && findPicture('customize', String(kinds[kind].picture ?? kind))
@@ -59,7 +63,7 @@ function StateMark({ state }: { state: TileState }) {
     return <Spinner color={state === 'moving' ? Colors.orange : Colors.green} />
   const { home_tile_offline, home_tile_openState } = ImageRegistry.customize
   const picture = { offline: home_tile_offline, open: home_tile_openState }[state as string]
-  return picture ? <Image source={picture} style={styles.mark} /> : null
+  return picture ? <Picture source={picture} style={styles.mark} /> : null
 }
 
 /** Grows under the finger and springs back; the longer it is held, the more. */
@@ -67,7 +71,7 @@ function usePressMotion() {
   const size = useSharedValue(1)
   const back = () => withSpring(1, { damping: 14, stiffness: 260 })
   const style = useAnimatedStyle(() => ({
-    transform: [{ scale: size.value }],
+    transform: size.value === 1 ? [] : [{ scale: size.value }],
     zIndex: size.value > 1.001 ? 1 : 0,
   }))
   return {
@@ -92,10 +96,7 @@ interface HomeTileProps {
 export const HomeTile = memo(function HomeTile({ zoneId, tile, kind, width }: HomeTileProps) {
   const { name, face, services, behaviour, press, openSheet } = useTile(zoneId, tile, kind)
   const motion = usePressMotion()
-
-  useEffect(() => {
-    if (behaviour.questions) askHosts(kinds[kind].services, behaviour.questions)
-  }, [behaviour, kind])
+  useQuestions(kinds[kind].services, behaviour.questions)
 
   return (
     <Animated.View style={motion.style}>
@@ -138,16 +139,19 @@ export function TileLook({ face, name, picture, width }: FaceProps) {
   return (
     <Animated.View style={[styles.tile, shape, fades]}>
       <View style={styles.top}>
-        <Image source={picture} style={[styles.picture, isQuiet && styles.quiet]} />
+        <Picture source={picture} style={[styles.picture, isQuiet && styles.quiet]} />
         <StateMark state={state} />
       </View>
       <View style={styles.texts}>
-        <Text style={[styles.name, width < NARROW && styles.small]} numberOfLines={2}>
+        <Text style={[styles.name, width < NARROW && styles.small]}>
           {name}
           {/* A name that fills its line leaves the count to the next one. */}
           {!!count && <Text style={styles.count}>{`\u200B${count}`}</Text>}
         </Text>
-        <Text style={[styles.text, isUrgent && styles.urgent]} numberOfLines={isName ? 1 : 2}>
+        <Text
+          style={[styles.text, isUrgent && styles.urgent]}
+          numberOfLines={isName ? 1 : undefined}
+        >
           {text}
         </Text>
       </View>
@@ -175,6 +179,6 @@ const styles = StyleSheet.create({
   name: { fontSize: 12, lineHeight: 15, fontWeight: '600' },
   small: { fontSize: 11 },
   count: { fontWeight: '400' },
-  text: { minHeight: 14, fontSize: 11, lineHeight: 14, opacity: 0.8 },
-  urgent: { color: Colors.red, opacity: 1 },
+  text: { minHeight: 14, fontSize: 11, lineHeight: 14, color: '#4d4d4d' },
+  urgent: { color: Colors.red },
 })

@@ -15,12 +15,16 @@ interface RoomTilesProps {
   zoneId: string
   /** What the grid may fill, without the room card's own margins. */
   width: number
+  isInSubRoom?: boolean
 }
 
 /** The tiles of one room, three in a row. A room without shown tiles takes no space. */
-export function RoomTiles({ zoneId, width }: RoomTilesProps) {
+export function RoomTiles({ zoneId, width, isInSubRoom }: RoomTilesProps) {
   const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
-  const tiles = useMemo(() => tilesOf(set).filter((tile) => !isHidden(tile)), [set])
+  const tiles = useMemo(
+    () => tilesOf(set).filter((tile) => !isHidden(tile, isInSubRoom)),
+    [set, isInSubRoom],
+  )
   if (!tiles.length) return null
   const gap = width < 300 ? SMALL_GAP : GAP
   return (

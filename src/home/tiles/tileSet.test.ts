@@ -27,7 +27,9 @@ test('tiles come in their order, and records that no tile can be made of are lef
   }
   const tiles = tilesOf(set as unknown as TileSet)
   expect(tiles.map((one) => one.tile)).toEqual([1, 9, 2, 1001, 1002, 1_000_001, 5, 3])
-  expect(tiles.filter(isHidden).map((one) => one.tile)).toEqual([2])
+  expect(tiles.filter((one) => isHidden(one)).map((one) => one.tile)).toEqual([2])
+  const untold = { tile: 1, svcs: [] }
+  expect([isHidden(untold), isHidden(untold, true)]).toEqual([true, false])
   expect(tilesOf({} as TileSet)).toEqual([])
   expect([2003, 1_000_001, 30, 999, 30_000].map((id) => kindOf(tile(id)))).toEqual([
     2,

@@ -26,7 +26,9 @@ export function tileName(tile: TileRecord, [first]: SvcRecord[]): string {
   return own ? String(own) : kind ? lan_str(tileKinds[kind]) : ''
 }
 
-export const isHidden = ({ hide }: TileRecord) => !!Number(hide ?? 0)
+/** A tile that doesn't say is hidden, unless it belongs to a room within another. */
+export const isHidden = ({ hide }: TileRecord, isInSubRoom = false) =>
+  Number(hide ?? !isInSubRoom) !== 0
 
 /** Among tiles without a number of their own: kinds first, then devices, then groups. */
 function place(tile: TileRecord): number {

@@ -34,7 +34,7 @@ export function getTipMsg(weather: HomeWeather, hour: number): string {
 }
 
 /** Air and humidity outside; the air's quality is left out where nobody measures it. */
-export function airTexts({ aqiLevel = '9', humidity = '--' }: HomeWeather): string[] {
+export function airTexts({ aqiLevel, humidity = '--' }: HomeWeather): string[] {
   const isKnown = Number(aqiLevel) >= 1 && Number(aqiLevel) <= 6
   const word = isKnown ? lan_str(`device_pollution_${aqiLevel}` as TextKey) : ''
   const air = aqiLevel ? [`${lan_str('weather_air_quality')}  ${word}`] : []

@@ -23,6 +23,9 @@ export interface HomeWeather {
   cityDisplayName?: string
 }
 
+/** Shown until the first reply; no air has this level. */
+const unknown: HomeWeather = { aqiLevel: '9' }
+
 interface WeatherReply {
   cityName?: string
   cityDisplayName?: string
@@ -61,13 +64,17 @@ export function useWeather(): HomeWeather {
   const cityName = useAppSelector(({ appState }) => appState.cityName)
   const { mainGwId = '' } = useHouse()
   const minute = useClock((now) => Math.floor(now.getTime() / 60_000))
-  const [weather, setWeather] = useState<HomeWeather>({})
+  const [weather, setWeather] = useState<HomeWeather>(unknown)
   const last = useRef({ place: '', time: 0 })
   const sunKey = `${mainGwId}_SUN`
   useFormerSunTimes(sunKey)
 
   useEffect(() => {
-    if (!countryCode || !cityName) return
+    if (!countryCode || !cityName) {
+      // The next house may be in the same place, but the times of its sun are gone.
+      last.current = { place: '', time: 0 }
+      return
+    }
     const place = `${countryCode}/${cityName}`
     if (place === last.current.place && Date.now() - last.current.time <= HOUR) return
     const load = { place, time: Date.now() }

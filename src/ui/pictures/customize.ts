@@ -1,248 +1,249 @@
 // Made by tools/pictures.
 import { type ImageSourcePropType as Picture } from 'react-native'
+import { sharp } from './sharp'
 
 export const customize = {
   get '1'(): Picture {
-    return require('../../../assets/customize/1.png')
+    return sharp(require('../../../assets/customize/1.png'))
   },
   get '2'(): Picture {
-    return require('../../../assets/customize/2.png')
+    return sharp(require('../../../assets/customize/2.png'))
   },
   get '3'(): Picture {
-    return require('../../../assets/customize/3.png')
+    return sharp(require('../../../assets/customize/3.png'))
   },
   get '4'(): Picture {
-    return require('../../../assets/customize/4.png')
+    return sharp(require('../../../assets/customize/4.png'))
   },
   get '5'(): Picture {
-    return require('../../../assets/customize/5.png')
+    return sharp(require('../../../assets/customize/5.png'))
   },
   get '6'(): Picture {
-    return require('../../../assets/customize/6.png')
+    return sharp(require('../../../assets/customize/6.png'))
   },
   get '7'(): Picture {
-    return require('../../../assets/customize/7.png')
+    return sharp(require('../../../assets/customize/7.png'))
   },
   get '8'(): Picture {
-    return require('../../../assets/customize/8.png')
+    return sharp(require('../../../assets/customize/8.png'))
   },
   get '9'(): Picture {
-    return require('../../../assets/customize/9.png')
+    return sharp(require('../../../assets/customize/9.png'))
   },
   get '10'(): Picture {
-    return require('../../../assets/customize/10.png')
+    return sharp(require('../../../assets/customize/10.png'))
   },
   get '11'(): Picture {
-    return require('../../../assets/customize/11.png')
+    return sharp(require('../../../assets/customize/11.png'))
   },
   get '12'(): Picture {
-    return require('../../../assets/customize/12.png')
+    return sharp(require('../../../assets/customize/12.png'))
   },
   get '13'(): Picture {
-    return require('../../../assets/customize/13.png')
+    return sharp(require('../../../assets/customize/13.png'))
   },
   get '14'(): Picture {
-    return require('../../../assets/customize/14.png')
+    return sharp(require('../../../assets/customize/14.png'))
   },
   get '15'(): Picture {
-    return require('../../../assets/customize/15.png')
+    return sharp(require('../../../assets/customize/15.png'))
   },
   get '16'(): Picture {
-    return require('../../../assets/customize/16.png')
+    return sharp(require('../../../assets/customize/16.png'))
   },
   get '17'(): Picture {
-    return require('../../../assets/customize/17.png')
+    return sharp(require('../../../assets/customize/17.png'))
   },
   get '18'(): Picture {
-    return require('../../../assets/customize/18.png')
+    return sharp(require('../../../assets/customize/18.png'))
   },
   get '19'(): Picture {
-    return require('../../../assets/customize/19.png')
+    return sharp(require('../../../assets/customize/19.png'))
   },
   get '20'(): Picture {
-    return require('../../../assets/customize/20.png')
+    return sharp(require('../../../assets/customize/20.png'))
   },
   get '21'(): Picture {
-    return require('../../../assets/customize/21.png')
+    return sharp(require('../../../assets/customize/21.png'))
   },
   get '22'(): Picture {
-    return require('../../../assets/customize/22.png')
+    return sharp(require('../../../assets/customize/22.png'))
   },
   get '23'(): Picture {
-    return require('../../../assets/customize/23.png')
+    return sharp(require('../../../assets/customize/23.png'))
   },
   get '24'(): Picture {
-    return require('../../../assets/customize/23.png')
+    return sharp(require('../../../assets/customize/23.png'))
   },
   get '25'(): Picture {
-    return require('../../../assets/customize/25.png')
+    return sharp(require('../../../assets/customize/25.png'))
   },
   get '26'(): Picture {
-    return require('../../../assets/customize/26.png')
+    return sharp(require('../../../assets/customize/26.png'))
   },
   get '27'(): Picture {
-    return require('../../../assets/customize/27.png')
+    return sharp(require('../../../assets/customize/27.png'))
   },
   get '28'(): Picture {
-    return require('../../../assets/customize/28.png')
+    return sharp(require('../../../assets/customize/28.png'))
   },
   get '29'(): Picture {
-    return require('../../../assets/customize/4.png')
+    return sharp(require('../../../assets/customize/4.png'))
   },
   get weather_bg_fine(): Picture {
-    return require('../../../assets/customize/weather_bg_fine.png')
+    return sharp(require('../../../assets/customize/weather_bg_fine.png'))
   },
   get weather_bg_night(): Picture {
-    return require('../../../assets/customize/weather_bg_night.png')
+    return sharp(require('../../../assets/customize/weather_bg_night.png'))
   },
   get weather_bg_rain(): Picture {
-    return require('../../../assets/customize/weather_bg_rain.png')
+    return sharp(require('../../../assets/customize/weather_bg_rain.png'))
   },
   get weather_bg_snow(): Picture {
-    return require('../../../assets/customize/weather_bg_snow.png')
+    return sharp(require('../../../assets/customize/weather_bg_snow.png'))
   },
   get weather_bg_mist(): Picture {
-    return require('../../../assets/customize/weather_bg_mist.png')
+    return sharp(require('../../../assets/customize/weather_bg_mist.png'))
   },
   get icon_smart_open(): Picture {
-    return require('../../../assets/customize/icon_smart_open.png')
+    return sharp(require('../../../assets/customize/icon_smart_open.png'))
   },
   get icon_smart_close(): Picture {
-    return require('../../../assets/customize/icon_smart_close.png')
+    return sharp(require('../../../assets/customize/icon_smart_close.png'))
   },
   get home_tile_offline(): Picture {
-    return require('../../../assets/customize/home_tile_offline.png')
+    return sharp(require('../../../assets/customize/home_tile_offline.png'))
   },
   get home_tile_openState(): Picture {
-    return require('../../../assets/customize/home_tile_openState.png')
+    return sharp(require('../../../assets/customize/home_tile_openState.png'))
   },
   get home_tile_deleteState(): Picture {
-    return require('../../../assets/customize/home_tile_deleteState.png')
+    return sharp(require('../../../assets/customize/home_tile_deleteState.png'))
   },
   get home_tile_addState(): Picture {
-    return require('../../../assets/customize/home_tile_addState.png')
+    return sharp(require('../../../assets/customize/home_tile_addState.png'))
   },
   get home_tile_warning(): Picture {
-    return require('../../../assets/customize/home_tile_warning.png')
+    return sharp(require('../../../assets/customize/home_tile_warning.png'))
   },
   get home(): Picture {
-    return require('../../../assets/customize/home.png')
+    return sharp(require('../../../assets/customize/home.png'))
   },
   get home_sl(): Picture {
-    return require('../../../assets/customize/home_sl.png')
+    return sharp(require('../../../assets/customize/home_sl.png'))
   },
   get device(): Picture {
-    return require('../../../assets/customize/device.png')
+    return sharp(require('../../../assets/customize/device.png'))
   },
   get device_sl(): Picture {
-    return require('../../../assets/customize/device_sl.png')
+    return sharp(require('../../../assets/customize/device_sl.png'))
   },
   get smart(): Picture {
-    return require('../../../assets/customize/smart.png')
+    return sharp(require('../../../assets/customize/smart.png'))
   },
   get smart_sl(): Picture {
-    return require('../../../assets/customize/smart_sl.png')
+    return sharp(require('../../../assets/customize/smart_sl.png'))
   },
   get mine(): Picture {
-    return require('../../../assets/customize/mine.png')
+    return sharp(require('../../../assets/customize/mine.png'))
   },
   get mine_sl(): Picture {
-    return require('../../../assets/customize/mine_sl.png')
+    return sharp(require('../../../assets/customize/mine_sl.png'))
   },
   get icon_gw_disarm(): Picture {
-    return require('../../../assets/customize/icon_gw_disarm.png')
+    return sharp(require('../../../assets/customize/icon_gw_disarm.png'))
   },
   get icon_gw_home_armed(): Picture {
-    return require('../../../assets/customize/icon_gw_home_armed.png')
+    return sharp(require('../../../assets/customize/icon_gw_home_armed.png'))
   },
   get icon_gw_leave_armed(): Picture {
-    return require('../../../assets/customize/icon_gw_leave_armed.png')
+    return sharp(require('../../../assets/customize/icon_gw_leave_armed.png'))
   },
   get icon_listen(): Picture {
-    return require('../../../assets/customize/icon_listen.png')
+    return sharp(require('../../../assets/customize/icon_listen.png'))
   },
   get icon_search(): Picture {
-    return require('../../../assets/customize/icon_search.png')
+    return sharp(require('../../../assets/customize/icon_search.png'))
   },
   get icon_screen(): Picture {
-    return require('../../../assets/customize/icon_screen.png')
+    return sharp(require('../../../assets/customize/icon_screen.png'))
   },
   get icon_clear(): Picture {
-    return require('../../../assets/customize/icon_clear.png')
+    return sharp(require('../../../assets/customize/icon_clear.png'))
   },
   get mine_icon_house(): Picture {
-    return require('../../../assets/customize/mine_icon_house.png')
+    return sharp(require('../../../assets/customize/mine_icon_house.png'))
   },
   get mine_icon_member(): Picture {
-    return require('../../../assets/customize/mine_icon_member.png')
+    return sharp(require('../../../assets/customize/mine_icon_member.png'))
   },
   get mine_icon_feed(): Picture {
-    return require('../../../assets/customize/mine_icon_feed.png')
+    return sharp(require('../../../assets/customize/mine_icon_feed.png'))
   },
   get mine_icon_setting(): Picture {
-    return require('../../../assets/customize/mine_icon_setting.png')
+    return sharp(require('../../../assets/customize/mine_icon_setting.png'))
   },
   get mine_icon_siri(): Picture {
-    return require('../../../assets/customize/mine_icon_siri.png')
+    return sharp(require('../../../assets/customize/mine_icon_siri.png'))
   },
   get mine_ic_launcher(): Picture {
-    return require('../../../assets/customize/mine_ic_launcher.png')
+    return sharp(require('../../../assets/customize/mine_ic_launcher.png'))
   },
   get svc_detail_header_bg(): Picture {
-    return require('../../../assets/customize/svc_detail_header_bg.jpg')
+    return sharp(require('../../../assets/customize/svc_detail_header_bg.jpg'))
   },
   get splash(): Picture {
-    return require('../../../assets/customize/splash.jpg')
+    return sharp(require('../../../assets/customize/splash.jpg'))
   },
   get splash_en(): Picture {
-    return require('../../../assets/customize/splash_en.jpg')
+    return sharp(require('../../../assets/customize/splash_en.jpg'))
   },
   get splash_cn(): Picture {
-    return require('../../../assets/customize/splash_cn.jpg')
+    return sharp(require('../../../assets/customize/splash_cn.jpg'))
   },
   get welcome_register_login(): Picture {
-    return require('../../../assets/customize/welcome_register_login.png')
+    return sharp(require('../../../assets/customize/welcome_register_login.png'))
   },
   get introduce_1_cn(): Picture {
-    return require('../../../assets/customize/introduce_1_cn.png')
+    return sharp(require('../../../assets/customize/introduce_1_cn.png'))
   },
   get introduce_2_cn(): Picture {
-    return require('../../../assets/customize/introduce_2_cn.png')
+    return sharp(require('../../../assets/customize/introduce_2_cn.png'))
   },
   get introduce_3_cn(): Picture {
-    return require('../../../assets/customize/introduce_3_cn.png')
+    return sharp(require('../../../assets/customize/introduce_3_cn.png'))
   },
   get introduce_1_en(): Picture {
-    return require('../../../assets/customize/introduce_1_en.png')
+    return sharp(require('../../../assets/customize/introduce_1_en.png'))
   },
   get introduce_2_en(): Picture {
-    return require('../../../assets/customize/introduce_2_en.png')
+    return sharp(require('../../../assets/customize/introduce_2_en.png'))
   },
   get introduce_3_en(): Picture {
-    return require('../../../assets/customize/introduce_3_en.png')
+    return sharp(require('../../../assets/customize/introduce_3_en.png'))
   },
   get message_icon_filter(): Picture {
-    return require('../../../assets/customize/message_icon_filter.png')
+    return sharp(require('../../../assets/customize/message_icon_filter.png'))
   },
   get icon_mess_calendar(): Picture {
-    return require('../../../assets/customize/icon_mess_calendar.png')
+    return sharp(require('../../../assets/customize/icon_mess_calendar.png'))
   },
   get common_no_scene(): Picture {
-    return require('../../../assets/customize/common_no_scene.png')
+    return sharp(require('../../../assets/customize/common_no_scene.png'))
   },
   get common_no_timeTask(): Picture {
-    return require('../../../assets/customize/common_no_timeTask.png')
+    return sharp(require('../../../assets/customize/common_no_timeTask.png'))
   },
   get common_no_linkage(): Picture {
-    return require('../../../assets/customize/common_no_linkage.png')
+    return sharp(require('../../../assets/customize/common_no_linkage.png'))
   },
   get common_no_room_tip(): Picture {
-    return require('../../../assets/customize/common_no_room_tip.png')
+    return sharp(require('../../../assets/customize/common_no_room_tip.png'))
   },
   get no_house_illustration(): Picture {
-    return require('../../../assets/customize/no_house_illustration.png')
+    return sharp(require('../../../assets/customize/no_house_illustration.png'))
   },
   get mine_empty_house_bg(): Picture {
-    return require('../../../assets/customize/mine_empty_house_bg.png')
+    return sharp(require('../../../assets/customize/mine_empty_house_bg.png'))
   },
 }

@@ -1,185 +1,186 @@
 // Made by tools/pictures.
 import { type ImageSourcePropType as Picture } from 'react-native'
+import { sharp } from './sharp'
 
 export const homeView = {
   get home_tile_edit(): Picture {
-    return require('../../../assets/homeView/home_tile_edit.png')
+    return sharp(require('../../../assets/homeView/home_tile_edit.png'))
   },
   get home_tile_allright(): Picture {
-    return require('../../../assets/homeView/home_tile_allright.png')
+    return sharp(require('../../../assets/homeView/home_tile_allright.png'))
   },
   get home_svc_sign(): Picture {
-    return require('../../../assets/homeView/home_svc_sign.png')
+    return sharp(require('../../../assets/homeView/home_svc_sign.png'))
   },
   get home_svc_signNot(): Picture {
-    return require('../../../assets/homeView/home_svc_signNot.png')
+    return sharp(require('../../../assets/homeView/home_svc_signNot.png'))
   },
   get home_svc_rightSlide(): Picture {
-    return require('../../../assets/homeView/home_svc_rightSlide.png')
+    return sharp(require('../../../assets/homeView/home_svc_rightSlide.png'))
   },
   get home_svc_light(): Picture {
-    return require('../../../assets/homeView/home_svc_light.png')
+    return sharp(require('../../../assets/homeView/home_svc_light.png'))
   },
   get home_room_area(): Picture {
-    return require('../../../assets/homeView/home_room_area.png')
+    return sharp(require('../../../assets/homeView/home_room_area.png'))
   },
   get home_tile_editZone(): Picture {
-    return require('../../../assets/homeView/home_tile_editZone.png')
+    return sharp(require('../../../assets/homeView/home_tile_editZone.png'))
   },
   get home_tile_lockWarn(): Picture {
-    return require('../../../assets/homeView/home_tile_lockWarn.png')
+    return sharp(require('../../../assets/homeView/home_tile_lockWarn.png'))
   },
   get home_tile_curtainLoading(): Picture {
-    return require('../../../assets/homeView/home_tile_curtainLoading.gif')
+    return sharp(require('../../../assets/homeView/home_tile_curtainLoading.gif'))
   },
   get home_warnIcon(): Picture {
-    return require('../../../assets/homeView/home_warnIcon.png')
+    return sharp(require('../../../assets/homeView/home_warnIcon.png'))
   },
   get home_warnRight(): Picture {
-    return require('../../../assets/homeView/home_warnRight.png')
+    return sharp(require('../../../assets/homeView/home_warnRight.png'))
   },
   get home_serviceOffline(): Picture {
-    return require('../../../assets/homeView/home_serviceOffline.png')
+    return sharp(require('../../../assets/homeView/home_serviceOffline.png'))
   },
   get home_dashedLine(): Picture {
-    return require('../../../assets/homeView/home_dashedLine.png')
+    return sharp(require('../../../assets/homeView/home_dashedLine.png'))
   },
   get home_dashedBorder(): Picture {
-    return require('../../../assets/homeView/home_dashedBorder.png')
+    return sharp(require('../../../assets/homeView/home_dashedBorder.png'))
   },
   get tile_light(): Picture {
-    return require('../../../assets/homeView/tile_light.png')
+    return sharp(require('../../../assets/homeView/tile_light.png'))
   },
   get tile_aqi(): Picture {
-    return require('../../../assets/homeView/tile_aqi.png')
+    return sharp(require('../../../assets/homeView/tile_aqi.png'))
   },
   get tile_tdh(): Picture {
-    return require('../../../assets/homeView/tile_tdh.png')
+    return sharp(require('../../../assets/homeView/tile_tdh.png'))
   },
   get tile_humidity(): Picture {
-    return require('../../../assets/homeView/tile_humidity.png')
+    return sharp(require('../../../assets/homeView/tile_humidity.png'))
   },
   get home_title_icon(): Picture {
-    return require('../../../assets/homeView/home_title_icon.png')
+    return sharp(require('../../../assets/homeView/home_title_icon.png'))
   },
   get home_svclist_unsl(): Picture {
-    return require('../../../assets/homeView/home_svclist_unsl.png')
+    return sharp(require('../../../assets/homeView/home_svclist_unsl.png'))
   },
   get home_svclist_sl(): Picture {
-    return require('../../../assets/homeView/home_svclist_sl.png')
+    return sharp(require('../../../assets/homeView/home_svclist_sl.png'))
   },
   get home_svclist_loading(): Picture {
-    return require('../../../assets/homeView/home_svclist_loading.gif')
+    return sharp(require('../../../assets/homeView/home_svclist_loading.gif'))
   },
   get home_svclist_offline(): Picture {
-    return require('../../../assets/homeView/home_svclist_offline.png')
+    return sharp(require('../../../assets/homeView/home_svclist_offline.png'))
   },
   get home_env_sl(): Picture {
-    return require('../../../assets/homeView/home_env_sl.png')
+    return sharp(require('../../../assets/homeView/home_env_sl.png'))
   },
   get tile_bg_big_circle(): Picture {
-    return require('../../../assets/homeView/tile_bg_big_circle.png')
+    return sharp(require('../../../assets/homeView/tile_bg_big_circle.png'))
   },
   get tile_bg_small_circle(): Picture {
-    return require('../../../assets/homeView/tile_bg_small_circle.png')
+    return sharp(require('../../../assets/homeView/tile_bg_small_circle.png'))
   },
   get tile_bg_house(): Picture {
-    return require('../../../assets/homeView/tile_bg_house.png')
+    return sharp(require('../../../assets/homeView/tile_bg_house.png'))
   },
   get tile_bg_star_1(): Picture {
-    return require('../../../assets/homeView/tile_bg_star_1.png')
+    return sharp(require('../../../assets/homeView/tile_bg_star_1.png'))
   },
   get tile_bg_star_2(): Picture {
-    return require('../../../assets/homeView/tile_bg_star_2.png')
+    return sharp(require('../../../assets/homeView/tile_bg_star_2.png'))
   },
   get tile_bg_star_3(): Picture {
-    return require('../../../assets/homeView/tile_bg_star_3.png')
+    return sharp(require('../../../assets/homeView/tile_bg_star_3.png'))
   },
   get tile_bg_star_4(): Picture {
-    return require('../../../assets/homeView/tile_bg_star_4.png')
+    return sharp(require('../../../assets/homeView/tile_bg_star_4.png'))
   },
   get tile_bg_dirty(): Picture {
-    return require('../../../assets/homeView/tile_bg_dirty.png')
+    return sharp(require('../../../assets/homeView/tile_bg_dirty.png'))
   },
   get tile_state_img_switch_open(): Picture {
-    return require('../../../assets/homeView/tile_state_img_switch_open.png')
+    return sharp(require('../../../assets/homeView/tile_state_img_switch_open.png'))
   },
   get tile_state_img_aqi_dirty(): Picture {
-    return require('../../../assets/homeView/tile_state_img_aqi_dirty.png')
+    return sharp(require('../../../assets/homeView/tile_state_img_aqi_dirty.png'))
   },
   get tile_state_img_hot(): Picture {
-    return require('../../../assets/homeView/tile_state_img_hot.png')
+    return sharp(require('../../../assets/homeView/tile_state_img_hot.png'))
   },
   get tile_state_img_cold(): Picture {
-    return require('../../../assets/homeView/tile_state_img_cold.png')
+    return sharp(require('../../../assets/homeView/tile_state_img_cold.png'))
   },
   get tile_state_img_moon(): Picture {
-    return require('../../../assets/homeView/tile_state_img_moon.png')
+    return sharp(require('../../../assets/homeView/tile_state_img_moon.png'))
   },
   get tile_scvlist_safe_warning(): Picture {
-    return require('../../../assets/homeView/tile_scvlist_safe_warning.png')
+    return sharp(require('../../../assets/homeView/tile_scvlist_safe_warning.png'))
   },
   get tile_scvlist_safe_right(): Picture {
-    return require('../../../assets/homeView/tile_scvlist_safe_right.png')
+    return sharp(require('../../../assets/homeView/tile_scvlist_safe_right.png'))
   },
   get tile_scvlist_safe_unsafe(): Picture {
-    return require('../../../assets/homeView/tile_scvlist_safe_unsafe.png')
+    return sharp(require('../../../assets/homeView/tile_scvlist_safe_unsafe.png'))
   },
   get room_sort_icon(): Picture {
-    return require('../../../assets/homeView/room_sort_icon.png')
+    return sharp(require('../../../assets/homeView/room_sort_icon.png'))
   },
   get svc_icon_down(): Picture {
-    return require('../../../assets/homeView/svc_icon_down.png')
+    return sharp(require('../../../assets/homeView/svc_icon_down.png'))
   },
   get svc_icon_close(): Picture {
-    return require('../../../assets/homeView/svc_icon_close.png')
+    return sharp(require('../../../assets/homeView/svc_icon_close.png'))
   },
   get svc_fullscreen(): Picture {
-    return require('../../../assets/homeView/svc_fullscreen.png')
+    return sharp(require('../../../assets/homeView/svc_fullscreen.png'))
   },
   get subroom_unsl(): Picture {
-    return require('../../../assets/homeView/subroom_unsl.png')
+    return sharp(require('../../../assets/homeView/subroom_unsl.png'))
   },
   get room_sub_show(): Picture {
-    return require('../../../assets/homeView/room_sub_show.png')
+    return sharp(require('../../../assets/homeView/room_sub_show.png'))
   },
   get tile_sort_hide(): Picture {
-    return require('../../../assets/homeView/tile_sort_hide.png')
+    return sharp(require('../../../assets/homeView/tile_sort_hide.png'))
   },
   get tile_sort_unhide(): Picture {
-    return require('../../../assets/homeView/tile_sort_unhide.png')
+    return sharp(require('../../../assets/homeView/tile_sort_unhide.png'))
   },
   get icon_home_vudavo(): Picture {
-    return require('../../../assets/homeView/icon_home_vudavo.png')
+    return sharp(require('../../../assets/homeView/icon_home_vudavo.png'))
   },
   get tile_voc(): Picture {
-    return require('../../../assets/homeView/tile_voc.png')
+    return sharp(require('../../../assets/homeView/tile_voc.png'))
   },
   get tile_co2(): Picture {
-    return require('../../../assets/homeView/tile_co2.png')
+    return sharp(require('../../../assets/homeView/tile_co2.png'))
   },
   get tile_formald(): Picture {
-    return require('../../../assets/homeView/tile_formald.png')
+    return sharp(require('../../../assets/homeView/tile_formald.png'))
   },
   get tile_icon_delete(): Picture {
-    return require('../../../assets/homeView/tile_icon_delete.png')
+    return sharp(require('../../../assets/homeView/tile_icon_delete.png'))
   },
   get icon_tile_add(): Picture {
-    return require('../../../assets/homeView/icon_tile_add.png')
+    return sharp(require('../../../assets/homeView/icon_tile_add.png'))
   },
   get icon_cbTile_add(): Picture {
-    return require('../../../assets/homeView/icon_cbTile_add.png')
+    return sharp(require('../../../assets/homeView/icon_cbTile_add.png'))
   },
   get tile_icon_add(): Picture {
-    return require('../../../assets/homeView/tile_icon_add.png')
+    return sharp(require('../../../assets/homeView/tile_icon_add.png'))
   },
   get icon_home_zuzezi(): Picture {
-    return require('../../../assets/homeView/icon_home_zuzezi.png')
+    return sharp(require('../../../assets/homeView/icon_home_zuzezi.png'))
   },
   get home_lan_tip(): Picture {
-    return require('../../../assets/homeView/home_lan_tip.png')
+    return sharp(require('../../../assets/homeView/home_lan_tip.png'))
   },
   get lan_tip_view(): Picture {
-    return require('../../../assets/homeView/lan_tip_view.png')
+    return sharp(require('../../../assets/homeView/lan_tip_view.png'))
   },
 }

@@ -55,6 +55,7 @@ const cases: [TileKind, Values[], face: string, commands: string][] = [
     'close: Closed',
     '1 1, 2 1, 3 26, 8 2, 1 1',
   ],
+  [3, [{ ...off, devType: 'YK01' }], 'close: Closed', '1 1, 2 undefined, 3 undefined, 8 undefined'],
   [3, [{}], 'open: Partially on(0/1)', '1 0'],
   [12, [{ ...on, attrId3: '23' }], 'open: 23℃', '1 0'],
   [4, [off, { ...on, attrId2: '{"name":"B"}' }], 'open: B(1/2)', '1 0, 1 0'],

@@ -139,9 +139,9 @@ export const airConditioner = power({
     remoteControls.includes(service.devType)
       ? [
           ...powerValue(service, goesOn),
-          commandTo(service, '2', service.attrId2 ?? undefined),
-          commandTo(service, '3', service.attrId3 ?? undefined),
-          commandTo(service, '8', service.attrId9 ?? undefined),
+          { ...commandTo(service, '2'), cmdValue: service.attrId2 },
+          { ...commandTo(service, '3'), cmdValue: service.attrId3 },
+          { ...commandTo(service, '8'), cmdValue: service.attrId9 },
         ]
       : powerValue(service, goesOn),
 })

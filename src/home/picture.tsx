@@ -1,0 +1,11 @@
+import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native'
+
+export interface PictureProps {
+  source: ImageSourcePropType | undefined
+  /** `cover` when it isn't said. */
+  resizeMode?: 'contain' | 'cover'
+  style: StyleProp<ImageStyle>
+}
+
+/** For places that show many pictures at once. */
+export const Picture = (props: PictureProps) => <Image {...props} />

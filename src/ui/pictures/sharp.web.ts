@@ -1,0 +1,14 @@
+import { PixelRatio, type ImageSourcePropType, type ImageURISource } from 'react-native'
+
+const isDense = PixelRatio.get() > 1
+const dense = new Map<string, ImageSourcePropType>()
+
+/** A browser is given every picture for plain screens; a finer one lies beside it in the build. */
+export function sharp(picture: ImageSourcePropType): ImageSourcePropType {
+  const { uri = '', ...size } = picture as ImageURISource
+  const file = /^(.+\.[0-9a-f]{32})(\.\w+)$/.exec(uri)
+  if (!isDense || !file) return picture
+  const known = dense.get(uri) ?? { ...size, uri: `${file[1]}@2x${file[2]}` }
+  dense.set(uri, known)
+  return known
+}
