@@ -3,12 +3,13 @@ import { Links, send } from './bridge/links'
 import { Accounts } from './cloud/accounts'
 import { administrator, Houses, memberOf, ordinary, type House, type Member } from './cloud/houses'
 import { Messages } from './cloud/messages'
+import { freeGateway } from './cloud/spareGateways'
 import { Secrets } from './cloud/secrets'
 import { refused } from './gateway/codes'
 import { type Gateway, type Outside } from './gateway/gateway'
 import { type Notice } from './gateway/notices'
 import { build } from './home/build'
-import { type HomePlan } from './home/plan'
+import { gatewayPlan, type HomePlan } from './home/plan'
 import { Faults, type Sender } from './inspect/faults'
 import { Journal } from './inspect/journal'
 import { Refusal } from './refusal'
@@ -45,6 +46,7 @@ export class World {
       publish: (event, payload) => this.tellHouse(gwId, event, payload),
       notify: (notice) => this.notify(gwId, notice),
       dissolve: (uid) => this.dissolve(gwId, uid),
+      adopt: (hostId, childId, uid) => this.adopt(hostId, childId, uid),
     }
     this.gateways.set(gwId, build(plan, gwId, outside))
     const house = this.houses.add(plan.name, gwId, owner, houseId)
@@ -72,6 +74,20 @@ export class World {
       if (account?.houseId === houseId) account.houseId = this.houses.of(uid)[0]?.houseId ?? ''
       this.tellUser(uid, 'user_houseDeleted', news)
     }
+  }
+
+  /** Takes a free gateway, or the main one of another house of the same person. */
+  private adopt(hostId: string, childId: string, uid: string) {
+    const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
+    const main = this.mayUse(uid, childId) && this.gateways.get(childId)
+    if (host && host !== main && host.devices.has(childId)) return
+    const isTaken = [...this.gateways.values()].some(({ devices }) => devices.has(childId))
+    const free = isTaken ? undefined : freeGateway(childId)
+    const devType = main ? main.houseService.device.facts.devType : free
+    if (!host || !devType || host === main) throw new Refusal(refused.unknownDevice)
+    const name = main ? main.houseService.facts.svcName : undefined
+    const join = () => host.join(gatewayPlan(devType, name), childId)
+    host.houseService.later(2, join, `join ${childId}`)
   }
 
   joinHouse(house: House, uid: string, houseNickname: string) {

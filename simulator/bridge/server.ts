@@ -15,7 +15,7 @@ import {
 } from '../../src/platform/bridge/wire'
 import { brokerUser } from '../cloud/secrets'
 import { serviceTypes } from '../devices'
-import { refused } from '../gateway/codes'
+import { gatewayUnreachable, refused } from '../gateway/codes'
 import { type Caller, type Gateway } from '../gateway/gateway'
 import { Refusal } from '../refusal'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
@@ -24,6 +24,12 @@ import { type World } from '../world'
 import { send, type Link } from './links'
 
 type Operation = (gateway: Gateway, devId: string, items: unknown[], caller: Caller) => unknown
+
+/** Saving and deleting have no answer that could name a gateway which is away: they fail. */
+function reached(gateway: Gateway): Gateway {
+  if (!gateway.online) throw new Refusal(Number(gatewayUnreachable))
+  return gateway
+}
 
 const operations: Record<LinkOperation, Operation> = {
   dev_svcCmdsRequest: (gateway, devId, items, caller) =>
@@ -35,23 +41,24 @@ const operations: Record<LinkOperation, Operation> = {
     gateway.readAttributes(devId, items as AttrRef[]),
   dev_writeAttributesRequest: (gateway, devId, items) =>
     gateway.writeAttributes(devId, items as AttrItem[]),
-  dev_deleteDeviceRequest: (gateway, devId) => gateway.removeDevice(devId),
+  dev_deleteDeviceRequest: (gateway, devId, _, { name }) =>
+    reached(gateway).removeDevice(devId, name),
   gw_createTask: (gateway, _, [taskType, triggers, actuators]) =>
-    gateway.smart.saveTask(
+    reached(gateway).smart.saveTask(
       '',
       Number(taskType),
       triggers as TaskTrigger[],
       actuators as TaskActuator[],
     ),
   gw_updateTask: (gateway, _, [taskId, , taskType, triggers, actuators]) =>
-    gateway.smart.saveTask(
+    reached(gateway).smart.saveTask(
       text(taskId),
       Number(taskType),
       triggers as TaskTrigger[],
       actuators as TaskActuator[],
     ),
   gw_queryTask: (gateway, _, [taskId]) => {
-    const { taskType, triggers, actuators } = gateway.smart.taskOf(text(taskId))
+    const { taskType, triggers, actuators } = reached(gateway).smart.taskOf(text(taskId))
     return { taskId, taskType, triggersInfo: triggers, actuatorsInfo: actuators }
   },
 }
@@ -154,9 +161,10 @@ function answer(
     world.journal.add({ ...entry, answer: result })
     reply(link, { id, result: result ?? 0 })
   } catch (problem) {
-    if (!(problem instanceof Refusal)) throw problem
-    world.journal.add({ ...entry, answer: problem.code })
-    reply(link, { id, error: problem.message })
+    // What a phone gets wrong must not end the home of all others.
+    if (!(problem instanceof Refusal)) console.error(problem)
+    world.journal.add({ ...entry, answer: problem instanceof Refusal ? problem.code : 'broken' })
+    reply(link, { id, error: String(problem) })
   }
 }
 

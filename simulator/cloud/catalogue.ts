@@ -18,7 +18,6 @@ const addable: Record<number, { devType: string; name: string }[]> = {
     { devType: 'XM01', name: 'Garden camera' },
     { devType: 'ykmy', name: 'Video doorbell' },
   ],
-  10: [{ devType: 'HSB8', name: 'Music host' }],
   11: [{ devType: 'HUE', name: 'Light bridge' }],
   12: [
     { devType: 'IF02', name: 'Infrared repeater' },
@@ -27,8 +26,8 @@ const addable: Record<number, { devType: string; name: string }[]> = {
 }
 
 const categoryNames: Record<number, string> = {
-  2: 'Gateway',
   1: 'Lock',
+  2: 'Gateway',
   3: 'Switch',
   4: 'Socket',
   5: 'Curtain',
@@ -41,6 +40,9 @@ const categoryNames: Record<number, string> = {
   12: 'Remote control',
   13: 'Home appliances',
 }
+
+/** Models that speak Zigbee 3.0 alone. */
+const zigbee3 = ['Fg', 'Cc']
 
 function typesOf(category: number) {
   const special = addable[category] ?? []
@@ -58,6 +60,7 @@ function typesOf(category: number) {
     realDevType: devType,
     name,
     icon: pictures.ofDevice(devType) || icon,
+    adapterType: zigbee3.includes(devType) ? '10' : '',
   }))
 }
 
@@ -68,7 +71,9 @@ function categories(call: Call) {
     categorys: wanted.map((categoryKey) => ({
       categoryKey,
       categoryName: categoryNames[categoryKey],
-      deviceTypes: typesOf(categoryKey),
+      deviceTypes: typesOf(categoryKey).filter(
+        ({ adapterType }) => !call.text('adapterType') || adapterType === call.text('adapterType'),
+      ),
     })),
   }
 }

@@ -18,6 +18,7 @@ export const code = {
   notInStorage: 3000022,
   alreadyShared: 3000030,
   sharedWithItself: 3000031,
+  sharedWithChild: 3000032,
   gatewayTaken: 3000011,
   onlyAdministratorsInvite: 3000012,
   alreadyMember: 3000013,

@@ -71,6 +71,7 @@ const serviceOfType: Record<string, string> = {
   DHEM01: '88',
   YK01: '44',
   IF02: '44',
+  HSB8: '83',
 }
 
 /** Devices that reach the house through the cloud belong to one house only. */
@@ -124,11 +125,14 @@ export const deviceRoutes: Routes = {
     const zone = { timeZoneId: text(timeZoneId), beginSunTime, endSunTime }
     call.world.cameraZones.set(deviceOf(call).device.devId, zone)
   },
-  'GET /iot/v7/device/:uid/device/storage': () => ({
-    state: '1',
-    totalBytes: 64e9,
-    usedBytes: 21.4e9,
-  }),
+  'GET /iot/v7/device/:uid/device/storage': (call) => {
+    const storage = deviceOf(call).device.services.get(1)?.get('storage')
+    return {
+      state: storage === 'wiped' ? '3' : '1',
+      totalBytes: 64e9,
+      usedBytes: storage === 'used' ? 21.4e9 : 0,
+    }
+  },
   'GET /iot/v7/record/:uid/camera/local': recordings,
   'GET /iot/v7/record/:uid/devices/:devId': () => ({ recordList: [], nextAlarmId: '-1' }),
 
@@ -176,7 +180,8 @@ function shareDevice(call: Call) {
   const { gateway, device } = deviceOf(call)
   const [shareGwId, epNum] = [call.text('shareGwId'), call.text('epNum')]
   const other = call.world.gateways.get(shareGwId)
-  if (!other) throw new Refusal(code.deviceUnknown)
+  const isChild = [...call.world.gateways.values()].some(({ devices }) => devices.has(shareGwId))
+  if (!other) throw new Refusal(isChild ? code.sharedWithChild : code.deviceUnknown)
   if (other === gateway) throw new Refusal(code.sharedWithItself)
   const share = { deviceId: device.devId, epNum, shareGwId }
   const isKnown = call.world.shares.some(

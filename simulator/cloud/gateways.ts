@@ -1,21 +1,9 @@
+import { backUp, restore } from '../gateway/backup'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 import { administrator } from './houses'
-
-/** Gateways that stand on somebody's table and belong to no house, by what the cloud says of them. */
-export const spareGateways: Record<string, { subType: string; state: string }> = {
-  GW2025000001: { subType: 'gwq41', state: '0' },
-  GW2025000002: { subType: 'gwq48', state: '0' },
-  GW2025000003: { subType: 'gwq49', state: '0' },
-  GW2025000004: { subType: 'gwq47', state: '0' },
-  GW2025000012: { subType: 'gwq41', state: '2' },
-  GW2025000013: { subType: 'gwq41', state: '3' },
-  GW2025000014: { subType: 'gwq41', state: '4' },
-  GW2025000015: { subType: 'gwq41', state: '5' },
-  GW2025000016: { subType: 'gwq41', state: '6' },
-  GW2025000018: { subType: 'gwq41', state: '8' },
-}
+import { freeGateway, spareGateways } from './spareGateways'
 
 const nothing = { houseId: '', houseName: '', masterDeviceId: '', v6ExistState: 0 }
 
@@ -46,11 +34,12 @@ function judge(call: Call) {
 function createHouse(call: Call) {
   const { world, account } = call
   const [deviceId, name] = [call.text('deviceId'), call.text('houseName')]
-  if (world.gateways.has(deviceId)) throw new Refusal(code.gatewayTaken)
-  const spare = spareGateways[deviceId]
-  if (spare?.state !== '0') throw new Refusal(code.noSuchGateway)
+  if ([...world.gateways.values()].some(({ devices }) => devices.has(deviceId)))
+    throw new Refusal(code.gatewayTaken)
+  const gatewayType = freeGateway(deviceId)
+  if (!gatewayType) throw new Refusal(code.noSuchGateway)
   const owner = { uid: account.uid, role: administrator, houseNickname: call.text('roleName') }
-  const house = world.addHome({ name, floors: [], gatewayType: spare.subType }, deviceId, owner)
+  const house = world.addHome({ name, floors: [], gatewayType }, deviceId, owner)
   account.houseId = house.houseId
   return { houseId: house.houseId }
 }
@@ -76,7 +65,7 @@ const backupRoutes: Routes = {
     if (!gateway?.online) throw new Refusal(code.offline)
     const bid = call.text('bid') || String(Date.now())
     const old = house.backups.findIndex((backup) => backup.bid === bid)
-    const backup = { bid, name: '', time: Date.now(), data: gateway.backup() }
+    const backup = { bid, name: '', time: Date.now(), data: backUp(gateway) }
     if (old >= 0) house.backups[old] = backup
     else house.backups.push(backup)
     gateway.houseService.later(jobTime, () => gateway.houseService.set({ 36: '0' }), 'backup')
@@ -105,7 +94,7 @@ const backupRoutes: Routes = {
     gateway.houseService.later(
       jobTime,
       () => {
-        gateway.restore(backup.data)
+        restore(gateway, backup.data)
         gateway.houseService.set({ 37: '0' })
       },
       'restore',

@@ -4,7 +4,6 @@ import { memberOf, type House } from './houses'
 /** A house as one of its members sees it, with its gateways. */
 function houseRecord({ world, account, host }: Call, house: House) {
   const gateway = world.gateways.get(house.gwId)
-  const facts = gateway?.devices.get(house.gwId)?.facts
   return {
     houseId: house.houseId,
     houseName: house.name,
@@ -12,18 +11,16 @@ function houseRecord({ world, account, host }: Call, house: House) {
     houseStatus: house.houseId === account.houseId ? 1 : 0,
     createTime: house.createTime,
     updateTime: house.createTime,
-    devices: gateway && [
-      {
-        deviceId: house.gwId,
-        deviceName: facts?.devName,
-        subType: facts?.devType,
-        version: facts?.firmware,
-        deviceState: gateway.online ? '1' : '0',
-        adminFlag: 1,
-        // The simulated home takes part in the network at the cloud's own address.
-        innerIp: host,
-      },
-    ],
+    devices: gateway?.gateways.map(({ devId, facts, online }) => ({
+      deviceId: devId,
+      deviceName: facts.devName,
+      subType: facts.devType,
+      version: facts.firmware,
+      deviceState: online && gateway.online ? '1' : '0',
+      adminFlag: devId === house.gwId ? 1 : 0,
+      // The simulated home takes part in the network at the cloud's own address.
+      innerIp: host,
+    })),
   }
 }
 

@@ -143,6 +143,9 @@ const ofDevice = (call: Call) => (message: Message) =>
   String(message.messageType) === (call.text('dataType') || '1') &&
   (!call.text('epNum') || String(message.epNum) === call.text('epNum'))
 
+const ofTask = (call: Call, type: number) => (message: Message) =>
+  message.smartId === call.text('smartId') && Number(message.messageType) === type
+
 export const messageRoutes: Routes = {
   'GET /iot/v7/user/device/messages': messagesOfHouse,
   'DELETE /iot/v7/user/device/messages': (call) => {
@@ -170,15 +173,13 @@ export const messageRoutes: Routes = {
 
   'GET /iot/v7/device/history': (call) => history(call, ofDevice(call)),
   'GET /iot/v7/device/history/smart': (call) =>
-    history(
-      call,
-      ({ smartId, messageType }) =>
-        smartId === call.text('smartId') &&
-        Number(messageType) === Number(call.text('dataType')) + 2,
-    ),
+    history(call, ofTask(call, Number(call.text('dataType')) + 2)),
   'DELETE /iot/v7/device/history': (call) => {
-    if (!call.text('deviceId')) throw new Refusal(code.badRequest)
-    const [isMine, fits, belongs] = [mine(call), isWanted(call), ofDevice(call)]
+    const type = Number(call.text('dataType'))
+    const isTask = automation.includes(type)
+    if (!call.text(isTask ? 'smartId' : 'deviceId')) throw new Refusal(code.badRequest)
+    const belongs = isTask ? ofTask(call, type) : ofDevice(call)
+    const [isMine, fits] = [mine(call), isWanted(call)]
     call.world.messages.remove((message) => isMine(message) && fits(message) && belongs(message))
   },
 }

@@ -80,7 +80,35 @@ test('statistics have a value for each hour or day that has passed', async () =>
     hum: expect.any(Number),
   })
   expect((await query('1', '10', 1)).data).toEqual(hours)
-  expect(Object.values((await query('2', '9', 7)).data)).toHaveLength(7)
+  const sum = (data: object) => Object.values(data).reduce((a: number, b: number) => a + b, 0)
+  const days = (await query('2', '9', 7)).data
+  expect(Object.values(days)).toHaveLength(7)
+  expect(Object.values(days).at(-1)).toBeCloseTo(sum((await query('1', '9', 1)).data))
+})
+
+test('the history of a task is cleared without that of another', async () => {
+  const phone = newPhone()
+  await phone.signIn('anna@example.com', 'Linden2025')
+  const history = async (smartId: string) => {
+    const query = { deviceId: '', smartId, pageSize: '20', dataType: '1', alarmFlag: '0' }
+    const { data } = await phone.get('/iot/v7/device/history/smart', query)
+    return (data.histories as unknown as Message[]).length
+  }
+  const others = await history('1')
+  expect([others > 0, (await history('2')) > 0]).toEqual([true, true])
+  const clear = { deviceId: '', smartId: '2', dataType: '3', alarmFlag: '0' }
+  await phone.delete('/iot/v7/device/history', clear)
+  expect([await history('1'), await history('2')]).toEqual([others, 0])
+})
+
+test('another service is let into the house by the link that it shows', async () => {
+  const phone = newPhone()
+  await phone.signIn('ben@example.com', 'Linden2025')
+  const link = await phone.get('/iot/v7/oauth/partner/d0cf5e0a1b2c3d4e')
+  const confirm = new URL(String(link.data.confirmUrl)).pathname
+  expect((await phone.get(confirm)).data).toMatchObject({ state: '0', houseId: '200000001' })
+  expect((await phone.get('/iot/v7/oauth/list')).data.oauthList).toHaveLength(1)
+  expect((await phone.get('/iot/v7/oauth/partner/elsewhere/confirm')).resultCode).toBe('1000002')
 })
 
 test('a free gateway becomes a house, and a backup brings its rooms back', async () => {
@@ -100,16 +128,22 @@ test('a free gateway becomes a house, and a backup brings its rooms back', async
 
   await phone.link(deviceId)
   await phone.house(deviceId, '59', [{ zoneId: '', name: 'Stove room' }])
+  const zone = { endpoint: 1, featureId: '8', attrId: '2' }
+  const place = async () =>
+    (await phone.operate('dev_featureRequest', deviceId, [zone])).info[0]?.attrValue
+  await phone.operate('dev_updateFeaturesRequest', deviceId, [{ ...zone, attrValue: '1' }])
   const backup = '/iot/v7/user/house/data/backup'
   await phone.post(backup, { houseId, deviceId })
   expect(await phone.reported(deviceId, '36')).toBe('0')
   await phone.house(deviceId, '17', '1')
+  expect(await place()).toBe('')
   const { list } = (await phone.get(backup, { houseId: String(houseId), deviceId })).data
   const [{ bid }] = list as unknown as [{ bid: string }]
   const recover = { houseId, deviceId, recoverGwId: deviceId, bid }
   await phone.post('/iot/v7/user/house/data/recover', recover)
   expect(await phone.reported(deviceId, '37')).toBe('0')
   expect((await phone.house(deviceId, '14'))?.content).toMatchObject([{ name: 'Stove room' }])
+  expect(await place()).toBe('1')
 
   await phone.house(deviceId, '6')
   expect(await phone.hear('user_houseDeleted')).toMatchObject({ houseId })

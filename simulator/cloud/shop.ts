@@ -29,6 +29,35 @@ function wares({ host }: Call, svcId = '', brandId = '') {
     .filter((ware) => !brandId || ware.brandId === brandId)
 }
 
+const partner = 'Hazel voice'
+
+/**
+ * The link in the code that another service shows, by which a user lets it into the house of a
+ * gateway. `state` 1 makes it too old, 2 and 3 make it one of a gateway that can't be used.
+ */
+function partnerLink({ host, text }: Call) {
+  const gatewayId = text('gatewayId')
+  return {
+    state: text('state') || '0',
+    confirmUrl: `http://${host}/iot/v7/oauth/partner/${gatewayId}/confirm`,
+    gatewayId,
+    deviceId: gatewayId,
+    partnerName: partner,
+    partnerImage: `http://${host}/pictures/${pictures.ofService('68')}`,
+  }
+}
+
+function letPartnerIn({ world, account, text }: Call) {
+  const gatewayId = text('gatewayId')
+  const house = world.houses
+    .of(account.uid)
+    .find(({ gwId }) => world.gateways.get(gwId)?.devices.has(gatewayId))
+  if (!house) throw new Refusal(code.notAllowed)
+  const guest = { id: gatewayId, name: partner, oauthTime: Date.now() }
+  account.guests = [...account.guests.filter(({ id }) => id !== gatewayId), guest]
+  return { state: '0', houseId: house.houseId }
+}
+
 /** The shop, and the other services that a user has let into his house. */
 export const shopRoutes: Routes = {
   'GET /iot/v7/device/third/jd/hot-ware': (call) => ({ wares: wares(call).slice(0, 6) }),
@@ -41,6 +70,8 @@ export const shopRoutes: Routes = {
   }),
   'POST /iot/v7/device/third/jd/ware/click': () => undefined,
 
+  'GET /iot/v7/oauth/partner/:gatewayId': partnerLink,
+  'GET /iot/v7/oauth/partner/:gatewayId/confirm': letPartnerIn,
   'GET /iot/v7/oauth/list': ({ account }) => ({ oauthList: account.guests }),
   'POST /iot/v7/oauth/rename': (call) => {
     const guest = call.account.guests.find(({ id }) => id === call.text('id'))

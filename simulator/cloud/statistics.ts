@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { type Call, type Routes } from './call'
 
 const hour = 3_600_000
-const mostPoints = 800
+const mostHours = 400 * 24
 
 /** 0 to 1, always the same for the same text. */
 function chance(seed: string): number {
@@ -43,23 +43,20 @@ const keys: Record<string, (date: Date) => string> = {
   3: (date) => dayKey(date).slice(0, 7),
 }
 
-const hoursIn: Record<string, number> = { 1: 1, 2: 24, 3: 24 * 30 }
-
+/** Energy adds up over the day and the month, so that all charts tell the same. */
 function statistics(call: Call) {
-  const dataType = call.text('dataType')
   const read = readings[call.text('serviceId')]
-  const keyOf = keys[dataType]
+  const keyOf = keys[call.text('dataType')]
   if (!read || !keyOf) return {}
-  const step = dataType === '1' ? hour : 24 * hour
   const end = Math.min(Number(call.text('endTime')), Date.now())
-  const first = Math.max(Number(call.text('startTime')), end - mostPoints * step)
+  const first = Math.max(Number(call.text('startTime')), end - mostHours * hour)
   const points: Record<string, unknown> = {}
-  for (let time = first; time <= end; time += step) {
+  for (let time = first; time <= end; time += hour) {
     const date = new Date(time)
     const key = keyOf(date)
-    const luck = chance(`${call.text('deviceId')} ${key}`)
-    const value = read(dataType === '1' ? dayShape(date) : 0.5, luck)
-    points[key] ??= typeof value === 'number' ? value * (hoursIn[dataType] ?? 1) : value
+    const luck = chance(`${call.text('deviceId')} ${Math.floor(time / hour)}`)
+    const value = read(dayShape(date), luck)
+    points[key] = typeof value === 'number' ? Number(points[key] ?? 0) + value : value
   }
   return points
 }

@@ -111,16 +111,19 @@ export const rangeHood: ServiceType = {
   tells,
 }
 
-/** "1,30" runs for half an hour, "0,0" ends it. */
+/** "1,30" runs for half an hour and counts down, "0,0" ends it. */
 function runsFor(attrId: string): Command {
+  const minutePassed = (service: LiveService) => {
+    const left = Number(service.get(attrId).split(',')[1]) - 1
+    service.set({ [attrId]: left > 0 ? `1,${left}` : '0,0' })
+    if (left > 0) service.later(60, () => minutePassed(service), attrId)
+  }
   return {
-    accepts: (value) => /^[01],\d{1,3}$/.test(String(value)),
+    accepts: (value) => /^(1,[1-9]\d{0,2}|0,0)$/.test(String(value)),
     run: (value, service) => {
-      const [on, minutes] = String(value).split(',')
-      service.set({ [attrId]: String(value) })
+      service.set({ [attrId]: value })
       service.stop(attrId)
-      if (on === '1')
-        service.later(Number(minutes) * 60, () => service.set({ [attrId]: '0,0' }), attrId)
+      if (value !== '0,0') service.later(60, () => minutePassed(service), attrId)
     },
   }
 }
@@ -139,8 +142,8 @@ export const dryingRack: ServiceType = {
     6: { name: 'air', start: '0,0' },
     7: { name: 'heat', start: '0,0' },
     8: { name: 'disinfection', start: '0,0' },
-    9: { name: 'usual minutes of air', start: '120', range: '1~240' },
-    10: { name: 'usual minutes of heat', start: '60', range: '1~240' },
+    9: { name: 'usual minutes of air or heat', start: '60', range: '1~240' },
+    10: { name: 'usual minutes of disinfection', start: '30', range: '1~240' },
   },
   commands: {
     1: {

@@ -8,9 +8,9 @@ const target: Attribute = { name: 'device it acts on', start: '' }
 const targetEndpoint: Attribute = { name: 'endpoint it acts on', start: '' }
 const isTarget = (value: unknown) => text(record(value).devId) !== ''
 
-/** The attributes that hold the mark, the device and its endpoint, and the command that binds. */
+/** The attributes that hold marks, the device and its endpoint, and the command that binds. */
 interface Binding {
-  mark: string
+  marks: string[]
   device: string
   endpoint: string
   bind: string
@@ -19,29 +19,31 @@ interface Binding {
 }
 
 function bindingButton(svcId: string, name: string, binding: Binding): ServiceType {
-  const { mark, device, endpoint, bind, further = {}, moreCommands = {} } = binding
+  const { marks, device, endpoint, bind, further = {}, moreCommands = {} } = binding
+  const each = <T>(value: T) => Object.fromEntries(marks.map((id) => [id, value]))
   return {
     svcId,
     name,
     category: 11,
     devType: 'Ha',
     purposes: ['1', '24', '25', '27', '38', '39', '77', '78'],
-    attributes: { [mark]: bound, [device]: target, [endpoint]: targetEndpoint, ...further },
+    attributes: { ...each(bound), [device]: target, [endpoint]: targetEndpoint, ...further },
     commands: {
       [bind]: {
         accepts: isTarget,
         run: (value, service) => {
           const { devId, endpoint: ep } = record(value)
-          service.set({ [mark]: '1', [device]: text(devId), [endpoint]: text(ep) })
+          service.set({ ...each('1'), [device]: text(devId), [endpoint]: text(ep) })
         },
       },
-      2: { makes: { [mark]: '0', [device]: '', [endpoint]: '' } },
+      2: { makes: { ...each('0'), [device]: '', [endpoint]: '' } },
       ...moreCommands,
     },
   }
 }
 
-const usual = { mark: '2', device: '4', endpoint: '5' }
+const knob = { marks: ['2'], device: '4', endpoint: '5', bind: '1' }
+const button = { marks: ['2', '3'], device: '4', endpoint: '5', bind: '5' }
 const ownButtons = { 10: { name: 'acts by hand too', start: '0', range: '0|1' } }
 
 /** The device keeps the whole list and answers with it. */
@@ -60,18 +62,19 @@ const curtainTargets = {
 }
 
 export const bindingButtons: ServiceType[] = [
-  bindingButton('27', 'Two-way button', { ...usual, bind: '5', further: ownButtons }),
-  bindingButton('38', 'Curtain opener', { ...usual, bind: '5', ...curtainTargets }),
-  bindingButton('39', 'Curtain closer', { ...usual, bind: '5', ...curtainTargets }),
-  bindingButton('63', 'Curtain knob', { ...usual, bind: '1', further: ownButtons }),
-  bindingButton('64', 'Dimming knob', { ...usual, bind: '1' }),
-  bindingButton('65', 'Warmth knob', { ...usual, bind: '1' }),
+  bindingButton('27', 'Two-way button', { ...button, further: ownButtons }),
+  bindingButton('38', 'Curtain opener', { ...button, ...curtainTargets }),
+  bindingButton('39', 'Curtain closer', { ...button, ...curtainTargets }),
+  bindingButton('63', 'Curtain knob', { ...knob, further: ownButtons }),
+  bindingButton('64', 'Dimming knob', knob),
+  bindingButton('65', 'Warmth knob', knob),
   bindingButton('78', 'Direct button', {
-    mark: '1',
+    marks: ['1'],
     device: '2',
     endpoint: '3',
     bind: '1',
-    further: { 5: { name: 'models it can act on', start: '', range: '18022|17985' } },
+    // The two letters of each model as one number: "Ff" and "Aa".
+    further: { 5: { name: 'models it can act on', start: '', range: '18022|16737' } },
   }),
 ]
 

@@ -40,7 +40,7 @@ export const cloudCamera: ServiceType = {
     14: setting('light on alarm', off),
     15: setting('keeps video of the whole day', off),
     17: setting('siren on alarm', off),
-    18: { name: 'Wi-Fi', start: { ssid: 'Linden Street', intensity: '4' } },
+    18: { name: 'Wi-Fi', start: JSON.stringify({ ssid: 'Linden Street', intensity: '4' }) },
     19: { name: 'region', start: '2' },
     20: setting('night vision by itself', on),
     21: setting('sensitivity', { sensitive: '3' }),
@@ -51,6 +51,7 @@ export const cloudCamera: ServiceType = {
     27: setting('records', off),
     28: setting('siren', off),
     29: setting('warning light', off),
+    storage: { name: 'memory card: used, empty or being wiped', start: 'used', hidden: true },
   },
   commands: {
     1: keeps('1'),
@@ -60,7 +61,13 @@ export const cloudCamera: ServiceType = {
     5: keeps('5'),
     6: keeps('6', 'rules'),
     7: turn,
-    9: { accepts: (value) => 'channelId' in record(value) },
+    9: {
+      accepts: (value) => 'channelId' in record(value),
+      run: (_, service) => {
+        service.set({ storage: 'wiped' })
+        service.later(8, () => service.set({ storage: 'empty' }), 'storage')
+      },
+    },
     12: keeps('12'),
     13: keeps('13'),
     14: keeps('14'),
@@ -110,6 +117,7 @@ export const networkCamera: ServiceType = {
   name: 'Garden camera',
   category: 9,
   devType: 'XM01',
+  alsoAnswersTo: ['45'],
   attributes: { 4: setting('lens covered', off) },
   commands: { 4: keeps('4') },
 }

@@ -1,8 +1,8 @@
-import { text } from '../values'
+import { text, type Fields } from '../values'
 import { brighter, brightness } from './dimmer'
 import { builtInModes, lightModes } from './lightModes'
 import { onOff, power } from './onOff'
-import { type ServiceType } from './serviceType'
+import { inRange, type Command, type ServiceType } from './serviceType'
 
 /** "red,green,blue", each 0 to 255. */
 export function isColour(value: unknown): boolean {
@@ -13,8 +13,41 @@ export function isColour(value: unknown): boolean {
 const tells = { '1=1': '010032', '1=0': '010042' }
 const afterPowerCut = { name: 'after a power cut', start: '0', range: '0|1' }
 
-const moods = ['255,255,255', '255,147,41', '255,96,64', '80,160,255', '120,220,120']
-const warmths = ['128', '40', '90', '200', '255']
+/** Phones know the built-in modes by their ids; the first one runs through all colours. */
+const moods: Fields[] = [
+  { color: '255,60,60', light: 255 },
+  { color: '255,255,255', light: 255 },
+  { color: '255,244,214', light: 230 },
+  { color: '255,197,120', light: 180 },
+  { color: '255,120,40', light: 30 },
+  { color: '70,230,180', light: 160 },
+  { color: '90,140,255', light: 110 },
+  { color: '255,90,150', light: 120 },
+  { color: '190,80,255', light: 200 },
+]
+/** Bright, read, warm, night, comfort, darken, white and cold, which are numbered from 2. */
+const whites: Fields[] = [
+  { temp: '128', light: 255 },
+  { temp: '150', light: 230 },
+  { temp: '20', light: 180 },
+  { temp: '10', light: 25 },
+  { temp: '80', light: 160 },
+  { temp: '60', light: 60 },
+  { temp: '190', light: 255 },
+  { temp: '255', light: 230 },
+]
+
+/** Sets an attribute, or without a value makes the light so much brighter or darker. */
+function setOrStep(attrId: string, step: number, levels: string[]): Command {
+  return {
+    accepts: (value, service) => value === '' || inRange(service.range(attrId), value),
+    run: (value, service) => {
+      if (value !== '') return service.set({ [attrId]: value })
+      const next = (id: string) => Math.min(100, Math.max(1, Number(service.get(id)) + step))
+      service.set({ 1: '1', ...Object.fromEntries(levels.map((id) => [id, String(next(id))])) })
+    },
+  }
+}
 
 export const colourLight: ServiceType = {
   svcId: '52',
@@ -28,7 +61,7 @@ export const colourLight: ServiceType = {
     3: { name: 'colour', start: '255,180,90' },
     4: {
       name: 'modes',
-      start: builtInModes(moods.map((color, index) => ({ color, light: 255 - index * 40 }))),
+      start: builtInModes(moods),
     },
     6: { name: 'current mode', start: '' },
   },
@@ -60,7 +93,7 @@ export const warmthLight: ServiceType = {
     3: { name: 'warmth', start: '90', range: '0~255' },
     4: {
       name: 'modes',
-      start: builtInModes(warmths.map((temp, index) => ({ temp, light: 255 - index * 40 }))),
+      start: builtInModes(whites, 2),
     },
     5: { name: 'current mode', start: '' },
   },
@@ -108,8 +141,8 @@ export const twoChannelLight: ServiceType = {
     }),
     14: { sets: '7' },
     15: { sets: '8' },
-    16: { sets: '9' },
-    17: { sets: '10' },
+    16: setOrStep('9', 10, ['8', '9']),
+    17: setOrStep('10', -10, ['8', '9']),
   },
   tells,
 }
@@ -148,7 +181,8 @@ export const colourController: ServiceType = {
     }),
     14: { sets: '7' },
     15: { sets: '8' },
-    16: { sets: '9' },
+    16: setOrStep('9', 10, ['9']),
+    17: setOrStep('9', -10, ['9']),
   },
   tells,
 }

@@ -4,12 +4,14 @@ import { type Command, type LiveService, type ServiceType } from './serviceType'
 const order = { name: 'last order', start: '2', range: '1|2|3' }
 const position = { name: 'open in %', start: '0', range: '0~100' }
 const reversed = { name: 'reversed', start: '0', range: '0|1' }
-const tells = { '1=1': '010011', '1=2': '010021', '1=3': '010052' }
+const tells = { '1=1': '010062', '1=2': '010062', '1=3': '010052' }
+/** Where it was told to go, for the message about it. */
+const goal = { name: 'goes to, in %', start: '', hidden: true }
 
 /** `duration` is the attribute with the time that a full travel takes. */
 function travels(duration: string): Record<string, Command> {
   const go = (target: number, asked: string) => (_: unknown, service: LiveService) => {
-    service.set({ 1: asked })
+    service.set({ 1: asked, goal: String(target) })
     service.travel('2', target, Number(service.get(duration)) / 1000)
   }
   return {
@@ -41,6 +43,7 @@ export const curtain: ServiceType = {
     3: reversed,
     4: { name: 'starts when pulled', start: '0', range: '0|1' },
     5: { name: 'full travel in ms', start: '8000', range: '1000~600000' },
+    goal,
   },
   commands: { ...travels('5'), 9: { sets: '3' }, 10: { sets: '4' } },
   tells,
@@ -52,10 +55,10 @@ export const curtainController: ServiceType = {
   name: 'Curtain controller',
   category: 5,
   devType: 'Cb',
-  attributes: { 1: order, 3: reversed },
+  attributes: { 1: order, 3: reversed, goal },
   commands: {
-    1: { makes: { 1: '1' } },
-    2: { makes: { 1: '2' } },
+    1: { makes: { 1: '1', goal: '100' } },
+    2: { makes: { 1: '2', goal: '0' } },
     3: { makes: { 1: '3' } },
     7: { sets: '3' },
   },
@@ -76,6 +79,7 @@ export const blindMotor: ServiceType = {
     6: { name: 'speed', start: '6', range: '1~10' },
     7: { name: 'starts slowly', start: '1', range: '0|1' },
     8: { name: 'full travel in ms', start: '12000', range: '1000~600000' },
+    goal,
   },
   commands: {
     ...travels('8'),

@@ -10,7 +10,7 @@ const now = Math.floor(Date.now() / 1000)
 const values: unknown[] = [
   ...['', '0', '1', '2', '4', '15', '21', '50', '100', '120', '1000', '5000', '999', 'x', '-3'],
   ...['1,30', '0,0', '10,20', '20,25', '300,0,0', '12,200,99', '01#02', '2200-0700', '9600,0,8,0'],
-  ...['123456', '246810', '11080000', '5,1', '1,2', '[]', 'no json', String(now + 600)],
+  ...['240', '123456', '246810', '11080000', '5,1', '1,2', '[]', 'no json', String(now + 600)],
   { start: '2200', end: '0700' },
   { channelId: '0', state: '1', type: 'KX63', operation: 'move', channel: 1, status: 1 },
   { rules: [], mode: '2', sensitive: '4', value: '60', volumeSize: 9, pir: '2', doorbell: '0' },
@@ -18,6 +18,7 @@ const values: unknown[] = [
   { devId: 'other', endpoint: 1, ep: '1', svcId: '1', sceneId: '1', operate: 1 },
   [{ devId: 'other', endpoint: 1, svcId: '1' }],
   { id: '1', name: 'New', time: '07:30', color: '1,2,3', light: 90, temp: '80', eLight: 70 },
+  { id: '2', name: 'New' },
   { cold: '20', warm: '60', c: '10', name: 'New' },
   { userId: '', nick: 'Grandma', newNick: 'Granny', keyId: '4', type: '2', sceneId: '1' },
   { pin: '654321', active: '20250101000001', dead: '20990101235959', count: 10000, nick: '' },
@@ -34,6 +35,7 @@ function deviceOf(svcId: string): Service {
     publish: () => undefined,
     notify: () => undefined,
     dissolve: () => undefined,
+    adopt: () => undefined,
   })
   home.live()
   const [, service] = [...home.services()]
@@ -78,6 +80,60 @@ test.each(types)('%s takes its commands and keeps to its ranges', (_, { svcId, c
     expect({ cmdId, wrong: impossible(service) }).toEqual({ cmdId, wrong: [] })
   }
   expect(tell(deviceOf(svcId), 'unknown', '')).toBeLessThan(0)
+})
+
+test.each([
+  ['26', '6', ['1', '2', '3'], '4'],
+  ['52', '4', ['1', '2', '3', '4', '5', '6', '7', '8', '9'], '10'],
+  ['53', '4', ['2', '3', '4', '5', '6', '7', '8', '9'], '10'],
+  ['86', '4', ['1', '2'], '3'],
+])('phones name the modes of %s by ids that no new one gets', (svcId, list, builtIn, next) => {
+  const light = deviceOf(svcId)
+  const ids = () => (light.read(list) as { id: string }[]).map(({ id }) => id)
+  expect(ids()).toEqual(builtIn)
+  light.command('7', { name: 'New', color: '1,2,3', light: 9 })
+  expect(ids()).toEqual([...builtIn, next])
+  for (const id of ids()) light.command('11', id)
+})
+
+test('things that take time take it, and what comes between ends them', () => {
+  const dimmer = deviceOf('26')
+  dimmer.command('11', '1')
+  jest.advanceTimersByTime(2500)
+  expect(Number(dimmer.get('2'))).toBeGreaterThan(20)
+  expect(Number(dimmer.get('2'))).toBeLessThan(80)
+  dimmer.command('4', '7')
+  jest.advanceTimersByTime(9000)
+  expect(dimmer.get('2')).toBe('7')
+
+  const rack = deviceOf('82')
+  rack.command('5', '1,3')
+  jest.advanceTimersByTime(61_000)
+  expect(rack.get('6')).toBe('1,2')
+  jest.advanceTimersByTime(120_000)
+  expect(rack.get('6')).toBe('0,0')
+
+  const music = deviceOf('68')
+  const song = () => JSON.parse(music.get('2')) as { key: string; seek: number }
+  music.command('8', '2,1')
+  jest.advanceTimersByTime(60_000)
+  expect(song()).toMatchObject({ key: '2', seek: 60 })
+  jest.advanceTimersByTime(140_000)
+  expect(song().key).toBe('3')
+})
+
+test('a remote learns one code for each key, and none when it is full', () => {
+  const remote = deviceOf('51')
+  const key = { name: '', curs: '', link: '' }
+  remote.command('6', key)
+  jest.advanceTimersByTime(4000)
+  const code = remote.get('5')
+  remote.command('7', key)
+  remote.command('1', { ...key, code })
+  jest.advanceTimersByTime(4000)
+  expect(remote.get('5')).toBe(code)
+  while ((remote.read('1') as unknown[]).length < 24) remote.command('1', { ...key, code })
+  expect(() => remote.command('6', key)).toThrow('-10056')
 })
 
 test('a light keeps its built-in moods apart from those that people make', () => {

@@ -19,7 +19,8 @@ export const house: ServiceType = {
     36: { name: 'backup', start: '' },
     37: { name: 'restored', start: '' },
   },
-  commands: {},
+  // What not every gateway can, and phones offer by it: joining by Zigbee 3.0, and debugging.
+  commands: { 79: {}, 999: {} },
 }
 
 export const wallPanel: ServiceType = {
@@ -57,5 +58,25 @@ export const repeater: ServiceType = {
   category: 11,
   devType: 'La',
   attributes: {},
+  commands: {},
+}
+
+/** A device that the maker's stock list doesn't know yet. */
+export const unlistedDevice: ServiceType = {
+  svcId: '98',
+  name: 'Unlisted device',
+  category: 11,
+  devType: 'Zu',
+  attributes: { 2: { name: 'what it calls itself', start: 'Plug P3' } },
+  commands: { 1: {} },
+}
+
+/** A device that found the house, but that its gateway can do nothing with. */
+export const unsupportedDevice: ServiceType = {
+  svcId: '99',
+  name: 'Unsupported device',
+  category: 11,
+  devType: 'Zs',
+  attributes: { 1: { name: 'what it calls its model', start: 'RC-110' } },
   commands: {},
 }

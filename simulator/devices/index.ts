@@ -7,8 +7,9 @@ import { colourController, colourLight, twoChannelLight, warmthLight } from './c
 import { blindMotor, curtain, curtainController } from './curtains'
 import { dimmer } from './dimmer'
 import { airQualitySensor, climateSensor, gasReadings, lightSensor } from './environmentSensors'
-import { house, lightBridge, repeater, wallPanel } from './house'
+import { house, lightBridge, repeater, unlistedDevice, unsupportedDevice, wallPanel } from './house'
 import { lock } from './lock'
+import { musicPlayer, panelMusic } from './music'
 import {
   infraredBlaster,
   learnedRemote,
@@ -18,11 +19,11 @@ import {
   televisionRemote,
 } from './remotes'
 import { type ServiceType } from './serviceType'
-import { alarmClock, avController, chime, doorbellGateway, musicPlayer, panelMusic } from './sound'
+import { alarmClock, avController, chime, doorbellGateway } from './sound'
 import { circuitBreaker, plainSwitches, socket, switchService } from './switches'
 
 const known: ServiceType[] = [
-  ...[house, wallPanel, lightBridge, repeater],
+  ...[house, wallPanel, lightBridge, repeater, unlistedDevice, unsupportedDevice],
   ...[lock, lockCamera, cloudCamera, doorPhone, networkCamera, videoDoorbell],
   ...[switchService, socket, circuitBreaker, ...plainSwitches],
   ...[dimmer, colourLight, warmthLight, twoChannelLight, colourController],

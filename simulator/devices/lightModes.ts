@@ -9,6 +9,8 @@ interface ModeAttributes {
   builtIn: number
   /** What the light shows in a mode. */
   shows: (mode: Fields) => AttributeValues
+  /** How it gets there, when not at once. */
+  moves?: (mode: Fields, service: LiveService) => void
 }
 
 const mostModes = 20
@@ -23,13 +25,18 @@ function parsed(value: unknown): Fields {
 
 /** Moods that a light keeps: added, changed, put in order and called up by their id. */
 export function lightModes(attributes: ModeAttributes): Record<string, Command> {
-  const { list: attrId, current, builtIn, shows } = attributes
+  const { list: attrId, current, builtIn, shows, moves } = attributes
   /** What a mode leaves open stays as it is. */
   const look = (mode: Fields) =>
     Object.fromEntries(Object.entries(shows(mode)).filter(([, value]) => value !== ''))
   const canShow = (mode: Fields, service: LiveService) => {
     const values = Object.entries(look(mode))
     return values.length > 0 && values.every(([id, value]) => inRange(service.range(id), value))
+  }
+  const show = (mode: Fields, service: LiveService, id: string) => {
+    service.set({ 1: '1', [current]: id })
+    if (moves) moves(mode, service)
+    else service.set(look(mode))
   }
   const known = (service: LiveService, id: unknown) =>
     records(service, attrId).find((mode) => text(mode.id) === text(id))
@@ -43,12 +50,11 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
     9: edit(attrId),
     11: {
       accepts: (id, service) => known(service, id) !== undefined,
-      run: (id, service) =>
-        service.set({ 1: '1', [current]: text(id), ...look(known(service, id) ?? {}) }),
+      run: (id, service) => show(known(service, id) ?? {}, service, text(id)),
     },
     12: {
       accepts: (value, service) => canShow(parsed(value), service),
-      run: (value, service) => service.set({ 1: '1', ...look(parsed(value)) }),
+      run: (value, service) => show(parsed(value), service, ''),
     },
     13: {
       accepts: (ids) => Array.isArray(ids),
@@ -65,6 +71,11 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
 }
 
 /** Modes that came with the light; phones name them by their id. */
-export function builtInModes(modes: Fields[]): Fields[] {
-  return modes.map((mode, index) => ({ id: String(index + 1), name: '', num: index + 1, ...mode }))
+export function builtInModes(modes: Fields[], firstId = 1): Fields[] {
+  return modes.map((mode, index) => ({
+    id: String(index + firstId),
+    name: '',
+    num: index + 1,
+    ...mode,
+  }))
 }

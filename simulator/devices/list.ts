@@ -27,11 +27,17 @@ function nextId(service: LiveService, attrId: string, reserved: number): string 
   return String(id)
 }
 
+export const whenFull =
+  (attrId: string, most: number): Command['refuses'] =>
+  (_, service) =>
+    records(service, attrId).length >= most ? 'full' : undefined
+
 export function add(attrId: string, options: ListOptions): Command {
   const { most, reserved = 0, complete = (item: Fields) => item } = options
   return {
-    refuses: (_, service) => (records(service, attrId).length >= most ? 'full' : undefined),
-    accepts: (value) => text(record(value).name) !== '',
+    refuses: whenFull(attrId, most),
+    // A name may be missing: phones then show the number or a usual name.
+    accepts: (value) => Object.keys(record(value)).length > 0,
     run: (value, service) => {
       const id = nextId(service, attrId, reserved)
       const item = complete({ ...record(value), id }, id)

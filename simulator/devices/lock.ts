@@ -38,7 +38,7 @@ function unlock(service: LiveService, by: Fields) {
     const others = records(service, 'keys').filter(({ keyId }) => keyId !== by.keyId)
     service.set({ keys: others, 16: keysChanged })
   }
-  service.later(5, () => service.set({ 1: '0' }), 'lock again')
+  service.later(5, () => service.set({ 1: '0', 22: '' }), 'lock again')
 }
 
 const keyOf = (service: LiveService, keyId: unknown) =>
@@ -202,7 +202,9 @@ export const lock: ServiceType = {
   },
   tells: {
     '1=1': '010072',
+    '2=0': '010122',
     '2=1': '010132',
+    '3=1': '010202',
     '4=1': '010091',
     '6=1': '010131',
     '9=1': '010111',

@@ -9,17 +9,26 @@ export const onOff: Record<string, Command> = {
   3: { run: (_, service) => service.set({ 1: service.get('1') === '1' ? '0' : '1' }) },
 }
 
-/** Counts energy while the thing is on: `watts` and `energy` are the attributes that show it. */
+/**
+ * Measures what goes through while the thing is on, by the attributes that show power and energy.
+ * Asked for its readings, it looks at once; else it counts by the minute.
+ */
 export function meter(watts: string, energy: string, load: number) {
-  return (service: LiveService) => {
+  const reports: Command = {
+    reports: [energy],
+    run: (_, service) => {
+      const [isOn, shown] = [service.get('1') === '1', service.get(watts)]
+      service.set({ [watts]: !isOn ? '0' : shown === '0' ? String(load) : shown })
+    },
+  }
+  const step = (service: LiveService) => {
     if (service.get('1') !== '1') {
       if (service.get(watts) !== '0') service.set({ [watts]: '0' })
       return
     }
     const now = Math.round(load * (0.95 + Math.random() * 0.1))
-    service.set({
-      [watts]: String(now),
-      [energy]: String(Math.round(Number(service.get(energy)) + now / 60)),
-    })
+    const counted = Math.round(Number(service.get(energy)) + now / 60)
+    service.set({ [watts]: String(now), [energy]: String(counted) })
   }
+  return { reports, life: { every: 60, step } }
 }

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { record, text, type Fields } from '../values'
-import { add, edit, press, remove } from './list'
+import { add, edit, press, remove, whenFull } from './list'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
 /** Things that play somebody else's remote control: infrared, relays, serial lines. */
@@ -32,8 +32,8 @@ export const learnedRemote: ServiceType = {
     2: edit('1'),
     3: remove('1'),
     5: press('1'),
-    6: learn('5'),
-    7: learn('5'),
+    6: { ...learn('5'), refuses: whenFull('1', mostKeys) },
+    7: { refuses: whenFull('1', mostKeys) },
   },
 }
 
@@ -58,7 +58,8 @@ export const infraredBlaster: ServiceType = {
     6: {
       accepts: (value) => text(record(value).svcname) !== '',
       run: (value, service) => {
-        service.addEndpoint('51', text(record(value).svcname), { 1: [] })
+        const { svcname, svcicon } = record(value)
+        service.addEndpoint('51', text(svcname), { 1: [] }, text(svcicon))
       },
     },
   },

@@ -21,11 +21,11 @@ export interface LiveService {
   /** One thing at a time per name: a new plan under the same name replaces the old one. */
   later(seconds: number, action: () => void, name?: string): void
   /** Moves a number step by step, so that the phones see it travel. */
-  travel(attrId: string, target: number, secondsForAll: number, arrived?: () => void): void
+  travel(attrId: string, target: number, secondsForAll: number): void
   /** Ends what `travel` or `later` began under that name. */
   stop(name?: string): void
   /** Makes a new endpoint of the same device and gives its number. */
-  addEndpoint(svcId: string, name: string, values?: AttributeValues): number
+  addEndpoint(svcId: string, name: string, values?: AttributeValues, icon?: string): number
   removeEndpoint(ep: number): boolean
 }
 

@@ -1,143 +1,13 @@
-import { list, record, text, type Fields } from '../values'
-import { type Command, type LiveService, type ServiceType } from './serviceType'
+import { list, record, text } from '../values'
+import { type ServiceType } from './serviceType'
 
-const songs = [
-  { key: '1', name: 'Morning Walk', artist: 'The Lindens', time: 214 },
-  { key: '2', name: 'Paper Boats', artist: 'Ida Holm', time: 187 },
-  { key: '3', name: 'Long Way Home', artist: 'Northern Light', time: 251 },
-  { key: '4', name: 'Rain on Glass', artist: 'Ida Holm', time: 305 },
-]
-const playing = { name: 'plays', start: '0', range: '0|1' }
-
-/** The song that follows; at the end of the list the first comes again. */
-const beside = (index: number, step: number) => songs[(index + step + songs.length) % songs.length]
-
-const current = (service: LiveService, attrId: string): Fields => {
-  const value = service.read(attrId)
-  return record(typeof value === 'string' ? JSON.parse(value || '{}') : value)
-}
-
-function clock(seconds: number): string {
-  const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(Math.floor)
-  return parts.map((part) => String(part).padStart(2, '0')).join(':')
-}
-
-const musicSong = (song = songs[0]) => ({ ...song, seek: 0 })
-
-function skip(step: number): Command {
-  return {
-    run: (_, service) => {
-      const index = songs.findIndex(({ key }) => key === text(current(service, '2').key))
-      service.set({ 1: '1', 2: musicSong(beside(index, step)) })
-    },
-  }
-}
-
-export const musicPlayer: ServiceType = {
-  svcId: '68',
-  name: 'Background music',
-  category: 10,
-  devType: 'Ka',
-  attributes: {
-    1: playing,
-    2: { name: 'song', start: musicSong() },
-    3: { name: 'order', start: '0', range: '0|1|2' },
-    4: { name: 'songs', start: songs },
-    5: { name: 'volume', start: '6', range: '0~15' },
-  },
-  commands: {
-    1: { sets: '1' },
-    2: skip(1),
-    3: skip(-1),
-    4: { sets: '3' },
-    5: { reports: ['4'] },
-    6: {
-      accepts: (value) => /^\d+$/.test(String(value)),
-      run: (value, service) =>
-        service.set({ 2: { ...current(service, '2'), seek: Number(value) } }),
-    },
-    7: { reports: ['1', '2'] },
-    8: {
-      accepts: (value) => songs.some(({ key }) => key === String(value).split(',')[0]),
-      run: (value, service) => {
-        const key = String(value).split(',')[0]
-        service.set({ 1: '1', 2: musicSong(songs.find((song) => song.key === key)) })
-      },
-    },
-    9: { reports: ['5'] },
-    10: {
-      accepts: (value) => /^\d{1,3}$/.test(String(value)) && Number(value) <= 100,
-      run: (value, service) => service.set({ 5: String(Math.round((Number(value) / 100) * 15)) }),
-    },
-  },
-  life: {
-    every: 10,
-    step: (service) => {
-      if (service.get('1') !== '1') return
-      const song = current(service, '2')
-      const seek = Number(song.seek) + 10
-      const index = songs.findIndex(({ key }) => key === text(song.key))
-      const goesOn = seek < Number(song.time)
-      service.set({ 2: goesOn ? { ...song, seek } : musicSong(beside(index, 1)) })
-    },
-  },
-}
-
-const panelSong = (song = songs[0]) => ({
-  key: song?.key,
-  name: song?.name,
-  singerName: song?.artist,
-  length: clock(song?.time ?? 0),
-})
-
-function skipOnPanel(step: number): Command {
-  return {
-    run: (_, service) => {
-      const index = songs.findIndex(({ key }) => key === text(current(service, '6').key))
-      service.set({ 1: '1', 6: JSON.stringify(panelSong(beside(index, step))) })
-    },
-  }
-}
-
-export const panelMusic: ServiceType = {
-  svcId: '83',
-  name: 'Panel music',
-  category: 10,
-  devType: 'Kb',
-  attributes: {
-    1: playing,
-    2: { name: 'order', start: '1', range: '1|2|3' },
-    3: {
-      name: 'songs',
-      start: JSON.stringify(songs.map(({ name, artist }) => ({ name, artist }))),
-    },
-    4: { name: 'volume', start: '7', range: '0~15' },
-    5: { name: 'controlled by', start: '1', range: '0|1|2' },
-    6: { name: 'song', start: JSON.stringify(panelSong()) },
-  },
-  commands: {
-    1: { sets: '1' },
-    2: { sets: '2' },
-    3: { reports: ['3'] },
-    4: {
-      accepts: (value) =>
-        Number(record(value).volumeSize) >= 0 && Number(record(value).volumeSize) <= 15,
-      run: (value, service) => service.set({ 4: text(record(value).volumeSize) }),
-    },
-    5: { sets: '5' },
-    6: { reports: ['1', '2', '6'] },
-    7: {
-      accepts: (value) => songs[Number(value)] !== undefined,
-      run: (value, service) =>
-        service.set({ 1: '1', 6: JSON.stringify(panelSong(songs[Number(value)])) }),
-    },
-    8: { reports: ['4'] },
-    9: { makes: { 1: '0' } },
-    10: skipOnPanel(1),
-    11: skipOnPanel(-1),
-    12: { accepts: (value) => /^\d+$/.test(String(value)), reports: ['6'] },
-  },
-}
+/** The keys of its remote control, which tasks may wait for. */
+const remoteKeys = Object.fromEntries(
+  Array.from({ length: 41 }, (_, index) => [
+    String(index + 5),
+    { name: `key ${index + 1}`, start: '0', range: '0|1' },
+  ]),
+)
 
 const avScenes = '2,3,4,5,6,9'
 
@@ -149,6 +19,7 @@ export const avController: ServiceType = {
   attributes: {
     1: { name: 'scenes', start: avScenes },
     2: { name: 'current scene', start: '2', range: avScenes.replaceAll(',', '|') },
+    ...remoteKeys,
   },
   commands: { 1: { sets: '2' }, 2: { reports: ['2'] }, 3: { reports: ['1'] } },
 }

@@ -9,6 +9,8 @@ const purposes = [
   ...['38', '39', '40', '41', '42', '77', '78'],
 ]
 
+const lamp = meter('4', '5', 28)
+
 export const switchService: ServiceType = {
   svcId: '1',
   name: 'Switch',
@@ -18,14 +20,20 @@ export const switchService: ServiceType = {
   attributes: {
     1: power,
     3: { name: 'backlight', start: '1', range: '0|1' },
+    4: { name: 'watts', start: '0', range: '0~2200' },
+    5: { name: 'energy in Wh', start: '9650', range: '0~99999999' },
     6: { name: 'after a power cut', start: '0', range: '0|1' },
+    7: { name: 'key card is in, for those with a slot', start: '0', range: '0|1' },
   },
   commands: {
     ...onOff,
+    4: { makes: { 5: '0' } },
     5: { sets: '6' },
+    6: lamp.reports,
     7: { sets: '3' },
   },
   tells,
+  life: lamp.life,
 }
 
 /** Things that are switched on and off, and no more. */
@@ -44,6 +52,7 @@ function plainSwitch(svcId: string, name: string, category = 3): ServiceType {
 
 /** Sockets with a name for what is plugged in; their meter is read as that of any socket. */
 function appliance(svcId: string, name: string, watts: number): ServiceType {
+  const { reports, life } = meter('2', '3', watts)
   return {
     ...plainSwitch(svcId, name, 4),
     devType: 'Ba',
@@ -55,8 +64,8 @@ function appliance(svcId: string, name: string, watts: number): ServiceType {
       3: { name: 'energy in Wh', start: '48200', range: '0~99999999' },
       6: { name: 'switched off by overload', start: '0', range: '0|1' },
     },
-    commands: { ...onOff, 4: { makes: { 3: '0' } }, 7: { reports: ['2', '3'] } },
-    life: { every: 60, step: meter('2', '3', watts) },
+    commands: { ...onOff, 4: { makes: { 3: '0' } }, 7: reports },
+    life,
   }
 }
 
@@ -71,6 +80,8 @@ export const plainSwitches: ServiceType[] = [
   appliance('41', 'Water heater', 1900),
   appliance('42', 'Kettle', 2100),
 ]
+
+const plug = meter('2', '3', 85)
 
 export const socket: ServiceType = {
   svcId: '9',
@@ -91,11 +102,13 @@ export const socket: ServiceType = {
     4: { makes: { 3: '0' } },
     5: { sets: '8' },
     6: { sets: '9', status: 1 },
-    7: { reports: ['2', '3'] },
+    7: plug.reports,
   },
   tells: { ...tells, '6=1': '010171' },
-  life: { every: 60, step: meter('2', '3', 85) },
+  life: plug.life,
 }
+
+const mains = meter('2', '3', 1450)
 
 export const circuitBreaker: ServiceType = {
   svcId: '46',
@@ -112,11 +125,19 @@ export const circuitBreaker: ServiceType = {
   },
   commands: {
     ...onOff,
+    1: { makes: { 1: '1', 6: '0' } },
     4: { makes: { 3: '0' } },
     5: { sets: '4' },
     6: { sets: '5' },
-    8: { reports: ['2', '3'] },
+    8: mains.reports,
   },
   tells: { ...tells, '6=1': '010171' },
-  life: { every: 60, step: meter('2', '3', 1450) },
+  life: {
+    every: mains.life.every,
+    step: (service) => {
+      mains.life.step(service)
+      const isTooMuch = Number(service.get('2')) > Number(service.get('5'))
+      if (isTooMuch) service.set({ 1: '0', 2: '0', 6: '1' })
+    },
+  },
 }

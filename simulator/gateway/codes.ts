@@ -15,6 +15,7 @@ export const refused = {
   noSecurityTask: -10055,
   listFull: -10056,
   tooManySubRooms: -10104,
+  tooManyDevices: -10105,
   tooManyFavourites: -10200,
 } as const
 

@@ -61,11 +61,14 @@ const unnamed: Omit<ServiceFacts, 'svcName'> = {
   note: '',
 }
 
+/** Timers that are set to more fire at once. */
+const longestWait = 2 ** 31 - 1
+
 /** What a service needs of the gateway that it belongs to. */
 export interface Surroundings {
   changed(attrIds: string[], before: AttributeValues): void
   endpoints: {
-    add(svcId: string, name: string, values: AttributeValues): number
+    add(svcId: string, name: string, values: AttributeValues, icon: string): number
     remove(ep: number): boolean
   }
 }
@@ -131,8 +134,8 @@ export class Service implements LiveService {
     if (shown.length) this.surroundings.changed(shown, before)
   }
 
-  addEndpoint(svcId: string, name: string, values: AttributeValues = {}): number {
-    return this.surroundings.endpoints.add(svcId, name, values)
+  addEndpoint(svcId: string, name: string, values: AttributeValues = {}, icon = ''): number {
+    return this.surroundings.endpoints.add(svcId, name, values, icon)
   }
 
   removeEndpoint(ep: number): boolean {
@@ -141,23 +144,27 @@ export class Service implements LiveService {
 
   later(seconds: number, action: () => void, name = '') {
     this.stop(name)
-    const timer = setTimeout(() => {
-      this.plans.delete(name)
-      action()
-    }, seconds * 1000)
+    const timer = setTimeout(
+      () => {
+        this.plans.delete(name)
+        action()
+      },
+      Math.min(seconds * 1000, longestWait),
+    )
     this.plans.set(name, timer)
   }
 
-  travel(attrId: string, target: number, secondsForAll: number, arrived?: () => void) {
+  travel(attrId: string, target: number, secondsForAll: number) {
     const stepSeconds = Math.min(1, secondsForAll / 4)
     const stride = (100 * stepSeconds) / secondsForAll
     let place = Number(this.get(attrId))
     const step = () => {
+      // Whoever has set it to something else meanwhile has ended the journey.
+      if (Math.round(place) !== Number(this.get(attrId))) return
       const way = target - place
       place = Math.abs(way) <= stride ? target : place + Math.sign(way) * stride
       this.set({ [attrId]: String(Math.round(place)) })
-      if (place === target) arrived?.()
-      else this.later(stepSeconds, step, attrId)
+      if (place !== target) this.later(stepSeconds, step, attrId)
     }
     this.later(stepSeconds, step, attrId)
   }
@@ -179,10 +186,11 @@ export class Service implements LiveService {
     for (const name of [...this.plans.keys()]) this.stop(name)
   }
 
-  command(cmdId: string, value: unknown): { status: number; content?: unknown } {
+  command(cmdId: string, given: unknown): { status: number; content?: unknown } {
     if (!this.device.online) throw new Refusal(refused.deviceOffline)
     const command = this.type.commands[cmdId]
     if (!command) throw new Refusal(refused.unknownCommand)
+    const value = typeof given === 'number' ? String(given) : given
 
     const refusal = command.refuses?.(value, this)
     if (refusal) throw new Refusal(refusal === 'full' ? refused.listFull : refused.keyOfTheLock)
@@ -191,7 +199,7 @@ export class Service implements LiveService {
       (!sets || inRange(this.range(sets), value)) && (command.accepts?.(value, this) ?? true)
     if (!allowed) throw new Refusal(refused.badValue)
 
-    if (sets) this.set({ [sets]: typeof value === 'number' ? String(value) : value })
+    if (sets) this.set({ [sets]: value })
     if (makes) this.set(makes)
     if (reports.length) this.report(reports, this.values)
     command.run?.(value, this)

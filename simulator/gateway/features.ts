@@ -41,10 +41,12 @@ export function ranges(service: Service): Record<string, string> {
   return Object.fromEntries(announced.map(([id, { range = '' }]) => [id, range]))
 }
 
+export const commandsOf = ({ type }: Service) => Object.keys(type.commands)
+
 const computed: Record<string, (service: Service) => unknown> = {
   '8/3': ({ type }) => [...new Set([type.svcId, ...(type.purposes ?? [])])],
   '8/4': ({ type }) => type.svcId,
-  '8/5': ({ type }) => Object.keys(type.commands),
+  '8/5': commandsOf,
   '8/6': ranges,
 }
 
@@ -86,12 +88,9 @@ const deviceRules: Record<string, DeviceRule> = {
 
 /** Endpoints that share their room go there together. */
 export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
-  const { devId, facts, services } = service.device
-  for (const other of facts.roomAutoLink === '1' ? services.values() : [service]) {
-    other.facts.zone = zone
-    const item = { endpoint: other.ep, featureId: '8', attrId: '2', attrValue: zone }
-    gateway.reporter.featureChanged(devId, item)
-  }
+  const { facts, services } = service.device
+  for (const other of facts.roomAutoLink === '1' ? services.values() : [service])
+    gateway.place(other, zone)
 }
 
 const environmentSensors = ['10', '11', '19', '69', '70', '71', '80', '81']
@@ -115,12 +114,20 @@ function setPurpose(value: unknown, gateway: Gateway, { device, ep, type, facts 
   const svcId = text(value)
   if (svcId === type.svcId) return
   if (!type.purposes?.includes(svcId)) throw new Refusal(refused.badValue)
-  gateway.addService(device, ep, svcId, facts, {})
+  const service = gateway.addService(device, ep, svcId, facts, {})
   gateway.announce(device)
+  const cmds = { endpoint: ep, featureId: '8', attrId: '5', attrValue: commandsOf(service) }
+  gateway.reporter.featureChanged(device.devId, cmds)
+  gateway.reporter.attributesChanged(service, Object.keys(service.shown))
 }
 
 const serviceRules: Record<string, ServiceRule> = {
-  '8/1': (value, _, service) => void (service.facts.svcName = text(value)),
+  '8/1': (value, gateway, service) => {
+    const others = [...gateway.services()].filter((other) => other !== service)
+    if (others.some(({ facts }) => facts.svcName === value))
+      throw new Refusal(refused.deviceNameTaken)
+    service.facts.svcName = text(value)
+  },
   '8/2': (value, gateway, service) => moveToRoom(gateway, service, text(value)),
   '8/4': setPurpose,
   '8/7': (value, _, service) => void (service.facts.svcIcon = text(value)),
@@ -131,6 +138,9 @@ const serviceRules: Record<string, ServiceRule> = {
   '8/13': (value, _, service) => void (service.facts.tileSet = text(value)),
   '8/14': (value, _, service) => void (service.facts.share = flag(value)),
 }
+
+/** Room, purpose and a tile of its own. */
+const changesTiles = ['8/2', '8/4', '8/10']
 
 export function writeFeature(gateway: Gateway, devId: string, item: FeatureAttr): FeatureAttr {
   const key = `${item.featureId}/${item.attrId}`
@@ -147,6 +157,6 @@ export function writeFeature(gateway: Gateway, devId: string, item: FeatureAttr)
     throw problem
   }
   gateway.reporter.featureChanged(devId, item)
-  if (serviceRule) gateway.reporter.listChanged('tiles')
+  if (changesTiles.includes(key)) gateway.reporter.listChanged('tiles')
   return { ...item, status: 0 }
 }

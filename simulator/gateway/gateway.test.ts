@@ -115,6 +115,48 @@ test('trouble comes as ordered', async () => {
   expect(await phone.operate('dev_svcCmdsRequest', devId, [on])).toMatchObject({ devId: '-20003' })
 })
 
+test('what happens while the gateway is away is told when it is back', async () => {
+  const home = await createHome({ devices: [{ svcId: '1' }] })
+  const phone = await phoneAt(home)
+  const devId = home.services[1]?.devId ?? ''
+  await inspect('POST', 'online', { devId: home.gwId, online: false })
+  await inspect('POST', 'attributes', { devId, values: { 1: '1' } })
+  await expect(phone.operate('gw_createTask', home.gwId, [1, [], []])).rejects.toThrow()
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(phone.heard.map(({ event }) => event)).toEqual(['gw_onlineStatus'])
+  await inspect('POST', 'online', { devId: home.gwId, online: true })
+  expect(await phone.reported(devId, '1')).toBe('1')
+})
+
+test('other gateways come under the main one with all that they have, and go again', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  const panel = 'GW2025000002'
+  const gateways = async () => {
+    const { content } = (await phone.house(home.gwId, '29')) ?? {}
+    return (content as { gwId: string }[]).map(({ gwId }) => gwId)
+  }
+  expect((await phone.house(home.gwId, '71', 'GW2025000012'))?.status).toBeLessThan(0)
+  expect((await phone.house(home.gwId, '71', panel))?.status).toBe(1)
+  expect(await phone.hear('dev_onlineChangeCallback')).toMatchObject({
+    devId: panel,
+    services: { 1: '103', 2: '57', 3: '1' },
+  })
+  expect(await gateways()).toEqual([home.gwId, panel])
+  const { houses } = (await phone.get('/iot/v7/user/house/info/using')).data
+  expect(houses).toMatchObject([{ devices: [{ adminFlag: 1 }, { deviceId: panel, adminFlag: 0 }] }])
+  expect((await phone.house(home.gwId, '12', panel))?.status).toBe(0)
+  expect(await phone.hear('dev_deleteCallback')).toMatchObject({ devId: panel })
+  expect(await gateways()).toEqual([home.gwId])
+
+  const bridge = { devId: '', devIp: '', authKey: '', type: 'HUE', name: '' }
+  const found = await phone.house(home.gwId, '76', bridge)
+  const [first] = found?.content as object[]
+  expect(found?.status).toBe(1)
+  expect((await phone.house(home.gwId, '76', first))?.status).toBe(3)
+  expect((await phone.house(home.gwId, '76', { ...first, devIp: '10.0.0.1' }))?.status).toBe(-10003)
+})
+
 test('the journal tells what happened without its secrets', async () => {
   const home = await createHome({ devices: [{ svcId: '2' }] })
   const phone = await phoneAt(home)

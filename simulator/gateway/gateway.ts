@@ -14,6 +14,7 @@ import {
 } from '../../src/platform/bridge/types'
 import { inRange, type AttributeValues } from '../devices/serviceType'
 import { type DevicePlan } from '../home/plan'
+import { pictures } from '../pictures'
 import { Refusal } from '../refusal'
 import { Engine } from '../tasks/engine'
 import { Smart } from '../tasks/smart'
@@ -50,6 +51,8 @@ export interface Outside {
   notify(notice: Notice): void
   /** An administrator gives the house up. */
   dissolve(uid: string): void
+  /** Another gateway comes under the main one of a house. */
+  adopt(hostId: string, childId: string, uid: string): void
 }
 
 /** The gateway of one house: its rooms and tasks, and the devices that it reaches. */
@@ -74,6 +77,7 @@ export class Gateway {
   readonly engine = new Engine(this)
   /** Who is at work right now, for the messages about what he does. */
   private actor = ''
+  private readonly lastGiven: Record<string, number> = {}
 
   constructor(
     readonly gwId: string,
@@ -95,6 +99,19 @@ export class Gateway {
 
   service(devId: string, ep: number): Service | undefined {
     return this.devices.get(devId)?.services.get(ep)
+  }
+
+  /** An id that nothing has had before, so that nothing inherits from what is gone. */
+  newId(kind: 'room' | 'floor' | 'task', taken: Iterable<string>): string {
+    const id = Math.max(this.lastGiven[kind] ?? 0, ...[...taken].map(Number)) + 1
+    this.lastGiven[kind] = id
+    return String(id)
+  }
+
+  /** The devices that are gateways themselves, the main one first. */
+  get gateways(): Device[] {
+    const all = [...this.devices.values()]
+    return all.filter(({ services }) => services.get(1)?.type.svcId === '103')
   }
 
   list(name: ListName): unknown {
@@ -119,7 +136,8 @@ export class Gateway {
     const service = new Service(device, ep, svcId, facts, values, {
       changed: (attrIds, before) => this.changed(service, attrIds, before),
       endpoints: {
-        add: (newSvcId, name, newValues) => this.growEndpoint(device, newSvcId, name, newValues),
+        add: (newSvcId, svcName, newValues, svcIcon) =>
+          this.growEndpoint(device, newSvcId, { svcName, svcIcon }, newValues),
         remove: (oldEp) => this.dropEndpoint(device, oldEp),
       },
     })
@@ -128,26 +146,18 @@ export class Gateway {
   }
 
   /** A new device has found the house. */
-  join(plan: DevicePlan, devId = randomBytes(8).toString('hex')): Device {
-    const device = addPlanned(this, plan, { devId, addTime: Math.ceil(Date.now() / 1000) })
+  join(plan: DevicePlan, devId = randomBytes(8).toString('hex'), owner = this.gwId): Device {
+    const addTime = Math.ceil(Date.now() / 1000)
+    const device = addPlanned(this, plan, { devId, addTime, owner })
     this.announce(device)
     return device
   }
 
-  /** What people have arranged, as text. */
-  backup(): string {
-    const { floors, rooms, scenes, timers, routines, bindings, tasks } = this
-    return JSON.stringify({ floors, rooms, scenes, timers, routines, bindings, tasks: [...tasks] })
-  }
-
-  restore(backup: string) {
-    const { tasks, ...lists } = JSON.parse(backup) as { tasks: [string, Task][] }
-    Object.assign(this, lists)
-    this.tasks.clear()
-    for (const [id, task] of tasks) this.tasks.set(id, task)
-    this.reporter.roomsChanged(2)
-    for (const name of ['floors', 'scenes', 'timers', 'routines'] as const)
-      this.reporter.listChanged(name)
+  place(service: Service, zone: string) {
+    if (service.facts.zone === zone) return
+    service.facts.zone = zone
+    const item = { endpoint: service.ep, featureId: '8', attrId: '2', attrValue: zone }
+    this.reporter.featureChanged(service.device.devId, item)
   }
 
   private changed(service: Service, attrIds: string[], before: AttributeValues) {
@@ -161,6 +171,7 @@ export class Gateway {
   /** A scene button runs its scene and is let go again. */
   private buttonPressed(button: Service) {
     if (button.get('6') !== '1') return
+    button.set({ 1: '1' })
     button.later(0.5, () => button.set({ 1: '0', 6: '0' }), 'let go')
     const cause = { kind: 'button', name: button.facts.svcName } as const
     if (button.get('2') === '1') this.smart.runScene(button.get('3'), undefined, cause)
@@ -171,10 +182,21 @@ export class Gateway {
   }
 
   /** Remotes and the like come and go as endpoints of the device that plays them. */
-  private growEndpoint(device: Device, svcId: string, svcName: string, values: AttributeValues) {
+  private growEndpoint(
+    device: Device,
+    svcId: string,
+    { svcName, svcIcon }: { svcName: string; svcIcon: string },
+    values: AttributeValues,
+  ) {
     const ep = Math.max(0, ...[...device.services.keys()].filter((other) => other < 100)) + 1
     const zone = [...device.services.values()][0]?.facts.zone ?? ''
-    this.addService(device, ep, svcId, { svcName, zone, shortcut: 1 }, values)
+    const facts = {
+      svcName,
+      svcIcon: svcIcon || pictures.ofService(svcId),
+      zone,
+      shortcut: 1,
+    } as const
+    this.addService(device, ep, svcId, facts, values)
     this.announce(device)
     return ep
   }
@@ -188,9 +210,14 @@ export class Gateway {
     return true
   }
 
-  removeDevice(devId: string) {
+  removeDevice(devId: string, operator = this.actor) {
     const device = this.devices.get(devId)
     if (!device || devId === this.gwId) throw new Refusal(refused.unknownDevice)
+    for (const other of this.devices.values())
+      if (other !== device && other.facts.devOwner === devId) this.removeDevice(other.devId)
+    const [first] = device.services.values()
+    if (first)
+      this.notify({ ...noticeAbout(first), messageType: 1, messageCode: '010201', operator })
     for (const service of device.services.values()) service.end()
     this.devices.delete(devId)
     this.outside.publish('dev_deleteCallback', { devId, type: device.facts.devType })
@@ -290,6 +317,7 @@ export class Gateway {
   setOnline(online: boolean) {
     this.online = online
     this.outside.publish('gw_onlineStatus', { gwId: this.gwId, state: online ? 1 : 0 })
+    if (online) this.reporter.resume()
   }
 
   live() {

@@ -9,11 +9,13 @@ interface Place {
   zone?: string
   /** Unix seconds; phones tell by it what is new. */
   addTime: number
+  /** The gateway that it hangs on, when not the main one. */
+  owner?: string
 }
 
 /** Makes a planned device part of the house. */
 export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): Device {
-  const { devId, zone = '', addTime } = place
+  const { devId, zone = '', addTime, owner = gateway.gwId } = place
   const type = serviceType(plan.svcId)
   const devType = plan.devType ?? type.devType
   const device = gateway.addDevice(devId, {
@@ -21,12 +23,13 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
     devName: plan.name ?? type.name,
     devIcon: pictures.ofDevice(devType),
     roomAutoLink: '1',
-    devOwner: gateway.gwId,
+    devOwner: owner,
     rssi: String(plan.signal ?? -58),
     addTime: String(addTime),
     category: type.category,
     canBeFound: 1,
-    protocol: 1,
+    // Cameras reach the house through the cloud.
+    protocol: type.category === 9 ? 4 : 1,
     maker: 1,
     brand: 1,
     firmware: plan.version ?? '1.2.40',
@@ -41,5 +44,8 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
     const facts = { svcName: name, svcIcon, zone, shortcut: favourite ? 1 : 0 } as const
     gateway.addService(device, ep++, svcId, facts, values)
   }
+  const own = device.services.get(1)
+  if (own?.type.svcId === '103' && devId !== gateway.gwId)
+    Object.assign(own.values, { 31: '0', 33: `${gateway.gwId}#${gateway.houseService.get('24')}` })
   return device
 }

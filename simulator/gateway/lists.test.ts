@@ -90,6 +90,22 @@ test('tiles follow the devices and what people make of them', async () => {
   expect((await tiles())['1']?.cbTiles).toEqual([])
 })
 
+test('a new room inherits nothing from one that is gone', async () => {
+  const { content: old } = await send('15', { name: 'Old', floorId: '1' })
+  await send('45', { zoneId: old.zoneId, tile: 2, hide: true })
+  await send('17', old.zoneId)
+  const { content: fresh } = await send('15', { name: 'New', floorId: '1' })
+  expect(fresh.zoneId).not.toBe(old.zoneId)
+  await send('17', fresh.zoneId)
+})
+
+test('a name belongs to one service of the house', async () => {
+  const name = { endpoint: 2, featureId: '8', attrId: '1', attrValue: 'Curtain' }
+  const icon = { ...name, attrId: '7', attrValue: 'icon/lamp.png' }
+  const { info } = await one.operate('dev_updateFeaturesRequest', ids('Lamp').devId, [name, icon])
+  expect(info.map(({ status }) => status)).toEqual([-10044, 0])
+})
+
 test('endpoints of a device move together, and a room shows one sensor of a kind', async () => {
   const { devId } = ids('Lamp')
   other.heard.length = 0

@@ -44,33 +44,48 @@ const upgrade: HouseCommand = (value, gateway) => {
   )
 }
 
-const children: HouseCommand = (_, gateway) => ({
-  content: [...gateway.devices.values()]
-    .filter(
-      ({ devId, services }) => devId !== gateway.gwId && services.get(1)?.type.svcId === '103',
-    )
-    .map(({ devId, facts, online }) => ({
-      gwId: devId,
-      name: facts.devName,
-      icon: facts.devIcon,
-      state: flag(online),
-    })),
+const gateways: HouseCommand = (_, gateway) => ({
+  content: gateway.gateways.map(({ devId, facts, online }) => ({
+    gwId: devId,
+    name: facts.devName,
+    icon: facts.devIcon,
+    state: flag(online),
+  })),
 })
 
 /** How long new devices may join, in seconds. */
 const joinTime = 240
 const timeToJoin = 10
+const mostServices = 2000
 
 const letJoin: HouseCommand = (value, gateway) => {
-  const target = text(value) === String(joinTime) ? gateway.gwId : value
+  const target = text(value) === String(joinTime) ? gateway.gwId : text(value)
   gatewayService(gateway, target)
+  if ([...gateway.services()].length > mostServices) throw new Refusal(refused.tooManyDevices)
   const nextComes = () => {
     const newcomer = gateway.newcomers.shift()
     if (!newcomer) return
-    gateway.join(newcomer)
+    gateway.join(newcomer, undefined, target)
     gateway.houseService.later(timeToJoin, nextComes, 'join')
   }
   gateway.houseService.later(timeToJoin, nextComes, 'join')
+}
+
+/** Finds the light bridge that stands nearby; told to take it, waits for its button. */
+const joinLightBridge: HouseCommand = (value, gateway) => {
+  const found = {
+    devId: `001788${gateway.gwId.slice(-10)}`,
+    devIp: '192.168.1.64',
+    authKey: '',
+    type: 'HUE',
+    name: 'Bridge on the shelf',
+  }
+  const { devIp } = record(value)
+  if (!devIp) return { status: 1, content: [found] }
+  if (devIp !== found.devIp) throw new Refusal(refused.unknownDevice)
+  const plan = { svcId: '74', devType: found.type, name: found.name }
+  gateway.houseService.later(5, () => gateway.join(plan, found.devId), 'light bridge')
+  return { status: 3 }
 }
 
 const refreshSignals: HouseCommand = (_, gateway) => {
@@ -86,18 +101,19 @@ export const maintenanceCommands: Record<string, HouseCommand> = {
   9: letJoin,
   11: upgrade,
   12: (devId, gateway) => gateway.removeDevice(text(devId)),
-  29: children,
+  29: gateways,
   55: monitor,
-  60: (_, gateway) => gateway.houseService.set({ 27: 'stop' }),
-  66: (value, gateway) => void gatewayService(gateway, record(value).gwid),
+  /** Goes back to its older software, which it starts with. */
+  60: restart,
+  66: (value, { gwId, outside }, { uid }) => outside.adopt(text(record(value).gwid), gwId, uid),
   67: (_, gateway, __, devId) => gatewayService(gateway, devId).set({ 31: '1' }),
   68: (_, gateway, __, devId) => gatewayService(gateway, devId).set({ 31: '0' }),
   69: letJoin,
-  71: (value, gateway) => {
-    gatewayService(gateway, value)
+  71: (value, { gwId, outside }, { uid }) => {
+    outside.adopt(gwId, text(value), uid)
     return { status: 1 }
   },
-  76: () => ({ status: 1, content: [] }),
+  76: joinLightBridge,
   79: letJoin,
   83: refreshSignals,
   999: () => undefined,

@@ -27,6 +27,13 @@ export function noticeAbout({ device, ep, type, facts }: Service) {
   }
 }
 
+/** What the texts of some messages name besides. */
+const details: Record<string, (service: Service, operator: string) => Record<string, unknown>> = {
+  '010062': (service) => ({ percent: service.get('goal') }),
+  '010072': (service, operator) => ({ lockUsername: operator || service.get('22') }),
+  '010222': ({ facts }) => ({ buttonName: facts.svcName }),
+}
+
 /** What a change of attributes means to people, by the table of the service type. */
 export function noticeOf(
   service: Service,
@@ -44,7 +51,7 @@ export function noticeOf(
       ['6', '7'].includes(service.type.svcId)
     )
       continue
-    const extData = service.type.svcId === '2' ? { lockUsername: operator } : undefined
+    const extData = details[messageCode]?.(service, operator)
     return { ...noticeAbout(service), messageType: 1, messageCode, operator, extData }
   }
   return undefined

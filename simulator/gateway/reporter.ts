@@ -55,9 +55,15 @@ export class Reporter {
     this.timer ??= setTimeout(() => this.report(), delay)
   }
 
+  /** What happened while the gateway was away is told when it is back. */
+  resume() {
+    this.soon()
+  }
+
   private report() {
     this.timer = undefined
-    const { gwId } = this.gateway
+    const { gwId, online } = this.gateway
+    if (!online) return
     for (const [{ device, ep, type, values }, attrIds] of this.attributes) {
       const items = [...attrIds].map((attrId) => ({
         endpoint: ep,
@@ -65,9 +71,10 @@ export class Reporter {
         attrId,
         attrValue: values[attrId],
       }))
-      this.send(device.devId, items)
+      // Phones tell a report of the house by its first item, so each of those travels alone.
+      if (type.svcId === '103') for (const item of items) this.send(device.devId, [item])
+      else this.send(device.devId, items)
     }
-    // Phones tell a house report by its first item, so each list travels alone.
     const houseReport = (attrId: string, attrValue: unknown) =>
       this.send(gwId, [{ endpoint: 1, svcId: '103', attrId, attrValue }])
     for (const change of this.rooms)
@@ -88,8 +95,7 @@ export class Reporter {
   }
 
   private send(devId: string, attrsInfo: AttrItem[]) {
-    if (this.gateway.online && attrsInfo.length)
-      this.outside.publish('svc_attrsChangeCallback', { devId, attrsInfo })
+    this.outside.publish('svc_attrsChangeCallback', { devId, attrsInfo })
   }
 
   stop() {

@@ -48,16 +48,18 @@ const roomFields = [
   'fnum',
 ] as const
 
-/** Fields that a phone leaves out stay as they were. */
-function merged(room: RoomInfo, fields: Fields): RoomInfo {
+/** Fields that a phone leaves out stay as they were; a new favourite comes last. */
+function merged(gateway: Gateway, old: RoomInfo, fields: Fields): RoomInfo {
   const given = roomFields.filter((name) => name in fields)
-  return { ...room, ...Object.fromEntries(given.map((name) => [name, text(fields[name])])) }
+  const changes = Object.fromEntries(given.map((name) => [name, text(fields[name])]))
+  const room = { ...old, ...changes }
+  if (room.favorites === '1') room.fnum ||= nextNumber(gateway.rooms.map(({ fnum }) => fnum))
+  return room
 }
 
 export function addRoom(gateway: Gateway, fields: Fields): RoomInfo {
-  const zoneId = nextNumber(gateway.rooms.map((room) => room.zoneId))
   const blank: RoomInfo = {
-    zoneId,
+    zoneId: '',
     name: '',
     icon: '1',
     personal: '0',
@@ -68,13 +70,17 @@ export function addRoom(gateway: Gateway, fields: Fields): RoomInfo {
     favorites: '0',
     fnum: '',
   }
-  const room = merged(blank, fields)
+  const room = merged(gateway, blank, fields)
   room.num ||= nextNumber(gateway.rooms.map(({ num }) => num))
   refuseTakenName(gateway, room)
   const siblings = gateway.rooms.filter(({ masterZone }) => masterZone === room.masterZone)
   if (room.masterZone && siblings.length >= mostSubRooms) throw new Refusal(refused.tooManySubRooms)
+  room.zoneId = gateway.newId(
+    'room',
+    gateway.rooms.map(({ zoneId }) => zoneId),
+  )
   gateway.rooms = [...gateway.rooms, room]
-  gateway.reporter.roomsChanged(1, zoneId)
+  gateway.reporter.roomsChanged(1, room.zoneId)
   return room
 }
 
@@ -99,10 +105,13 @@ const addRooms: HouseCommand = (value, gateway) => {
 const editRoom: HouseCommand = (value, gateway) => {
   const fields = record(value)
   const old = roomOf(gateway, fields.zoneId)
-  const room = merged(old, fields)
+  const room = merged(gateway, old, fields)
   refuseTakenName(gateway, room)
-  if (room.favorites === '1') room.fnum ||= nextNumber(gateway.rooms.map(({ fnum }) => fnum))
-  gateway.rooms = gateway.rooms.map((other) => (other === old ? room : other))
+  const { zoneId, floorId } = room
+  gateway.rooms = gateway.rooms.map((other) => {
+    if (other === old) return room
+    return other.masterZone === zoneId ? { ...other, floorId } : other
+  })
   gateway.reporter.roomsChanged(2, room.zoneId)
   return { content: room }
 }
@@ -114,6 +123,9 @@ function removeRoom(gateway: Gateway, { zoneId }: RoomInfo) {
   for (const service of gateway.services())
     if (service.facts.zone === zoneId) service.facts.zone = ''
   gateway.tileBook.forgetRoom(zoneId)
+  const scenes = gateway.scenes.filter((scene) => scene.zoneId === zoneId)
+  for (const scene of scenes) Object.assign(scene, { zoneId: '', zoneCtrl: '0' })
+  if (scenes.length) gateway.reporter.listChanged('scenes')
   gateway.reporter.roomsChanged(3, zoneId)
 }
 
@@ -129,7 +141,10 @@ const addFloor: HouseCommand = (value, gateway) => {
   const name = text(record(value).name)
   if (!name || gateway.floors.length >= mostFloors) throw new Refusal(refused.tooManyFloors)
   const floor = {
-    floorId: nextNumber(gateway.floors.map(({ floorId }) => floorId)),
+    floorId: gateway.newId(
+      'floor',
+      gateway.floors.map(({ floorId }) => floorId),
+    ),
     name,
     num: nextNumber(gateway.floors.map(({ num }) => num)),
     icon: '',

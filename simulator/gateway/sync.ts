@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { HOUSE_ATTR } from '../../src/platform/bridge/wire'
 import { list, record, text } from '../values'
 import { type Service } from './device'
-import { ranges } from './features'
+import { commandsOf, ranges } from './features'
 import { type Caller, type Gateway } from './gateway'
 
 /** What a list entry tells the phone about what it already holds. */
@@ -24,15 +24,14 @@ function features(service: Service): Entry {
     state: device.online ? '1' : '0',
     ...device.facts,
     ...facts,
-    cmds: Object.keys(type.commands),
+    cmds: commandsOf(service),
     attrs: ranges(service),
   }
 }
 
 function attributes(service: Service): Entry {
-  const { device, ep, type, values } = service
-  const shown = Object.entries(values).filter(([id]) => !type.attributes[id]?.hidden)
-  const attrs = shown.map(([attrId, attrValue]) => ({ attrId, attrValue }))
+  const { device, ep, shown } = service
+  const attrs = Object.entries(shown).map(([attrId, attrValue]) => ({ attrId, attrValue }))
   return { devId: device.devId, ep, attrs }
 }
 

@@ -60,14 +60,27 @@ interface Arrangement {
   num: string
 }
 
+interface Group {
+  zoneId: string
+  tile: number
+  name: string
+  svcs: TileRecord['svcs']
+}
+
+export interface TileBackup {
+  arranged: [string, Arrangement][]
+  groups: Group[]
+}
+
 /**
  * The tiles of all rooms. A room has a tile for each kind of thing in it, one for each service that
  * got a tile of its own, and the groups that people made.
  */
 export class TileBook {
-  private readonly arranged = new Map<string, Arrangement>()
-  private readonly singles = new Map<Service, number>()
-  private groups: { zoneId: string; tile: number; name: string; svcs: TileRecord['svcs'] }[] = []
+  private arranged = new Map<string, Arrangement>()
+  /** Tiles of single services, by kind, device and endpoint. */
+  private readonly singles = new Map<string, number>()
+  private groups: Group[] = []
 
   constructor(private readonly gateway: Gateway) {}
 
@@ -88,18 +101,29 @@ export class TileBook {
       tiles: [...gathered].map(([tile, svcs]) => ({ tile, svcs, ...arrangement(tile) })),
       cbTiles: this.groups
         .filter((group) => group.zoneId === zoneId)
-        .map(({ tile, name, svcs }) => ({ tile, name, svcs, ...arrangement(tile) })),
+        .map(({ tile, name, svcs }) => ({
+          tile,
+          name,
+          // What has left the room is gone from the group too.
+          svcs: svcs.filter(
+            ({ devId, ep }) => this.gateway.service(devId, ep)?.facts.zone === zoneId,
+          ),
+          ...arrangement(tile),
+        }))
+        .filter(({ svcs }) => svcs.length),
       enir: [],
     }
   }
 
   private singleTile(service: Service, kind: number): number {
-    const known = this.singles.get(service)
+    const { devId, ep } = place(service)
+    const key = `${kind}/${devId}/${ep}`
+    const known = this.singles.get(key)
     if (known) return known
     const taken = new Set(this.singles.values())
     let tile = kind * singleTiles + 1
     while (taken.has(tile)) tile++
-    this.singles.set(service, tile)
+    this.singles.set(key, tile)
     return tile
   }
 
@@ -126,6 +150,15 @@ export class TileBook {
 
   forgetRoom(zoneId: string) {
     this.groups = this.groups.filter((group) => group.zoneId !== zoneId)
+  }
+
+  backup(): TileBackup {
+    return { arranged: [...this.arranged], groups: this.groups }
+  }
+
+  restore({ arranged, groups }: TileBackup) {
+    this.arranged = new Map(arranged)
+    this.groups = groups
   }
 }
 

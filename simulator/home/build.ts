@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { Gateway, type Outside } from '../gateway/gateway'
 import { addPlanned } from '../gateway/joining'
-import { type DevicePlan, type HomePlan, type RoomPlan } from './plan'
+import { gatewayPlan, type DevicePlan, type HomePlan, type RoomPlan } from './plan'
 
 /** The same plan and gateway id always give the same ids, so that phones find their home again. */
 function idOf(gwId: string, number: number): string {
@@ -40,7 +40,7 @@ export function build(plan: HomePlan, gwId: string, outside: Outside): Gateway {
     for (const subRoom of room.subRooms ?? []) addRoom(subRoom, floorId, zoneId)
   }
 
-  place([{ svcId: '103', name: plan.name, devType: plan.gatewayType, favourite: false }])
+  place([gatewayPlan(plan.gatewayType, plan.name)])
   for (const [index, floor] of plan.floors.entries()) {
     const floorId = String(index + 1)
     gateway.floors.push({ floorId, name: floor.name, num: floorId, icon: '' })

@@ -10,13 +10,6 @@ export const demoHome: HomePlan = {
   floors: [groundFloor, upperFloor],
   elsewhere: [
     { svcId: '48', name: 'Repeater on the stairs' },
-    {
-      svcId: '103',
-      name: 'Garden gateway',
-      devType: 'gwq42',
-      values: { 31: '0' },
-      favourite: false,
-    },
     { svcId: '59', name: 'Old alarm system' },
     { svcId: '74', name: 'Light bridge' },
   ],

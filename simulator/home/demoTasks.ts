@@ -91,17 +91,17 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
 
   routine(
     'Light in the hallway',
-    [at(allDay), when('Hallway motion', '1', '1')],
+    [at(allDay), when('Hallway motion', '1', '1'), when('Front door contact', '1', '1')],
     [does('Hallway light', '1'), does('Hallway light', '2', '', '120')],
   )
   routine(
     'Water on the floor',
-    [at(allDay), when('Under the sink', '1', '1'), when('Washing machine', '1', '1')],
+    [at(allDay), when('Under the sink', '1', '1')],
     [says('There is water on the floor.'), does('Siren', '2', '1')],
   )
   routine(
     'Too warm in the living room',
-    [at(allDay), when('Climate', '3', '27')],
+    [at(allDay), when('Living room climate', '3', '27')],
     [does('Air conditioner', '1', '1')],
   )
   const alarm = { devId: gateway.gwId, endpoint: 1, svcId: '103', attrId: '28', attrValue: '2' }

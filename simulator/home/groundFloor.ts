@@ -1,4 +1,4 @@
-import { climate, lights, type FloorPlan } from './plan'
+import { gatewayPlan, type FloorPlan } from './plan'
 
 export const groundFloor: FloorPlan = {
   name: 'Ground floor',
@@ -8,7 +8,12 @@ export const groundFloor: FloorPlan = {
       icon: '1',
       favourite: true,
       devices: [
-        lights('Ceiling light'),
+        gatewayPlan('gwq48', 'Living room panel', [
+          'Panel screen',
+          'Ceiling light',
+          'Wall light',
+          'Balcony light',
+        ]),
         { svcId: '26', name: 'Floor lamp', values: { 1: '1', 2: '45' } },
         { svcId: '52', name: 'Shelf light', values: { 1: '1' } },
         { svcId: '12', name: 'Curtains', values: { 1: '1', 2: '100' } },
@@ -17,7 +22,7 @@ export const groundFloor: FloorPlan = {
         { svcId: '68', name: 'Music' },
         { svcId: '50', name: 'Home cinema' },
         { svcId: '49', name: 'Robot vacuum' },
-        climate('22.4', '47'),
+        { svcId: '10', name: 'Living room climate', values: { 1: '22.4', 2: '47' } },
         { svcId: '11', name: 'Air quality' },
         { svcId: '69', name: 'Carbon dioxide' },
         {
@@ -28,12 +33,6 @@ export const groundFloor: FloorPlan = {
             { svcId: '51', name: 'Amplifier remote' },
             { svcId: '44', name: 'Infrared blaster', ep: 100, favourite: false },
           ],
-        },
-        {
-          svcId: '83',
-          name: 'Panel music',
-          devType: 'gwq48',
-          more: [{ svcId: '57', name: 'Living room panel', favourite: false }],
         },
       ],
       subRooms: [
@@ -53,11 +52,12 @@ export const groundFloor: FloorPlan = {
       icon: '12',
       favourite: true,
       devices: [
-        lights('Kitchen light'),
+        { svcId: '1', name: 'Kitchen light' },
         { svcId: '53', name: 'Dining table light' },
         { svcId: '9', name: 'Coffee machine', values: { 2: '0' } },
         { svcId: '42', name: 'Kettle' },
         { svcId: '60', name: 'Range hood' },
+        { svcId: '83', name: 'Kitchen music' },
         { svcId: '8', name: 'Under the sink' },
         { svcId: '15', name: 'Gas alarm' },
         { svcId: '16', name: 'Smoke alarm' },
@@ -74,18 +74,13 @@ export const groundFloor: FloorPlan = {
           devType: 'Bn',
           more: [{ svcId: '33', name: 'Front door camera', ep: 3, favourite: false }],
         },
-        lights('Hallway light'),
+        { svcId: '1', name: 'Hallway light' },
         { svcId: '6', name: 'Hallway motion' },
         { svcId: '7', name: 'Front door contact' },
         { svcId: '31', name: 'Siren' },
         { svcId: '55', name: 'Video doorbell' },
         { svcId: '25', name: 'Doorbell button' },
-        {
-          svcId: '61',
-          name: 'Doorbell gateway',
-          devType: 'GWMN',
-          more: [{ svcId: '62', name: 'Alarm clock', favourite: false }],
-        },
+        gatewayPlan('gwq47', 'Mini gateway', ['Gong', 'Alarm clock']),
         {
           svcId: '24',
           name: 'Leaving home',
@@ -104,7 +99,7 @@ export const groundFloor: FloorPlan = {
         { svcId: '41', name: 'Water heater', values: { 1: '1', 2: '1880' } },
         { svcId: '37', name: 'Circulation pump' },
         { svcId: '82', name: 'Drying rack' },
-        { svcId: '34', name: 'Cellar ventilation' },
+        { svcId: '34', name: 'Cellar ventilation', online: false },
       ],
     },
     {

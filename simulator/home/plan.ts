@@ -47,15 +47,29 @@ export interface DevicePlan extends ServicePlan {
   version?: string
 }
 
-/** A wall switch with one light or several. */
-export const lights = (name: string, ...more: string[]): DevicePlan => ({
-  svcId: '1',
-  name,
-  more: more.map((other) => ({ svcId: '1', name: other })),
-})
+/** What a gateway has besides its own service, by its model; all of it joins together. */
+const gatewayParts: Record<string, ServicePlan[]> = {
+  gwq47: [{ svcId: '61' }, { svcId: '62', favourite: false }],
+  gwq48: [{ svcId: '57', favourite: false }, ...panelLights(3)],
+  gwq49: [{ svcId: '57', favourite: false }, ...panelLights(2)],
+}
 
-export const climate = (temperature: string, humidity: string): DevicePlan => ({
-  svcId: '10',
-  name: 'Climate',
-  values: { 1: temperature, 2: humidity },
+function panelLights(count: number): ServicePlan[] {
+  return Array.from({ length: count }, (_, index) => ({
+    svcId: '1',
+    name: `Panel light ${index + 1}`,
+  }))
+}
+
+/** `names` are those of its parts, in their order. */
+export const gatewayPlan = (
+  devType = 'gwq41',
+  name = 'Gateway',
+  names: string[] = [],
+): DevicePlan => ({
+  svcId: '103',
+  devType,
+  name,
+  favourite: false,
+  more: gatewayParts[devType]?.map((part, index) => ({ ...part, name: names[index] ?? part.name })),
 })

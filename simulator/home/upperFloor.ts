@@ -1,4 +1,4 @@
-import { climate, lights, type FloorPlan } from './plan'
+import { type FloorPlan } from './plan'
 
 export const upperFloor: FloorPlan = {
   name: 'Upper floor',
@@ -13,7 +13,7 @@ export const upperFloor: FloorPlan = {
         { svcId: '22', name: 'Bedroom curtains' },
         { svcId: '76', name: 'Heating and cooling' },
         { svcId: '72', name: 'Presence' },
-        climate('20.1', '51'),
+        { svcId: '10', name: 'Bedroom climate', values: { 1: '20.1', 2: '51' } },
         {
           svcId: '38',
           name: 'Curtains open',
@@ -27,7 +27,7 @@ export const upperFloor: FloorPlan = {
         {
           name: 'Dressing room',
           icon: '13',
-          devices: [{ svcId: '71', name: 'Formaldehyde' }],
+          devices: [{ svcId: '71', name: 'New wardrobe' }],
         },
       ],
     },
@@ -35,7 +35,7 @@ export const upperFloor: FloorPlan = {
       name: "Emma's room",
       icon: '7',
       devices: [
-        lights("Emma's light", 'Desk lamp'),
+        { svcId: '1', name: "Emma's light" },
         { svcId: '7', name: "Emma's window" },
         { svcId: '36', name: 'Ceiling fan' },
         { svcId: '43', name: 'Air purifier', values: { 1: '1' } },
@@ -45,7 +45,6 @@ export const upperFloor: FloorPlan = {
       name: 'Study',
       icon: '8',
       devices: [
-        { svcId: '9', name: 'Printer', online: false },
         { svcId: '75', name: 'Thermostat' },
         { svcId: '70', name: 'Fresh paint' },
         {
@@ -62,13 +61,12 @@ export const upperFloor: FloorPlan = {
       name: 'Bathroom',
       icon: '10',
       devices: [
-        lights('Bathroom light'),
+        { svcId: '1', name: 'Bathroom light' },
         { svcId: '5', name: 'Floor heating', values: { 1: '1' } },
         { svcId: '35', name: 'Extractor' },
         { svcId: '4', name: 'Fresh air' },
-        { svcId: '8', name: 'Washing machine' },
         { svcId: '23', name: 'Emergency button' },
-        { svcId: '80', name: 'Ammonia' },
+        { svcId: '80', name: 'Cat litter' },
         { svcId: '81', name: 'Drains' },
       ],
     },

@@ -90,13 +90,14 @@ beforeEach(() => {
   const plan = {
     name: 'Test',
     floors: [],
-    elsewhere: [{ svcId: '1' }, { svcId: '26' }, { svcId: '6' }, { svcId: '10' }],
+    elsewhere: ['1', '26', '6', '10', '2', '12'].map((svcId) => ({ svcId })),
     location: { countryCode: 'DE', cityId: '2950159' },
   }
   home = build(plan, 'gateway', {
     publish: () => undefined,
     notify: (notice) => notices.push(notice),
     dissolve: () => undefined,
+    adopt: () => undefined,
   })
 })
 afterEach(() => {
@@ -199,6 +200,21 @@ test('a scene that can be switched turns its devices back, also from within a ro
   house('20', { sceneId: taskId, state: '3', type: 1 })
   jest.advanceTimersByTime(10)
   expect(light().get('1')).toBe('0')
+})
+
+test('who opens the door sets off his routine each time, and messages tell who did what', () => {
+  const [lock, curtain] = [device(5), device(6)]
+  routine([when(lock, '22', 'Grandma', 1)], [command(light(), '3'), command(curtain, '4', '0', 40)])
+  const opens = () => {
+    happens(lock, { 1: '1', 22: 'Grandma' })
+    happens(lock, { 1: '0', 22: '' })
+    jest.advanceTimersByTime(2000)
+    return light().get('1')
+  }
+  expect([opens(), opens()]).toEqual(['1', '0'])
+  const told = (code: string) => notices.find(({ messageCode }) => messageCode === code)?.extData
+  expect(told('010072')).toEqual({ lockUsername: 'Grandma' })
+  expect(told('010062')).toEqual({ percent: '40' })
 })
 
 test('an alarm while the house is armed sets off its routine', () => {

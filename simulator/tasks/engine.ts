@@ -33,7 +33,8 @@ export class Engine {
     this.clock = setTimeout(
       () => {
         this.start()
-        this.minutePassed(new Date())
+        // Timers may fire a little early: the minute that begins is the nearest one.
+        this.minutePassed(new Date(Math.round(Date.now() / 60_000) * 60_000))
       },
       60_000 - (now % 60_000),
     )

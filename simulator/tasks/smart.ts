@@ -4,7 +4,7 @@ import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/reco
 import { Refusal } from '../refusal'
 import { list, record, text, type Fields } from '../values'
 import { type Cause } from './engine'
-import { isLoop, type Task, type TaskActuator, type TaskTrigger } from './task'
+import { isComplete, isLoop, type Task, type TaskActuator, type TaskTrigger } from './task'
 
 /** What turns a thing back that a command has switched. */
 const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0', '1/0': '1/1' }
@@ -37,8 +37,6 @@ export const idOf = (info: Info) =>
 
 /** The scenes, timers and routines of a house, and the tasks behind them. */
 export class Smart {
-  private lastId = 0
-
   constructor(private readonly gateway: Gateway) {}
 
   saveTask(
@@ -47,10 +45,12 @@ export class Smart {
     triggers: TaskTrigger[],
     actuators: TaskActuator[],
   ): { status: number; taskId: string } {
+    if (!isComplete(triggers, 'trigger') || !isComplete(actuators, 'actuator'))
+      return { status: refused.badValue, taskId }
     if (isLoop(triggers, actuators)) return { status: refused.taskLoop, taskId }
     const { tasks } = this.gateway
     if (taskId && !tasks.has(taskId)) return { status: refused.badValue, taskId }
-    const id = taskId || String(++this.lastId)
+    const id = taskId || this.gateway.newId('task', tasks.keys())
     tasks.set(id, { taskId: id, taskType, triggers, actuators })
     const timer = this.gateway.timers.find(({ iftttId }) => iftttId === id)
     if (timer) {
@@ -159,6 +159,7 @@ export class Smart {
       const { type, value: actuator } = record(item)
       return { type, actuator } as TaskActuator
     })
+    if (!isComplete(items, 'actuator')) throw new Refusal(refused.badValue)
     this.gateway.engine.run(items, cause)
   }
 }

@@ -1,3 +1,5 @@
+import { record } from '../values'
+
 /** Tasks as phones write them, see the editors of scenes, timers and routines. */
 
 export interface TimeCondition {
@@ -54,6 +56,13 @@ export interface Task {
   taskType: number
   triggers: TaskTrigger[]
   actuators: TaskActuator[]
+}
+
+/** Phones write tasks as they like; each item must at least hold what it is about. */
+export function isComplete(items: unknown, part: 'trigger' | 'actuator'): boolean {
+  return (
+    Array.isArray(items) && items.every((item) => Object.keys(record(record(item)[part])).length)
+  )
 }
 
 /** A device that sets a task off can't be moved by it too. */

@@ -1,5 +1,5 @@
 import { type ReactNode } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, Pressable, StyleSheet } from 'react-native'
 
 import { ImageRegistry, Directed } from '@/ui'
 
