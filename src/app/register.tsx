@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo'
-import { lazy, Suspense, type ComponentType } from 'react'
+import { useEffect, useState, type ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
@@ -10,18 +10,16 @@ import { log } from '@/platform/log'
  * Much of the app looks texts up while it is being loaded, so they come first. If the table of the
  * phone's language can't be had, the app speaks English.
  */
-const App = lazy(async (): Promise<{ default: ComponentType }> => {
+async function loadApp(): Promise<ComponentType> {
   await loadTexts().catch((error) => log.error(`language: ${error}`))
-  return { default: require('./app').App }
-})
+  return require('./app').App
+}
 
-const Root = () => (
-  <GestureHandlerRootView style={{ flex: 1 }}>
-    <Suspense>
-      <App />
-    </Suspense>
-  </GestureHandlerRootView>
-)
+function Root() {
+  const [App, setApp] = useState<ComponentType>()
+  useEffect(() => void loadApp().then((component) => setApp(() => component)), [])
+  return <GestureHandlerRootView style={{ flex: 1 }}>{App && <App />}</GestureHandlerRootView>
+}
 
 /**
  * The maker's native shell asks for the app by its name, Expo's and the browser for the root. Phones
