@@ -1,15 +1,9 @@
 import { spawn, type ChildProcess } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 
-export interface TestHome {
-  account: string
-  password: string
-  uid: string
-  houseId: string
-  gwId: string
-  member: { account: string; password: string; uid: string }
-  services: { devId: string; ep: number; svcId: string; name: string; zone: string }[]
-}
+import { inspectAt, type TestHome } from '../../simulator/testing/inspect'
+
+export type { TestHome }
 
 /** The secret that the bundle under test was built with. */
 const secret = () => readFileSync('.cache/signing-secret', 'utf8')
@@ -40,18 +34,7 @@ export const stopHome = () =>
 
 export const address = () => url
 
-export async function inspect<T = unknown>(
-  method: string,
-  path: string,
-  body?: object,
-): Promise<T> {
-  const reply = await fetch(`${url}/inspect/${path}`, {
-    method,
-    headers: body && { 'Content-Type': 'application/json' },
-    body: body && JSON.stringify(body),
-  })
-  if (!reply.ok) throw new Error(await reply.text())
-  return (await reply.json()) as T
-}
+export const inspect = <T = unknown>(method: string, path: string, body?: object) =>
+  inspectAt<T>(url, method, path, body)
 
 export const createHome = (wanted: object = {}) => inspect<TestHome>('POST', 'homes', wanted)

@@ -1,15 +1,8 @@
 import { startSimulator, type Simulator } from '../server'
+import { inspectAt, type TestHome } from './inspect'
 import { Phone, testSecret } from './phone'
 
-export interface TestHome {
-  account: string
-  password: string
-  uid: string
-  houseId: string
-  gwId: string
-  member: { account: string; password: string; uid: string }
-  services: { devId: string; ep: number; svcId: string; name: string; zone: string }[]
-}
+export type { TestHome }
 
 let simulator: Simulator
 
@@ -20,15 +13,8 @@ afterAll(() => simulator.close())
 
 export const newPhone = () => new Phone(simulator.url)
 
-export async function inspect<T>(method: string, path: string, body?: object): Promise<T> {
-  const reply = await fetch(`${simulator.url}/inspect/${path}`, {
-    method,
-    headers: body && { 'Content-Type': 'application/json' },
-    body: body && JSON.stringify(body),
-  })
-  if (!reply.ok) throw new Error(await reply.text())
-  return (await reply.json()) as T
-}
+export const inspect = <T = unknown>(method: string, path: string, body?: object) =>
+  inspectAt<T>(simulator.url, method, path, body)
 
 export const createHome = (wanted: object = {}) => inspect<TestHome>('POST', 'homes', wanted)
 
