@@ -49,8 +49,6 @@ export type TaskActuator =
   /** `ptype` "1" switches a timer, "2" a routine. */
   | { type: 4; actuator: { delayTime: string; ptype: string; pid: string; state: string } }
 
-export const sceneTask = 1
-
 export interface Task {
   taskId: string
   taskType: number

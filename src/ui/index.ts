@@ -1,3 +1,4 @@
+export { BackButton } from './backButton'
 export { Button } from './button'
 export { Colors } from './colors'
 export { Directed } from './directed'

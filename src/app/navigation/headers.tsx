@@ -1,27 +1,10 @@
 import { type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
 import { type StackNavigationOptions } from '@react-navigation/stack'
-import { Image, Pressable, StyleSheet } from 'react-native'
 
-import { isRTL, lan_str } from '@/i18n'
-import { Colors, data, ImageRegistry } from '@/ui'
+import { lan_str } from '@/i18n'
+import { BackButton, Colors, data } from '@/ui'
 
 const LINE = '#DADADA'
-
-/** Closes the screen that it stands on. */
-export const BackButton = ({ onPress }: { onPress?(): void }) => (
-  <Pressable
-    role="button"
-    aria-label={lan_str('device_return')}
-    style={styles.back}
-    onPress={onPress}
-  >
-    <Image
-      source={ImageRegistry.common.common_nav_back_black}
-      style={[styles.arrow, isRTL && styles.mirrored]}
-      resizeMode="contain"
-    />
-  </Pressable>
-)
 
 const title = { fontSize: 18, color: Colors.black }
 const bar = { backgroundColor: Colors.white, elevation: 0, shadowOpacity: 0 }
@@ -77,10 +60,4 @@ export const tabBar = (inset: number): BottomTabNavigationOptions => ({
   // The toolkit keeps 5 free around an item, which the icon and the label need.
   tabBarIconStyle: { width: 30, height: 30, marginTop: -4 },
   tabBarLabelStyle: { height: 22, marginTop: -3, fontSize: 12, lineHeight: 22 },
-})
-
-const styles = StyleSheet.create({
-  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  arrow: { width: 13, height: 18 },
-  mirrored: { transform: [{ scaleX: -1 }] },
 })

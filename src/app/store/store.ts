@@ -32,7 +32,6 @@ export const store = configureStore({
     defaults({ serializableCheck: false, immutableCheck: false }).prepend(workers.middleware),
 })
 
-export type AppDispatch = typeof store.dispatch
 export type Command<Result = void> = (
   dispatch: (action: Action) => unknown,
   getState: () => RootState,

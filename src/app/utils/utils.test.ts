@@ -4,7 +4,6 @@ import { vibrate } from '@/platform/vibration'
 import { languageCodeOf } from './languageCode'
 import { listsort } from './listSort'
 import { checkIsDefaultTileName, getTileName } from './tileNames'
-import { colorRgb } from './values'
 import { makeVibration } from './vibration'
 
 jest.mock('@/platform/vibration', () => ({ vibrate: jest.fn() }))
@@ -46,13 +45,6 @@ test('names tiles', () => {
     true,
     false,
     false,
-  ])
-})
-
-test('reads colours of both lengths', () => {
-  expect([colorRgb('#0fa'), colorRgb('#26C480')]).toEqual([
-    [0, 255, 170],
-    [38, 196, 128],
   ])
 })
 

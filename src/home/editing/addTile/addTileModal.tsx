@@ -1,13 +1,13 @@
 import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { FlatList, Image, Keyboard, Pressable, StyleSheet, View } from 'react-native'
+import { FlatList, Keyboard, StyleSheet, View } from 'react-native'
 
 import { sevKey, type SvcRecord } from '@/app/store'
 import { checkIsDefaultTileName } from '@/app/utils/tileNames'
-import { isRTL, lan_str } from '@/i18n'
+import { lan_str } from '@/i18n'
 import {
+  BackButton,
   Colors,
   HeaderButton,
-  ImageRegistry,
   Text,
   TitledModalBox,
   UI,
@@ -86,18 +86,7 @@ export function AddTileModal(props: AddTileModalProps) {
         onOpened={onOpened}
         titleElement={
           <View style={styles.header}>
-            <Pressable
-              role="button"
-              aria-label={lan_str('device_return')}
-              style={styles.back}
-              onPress={back}
-            >
-              <Image
-                source={ImageRegistry.common.common_nav_back_black}
-                style={[styles.arrow, isRTL && styles.mirrored]}
-                resizeMode="contain"
-              />
-            </Pressable>
+            <BackButton onPress={back} />
             <Text role="heading" style={styles.title} numberOfLines={1}>
               {lan_str('home_add_new_shortcut')}
             </Text>
@@ -138,9 +127,6 @@ export function AddTileModal(props: AddTileModalProps) {
 
 const styles = StyleSheet.create({
   header: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
-  back: { width: 56, height: 44, justifyContent: 'center', paddingStart: 14 },
-  arrow: { width: 13, height: 18 },
-  mirrored: { transform: [{ scaleX: -1 }] },
   title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center' },
   hint: { paddingHorizontal: 20, paddingBottom: 8, color: Colors.fourFsColor, fontSize: 14 },
 })
