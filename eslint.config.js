@@ -1,5 +1,13 @@
 const expo = require('eslint-config-expo/flat')
 
+const under = (folders) => `^(@|(\\.\\./)+)/?(${folders})(/|$)`
+
+const roof = { regex: under('start'), message: 'start joins everything; nobody imports it.' }
+const areas = {
+  regex: under('account|home|smart|house|message|camera|adding|wallpanel|mine|device'),
+  message: 'The ground that all areas use imports none of them.',
+}
+
 module.exports = [
   ...expo,
   { ignores: ['node_modules/**', 'dist/**', '.expo/**', '.cache/**', 'src/ui/pictures/*.ts'] },
@@ -12,22 +20,14 @@ module.exports = [
       '@typescript-eslint/no-require-imports': 'off',
     },
   },
+  // The house has floors, and imports lead down only: start, the areas, app, and under it the kit.
   {
-    // The kit knows nothing of the screens that use it.
-    files: ['src/ui/**', 'src/i18n/**', 'src/platform/**'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex:
-                '^(@|(\\.\\./)+)/?(account|home|smart|house|message|camera|adding|wallpanel|mine|device)(/|$)',
-              message: 'ui, i18n and platform import no area.',
-            },
-          ],
-        },
-      ],
-    },
+    files: ['src/**'],
+    ignores: ['src/start/**'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [roof] }] },
+  },
+  {
+    files: ['src/app/**', 'src/ui/**', 'src/i18n/**', 'src/platform/**'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [roof, areas] }] },
   },
 ]

@@ -1,5 +1,5 @@
 import 'expo'
 
-import { registerApp } from '@/app/register'
+import { registerApp } from '@/start/register'
 
 registerApp()

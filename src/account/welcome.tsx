@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { ImageBackground, StyleSheet, View } from 'react-native'
 
-import { AppEventHub } from '@/app/eventHub'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { registerWifiListener } from '@/app/networkWatcher'
 import { settings } from '@/app/settings'
 import { useAppSelector } from '@/app/store'
 import { giveConsent, hasConsent } from '@/app/utils/consent'
@@ -37,7 +37,7 @@ function useConsent(navigation: ScreenProps<'Login'>['navigation']) {
         isGiven.current = true
         await giveConsent()
         if (data.isAndroid) TovikSDKManager.agree_privacy_agreement()
-        void AppEventHub.registerWifiListener()
+        void registerWifiListener()
       },
     })
   }, [])

@@ -8,7 +8,7 @@ import {
   type ImageSourcePropType,
 } from 'react-native'
 
-import { houseCmd } from '@/app/gateway/houseLists'
+import { houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { type Layout } from '@/app/utils/layout'

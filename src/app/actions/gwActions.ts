@@ -6,7 +6,7 @@ import {
   type HouseMember,
   type HouseModeRow,
 } from '../store'
-import { requestHouseDesign } from '../house/houseDesign'
+import { requestHouseDesign } from '../gateway/houseDesign'
 
 export const gwActions = {
   REQUEST_HOUSE_CHANGE: (houseInfo: Partial<HouseInfo>): Action => ({

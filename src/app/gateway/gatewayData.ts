@@ -7,7 +7,8 @@ import { HttpClient } from '../cloud/httpClient'
 import { CONFIG_SVC_UPDATE_SUC, store, type SevMap, type SvcRecord } from '../store'
 import { awaitSleep } from '../utils/async'
 
-import { houseCmd, isCurrent, requestHouseList, requestRooms } from './houseLists'
+import { isCurrent, requestHouseList, requestRooms } from './houseLists'
+import { houseCmd } from './requests'
 
 const SAME_GATEWAY_PAUSE = 8000
 const RETRY_DELAY = 10_000

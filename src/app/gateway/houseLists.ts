@@ -1,15 +1,8 @@
 import { TovikSDKManager, type SvcCmd } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
+import { houseCmd } from './requests'
 import { store, type Action, type TileSet } from '../store'
-
-/** A command to the gateway's own house service. Some take an explicit null, some no value at all. */
-export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
-  endpoint: 1,
-  svcId: '103',
-  cmdId,
-  ...(value.length && { cmdValue: value[0] }),
-})
 
 /** An answer may come after the house was left; it must not fill the store again. */
 export const isCurrent = (gwId: string) => gwId === store.getState().gwStore.houseInfo.mainGwId

@@ -4,10 +4,10 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 import { gwActions, userActions } from '../actions'
-import { HttpClient, parserErrorCode } from '../cloud'
+import { HttpClient, showCloudError } from '../cloud'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT } from '../gateway/links'
-import { showHouseApplyDialog, showNewInviteJoinHouseDialog } from '../house/houseDialogs'
+import { showHouseApplyDialog, showNewInviteJoinHouseDialog } from '../notices/houseDialogs'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseInfo, type HouseInvitation, type HouseMember } from '../store'
 import { hasConsent } from '../utils/consent'
@@ -78,9 +78,6 @@ function promptForUpgrade() {
     confirmLabelText: lan_str('app_determine'),
   }).open()
 }
-
-export const showCloudError = (resultCode: number) =>
-  UI.Toast(parserErrorCode(resultCode), 1000, true, 'bottom')
 
 const currentUser = () => store.getState().userStore.userinfo.uid
 

@@ -1,4 +1,3 @@
-import { FloatCameraView } from '@/camera/floating'
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
@@ -17,7 +16,6 @@ export function signOut() {
       log.info(`link closed: ${error ?? code}`),
     )
   }
-  FloatCameraView.getInstance().hide()
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
   dispatch(gwActions.update_house_invite_list([]))
   dispatch(gwActions.update_gw_houseMode_state([]))

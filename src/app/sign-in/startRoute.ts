@@ -4,14 +4,14 @@ import { log } from '@/platform/log'
 import { network } from '@/platform/network'
 import { data as platform, UI } from '@/ui'
 
-import { HttpClient } from '../cloud'
+import { HttpClient, showCloudError } from '../cloud'
 import { gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
 import { store } from '../store'
 import { awaitSleep } from '../utils/async'
 import { hasConsent } from '../utils/consent'
 
-import { LoginProcessUtil, showCloudError, type LoginReply } from './loginProcess'
+import { LoginProcessUtil, type LoginReply } from './loginProcess'
 import { registerTerminal } from './terminal'
 
 const REGISTRATION_LIMIT = 3000

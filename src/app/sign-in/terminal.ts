@@ -4,11 +4,9 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 import { userActions } from '../actions'
-import { HttpClient } from '../cloud'
+import { HttpClient, showCloudError } from '../cloud'
 import { settings } from '../settings'
 import { store } from '../store'
-
-import { showCloudError } from './loginProcess'
 
 const APPTYPE = 25
 const MARKET = 'zemora'

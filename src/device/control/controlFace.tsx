@@ -5,7 +5,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { FloatCameraView } from '@/camera/floating'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry } from '@/ui'
 

@@ -1,5 +1,5 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
 import { roomName, withFloor } from './roomNames'

@@ -1,4 +1,4 @@
-import { messageValues } from '@/app/house/messageValues'
+import { messageValues } from '@/app/notices/messageValues'
 import { sevKey, type DevStore } from '@/app/store'
 import { lan_str, lan_str_of } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'

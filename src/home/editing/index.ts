@@ -1,1 +1,1 @@
-export { AddTileModal, type AddTileModalProps } from './addTile/addTileModal'
+export { AddTileModal, type AddTileModalProps } from '../../device/control/addTile/addTileModal'

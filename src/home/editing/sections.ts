@@ -1,4 +1,4 @@
-import { houseCmd } from '@/app/gateway/houseLists'
+import { houseCmd } from '@/app/gateway/requests'
 import { type DevStore, type SceneInfo, type TileRecord } from '@/app/store'
 import { type SvcCmd } from '@/platform/bridge'
 

@@ -1,42 +1,35 @@
 import { useRef, useState } from 'react'
 
 import { devActions } from '@/app/actions'
-import { houseCmd } from '@/app/gateway/houseLists'
+import { askHouse, changeFeatures, houseCmd } from '@/app/gateway/requests'
 import { store, type TileRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { isCombined } from '../tiles'
 
-import { accepted } from './requests'
 import { arranged, changed, changesOf, sceneOrder, sectionsOf, type Section } from './sections'
 
-const gateway = () => store.getState().gwStore.houseInfo.mainGwId ?? ''
+const isTaken = ({ status }: { status: number }) => status >= 0
 
 /** Covers the screen until the work has ended, and tells when it failed. */
 async function covered(work: () => Promise<boolean>): Promise<boolean> {
-  UI.Loading.show('')
-  const isDone = await work()
-  UI.Loading.hide()
+  const isDone = await UI.Loading.during(work)
   if (!isDone) UI.Toast(lan_str('smart_set_failure'), 3000, false, 'center')
   return isDone
 }
 
 async function removeTile(zoneId: string, { tile, svcs, ...rest }: TileRecord): Promise<boolean> {
   if (isCombined({ tile, svcs, ...rest })) {
-    const command = houseCmd('78', [{ zoneId, tile }])
-    const gwId = gateway()
-    const [isGone] = await accepted(gwId, 1, TovikSDKManager.dev_svcCmdsRequest(gwId, [command]))
-    return !!isGone
+    return (await askHouse(houseCmd('78', [{ zoneId, tile }]))).every(isTaken)
   }
   const answers = await Promise.all(
     svcs.map(({ devId, ep }) => {
       const ownTile = { endpoint: Number(ep), featureId: '8', attrId: '10', attrValue: 0 }
-      return accepted(devId, 1, TovikSDKManager.dev_updateFeaturesRequest(devId, [ownTile]))
+      return changeFeatures(devId, ownTile)
     }),
   )
-  return answers.flat().every(Boolean)
+  return answers.flat().every(isTaken)
 }
 
 /** A room's tiles and scenes as the user arranges them; the gateway learns of it when he is done. */
@@ -64,35 +57,26 @@ export function useRoomEditing(zoneId: string) {
   async function sendChanges(): Promise<boolean> {
     const changes = changesOf(sections)
     if (!changes.length) return true
-    const gwId = gateway()
-    const commands = changes.map(({ command }) => command)
-    const answers = await accepted(
-      gwId,
-      commands.length,
-      TovikSDKManager.dev_svcCmdsRequest(gwId, commands),
-    )
+    const answers = await askHouse(...changes.map(({ command }) => command))
     // What the gateway took needn't be sent again if the rest is tried once more.
-    const taken = changes.filter((_, index) => answers[index])
-    const isTaken = (section: string, id: string) =>
+    const taken = changes.filter((_, index) => isTaken(answers[index]!))
+    const wasTaken = (section: string, id: string) =>
       taken.some((one) => one.section === section && one.entry === id)
     setSections((all) =>
       all.map((section) =>
         changed(section, ({ id, isShown }) =>
-          isTaken(section.id, id) ? { wasShown: isShown } : {},
+          wasTaken(section.id, id) ? { wasShown: isShown } : {},
         ),
       ),
     )
-    return answers.every(Boolean)
+    return answers.every(isTaken)
   }
 
   async function sendSceneOrder(): Promise<boolean> {
     const order = sceneOrder(sections, store.getState().devStore.scenelist)
     if (!order.length) return true
-    const gwId = gateway()
-    const request = TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd('47', order)])
-    const [isTaken] = await accepted(gwId, 1, request)
-    if (!isTaken) return false
-    const { info } = await request
+    const info = await askHouse(houseCmd('47', order))
+    if (!info.every(isTaken)) return false
     store.dispatch(devActions.scene_sort_suc(info, store.getState().devStore.scenelist))
     return true
   }

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { houseCmd } from '@/app/gateway/houseLists'
+import { houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'

@@ -7,7 +7,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { houseCmd } from '@/app/gateway/houseLists'
+import { houseCmd } from '@/app/gateway/requests'
 import { type SceneInfo } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'

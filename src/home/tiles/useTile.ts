@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { houseCmd } from '@/app/gateway/houseLists'
+import { houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileNames'

@@ -1,3 +1,4 @@
+import { confirm, tell } from './ask'
 import { ZMTextDebugDialog } from './debugLog'
 import { ZMDialog } from './dialog'
 import { ZMCommonLoading } from './loading'
@@ -16,5 +17,7 @@ export const UI = {
   TopDialog: ZMTopDialog,
   TopTipView: ZMTopTipView,
   Loading: ZMCommonLoading,
+  tell,
+  confirm,
   DebugLog: ZMTextDebugDialog,
 }

@@ -41,6 +41,17 @@ export const ZMCommonLoading = {
     if (ms > 0) setTimeout(box.close, ms)
   },
 
+  /** Covers the screen for as long as the work takes, however it ends. */
+  async during<Result>(work: () => Promise<Result>, text = ''): Promise<Result> {
+    this.show(text)
+    const own = shared
+    try {
+      return await work()
+    } finally {
+      own?.close()
+    }
+  },
+
   hide(ms = 0) {
     if (ms > 0) setTimeout(() => shared?.close(), ms)
     else shared?.close()

@@ -4,7 +4,7 @@ import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { isRTL, lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, type ModalControl } from '@/ui'
 

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { channels, levelIn, type Channel } from '@/device/panels/light/channels'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 
 export const FULL = 255
 

@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 
 import { useHouse } from '@/app/store'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 
 import { sendCommands } from '../useDeviceCommand'
 

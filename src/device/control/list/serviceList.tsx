@@ -4,7 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
-import { sevKey, useAppSelector, useHouse, type SvcRecord } from '@/app/store'
+import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
 import { roomName, withFloor } from '@/device/rooms/roomNames'
 import { AddTileModal } from '@/home'
 import { lan_str } from '@/i18n'
@@ -50,7 +50,6 @@ const canBeSplit = ({ tileData }: Tile) => [1, 9, 2].includes(Number(tileData?.t
 /** Opens the sheet that makes tiles of the user's own; with a new one the user goes to see it. */
 function AddTileButton({ tile }: { tile: Tile }) {
   const modal = useRef<ModalControl>(null)
-  const gwId = useHouse().mainGwId ?? ''
   const services = useAppSelector(
     ({ devStore }) => filterSvcMap(devStore.sevmap, tile),
     shallowEqual,
@@ -66,7 +65,6 @@ function AddTileButton({ tile }: { tile: Tile }) {
         ref={modal}
         listData={services}
         zoneId={tile.zoneId ?? ''}
-        curGwId={gwId}
         cancelable={false}
         onClosed={(reason) => {
           modal.current?.close()

@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str, lan_str_of } from '@/i18n'
 import { findPicture } from '@/ui'
 

@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { isCurtain, SvcType } from '@/device/svcType'
+import { isCurtain, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 

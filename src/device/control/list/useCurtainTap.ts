@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 import { useTravel } from '@/device/panels/curtain/useTravel'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
 import { isUnchanged, sendCommands, type PanelCommand } from '../useDeviceCommand'

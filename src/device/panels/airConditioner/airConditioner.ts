@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { type PanelCommand } from '@/device/control/useDeviceCommand'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 

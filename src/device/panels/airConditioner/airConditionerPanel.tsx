@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type ControlViewProps } from '@/device/control/panelProps'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, numbers, Text } from '@/ui'
 

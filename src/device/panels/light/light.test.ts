@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 
 import { codeOf, colourOfCode, colourScale, typedCode, warmthScale } from './colours'
 import { dialTo, dimTo, lightTypeOf, percentOf } from './lightTypes'

@@ -1,7 +1,7 @@
 import { type RouteName } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { type PanelCommand } from '@/device/control/useDeviceCommand'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { type TextKey } from '@/i18n'
 
 import { clamp, isFilled, wholeNumber } from '../values'

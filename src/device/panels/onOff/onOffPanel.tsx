@@ -5,7 +5,7 @@ import { type SvcRecord } from '@/app/store'
 import { type ControlViewProps } from '@/device/control/panelProps'
 import { pictureOf } from '@/device/control/pictureOf'
 import { sendCommands, useDeviceCommand } from '@/device/control/useDeviceCommand'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
 

@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device/svcType'
+import { SvcType } from '@/app/store/svcType'
 
 /** Attributes in which an outlet tells its power (W) and energy (Wh), and the command that asks. */
 interface Meter {

@@ -1,6 +1,6 @@
 import { useSyncExternalStore, type ReactNode } from 'react'
 
-import { persistor } from './store'
+import { persistor } from '@/app/store'
 
 /** Holds the first screen back until the last state is restored. */
 export const PersistGate = ({ children }: { children: ReactNode }) =>

@@ -6,12 +6,12 @@ import { preferredLanguages } from '@/platform/language'
 import { storage } from '@/platform/storage'
 import { Directed, ImageRegistry, Screen, useFrame } from '@/ui'
 
-import { appActions } from '../actions'
-import { NavigationService } from '../navigation/navigationService'
-import { store, useAppSelector } from '../store'
-import { languageCodeOf } from '../utils/languageCode'
+import { appActions } from '@/app/actions'
+import { NavigationService } from '@/app/navigation/navigationService'
+import { store, useAppSelector } from '@/app/store'
+import { languageCodeOf } from '@/app/utils/languageCode'
 
-import { leaveStartScreen } from './startRoute'
+import { leaveStartScreen } from '@/app/sign-in/startRoute'
 
 const FIRST_START = 'first_install_showIntruduce'
 

@@ -1,9 +1,9 @@
 import { act, render } from '@testing-library/react-native'
 
 import { AppNavigator } from './appNavigator'
-import { NavigationService } from './navigationService'
+import { NavigationService } from '@/app/navigation/navigationService'
 
-jest.mock('../sign-in/authLoading', () => ({ AuthLoadingView: () => null }))
+jest.mock('./authLoading', () => ({ AuthLoadingView: () => null }))
 jest.mock('./tabScreens', () => {
   const screen = () => () => null
   return { tabScreens: { HomeView: screen, Device_Main: screen, Smart_Main: screen, Mine: screen } }

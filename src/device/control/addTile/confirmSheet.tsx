@@ -13,7 +13,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { TileLook } from '../../tiles'
+import { TileLook } from '../../../home/tiles'
 
 import { getCreateTileType } from './proposal'
 

@@ -2,7 +2,7 @@ import { type ComponentType } from 'react'
 
 import { Screen } from '@/ui'
 
-import { type Tab } from './routeNames'
+import { type Tab } from '@/app/navigation/routeNames'
 
 /** Tabs whose area has no screen yet show their header alone. */
 const HeaderOnly = () => <Screen />

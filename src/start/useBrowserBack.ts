@@ -3,7 +3,7 @@ import { Platform } from 'react-native'
 
 import { onBackKey } from '@/platform/backKey'
 
-import { NavigationService } from './navigationService'
+import { NavigationService } from '@/app/navigation/navigationService'
 
 /** A browser's back button closes the top card, as a phone's key does without our help. */
 export function useBrowserBack() {

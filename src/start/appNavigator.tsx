@@ -15,12 +15,12 @@ import { routes as homeRoutes } from '@/home/routes'
 import { isRTL, lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry } from '@/ui'
 
-import { AuthLoadingView } from '../sign-in/authLoading'
+import { AuthLoadingView } from './authLoading'
 
 import { accountHeader, mainHeader, tabBar, tabHeader } from './headers'
-import { NavigationService } from './navigationService'
-import { routes as known, tabs, type Tab } from './routeNames'
-import { type Screen } from './screens'
+import { NavigationService } from '@/app/navigation/navigationService'
+import { routes as known, tabs, type Tab } from '@/app/navigation/routeNames'
+import { type Screen } from '@/app/navigation/screens'
 import { tabScreens } from './tabScreens'
 import { useBrowserBack } from './useBrowserBack'
 

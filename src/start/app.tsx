@@ -5,9 +5,9 @@ import { Provider } from 'react-redux'
 import { Frame, OverlayHost } from '@/ui'
 
 import './eventHub'
-import { AppNavigator } from './navigation/appNavigator'
+import { AppNavigator } from './appNavigator'
 import { PersistGate } from './persistGate'
-import { store } from './store'
+import { store } from '@/app/store'
 
 /** The frame in which every screen lives. */
 export const App = () => (

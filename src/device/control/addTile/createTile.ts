@@ -1,8 +1,5 @@
-import { houseCmd } from '@/app/gateway/houseLists'
+import { askHouse, changeFeatures, houseCmd } from '@/app/gateway/requests'
 import { store, type SvcRecord } from '@/app/store'
-import { TovikSDKManager } from '@/platform/bridge'
-
-import { accepted } from '../requests'
 
 /** So long a new tile may take to arrive after the gateway has agreed to it. */
 const ARRIVAL = 5000
@@ -23,27 +20,25 @@ function arrival(zoneId: string, before: unknown) {
   })
 }
 
-function request(gwId: string, zoneId: string, services: SvcRecord[], name: string) {
+function request(zoneId: string, services: SvcRecord[], name: string) {
   const [only, ...others] = services
   if (only && !others.length) {
     const ownTile = { endpoint: Number(only.ep), featureId: '8', attrId: '10', attrValue: 1 }
     const { devId } = only
-    return accepted(devId, 1, TovikSDKManager.dev_updateFeaturesRequest(devId, [ownTile]))
+    return changeFeatures(devId, ownTile)
   }
   const svcs = services.map(({ devId, ep }) => ({ devId, ep }))
-  const command = houseCmd('77', { zoneId, name, hide: false, svcs })
-  return accepted(gwId, 1, TovikSDKManager.dev_svcCmdsRequest(gwId, [command]))
+  return askHouse(houseCmd('77', { zoneId, name, hide: false, svcs }))
 }
 
 /** One device gets a tile of its own, several get one together. True when the home has it. */
 export async function createTile(
-  gwId: string,
   zoneId: string,
   services: SvcRecord[],
   name: string,
 ): Promise<boolean> {
   const before = tilesIn(zoneId)
-  const [isTaken] = await request(gwId, zoneId, services, name)
-  if (isTaken) await arrival(zoneId, before)
-  return !!isTaken
+  const [{ status }] = await request(zoneId, services, name)
+  if (status >= 0) await arrival(zoneId, before)
+  return status >= 0
 }

@@ -1,10 +1,10 @@
 import { log } from '@/platform/log'
 
 import { HttpClient } from '../cloud/httpClient'
-import { isCurrent } from '../gateway/houseLists'
+import { isCurrent } from './houseLists'
 import { store, type HouseModeRow, type HouseProcess } from '../store'
 
-import { asyncHouseModelProcess, showUseMivoHouseDialog } from './houseDialogs'
+import { asyncHouseModelProcess, showUseMivoHouseDialog } from '../notices/houseDialogs'
 
 interface DesignedHouse {
   deviceId: string

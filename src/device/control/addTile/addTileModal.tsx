@@ -25,7 +25,6 @@ export interface AddTileModalProps {
   /** The services of the tile that the sheet was opened from. */
   listData: SvcRecord[]
   zoneId: string
-  curGwId: string
   /** Asks the host to close the sheet: "backClick" by the arrow, empty once a tile was made. */
   onClosed(reason: 'backClick' | ''): void
   onOpened?(): void
@@ -36,7 +35,7 @@ const keyOf = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
 
 /** Makes tiles of the user's own from the devices of a kind. */
 export function AddTileModal(props: AddTileModalProps) {
-  const { ref, listData, zoneId, curGwId, onClosed, onOpened, cancelable = true } = props
+  const { ref, listData, zoneId, onClosed, onOpened, cancelable = true } = props
   const [keys, setKeys] = useState<string[]>([])
   const [name, setName] = useState('')
   const sheet = useRef<ModalControl>(null)
@@ -63,9 +62,7 @@ export function AddTileModal(props: AddTileModalProps) {
       return UI.Toast(lan_str('home_shortcut_revise'), 3000, false, 'center')
     }
     Keyboard.dismiss()
-    UI.Loading.show('')
-    const isCreated = await createTile(curGwId, zoneId, chosen, tileName)
-    UI.Loading.hide()
+    const isCreated = await UI.Loading.during(() => createTile(zoneId, chosen, tileName))
     if (!isCreated) return UI.Toast(lan_str('home_add_failure'), 3000, false, 'center')
     UI.Toast(lan_str('house_create_success'), 1000, false, 'center')
     setName('')

@@ -9,10 +9,10 @@ import {
 } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
-import { appActions, devActions, gwActions, userActions } from './actions'
-import { HttpClient } from './cloud'
-import { GatewayDataUtil } from './gateway/gatewayData'
-import { showAlarmMessTipView } from './house/alarmTip'
+import { appActions, devActions, gwActions, userActions } from '@/app/actions'
+import { HttpClient, showCloudError } from '@/app/cloud'
+import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { showAlarmMessTipView } from '@/app/notices/alarmTip'
 import {
   showHouseApplyDialog,
   showHouseDeletedDialog,
@@ -21,12 +21,12 @@ import {
   showNewUserJoinedDialog,
   showOtherLoginDialog,
   showRemovedFromHouseDialog,
-} from './house/houseDialogs'
-import { NavigationService } from './navigation'
-import { probeCloud, registerWifiListener } from './networkWatcher'
-import { LoginProcessUtil, showCloudError } from './sign-in/loginProcess'
-import { signOut } from './sign-in/signOut'
-import { sevKey, store } from './store'
+} from '@/app/notices/houseDialogs'
+import { NavigationService } from '@/app/navigation'
+import { probeCloud } from '@/app/networkWatcher'
+import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
+import { signOut } from '@/app/sign-in/signOut'
+import { sevKey, store } from '@/app/store'
 
 const { dispatch, getState } = store
 
@@ -131,11 +131,15 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
   TovikSDKEmitter.addListener(event, handlers[event] as (payload: unknown) => void)
 }
 
+let isSignedIn = getState().userStore.isLoginedIn
+store.subscribe(() => {
+  const { isLoginedIn } = getState().userStore
+  if (isSignedIn && !isLoginedIn) FloatCameraView.getInstance().hide()
+  isSignedIn = isLoginedIn
+})
+
 AppState.addEventListener('change', (state) => {
   const isInUse = state === 'active' || state === 'inactive'
   if (!isInUse) FloatCameraView.getInstance().hide()
   else if (HttpClient.session.ZM_TID) LoginProcessUtil.startHeartbeatToCloud()
 })
-
-/** Turns what the bridge reports into store actions, dialogs and screens; it listens from the start. */
-export const AppEventHub = { registerWifiListener }

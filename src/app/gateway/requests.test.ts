@@ -1,0 +1,21 @@
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { askDevice, houseCmd, NO_ANSWER } from './requests'
+
+const asked = [houseCmd('1'), houseCmd('2', null)] as const
+const first = { svcId: '103', cmdId: '1', status: 0 }
+
+test.each([
+  ['every answer in its place', { devId: 'G', info: [first, { status: '-10001' }] }, [0, -10001]],
+  ['a missing answer is none', { devId: 'G', info: [first] }, [0, NO_ANSWER]],
+  ['an answer without a status is none', { devId: 'G', info: [{}, first] }, [NO_ANSWER, 0]],
+  ["the gateway's own refusal", { devId: '-20003', info: [first, first] }, [-20003, -20003]],
+  ['somebody else answers', { devId: 'H', info: [first, first] }, [NO_ANSWER, NO_ANSWER]],
+  ['no link', new Error('no link'), [NO_ANSWER, NO_ANSWER]],
+])('%s', async (_, reply, statuses) => {
+  jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(() => (reply instanceof Error ? Promise.reject(reply) : (reply as never)))
+  const answers = await askDevice('G', ...asked)
+  expect(answers.map(({ status }) => status)).toEqual(statuses)
+})

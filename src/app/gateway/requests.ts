@@ -1,0 +1,101 @@
+import {
+  TovikSDKManager,
+  type AttrItem,
+  type AttrRef,
+  type FeatureAttr,
+  type FeatureRef,
+  type SvcCmd,
+  type SvcCmdAnswer,
+} from '@/platform/bridge'
+import { log } from '@/platform/log'
+
+import { store } from '../store'
+import { withinLimit } from '../utils/async'
+
+/** Longest wait for a device or the gateway, whatever became of the answer. */
+const ANSWER_LIMIT = 20_000
+
+/** The status of what got no answer; as with every refusal, it is below 0. */
+export const NO_ANSWER = -1
+
+type Answer = { status: number }
+/** One answer for each thing asked, in its place. */
+type Answers<Asked extends unknown[], Given extends Answer> = { [Place in keyof Asked]: Given }
+
+/** A command to the gateway's own house service. Some take an explicit null, some no value at all. */
+export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
+  endpoint: 1,
+  svcId: '103',
+  cmdId,
+  ...(value.length && { cmdValue: value[0] }),
+})
+
+export const currentGateway = () => store.getState().gwStore.houseInfo.mainGwId ?? ''
+
+interface Reply<Item> {
+  devId: string
+  info?: (Item & { status?: unknown })[]
+}
+
+const statusOf = (status: unknown) => {
+  const number = status === undefined || status === '' ? NaN : Number(status)
+  return Number.isNaN(number) ? NO_ANSWER : number
+}
+
+/**
+ * Waits for the answers of `devId`. It never throws: whoever asked reads from each status what became
+ * of his request, as what counts as accepted differs from command to command.
+ */
+async function answers<Asked extends unknown[], Item extends object>(
+  devId: string,
+  asked: Asked,
+  request: () => Promise<Reply<Item>>,
+) {
+  const all = (status: number) => asked.map((one) => ({ ...(one as object), status }))
+  const given = await withinLimit(ANSWER_LIMIT, devId ? request() : noDevice()).then(
+    ({ devId: from, info }) => {
+      // The gateway's own refusal comes with its code in place of the device.
+      if (from !== devId) return all(Math.min(statusOf(from), NO_ANSWER))
+      return asked.map((_, place) => ({
+        ...info?.[place],
+        status: statusOf(info?.[place]?.status),
+      }))
+    },
+    (error) => {
+      log.warn(`request to ${devId}: ${error}`)
+      return all(NO_ANSWER)
+    },
+  )
+  return given as unknown as Answers<Asked, Item & Answer>
+}
+
+const noDevice = () => Promise.reject(new Error('there is none'))
+
+/** Sends commands to one device and gives what it said to each. */
+export const askDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
+  answers<Commands, SvcCmdAnswer>(devId, commands, () =>
+    TovikSDKManager.dev_svcCmdsRequest(devId, commands),
+  )
+
+/** The same for the main gateway of the house in use. */
+export const askHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
+  askDevice(currentGateway(), ...commands)
+
+/** Names, rooms, icons and the like of a device. */
+export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>
+  answers<Items, FeatureAttr>(devId, items, () =>
+    TovikSDKManager.dev_updateFeaturesRequest(devId, items),
+  )
+
+export const readFeatures = <Items extends FeatureRef[]>(devId: string, ...items: Items) =>
+  answers<Items, FeatureAttr>(devId, items, () => TovikSDKManager.dev_featureRequest(devId, items))
+
+export const readAttributes = <Items extends AttrRef[]>(devId: string, ...items: Items) =>
+  answers<Items, AttrItem>(devId, items, () =>
+    TovikSDKManager.dev_readAttributesRequest(devId, items),
+  )
+
+export const writeAttributes = <Items extends AttrItem[]>(devId: string, ...items: Items) =>
+  answers<Items, AttrItem>(devId, items, () =>
+    TovikSDKManager.dev_writeAttributesRequest(devId, items),
+  )

@@ -1,0 +1,37 @@
+import { type TextStyle } from 'react-native'
+
+/** Distances, margins and gaps. */
+export const Space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 30 } as const
+
+/** Corners: of a tile or an inner card, a dialog, a sheet, a card on the home, a room's card. */
+export const Radius = { tile: 12, dialog: 10, sheet: 15, card: 16, room: 20, pill: 999 } as const
+
+const type = (fontSize: number, fontWeight: TextStyle['fontWeight'] = '400') => ({
+  fontSize,
+  fontWeight,
+})
+
+/** Every text is one of these; only dials and pictures have others. */
+export const Type = {
+  display: type(36, '600'),
+  house: type(22, '600'),
+  room: type(20, '600'),
+  title: type(18, '600'),
+  section: type(17, '600'),
+  row: type(16),
+  body: type(14),
+  hint: type(13),
+  small: type(12),
+  tiny: type(11),
+} as const
+
+/** What can be touched is at least so high. */
+export const Height = { touch: 44, button: 48, row: 54, header: 60, listCard: 68 } as const
+
+export const Shadow = {
+  card: { boxShadow: '0 2px 10px rgba(0, 0, 0, 0.12)' },
+  menu: { boxShadow: '0 6px 20px rgba(0, 0, 0, 0.14)' },
+} as const
+
+/** Milliseconds of a dialog's, a sheet's and a switch's move, and of a change of state. */
+export const Duration = { dialog: 135, sheet: 175, switch: 150, change: 220 } as const
