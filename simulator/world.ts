@@ -29,7 +29,7 @@ export class World {
   shares: { deviceId: string; epNum: string; shareGwId: string }[] = []
   readonly cameraZones = new Map<string, Fields>()
   /** Open to everybody who wants to look around. */
-  readonly showHome = { houseId: '200000002', gwId: 'd0cf5e0a1b2c3d4f', name: 'Show home' }
+  readonly showHome = { houseId: '200000002', gwId: 'D0CF5E0A1B2D', name: 'Show home' }
   readonly pushSettings = new Map<string, Fields>()
   /** Pictures that people sent. */
   readonly pictures = new Map<string, { mime: string; bytes: Buffer }>()

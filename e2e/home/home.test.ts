@@ -2,7 +2,7 @@ import { createHome, eventually, inspect, signedIn, withApp, type Phone } from '
 
 withApp()
 
-const demo = { account: 'anna@example.com', password: 'Linden2025', gwId: 'd0cf5e0a1b2c3d4e' }
+const demo = { account: 'anna@example.com', password: 'Linden2025', gwId: 'D0CF5E0A1B2C' }
 
 const button = ({ page }: Phone, name: string | RegExp) =>
   page.getByTestId('HomeView').getByRole('button', { name }).first()

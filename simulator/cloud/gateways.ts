@@ -2,7 +2,7 @@ import { backUp, restore } from '../gateway/backup'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
-import { administrator } from './houses'
+import { administrator, memberOf } from './houses'
 import { freeGateway, spareGateways } from './spareGateways'
 
 const nothing = { houseId: '', houseName: '', masterDeviceId: '', v6ExistState: 0 }
@@ -15,11 +15,12 @@ function judge(call: Call) {
     const house = call.world.houses.byGateway(gateway.gwId)
     if (!device || device.services.get(1)?.type.svcId !== '103' || !house) continue
     const isChild = deviceId !== gateway.gwId
+    const isOwn = memberOf(house, call.account.uid) !== undefined
     return {
       ...nothing,
       deviceId,
       subType: device.facts.devType,
-      state: isChild ? '7' : '1',
+      state: isChild && !isOwn ? '7' : '1',
       deviceState: device.online && gateway.online ? '1' : '0',
       houseId: house.houseId,
       houseName: house.name,
@@ -64,10 +65,11 @@ const backupRoutes: Routes = {
     const gateway = call.world.gateways.get(house.gwId)
     if (!gateway?.online) throw new Refusal(code.offline)
     const bid = call.text('bid') || String(Date.now())
-    const old = house.backups.findIndex((backup) => backup.bid === bid)
-    const backup = { bid, name: '', time: Date.now(), data: backUp(gateway) }
-    if (old >= 0) house.backups[old] = backup
-    else house.backups.push(backup)
+    const made = { time: Date.now(), data: backUp(gateway) }
+    const old = house.backups.find((backup) => backup.bid === bid)
+    // A backup that takes the place of another keeps the name that people gave it.
+    if (old) Object.assign(old, made, call.text('name') && { name: call.text('name') })
+    else house.backups.push({ bid, name: call.text('name'), ...made })
     gateway.houseService.later(jobTime, () => gateway.houseService.set({ 36: '0' }), 'backup')
   },
   'PUT /iot/v7/user/house/data/backup/rename': (call) => {

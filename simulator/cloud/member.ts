@@ -104,8 +104,10 @@ export const memberRoutes: Routes = {
     const { world, account } = call
     const house = world.houses.forMember(call.text('houseId'), account.uid)
     const member = memberOf(house, call.text('uid'))
-    const role = Number(call.text('houseRole')) === administrator ? administrator : ordinary
     if (!member) throw new Refusal(code.badRequest)
+    const wanted = call.text('houseRole')
+    const role = wanted ? Number(wanted) : member.role
+    if (role !== administrator && role !== ordinary) throw new Refusal(code.badRequest)
     if (role !== member.role) {
       world.houses.forAdministrator(house.houseId, account.uid)
       world.houses.keepAdministrator(house, member)

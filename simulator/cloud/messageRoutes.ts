@@ -34,6 +34,12 @@ function isWanted(call: Call) {
     message.time < end
 }
 
+/** `dataType` "2" means what happened by itself; anything else means all. */
+function isOfKind(call: Call) {
+  const onlyAutomation = call.text('dataType') === '2'
+  return ({ messageType }: Message) => !onlyAutomation || automation.includes(Number(messageType))
+}
+
 /** What can be pinned: everything about one endpoint, or all that happened by itself. */
 const pinOf = ({ gwId, messageType, deviceId, epNum }: Message) =>
   automation.includes(Number(messageType)) ? gwId : `${gwId}/${deviceId}/${epNum}`
@@ -48,11 +54,12 @@ function messagesOfHouse(call: Call) {
   const rooms = [...split(call.text('roomIds')), ...split(call.text('subRoomIds'))]
   const categories = split(call.text('categoryIds'))
   const fits = isWanted(call)
+  const isRightKind = isOfKind(call)
   const found = call.world.messages.find(
     (message) =>
       message.gwId === gwId &&
       fits(message) &&
-      (call.text('dataType') !== '2' || automation.includes(Number(message.messageType))) &&
+      isRightKind(message) &&
       (!rooms.length || rooms.includes(message.zoneId)) &&
       (!categories.length || categories.includes(String(message.category))),
   )
@@ -84,12 +91,15 @@ function markRead(call: Call) {
   const ids = split(call.text('messageId'))
   const about = isOneOf(services(call.text('data')))
   const isMine = mine(call)
-  const fits = isWanted(call)
-  const all = call.text('allFlag') === '1'
+  const [fits, isRightKind] = [isWanted(call), isOfKind(call)]
+  // "All" are those of the house that the phone shows.
+  const gwId = call.text('allFlag') === '1' ? houseOf(call).gwId : undefined
   const read = call.world.messages.find(
     (message) =>
       isMine(message) &&
-      (ids.includes(message.messageId) || about(message) || (all && fits(message))),
+      (ids.includes(message.messageId) ||
+        about(message) ||
+        (message.gwId === gwId && fits(message) && isRightKind(message))),
   )
   for (const message of read) message.count = 0
 }

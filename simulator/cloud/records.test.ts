@@ -71,7 +71,7 @@ test('statistics have a value for each hour or day that has passed', async () =>
       endTime: String(midnight - 1),
       dataType,
       serviceId,
-      topDeviceId: 'd0cf5e0a1b2c3d4e',
+      topDeviceId: 'D0CF5E0A1B2C',
     })
   const hours = (await query('1', '10', 1)).data
   expect(Object.keys(hours).map((key) => key.slice(-2))).toHaveLength(24)
@@ -84,6 +84,21 @@ test('statistics have a value for each hour or day that has passed', async () =>
   const days = (await query('2', '9', 7)).data
   expect(Object.values(days)).toHaveLength(7)
   expect(Object.values(days).at(-1)).toBeCloseTo(sum((await query('1', '9', 1)).data))
+})
+
+test('reading all that happened by itself leaves the alarms unread', async () => {
+  const home = await createHome({ devices: [{ svcId: '8' }] })
+  const phone = await phoneAt(home)
+  await inspect('POST', 'attributes', { devId: home.services[1]?.devId, values: { 1: '1' } })
+  await phone.hear('gw_msgCallback')
+  const unread = async () => {
+    const { messages } = (await phone.get(messagesPath, { houseId: home.houseId })).data
+    return (messages as unknown as Message[]).map(({ count }) => count)
+  }
+  await phone.post(`${messagesPath}/markread`, { allFlag: '1', dataType: 2, alarmFlag: '0' })
+  expect(await unread()).toEqual([1])
+  await phone.post(`${messagesPath}/markread`, { allFlag: '1', dataType: 0, alarmFlag: '0' })
+  expect(await unread()).toEqual([0])
 })
 
 test('the history of a task is cleared without that of another', async () => {
@@ -104,7 +119,7 @@ test('the history of a task is cleared without that of another', async () => {
 test('another service is let into the house by the link that it shows', async () => {
   const phone = newPhone()
   await phone.signIn('ben@example.com', 'Linden2025')
-  const link = await phone.get('/iot/v7/oauth/partner/d0cf5e0a1b2c3d4e')
+  const link = await phone.get('/iot/v7/oauth/partner/D0CF5E0A1B2C')
   const confirm = new URL(String(link.data.confirmUrl)).pathname
   expect((await phone.get(confirm)).data).toMatchObject({ state: '0', houseId: '200000001' })
   expect((await phone.get('/iot/v7/oauth/list')).data.oauthList).toHaveLength(1)

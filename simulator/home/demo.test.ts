@@ -6,7 +6,7 @@ import { moveIn } from './people'
 test('the demo home has every type of device, and all of it is where it should be', () => {
   const world = new World('s'.repeat(64))
   moveIn(world)
-  const home = world.gateways.get('d0cf5e0a1b2c3d4e')
+  const home = world.gateways.get('D0CF5E0A1B2C')
   const services = [...(home?.services() ?? [])]
   const shown = new Set(services.map(({ type }) => type.svcId))
   // Nobody shows off a device that his house can't use.

@@ -13,7 +13,7 @@ export function digest(password: string): string {
 export const demoAccount = { name: 'anna@example.com', password: 'Linden2025' }
 
 /** Fixed ids: a phone that was signed in before a restart finds everything again. */
-const anna = { uid: '1000000001', houseId: '200000001', gwId: 'd0cf5e0a1b2c3d4e' }
+const anna = { uid: '1000000001', houseId: '200000001', gwId: 'D0CF5E0A1B2C' }
 
 /** All with the demo password: the family, and one account for each way of being turned away. */
 export function moveIn(world: World) {

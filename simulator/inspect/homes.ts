@@ -70,7 +70,7 @@ export function createHome(world: World, wanted: Fields) {
     count ? manyDevices(count) : list(wanted.devices),
   )
   const owner = addPerson(world, text(wanted.account), 'Olivia')
-  const gwId = randomBytes(8).toString('hex')
+  const gwId = randomBytes(6).toString('hex').toUpperCase()
   const house = world.addHome(plan, gwId, {
     uid: owner.uid,
     role: administrator,
