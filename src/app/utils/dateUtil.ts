@@ -1,4 +1,4 @@
-import { lan_str } from '@/i18n'
+import { lan_str, shortDay } from '@/i18n'
 
 type Instant = number | Date
 
@@ -34,12 +34,12 @@ export const DateUtil = {
     `${date(instant, '-').slice(-5)} ${getLocalTime(instant)}`,
 
   /** How a message tells when it came: as little as is clear today. */
-  dealTodayYesterdayLastyearDate(instant: Instant) {
+  dealTodayYesterdayLastyearDate(instant: Instant, style?: Parameters<typeof shortDay>[1]) {
     const now = Date.now()
-    const day = date(instant, '/')
-    if (new Date(instant).getFullYear() < new Date(now).getFullYear()) return day
-    if (day === date(now - DAY, '/')) return lan_str('message_center_yesterday')
-    if (day === date(now, '/')) return getLocalTime(instant)
-    return day.slice(-5)
+    const day = date(instant, '-')
+    if (new Date(instant).getFullYear() < new Date(now).getFullYear()) return shortDay(day, style)
+    if (day === date(now - DAY, '-')) return lan_str('message_center_yesterday')
+    if (day === date(now, '-')) return getLocalTime(instant)
+    return shortDay(day.slice(-5), style)
   },
 }

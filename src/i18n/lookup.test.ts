@@ -1,4 +1,4 @@
-import { createLookup, languageOf } from '.'
+import { createLookup, languageOf } from './lookup'
 
 test.each([
   ['zh-Hans-CN', 'zh'],

@@ -1,0 +1,117 @@
+import { lan_str, lan_str_of, textLanguage, type Language, type TextKey } from './lookup'
+
+/** When a task runs, or may run, as the home keeps it. */
+export interface Schedule {
+  /** 1 once on `startDate`, 2 every day, 3 on the days of `selectWeek`. */
+  type?: number | string
+  /** "2024-05-06". */
+  startDate?: string
+  /** Seven fields "0" or "1" joined by ":", Monday first. */
+  selectWeek?: string
+  startTime?: string
+  /** The end of a window. */
+  deadTime?: string
+  /** By the sun instead of the clock: "1" sunrise, "2" sunset. */
+  sunFlag?: string
+  /** "1" so many `mins` before, "2" at, "3" after. */
+  express?: string
+  mins?: string | number
+}
+
+const yearFirst: Language[] = ['zh', 'tw', 'ko']
+const monthFirst: Language[] = ['en', ...yearFirst]
+
+/** "2024年05月06日"; without a year "05月06日". */
+function withUnits(date: string[]): string {
+  const units: TextKey[] = ['smart_year', 'smart_month', 'smart_time_day']
+  const words = units.slice(-date.length).map((unit, index) => `${date[index]}${lan_str(unit)}`)
+  return words.join(textLanguage() === 'ko' ? ' ' : '')
+}
+
+/** A day as "2024-05-06", written out: "May 06 2024". */
+export function dayText(date: string): string {
+  const parts = date.split('-')
+  if (yearFirst.includes(textLanguage())) return withUnits(parts)
+  const [year, month, day] = parts
+  const name = lan_str_of(`month_${month}`)
+  return textLanguage() === 'en' ? `${name} ${day} ${year}` : `${day} ${name} ${year}`
+}
+
+/**
+ * A day as "2024-05-06" or "05-06" in numbers: "05/06", and "06/05" where people name the day first.
+ * Languages that write units behind the numbers may show them: "05月06日".
+ */
+export function shortDay(date: string, { hasUnits = false } = {}): string {
+  const parts = date.split('-')
+  if (hasUnits && yearFirst.includes(textLanguage())) return withUnits(parts)
+  return (monthFirst.includes(textLanguage()) ? parts : parts.reverse()).join('/')
+}
+
+const weekDays: TextKey[] = [
+  'message_monday',
+  'message_tuesday',
+  'message_wednesday',
+  'message_thursday',
+  'message_friday',
+  'message_saturday',
+  'message_sunday',
+]
+
+/** The Chinese names are single signs that need the word for week before them. */
+const weekDay = (day: number) =>
+  `${textLanguage() === 'zh' ? lan_str('smart_week') : ''}${lan_str(weekDays[day]!)}`
+
+const list = (days: number[]) => days.map(weekDay).join('、')
+
+/** Chosen days of the week: "Mon to Thur", "Mon、Wed", "Except Sun". `blank` surrounds the "to". */
+export function weekText(selectWeek = '', blank = ''): string {
+  const fields = selectWeek.split(':')
+  const isChosen = (day: number) => fields[(day + 7) % 7] === '1'
+  const days = weekDays.map((_, day) => day)
+  const chosen = days.filter(isChosen)
+  if (chosen.length === 7) return lan_str('smart_every_day')
+  if (chosen.length > 4) {
+    return lan_str('smart_except_week', { name: list(days.filter((day) => !isChosen(day))) })
+  }
+  const starts = chosen.filter((day) => !isChosen(day - 1))
+  if (chosen.length < 3 || starts.length > 1) return list(chosen)
+  const [first = 0] = starts
+  const last = (first + chosen.length - 1) % 7
+  return [weekDay(first), lan_str('smart_to_2'), weekDay(last)].join(blank)
+}
+
+function isToday(date: string): boolean {
+  const [year = 0, month = 0, day = 0] = date.split('-').map(Number)
+  return new Date(year, month - 1, day).toDateString() === new Date().toDateString()
+}
+
+/** The days of a schedule; nothing for a kind of schedule that this app doesn't know. */
+export function scheduleDays(
+  { type, startDate = '', selectWeek }: Schedule,
+  blank = '',
+): string | undefined {
+  switch (Number(type)) {
+    case 1:
+      return dayText(startDate) + (isToday(startDate) ? lan_str('smart_today_2') : '')
+    case 2:
+      return lan_str('smart_every_day')
+    case 3:
+      return weekText(selectWeek, blank)
+  }
+}
+
+/** The time at which a timer runs, by clock or sun: "08:00", "30 m after sunset". */
+export function momentText({ startTime = '', sunFlag, express, mins }: Schedule): string {
+  if (!sunFlag) return startTime
+  const event = sunFlag === '1' ? 'smart_sun_up' : 'smart_sun_down'
+  if (express === '2') return lan_str(`${event}_3`)
+  const minutes = Number(mins)
+  const isHours = minutes % 60 === 0
+  const name = isHours ? minutes / 60 : minutes
+  if (express === '1') return lan_str(`${event}_${isHours ? 1 : 2}`, { name })
+  return lan_str(`${event}_${isHours ? 5 : 4}`, { name })
+}
+
+/** From when to when something is in force; empty while one of the two is missing. */
+export const windowText = ({ startTime, deadTime }: Schedule): string =>
+  startTime && deadTime ? lan_str('smart_start_end', { name1: startTime, name2: deadTime }) : ''

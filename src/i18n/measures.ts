@@ -1,0 +1,34 @@
+import { isRTL, lan_str, textLanguage, type TextKey } from './lookup'
+
+/**
+ * A value with its unit, kept in this order inside a right-to-left text too: "25℃", never "℃25".
+ */
+export const measure = (value: string | number, unit: string) =>
+  isRTL ? `\u2066${value}${unit}\u2069` : `${value}${unit}`
+
+interface Limit {
+  /** What is measured, when the text must name it. */
+  of?: TextKey
+  /** Sets word and value apart in languages that don't always do so. */
+  isSpaced?: boolean
+}
+
+/** A limit for a measured value, in the order of the language: "Above16℃", "16℃ 초과". */
+export function limitText(
+  side: 'above' | 'below',
+  value: string,
+  { of, isSpaced = false }: Limit = {},
+): string {
+  const word = lan_str(`device_${side}`).trim()
+  const measured = of ? lan_str(of) : ''
+  switch (textLanguage()) {
+    case 'en':
+    case 'zh':
+    case 'tw':
+      return `${measured}${word}${isSpaced ? ' ' : ''}${value}`
+    case 'ko':
+      return `${measured} ${value} ${word}`.trim()
+    default:
+      return `${measured} ${of ? word.toLowerCase() : word} ${value}`.trim()
+  }
+}
