@@ -66,7 +66,7 @@ test('a device is opened, renamed and stepped on from, and takes the sheet along
   const home = await createHome({ devices })
   const page = await openLights(home)
 
-  await button(page, 'Open: Ceiling light').click()
+  await button(page, 'View: Ceiling light').click()
   await button(page, 'Full screen').click()
   await sheet(page).getByRole('tab', { name: 'Counter' }).click()
   await sheet(page).getByRole('switch', { name: 'Counter' }).waitFor()

@@ -26,7 +26,7 @@ export function PictureArea({ svcData, closeAction }: FloatContentProps) {
       </Text>
       <Pressable
         role="button"
-        aria-label={lan_str('device_close')}
+        aria-label={lan_str('app_close')}
         style={[styles.control, styles.top]}
         onPress={closeAction}
       >

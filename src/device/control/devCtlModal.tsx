@@ -113,7 +113,7 @@ function ShownService({ sheet }: { sheet: Sheet }) {
                 onPress={sheet.toFull}
               />
               <TitleButton
-                label={lan_str('device_close')}
+                label={lan_str('app_close')}
                 picture={homeView.svc_icon_close}
                 onPress={sheet.close}
               />

@@ -105,7 +105,7 @@ export const ServiceList = memo(function ServiceList({
           <>
             {canBeSplit(tile) && <AddTileButton tile={tile} />}
             <TitleButton
-              label={lan_str('device_close')}
+              label={lan_str('app_close')}
               picture={homeView.svc_icon_close}
               onPress={onClose}
             />

@@ -74,7 +74,7 @@ function Card({ record, busy, send, onOpen }: CardProps) {
     <ServiceCard record={record} busy={busy} movement={curtain.text} onPress={tapOf(record)}>
       <Pressable
         role="button"
-        aria-label={`${lan_str('smart_opend_2')}: ${record.svcName}`}
+        aria-label={`${lan_str('home_go_look')}: ${record.svcName}`}
         style={({ pressed }) => [styles.handle, pressed && styles.pressed]}
         onPress={onOpen}
       >
