@@ -46,7 +46,7 @@ export class World {
       publish: (event, payload) => this.tellHouse(gwId, event, payload),
       notify: (notice) => this.notify(gwId, notice),
       dissolve: (uid) => this.dissolve(gwId, uid),
-      adopt: (hostId, childId, uid) => this.adopt(hostId, childId, uid),
+      adopt: (...gateways) => this.adopt(...gateways),
     }
     this.gateways.set(gwId, build(plan, gwId, outside))
     const house = this.houses.add(plan.name, gwId, owner, houseId)
@@ -77,7 +77,7 @@ export class World {
   }
 
   /** Takes a free gateway, or the main one of another house of the same person. */
-  private adopt(hostId: string, childId: string, uid: string) {
+  private adopt(hostId: string, childId: string, uid: string, given = '') {
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
     const main = this.mayUse(uid, childId) && this.gateways.get(childId)
     if (host && host !== main && host.devices.has(childId)) return
@@ -85,7 +85,7 @@ export class World {
     const free = isTaken ? undefined : freeGateway(childId)
     const devType = main ? main.houseService.device.facts.devType : free
     if (!host || !devType || host === main) throw new Refusal(refused.unknownDevice)
-    const name = main ? main.houseService.facts.svcName : undefined
+    const name = given || (main ? main.houseService.facts.svcName : undefined)
     const join = () => host.join(gatewayPlan(devType, name), childId)
     host.houseService.later(2, join, `join ${childId}`)
   }

@@ -23,7 +23,13 @@ import { list, record, text } from '../values'
 import { type World } from '../world'
 import { send, type Link } from './links'
 
-type Operation = (gateway: Gateway, devId: string, items: unknown[], caller: Caller) => unknown
+type Operation = (
+  gateway: Gateway,
+  devId: string,
+  items: unknown[],
+  caller: Caller,
+  link: Link,
+) => unknown
 
 /** Saving and deleting have no answer that could name a gateway which is away: they fail. */
 function reached(gateway: Gateway): Gateway {
@@ -61,6 +67,23 @@ const operations: Record<LinkOperation, Operation> = {
     const { taskType, triggers, actuators } = reached(gateway).smart.taskOf(text(taskId))
     return { taskId, taskType, triggersInfo: triggers, actuatorsInfo: actuators }
   },
+  gw_toggleHouse: ({ gwId }, devId, _, __, link) => {
+    if (gwId !== devId) return refused.unknownDevice
+    link.gwId = gwId
+  },
+  gw_addSubGw: (gateway, _, [gwId, , name], { uid }) =>
+    reached(gateway).outside.adopt(gateway.gwId, text(gwId), uid, text(name)),
+}
+
+const answeredByCode = ['dev_deleteDeviceRequest', 'gw_toggleHouse', 'gw_addSubGw']
+const answeredByTask = ['gw_createTask', 'gw_updateTask', 'gw_queryTask']
+
+/** A refusal in the form in which the operation is answered. */
+function refusal(operation: LinkOperation, code: number, devId: string, items: unknown[]) {
+  if (answeredByCode.includes(operation)) return code
+  if (answeredByTask.includes(operation))
+    return { status: code, taskId: operation === 'gw_createTask' ? '' : text(items[0]) }
+  return { devId, info: items.map((item) => ({ ...record(item), status: code })) }
 }
 
 const greetingTime = 10_000
@@ -145,8 +168,8 @@ function answer(
     world.journal.add({ ...entry, answer: fault.outcome })
     if (fault.outcome === 'fail') reply(link, { id, error: 'The gateway did not answer.' })
     if (fault.outcome === 'refuse') {
-      const info = items.map((item) => ({ ...record(item), status: fault.code ?? -1 }))
-      reply(link, { id, result: { devId, info } })
+      const result = refusal(operation, fault.code ?? -1, devId, items)
+      reply(link, { id, result })
     }
     return
   }
@@ -156,8 +179,8 @@ function answer(
   const caller: Caller = { uid, name, tell: (event, payload) => send(link, event, payload) }
   try {
     const result = gateway
-      ? operations[operation](gateway, devId, items, caller)
-      : { devId: String(refused.unknownDevice), info: [] }
+      ? operations[operation](gateway, devId, items, caller, link)
+      : refusal(operation, refused.unknownDevice, String(refused.unknownDevice), [])
     world.journal.add({ ...entry, answer: result })
     reply(link, { id, result: result ?? 0 })
   } catch (problem) {

@@ -52,7 +52,7 @@ export interface Outside {
   /** An administrator gives the house up. */
   dissolve(uid: string): void
   /** Another gateway comes under the main one of a house. */
-  adopt(hostId: string, childId: string, uid: string): void
+  adopt(hostId: string, childId: string, uid: string, name?: string): void
 }
 
 /** The gateway of one house: its rooms and tasks, and the devices that it reaches. */

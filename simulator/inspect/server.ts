@@ -1,5 +1,6 @@
 import { type FastifyInstance } from 'fastify'
 import { type BridgeEventName } from '../../src/platform/bridge/types'
+import { administrator, memberOf } from '../cloud/houses'
 import { type Gateway } from '../gateway/gateway'
 import { record, text, type Fields } from '../values'
 import { type World } from '../world'
@@ -95,6 +96,15 @@ function burst(fields: Fields, world: World) {
 
 const inspections: Record<string, Inspection> = {
   'POST /inspect/homes': (fields, world) => createHome(world, fields),
+  /** Lets an account into one more house, as if it had been invited. */
+  'POST /inspect/members': (fields, world) => {
+    const house = world.houses.byGateway(gatewayOf(fields, world).gwId)
+    const uid = uidOf(fields, world)
+    if (!house || !uid) throw new BadRequest('Name somebody by his "account".')
+    world.joinHouse(house, uid, '')
+    const member = memberOf(house, uid)
+    if (member && fields.administrator === true) member.role = administrator
+  },
   'GET /inspect/journal': journal,
   'GET /inspect/code': (fields, world) => ({
     code: world.accounts.lastCode(text(fields.account)) ?? null,

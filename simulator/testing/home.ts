@@ -11,6 +11,7 @@ beforeAll(async () => {
 })
 afterAll(() => simulator.close())
 
+export const simulatorUrl = () => simulator.url
 export const newPhone = () => new Phone(simulator.url)
 
 export const inspect = <T = unknown>(method: string, path: string, body?: object) =>

@@ -71,7 +71,8 @@ function routeDoorbell(message: MessageRecord | undefined) {
   }
 }
 
-const handlers: { [E in BridgeEventName]: (event: BridgeEvents[E]) => void } = {
+/** What concerns a single screen, that screen listens to itself. */
+const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = {
   gw_connectStatusUpdate({ connType, connState }) {
     const isUp = connState === 'CONNECTED'
     if (connType === 'LAN') dispatch(appActions.lan_icon_show_change(isUp))

@@ -9,8 +9,11 @@ const isRecord = (value: unknown) =>
 
 type Fields = Record<string, (value: unknown) => boolean>
 
-/** What an event must hold to be of use; whatever else arrives under its name is dropped. */
-const required: Record<BridgeEventName, Fields> = {
+/**
+ * What an event must hold to be of use; whatever else arrives under its name is dropped. `null` marks
+ * an event that says all by coming.
+ */
+const required: Record<BridgeEventName, Fields | null> = {
   gw_connectStatusUpdate: { connType: isText, connState: isText },
   svc_attrsChangeCallback: { devId: isText, attrsInfo: isList },
   dev_featureChangeCallback: { devId: isText, featInfos: isList },
@@ -28,13 +31,19 @@ const required: Record<BridgeEventName, Fields> = {
   gw_msgApnsCallback: { msglist: isRecord },
   cameraVideoCall: {},
   register_ios_apnsToken: {},
+  reloadSiriData: null,
 }
 
-const isWhole = (event: BridgeEventName, payload: unknown) =>
-  isRecord(payload) &&
-  Object.entries(required[event]).every(([field, isRight]) =>
-    isRight((payload as Record<string, unknown>)[field]),
+function isWhole(event: BridgeEventName, payload: unknown) {
+  const fields = required[event]
+  if (!fields) return true
+  return (
+    isRecord(payload) &&
+    Object.entries(fields).every(([field, isRight]) =>
+      isRight((payload as Record<string, unknown>)[field]),
+    )
   )
+}
 
 type Listener<E extends BridgeEventName> = (payload: BridgeEvents[E]) => void
 

@@ -117,6 +117,15 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
 
   return {
     isUp: () => isUp,
+    /** The gateway that it serves, also when it comes back after a break. */
+    get gwId() {
+      return greeting.gwId
+    },
+    async toggle(gwId: string) {
+      const code = await ask({ operation: 'gw_toggleHouse', devId: gwId, items: [] })
+      if (code === 0) greeting = { ...greeting, gwId }
+      return code
+    },
     request: (operation: LinkOperation, devId: string, items: unknown[]) =>
       ask({ operation, devId, items }),
     close() {

@@ -1,9 +1,11 @@
+import { cleanCache } from '../cache'
 import { log } from '../log'
 
 import { type Emitter } from './emitter'
 import { openLink, type Link } from './link'
 import { updateSevMap } from './sevMapUpdate'
 import { type BridgeOperations, type LinkCallback, type LinkType } from './types'
+import { createVoiceShortcuts } from './voiceShortcuts'
 import { type LinkGreeting, type LinkOperation } from './wire'
 
 /** Where the simulated home takes part in the app's own network. */
@@ -48,7 +50,32 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     return (await link.request(operation, devId, items)) as Reply
   }
 
+  /** For operations that are answered by a code alone. */
+  function finish(answer: Promise<unknown>, callback: LinkCallback) {
+    answer.then((code) => callback(null, Number(code)), callback)
+  }
+
+  async function toggleHouse(gwId: string) {
+    const { WAN } = links
+    if (!WAN?.isUp()) throw new Error('no link to the cloud')
+    const code = await WAN.toggle(gwId)
+    if (code !== 0) return code
+    gateway = gwId
+    const { LAN } = links
+    if (!LAN || LAN.gwId === gwId) return code
+    // The home network's link is of the house that was left; a login opens one to the new house.
+    const wasUp = LAN.isUp()
+    LAN.close()
+    delete links.LAN
+    if (wasUp) {
+      emitter.emit('gw_connectStatusUpdate', { connType: 'LAN', connState: 'DISCONNECT' })
+      emitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'CONNECTED' })
+    }
+    return code
+  }
+
   return {
+    ...createVoiceShortcuts(emitter),
     dev_svcCmdsRequest: (devId, cmds) => request('dev_svcCmdsRequest', devId, cmds),
     dev_featureRequest: (devId, items) => request('dev_featureRequest', devId, items),
     dev_updateFeaturesRequest: (devId, items) => request('dev_updateFeaturesRequest', devId, items),
@@ -56,8 +83,12 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     dev_writeAttributesRequest: (devId, items) =>
       request('dev_writeAttributesRequest', devId, items),
     dev_deleteDeviceRequest(devId, callback) {
-      request('dev_deleteDeviceRequest', devId, []).then(() => callback(null, 0), callback)
+      finish(request('dev_deleteDeviceRequest', devId, []), callback)
     },
+    gw_addSubGw(gwId, _host, _reserved, devType, devName, mainGwId, _mainHost, callback) {
+      finish(request('gw_addSubGw', mainGwId, [gwId, devType, devName]), callback)
+    },
+    gw_toggleHouse: (gwId, callback) => finish(toggleHouse(gwId), callback),
     gw_createTask: (...task) => request('gw_createTask', gateway, task),
     gw_updateTask: (...task) => request('gw_updateTask', gateway, task),
     gw_queryTask: (taskId) => request('gw_queryTask', gateway, [taskId]),
@@ -88,6 +119,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     saveUserToken(token) {
       userToken = token
     },
+    cleanCache,
     appIsLoaded: () => log.info('the app is loaded'),
     agree_privacy_agreement: () => undefined,
     reject_3_times: () => undefined,

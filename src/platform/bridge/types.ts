@@ -124,6 +124,8 @@ export interface BridgeEvents {
   gw_msgApnsCallback: { msglist: MessageRecord }
   cameraVideoCall: { result: string }
   register_ios_apnsToken: { apnsToken: string; pushType: string }
+  /** The user has added, changed or removed a voice shortcut. */
+  reloadSiriData: unknown
 }
 
 export type BridgeEventName = keyof BridgeEvents
@@ -138,7 +140,7 @@ export interface SevMapUpdate {
   pramsValue: unknown
 }
 
-export interface BridgeOperations extends GatewayOperations {
+export interface BridgeOperations extends GatewayOperations, VoiceOperations {
   dev_svcCmdsRequest(devId: string, cmds: SvcCmd[]): Promise<SvcCmdsReply>
   dev_featureRequest(devId: string, items: FeatureRef[]): Promise<FeatureReply>
   dev_updateFeaturesRequest(devId: string, items: FeatureAttr[]): Promise<FeatureReply>
@@ -154,10 +156,14 @@ export interface BridgeOperations extends GatewayOperations {
     callback: LinkCallback,
   ): void
   gw_disconnectMQTT(gwId: string, callback: LinkCallback): void
+  /** Carries everything to another house of the user from now on. */
+  gw_toggleHouse(gwId: string, callback: LinkCallback): void
 
   /** Makes the LC camera library ready with the token of any camera; it serves one cloud at a time. */
   lc_SDKinit(accessToken: string, isChina: boolean): void
   saveUserToken(token: string): void
+  /** Removes the files that the app can load anew; the user stays signed in. */
+  cleanCache(): void
   appIsLoaded(): void
   agree_privacy_agreement(): void
   reject_3_times(): void
@@ -196,4 +202,31 @@ export interface GatewayOperations {
   gw_queryTask(taskId: string): Promise<TaskRecord>
   dev_writeAttributesRequest(devId: string, items: AttrItem[]): Promise<AttrReply>
   dev_deleteDeviceRequest(devId: string, callback: LinkCallback): void
+  /** Puts a gateway of the same network under the main one of a house. */
+  gw_addSubGw(
+    gwId: string,
+    host: string,
+    reserved: '',
+    devType: string,
+    devName: string,
+    mainGwId: string,
+    mainHost: string,
+    callback: LinkCallback,
+  ): void
+}
+
+/** A phrase by which the phone's voice assistant runs a scene. */
+export interface VoiceShortcut {
+  voiceId: string
+  voiceName: string
+  sceneName: string
+  sceneId: string
+  sceneIcon: string
+}
+
+/** The pages to add and edit are the phone's own; `reloadSiriData` tells when they changed something. */
+export interface VoiceOperations {
+  getUserAddShortcutToSiri(reserved: ''): Promise<{ shortCuts: VoiceShortcut[] }>
+  openAddVoiceVC(sceneName: string, sceneId: string, sceneIcon: string): void
+  openEditVoiceVC(voiceId: string): void
 }

@@ -17,7 +17,7 @@ export interface LinkGreeting {
 
 /**
  * The items of an operation are its list, or its arguments in order where it takes several; task
- * operations go to the main gateway.
+ * operations go to the main gateway. Where the app waits for a mere code, the answer is that code.
  */
 export type LinkOperation =
   | 'dev_svcCmdsRequest'
@@ -29,6 +29,8 @@ export type LinkOperation =
   | 'gw_createTask'
   | 'gw_updateTask'
   | 'gw_queryTask'
+  | 'gw_toggleHouse'
+  | 'gw_addSubGw'
 
 export type ClientFrame =
   | { id: number; greet: LinkGreeting }

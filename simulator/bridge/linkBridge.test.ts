@@ -1,0 +1,96 @@
+/** @jest-environment node */
+import { WebSocket } from 'ws'
+import { createEmitter } from '../../src/platform/bridge/emitter'
+import { createLinkBridge } from '../../src/platform/bridge/linkBridge'
+import { type BridgeOperations, type LinkCallback } from '../../src/platform/bridge/types'
+import { createHome, inspect, newPhone, simulatorUrl, type TestHome } from '../testing/home'
+
+jest.mock('../../src/platform/log', () => ({ log: { info: jest.fn(), warn: jest.fn() } }))
+jest.mock('../../src/platform/cache', () => ({}))
+
+let bridge: BridgeOperations
+let emitter: ReturnType<typeof createEmitter>
+const heard = jest.fn()
+
+beforeEach(() => {
+  global.WebSocket = WebSocket as never
+  emitter = createEmitter()
+  bridge = createLinkBridge(emitter)
+  heard.mockClear()
+  emitter.addListener('svc_attrsChangeCallback', ({ devId }) => heard(devId))
+  emitter.addListener('gw_connectStatusUpdate', (link) =>
+    heard(`${link.connType} ${link.connState}`),
+  )
+})
+afterEach(() => bridge.gw_disconnectMQTT('', () => undefined))
+
+/** What the operation ends with: its code, or that it failed. */
+const codeOf = (start: (callback: LinkCallback) => void) =>
+  new Promise((resolve) => start((error, code) => resolve(error ? 'failed' : code)))
+
+/** The app's own link library, signed in as the owner of a home and linked in both ways. */
+async function linkTo({ account, password, gwId }: TestHome) {
+  const phone = newPhone()
+  await phone.signIn(account, password)
+  const { user, passwd: pwd } = phone.mqttInfo
+  const { hostname, host, port } = new URL(simulatorUrl())
+  const mqttUri = { protocol: 'ws', masterDomain: hostname, masterPort: port }
+  const data = [{ mqttUser: { user, pwd }, mqttUri }] as never
+  bridge.saveUserToken(phone.token)
+  await codeOf((callback) => bridge.gw_initMQTT(gwId, data, callback))
+  const logIn = (gateway: string) =>
+    codeOf((callback) => bridge.gw_loginLan(phone.uid, host, gateway, '', callback))
+  expect(await logIn(gwId)).toBe(0)
+  return { logIn }
+}
+
+const soon = () => new Promise((resolve) => setTimeout(resolve, 100))
+
+test('the links follow the user to another house, and only where he may go', async () => {
+  const device = { devices: [{ svcId: '1' }] }
+  const [first, stranger] = [await createHome(device), await createHome(device)]
+  const second = await createHome(device)
+  await inspect('POST', 'members', { gwId: second.gwId, account: first.account })
+  const lightOf = (home: TestHome) => home.services[1]?.devId
+  const switchAll = async () => {
+    heard.mockClear()
+    for (const home of [first, second, stranger])
+      await inspect('POST', 'attributes', { devId: lightOf(home), values: { 1: '1' } })
+    await soon()
+    return heard.mock.calls.flat()
+  }
+  const { logIn } = await linkTo(first)
+  const toggle = (gwId: string) => codeOf((callback) => bridge.gw_toggleHouse(gwId, callback))
+
+  expect(await toggle(stranger.gwId)).toBeLessThan(0)
+  expect(await switchAll()).toEqual([lightOf(first)])
+
+  heard.mockClear()
+  expect(await toggle(second.gwId)).toBe(0)
+  expect(heard.mock.calls.flat()).toEqual(['LAN DISCONNECT', 'WAN CONNECTED'])
+  expect(await switchAll()).toEqual([lightOf(second)])
+
+  await inspect('DELETE', 'links')
+  await new Promise((resolve) => setTimeout(resolve, 900))
+  expect(await switchAll()).toEqual([lightOf(second)])
+  expect(await logIn(second.gwId)).toBe(0)
+  expect(await switchAll()).toEqual([lightOf(second)])
+})
+
+test('a refusal of what is answered by a code alone is no success', async () => {
+  const home = await createHome({ devices: [{ svcId: '1' }] })
+  await linkTo(home)
+  const devId = home.services[1]?.devId ?? ''
+  const remove = (callback: LinkCallback) => bridge.dev_deleteDeviceRequest(devId, callback)
+  const addPanel = (gwId: string) => (callback: LinkCallback) =>
+    bridge.gw_addSubGw(gwId, '', '', 'gwq48', 'Hall panel', home.gwId, '', callback)
+  const refuse = (operation: string, code: number) =>
+    inspect('POST', 'fault', { gwId: home.gwId, command: { operation }, outcome: 'refuse', code })
+
+  await refuse('dev_deleteDeviceRequest', -10005)
+  expect([await codeOf(remove), await codeOf(remove)]).toEqual([-10005, 0])
+  await refuse('gw_createTask', -10053)
+  expect(await bridge.gw_createTask(1, [], [])).toMatchObject({ status: -10053 })
+  expect(await codeOf(addPanel('GW2025000012'))).toBe('failed')
+  expect(await codeOf(addPanel('GW2025000002'))).toBe(0)
+})
