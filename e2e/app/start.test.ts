@@ -79,6 +79,21 @@ test('each refusal has its own text, and what was typed stays', async () => {
   expect(await page.getByPlaceholder('Passcode').inputValue()).toBe('Linden2025')
 })
 
+test('a card that is higher than the window scrolls', async () => {
+  const { page } = await openPhone()
+  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+  await page.setViewportSize({ width: 390, height: 330 })
+  const button = page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' })
+  const foot = async () => {
+    const { y, height } = (await button.boundingBox())!
+    return y + height
+  }
+  expect(await foot()).toBeGreaterThan(330)
+  await page.getByPlaceholder('Passcode').hover()
+  await page.mouse.wheel(0, 1000)
+  await eventually(async () => (await foot()) <= 330, true)
+})
+
 test('a lamp switched at home shows on the phones of both members within a second', async () => {
   const home = await createHome(aLamp)
   const lamp = lampOf(home)

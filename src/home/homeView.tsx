@@ -1,6 +1,4 @@
-import { type BottomTabNavigationProp } from '@react-navigation/bottom-tabs'
-import { useNavigation, type ParamListBase } from '@react-navigation/native'
-import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
@@ -118,8 +116,6 @@ function House() {
 /** The house at a glance, and everything in it one tap away. */
 export function HomeView() {
   const { mainGwId } = useHouse()
-  const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>()
-  useLayoutEffect(() => navigation.setOptions({ headerShown: false }), [navigation])
   useStartUp()
   useNotice()
 

@@ -9,6 +9,11 @@ declare module '@/app/navigation/routeNames' {
 
 export const routes: Screen[] = [
   {
+    name: 'HomeView',
+    getComponent: () => require('./homeView').HomeView,
+    options: { headerShown: false },
+  },
+  {
     name: 'Home_RoomTileEdit',
     getComponent: () => require('./editing/roomTileEdit').RoomTileEditView,
   },

@@ -4,10 +4,7 @@ import { AppNavigator } from './appNavigator'
 import { NavigationService } from '@/app/navigation/navigationService'
 
 jest.mock('./authLoading', () => ({ AuthLoadingView: () => null }))
-jest.mock('./tabScreens', () => {
-  const screen = () => () => null
-  return { tabScreens: { HomeView: screen, Device_Main: screen, Smart_Main: screen, Mine: screen } }
-})
+jest.mock('@/home/routes', () => ({ routes: [] }))
 jest.mock('@/account/routes', () => {
   const names = ['Login', 'PhoneLogin', 'Disclaimer', 'Mine_HouseList', 'Mine_Info', 'Mine_Setting']
   return { routes: names.map((name) => ({ name, getComponent: () => () => null })) }

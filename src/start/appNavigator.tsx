@@ -1,4 +1,7 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import {
+  createBottomTabNavigator,
+  type BottomTabNavigationOptions,
+} from '@react-navigation/bottom-tabs'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import {
   CardStyleInterpolators,
@@ -6,14 +9,12 @@ import {
   type StackCardStyleInterpolator,
   type StackNavigationOptions,
 } from '@react-navigation/stack'
+import { type ComponentType } from 'react'
 import { Image } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { routes as accountRoutes } from '@/account/routes'
-import { routes as deviceRoutes } from '@/device/routes'
-import { routes as homeRoutes } from '@/home/routes'
 import { isRTL, lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry } from '@/ui'
+import { Colors, ImageRegistry, Screen as EmptyScreen } from '@/ui'
 
 import { AuthLoadingView } from './authLoading'
 
@@ -21,7 +22,7 @@ import { accountHeader, mainHeader, tabBar, tabHeader } from './headers'
 import { NavigationService } from '@/app/navigation/navigationService'
 import { routes as known, tabs, type Tab } from '@/app/navigation/routeNames'
 import { type Screen } from '@/app/navigation/screens'
-import { tabScreens } from './tabScreens'
+import { screens } from './screens'
 import { useBrowserBack } from './useBrowserBack'
 
 const Root = createStackNavigator()
@@ -29,9 +30,7 @@ const AccountStack = createStackNavigator()
 const MainStack = createStackNavigator()
 const Tabs = createBottomTabNavigator()
 
-/** Every area's screens; an area registers its own in its `routes`. */
-const screens: Screen[] = [...accountRoutes, ...deviceRoutes, ...homeRoutes]
-
+const isTab = ({ name }: Screen) => (tabs as readonly string[]).includes(name)
 const isAccount = ({ name }: Screen) =>
   name !== 'Mine_Disclaimer' && (known.account as readonly string[]).includes(name)
 
@@ -44,17 +43,21 @@ const tabLooks: Record<Tab, { label: TextKey; icon: 'home' | 'device' | 'smart' 
   Mine: { label: 'bottom_mine', icon: 'mine' },
 }
 
+/** A tab whose area has no screen yet shows its header alone. */
+const HeaderOnly = () => <EmptyScreen />
+
 function MainTab() {
   const { bottom } = useSafeAreaInsets()
   return (
     <Tabs.Navigator backBehavior="none" screenOptions={{ ...tabHeader, ...tabBar(bottom) }}>
       {tabs.map((name) => {
         const { label, icon } = tabLooks[name]
+        const screen = screens.find((one) => one.name === name)
         return (
           <Tabs.Screen
             key={name}
             name={name}
-            getComponent={tabScreens[name]}
+            getComponent={(screen?.getComponent ?? (() => HeaderOnly)) as () => ComponentType}
             options={{
               title: lan_str(label),
               tabBarButtonTestID: `tab_${icon}`,
@@ -64,6 +67,7 @@ function MainTab() {
                   style={{ width: 30, height: 30 }}
                 />
               ),
+              ...(screen?.options as BottomTabNavigationOptions | undefined),
             }}
           />
         )
@@ -82,6 +86,9 @@ const seeThrough = ['DevCtlModal', 'Home_RoomTileEdit', 'Member_Picture_Show']
 const fadesIn = (name: string, params?: { viewType?: string }) =>
   seeThrough.includes(name) && (name !== 'DevCtlModal' || params?.viewType === 'home')
 
+/** A card is as high as its stack in a browser too, so that what doesn't fit in it scrolls. */
+const card = { flex: 1 }
+
 interface Card {
   route: { name: string; params?: object }
 }
@@ -90,10 +97,11 @@ const mainCards = ({ route }: Card): StackNavigationOptions => ({
   ...mainHeader,
   animation: 'slide_from_right',
   cardOverlayEnabled: true,
+  cardStyle: card,
   ...(seeThrough.includes(route.name) && {
     headerShown: false,
     presentation: 'transparentModal',
-    cardStyle: { backgroundColor: 'rgba(0,0,0,0.55)' },
+    cardStyle: [card, { backgroundColor: 'rgba(0,0,0,0.55)' }],
   }),
   cardStyleInterpolator: fadesIn(route.name, route.params)
     ? fade
@@ -105,7 +113,7 @@ const registered = (stack: typeof MainStack, list: Screen[]) =>
     <stack.Screen
       key={name}
       name={name}
-      getComponent={getComponent as () => React.ComponentType}
+      getComponent={getComponent as () => ComponentType}
       options={options}
     />
   ))
@@ -115,14 +123,19 @@ const Main = () => (
     <MainStack.Screen name="MainTab" component={MainTab} options={{ headerShown: false }} />
     {registered(
       MainStack,
-      screens.filter((screen) => !isAccount(screen)),
+      screens.filter((screen) => !isAccount(screen) && !isTab(screen)),
     )}
   </MainStack.Navigator>
 )
 
 const Login = () => (
   <AccountStack.Navigator
-    screenOptions={{ ...accountHeader, animation: 'slide_from_right', gestureEnabled: false }}
+    screenOptions={{
+      ...accountHeader,
+      animation: 'slide_from_right',
+      gestureEnabled: false,
+      cardStyle: card,
+    }}
   >
     {registered(AccountStack, screens.filter(isAccount))}
   </AccountStack.Navigator>

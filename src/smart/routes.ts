@@ -1,0 +1,3 @@
+import { type Screen } from '@/app/navigation'
+
+export const routes: Screen[] = []

@@ -1,0 +1,21 @@
+import { routes as account } from '@/account/routes'
+import { type Screen } from '@/app/navigation/screens'
+import { routes as deviceList } from '@/device/list/routes'
+import { routes as device } from '@/device/routes'
+import { routes as home } from '@/home/routes'
+import { routes as house } from '@/house/routes'
+import { routes as message } from '@/message/routes'
+import { routes as mine } from '@/mine/routes'
+import { routes as smart } from '@/smart/routes'
+
+/** Every area's screens, those of the tabs among them. */
+export const screens: Screen[] = [
+  ...account,
+  ...home,
+  ...device,
+  ...deviceList,
+  ...smart,
+  ...house,
+  ...message,
+  ...mine,
+]
