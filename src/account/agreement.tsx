@@ -1,8 +1,8 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, UI } from '@/ui'
+import { Checkbox, Colors, Text, UI } from '@/ui'
 
 import { type Statement } from './disclaimer'
 
@@ -34,21 +34,9 @@ interface AgreementProps {
 
 /** The tick without which no account is made or entered. */
 export function Agreement({ isAgreed, onChange }: AgreementProps) {
-  const { icon_checkbox_selected, icon_checkbox_default } = ImageRegistry.common
   return (
     <View style={styles.row}>
-      <Pressable
-        role="checkbox"
-        aria-checked={isAgreed}
-        aria-label={lan_str('home_read_agree')}
-        style={styles.tick}
-        onPress={() => onChange(!isAgreed)}
-      >
-        <Image
-          source={isAgreed ? icon_checkbox_selected : icon_checkbox_default}
-          style={styles.box}
-        />
-      </Pressable>
+      <Checkbox value={isAgreed} onValueChange={onChange} label={lan_str('home_read_agree')} />
       <Text style={styles.text} numberOfLines={3}>
         {lan_str('home_read_agree')}
         <StatementLink statement="User" />
@@ -70,8 +58,6 @@ export const askToAgree = () =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginStart: -13, marginVertical: 10 },
-  tick: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  box: { width: 18, height: 18 },
   text: { flex: 1, color: Colors.threeFsColor, fontSize: 13, lineHeight: 19 },
   link: { color: Colors.green },
 })

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { parserErrorCode } from '@/app/cloud'
@@ -6,7 +6,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { type LoginReply } from '@/app/sign-in/loginProcess'
 import { lan_str } from '@/i18n'
-import { Colors, Text, UI } from '@/ui'
+import { Colors, Text, UI, useTimer } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { CODE_LENGTH, CodeField } from './codeField'
@@ -30,8 +30,7 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const [code, setCode] = useState('')
   const [tip, setTip] = useState('')
   const isOpen = useIsOpen()
-  const checkTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(checkTimer.current), [])
+  const pause = useTimer()
 
   async function check(authCode: string) {
     Keyboard.dismiss()
@@ -59,10 +58,8 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
 
   function enter(digits: string) {
     setCode(digits)
-    clearTimeout(checkTimer.current)
-    if (digits.length === CODE_LENGTH) {
-      checkTimer.current = setTimeout(() => void check(digits), CHECK_DELAY)
-    }
+    pause.stop()
+    if (digits.length === CODE_LENGTH) pause.start(() => void check(digits), CHECK_DELAY)
   }
 
   async function resend() {

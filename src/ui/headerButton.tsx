@@ -1,6 +1,8 @@
-import { Image, Pressable, StyleSheet, type ImageSourcePropType } from 'react-native'
+import { Pressable, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { Colors } from './colors'
+import { PictureButton } from './pictureButton'
+import { Height, Space, Type } from './sizes'
 import { Text } from './text'
 
 interface HeaderButtonProps {
@@ -11,32 +13,29 @@ interface HeaderButtonProps {
   onPress(): void
 }
 
-/** Stands at the end of a screen's header: `options={{ headerRight: () => <HeaderButton … /> }}`. */
-export const HeaderButton = ({ label, picture, disabled, onPress }: HeaderButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    disabled={disabled}
-    onPress={onPress}
-    style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faint]}
-  >
-    {picture ? (
-      <Image source={picture} style={styles.picture} resizeMode="contain" />
-    ) : (
+/** Stands at the end of a screen's header: `<Page end={<HeaderButton … />}>`. */
+export const HeaderButton = ({ label, picture, disabled, onPress }: HeaderButtonProps) =>
+  picture ? (
+    <PictureButton {...{ label, picture, disabled, onPress }} />
+  ) : (
+    <Pressable
+      role="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faint]}
+    >
       <Text style={styles.text}>{label}</Text>
-    )}
-  </Pressable>
-)
+    </Pressable>
+  )
 
 const styles = StyleSheet.create({
   button: {
-    minWidth: 44,
-    height: 44,
+    minWidth: Height.touch,
+    height: Height.touch,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: Space.m,
   },
   faint: { opacity: 0.4 },
-  picture: { width: 22, height: 22 },
-  text: { color: Colors.green, fontSize: 16 },
+  text: { ...Type.row, color: Colors.green },
 })

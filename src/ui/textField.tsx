@@ -1,9 +1,10 @@
-import { useState } from 'react'
-import { Image, Pressable, StyleSheet, View, type TextInputProps } from 'react-native'
+import { useState, type ComponentProps } from 'react'
+import { StyleSheet, View, type TextInputProps } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
 
 import { Colors } from './colors'
+import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
 import { Text, TextInput } from './text'
 
@@ -44,24 +45,16 @@ export function TextField({ error, children, ...input }: TextFieldProps) {
   )
 }
 
-interface FieldButtonProps {
-  picture: (typeof ImageRegistry)['common']['common_input_del']
-  label: string
-  onPress(): void
-}
+type FieldButtonProps = Pick<ComponentProps<typeof PictureButton>, 'label' | 'picture' | 'onPress'>
 
 /** Stands at the end of a field. */
-export const FieldButton = ({ picture, label, onPress }: FieldButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    style={styles.button}
-    onPress={onPress}
+export const FieldButton = (props: FieldButtonProps) => (
+  <PictureButton
+    {...props}
+    size={20}
     // In a browser the field would lose its focus first, and with it the button.
     {...{ onMouseDown: (event: Event) => event.preventDefault() }}
-  >
-    <Image source={picture} style={styles.picture} resizeMode="contain" />
-  </Pressable>
+  />
 )
 
 /** Hides what is typed, and can show it while there is something that the user typed himself. */
@@ -105,7 +98,5 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 20, height: 20 },
   error: { marginTop: 8, color: Colors.red, fontSize: 13, lineHeight: 18 },
 })

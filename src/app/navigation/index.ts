@@ -1,3 +1,5 @@
+export { useLeaveGuard } from './leaveGuard'
 export { NavigationService } from './navigationService'
+export { useResult } from './result'
 export type { ParamsOf, RouteName, RouteParams } from './routeNames'
 export type { Screen, ScreenProps } from './screens'

@@ -1,3 +1,4 @@
+export { Checkbox } from './checkbox'
 export { EmptyState } from './emptyState'
-export { Row, RowArrow, RowIcon, RowText, RowValue, Section } from './row'
+export { Row, RowArrow, RowCheck, RowIcon, RowText, RowValue, Section } from './row'
 export { Switch } from './switch'

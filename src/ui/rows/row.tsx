@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react'
+import { createContext, use, type ReactNode } from 'react'
 import {
   Image,
   Pressable,
@@ -14,6 +14,8 @@ import { isRTL } from '@/i18n'
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
 import { Text } from '../text'
+
+import { CheckMark } from './checkbox'
 
 /** Rows that belong together, on one white card with thin lines between them. */
 export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
@@ -33,15 +35,33 @@ interface RowProps {
   onLongPress?(): void
   disabled?: boolean
   label?: string
+  /** For rows that can be chosen; `RowCheck` shows it. */
+  isChosen?: boolean
+  /** Choosing this row gives up another one of its list. */
+  isOneOf?: boolean
   style?: StyleProp<ViewStyle>
 }
 
+const Choice = createContext({ isChosen: false, isOneOf: false })
+
 /** One line of a list, made of the parts below; it can be pressed when it does something. */
-export function Row({ children, onPress, onLongPress, disabled, label, style }: RowProps) {
+export function Row({
+  children,
+  onPress,
+  onLongPress,
+  disabled,
+  label,
+  isChosen,
+  isOneOf = false,
+  style,
+}: RowProps) {
   if (!onPress && !onLongPress) return <View style={[styles.row, style]}>{children}</View>
+
+  const isChoice = isChosen !== undefined
   return (
     <Pressable
-      role="button"
+      role={isChoice ? (isOneOf ? 'radio' : 'checkbox') : 'button'}
+      aria-checked={isChosen}
       aria-label={label}
       disabled={disabled}
       onPress={onPress}
@@ -53,9 +73,17 @@ export function Row({ children, onPress, onLongPress, disabled, label, style }: 
         style,
       ]}
     >
-      {children}
+      {isChoice ? <Choice value={{ isChosen, isOneOf }}>{children}</Choice> : children}
     </Pressable>
   )
+}
+
+/** Whether its row is chosen: a box to tick, or a tick at the one that is. */
+export function RowCheck() {
+  const { isChosen, isOneOf } = use(Choice)
+  const { icon_svc_room_selected } = ImageRegistry.common
+  if (!isOneOf) return <CheckMark value={isChosen} />
+  return <Image source={isChosen ? icon_svc_room_selected : undefined} style={styles.tick} />
 }
 
 export const RowIcon = ({ source }: { source: ImageSourcePropType | undefined }) => (
@@ -117,6 +145,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 16, lineHeight: 21 },
   hint: { marginTop: 3, color: Colors.fourFsColor, fontSize: 12, lineHeight: 16 },
   value: { maxWidth: '50%', color: Colors.fourFsColor, fontSize: 14 },
+  tick: { width: 20, height: 20 },
   arrow: { width: 9, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },
 })

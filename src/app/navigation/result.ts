@@ -1,0 +1,25 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+
+/**
+ * Takes, once, what a page opened from this one sends back. That page gives it as a parameter while it
+ * returns: `NavigationService.navigate('Editor', { picked })`, here `useResult(route, 'picked', add)`.
+ */
+export function useResult<Params extends object, Name extends keyof Params>(
+  { params }: { params: Params | undefined },
+  name: Name,
+  take: (result: NonNullable<Params[Name]>) => void,
+) {
+  const navigation = useNavigation()
+  const result = params?.[name]
+  const latest = useRef(take)
+  useEffect(() => {
+    latest.current = take
+  })
+
+  useEffect(() => {
+    if (result === undefined || result === null) return
+    navigation.setParams({ [name]: undefined } as never)
+    latest.current(result)
+  }, [name, navigation, result])
+}

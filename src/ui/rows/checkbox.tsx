@@ -1,0 +1,33 @@
+import { Image } from 'react-native'
+
+import { PictureButton } from '../pictureButton'
+import { ImageRegistry } from '../pictures'
+
+const { common } = ImageRegistry
+const pictureOf = (value: boolean) =>
+  value ? common.icon_checkbox_selected : common.icon_checkbox_default
+
+interface CheckboxProps {
+  value: boolean
+  onValueChange(value: boolean): void
+  label: string
+  size?: number
+  disabled?: boolean
+}
+
+/** A tick that stands alone, beside what it is about; a row that is ticked as a whole has a `RowCheck`. */
+export const Checkbox = ({ value, onValueChange, size = 18, ...props }: CheckboxProps) => (
+  <PictureButton
+    {...props}
+    role="checkbox"
+    aria-checked={value}
+    picture={pictureOf(value)}
+    size={size}
+    onPress={() => onValueChange(!value)}
+  />
+)
+
+/** The tick alone, for what is pressed as a whole. */
+export const CheckMark = ({ value, size = 22 }: { value: boolean; size?: number }) => (
+  <Image source={pictureOf(value)} style={{ width: size, height: size }} />
+)
