@@ -8,6 +8,7 @@ import { Secrets } from './cloud/secrets'
 import { refused } from './gateway/codes'
 import { type Gateway, type Outside } from './gateway/gateway'
 import { type Notice } from './gateway/notices'
+import { adoptHouse } from './gateway/sharing'
 import { build } from './home/build'
 import { gatewayPlan, type HomePlan } from './home/plan'
 import { Faults, type Sender } from './inspect/faults'
@@ -25,8 +26,6 @@ export class World {
   readonly journal = new Journal()
   readonly faults = new Faults()
   readonly messages = new Messages()
-  /** Endpoints that another house may use too. */
-  shares: { deviceId: string; epNum: string; shareGwId: string }[] = []
   readonly cameraZones = new Map<string, Fields>()
   /** Open to everybody who wants to look around. */
   readonly showHome = { houseId: '200000002', gwId: 'D0CF5E0A1B2D', name: 'Show home' }
@@ -78,15 +77,15 @@ export class World {
 
   /** Takes a free gateway, or the main one of another house of the same person. */
   private adopt(hostId: string, childId: string, uid: string, given = '') {
+    const name = given || undefined
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
     const main = this.mayUse(uid, childId) && this.gateways.get(childId)
     if (host && host !== main && host.devices.has(childId)) return
     const isTaken = [...this.gateways.values()].some(({ devices }) => devices.has(childId))
     const free = isTaken ? undefined : freeGateway(childId)
-    const devType = main ? main.houseService.device.facts.devType : free
-    if (!host || !devType || host === main) throw new Refusal(refused.unknownDevice)
-    const name = given || (main ? main.houseService.facts.svcName : undefined)
-    const join = () => host.join(gatewayPlan(devType, name), childId)
+    if (!host || host === main || !(main || free)) throw new Refusal(refused.unknownDevice)
+    const join = () =>
+      main ? adoptHouse(host, main, name) : void host.join(gatewayPlan(free, name), childId)
     host.houseService.later(2, join, `join ${childId}`)
   }
 

@@ -174,7 +174,9 @@ function answer(
     return
   }
 
-  const gateway = world.isCurrent(link.pass) && gatewayFor(world, link, devId)
+  // A child gateway is known to its host too, but it is its own house that the link goes to.
+  const from = operation === 'gw_toggleHouse' ? devId : link.gwId
+  const gateway = world.isCurrent(link.pass) && gatewayFor(world, uid, from, devId)
   const name = world.accounts.byUid(uid)?.nick ?? ''
   const caller: Caller = { uid, name, tell: (event, payload) => send(link, event, payload) }
   try {
@@ -191,10 +193,9 @@ function answer(
   }
 }
 
-/** Devices are looked for in the house of the link first, then in the user's other houses. */
-function gatewayFor(world: World, link: Link, devId: string): Gateway | undefined {
-  const { uid } = link.pass
-  const gwIds = [link.gwId, ...world.houses.of(uid).map((house) => house.gwId)]
+/** Devices are looked for in the house given first, then in the user's other houses. */
+function gatewayFor(world: World, uid: string, first: string, devId: string): Gateway | undefined {
+  const gwIds = [first, ...world.houses.of(uid).map((house) => house.gwId)]
   return gwIds
     .filter((gwId) => world.mayUse(uid, gwId))
     .map((gwId) => world.gateways.get(gwId))

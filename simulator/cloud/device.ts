@@ -1,7 +1,7 @@
 import { type Device } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
 import { Refusal } from '../refusal'
-import { list, record, text } from '../values'
+import { text } from '../values'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 
@@ -146,54 +146,4 @@ export const deviceRoutes: Routes = {
     sipDomain: call.host,
     deviceDomain: call.host,
   }),
-
-  'GET /iot/v7/device/share/list': (call) => {
-    const { device } = deviceOf(call)
-    const shared = call.world.shares.filter(
-      (share) => share.deviceId === device.devId && share.epNum === call.text('epNum'),
-    )
-    return {
-      devices: shared.map(({ shareGwId, deviceId }) => ({
-        gwId: shareGwId,
-        houseName: call.world.houses.byGateway(shareGwId)?.name,
-        type: '1',
-        deviceId,
-      })),
-    }
-  },
-  'POST /iot/v7/device/share': shareDevice,
-  'DELETE /iot/v7/device/share': (call) => {
-    const { device } = deviceOf(call)
-    call.world.shares = call.world.shares.filter(
-      (share) =>
-        share.deviceId !== device.devId ||
-        share.epNum !== call.text('epNum') ||
-        share.shareGwId !== call.text('shareGwId'),
-    )
-    const other = call.world.gateways.get(call.text('shareGwId'))
-    if (other?.devices.has(device.devId)) other.removeDevice(device.devId)
-  },
-}
-
-/** The other house gets the endpoint as a device of its own. */
-function shareDevice(call: Call) {
-  const { gateway, device } = deviceOf(call)
-  const [shareGwId, epNum] = [call.text('shareGwId'), call.text('epNum')]
-  const other = call.world.gateways.get(shareGwId)
-  const isChild = [...call.world.gateways.values()].some(({ devices }) => devices.has(shareGwId))
-  if (!other) throw new Refusal(isChild ? code.sharedWithChild : code.deviceUnknown)
-  if (other === gateway) throw new Refusal(code.sharedWithItself)
-  const share = { deviceId: device.devId, epNum, shareGwId }
-  const isKnown = call.world.shares.some(
-    (known) =>
-      known.deviceId === share.deviceId && known.epNum === epNum && known.shareGwId === shareGwId,
-  )
-  if (isKnown) throw new Refusal(code.alreadyShared)
-  call.world.shares.push(share)
-  const values = list(call.fields.attrs).map((item) => {
-    const { attrId, attrValue } = record(item)
-    return [text(attrId), attrValue]
-  })
-  const plan = { svcId: call.text('svcId'), name: device.facts.devName, ep: Number(epNum) }
-  other.join({ ...plan, values: Object.fromEntries(values) }, device.devId)
 }

@@ -13,6 +13,7 @@ import { infraredRoutes } from './infrared'
 import { memberRoutes } from './member'
 import { messageRoutes } from './messageRoutes'
 import { pushRoutes } from './push'
+import { sharingRoutes } from './sharing'
 import { shopRoutes } from './shop'
 import { decipher, isBodySigned, isQuerySigned, isTimely } from './signature'
 import { statisticsRoutes } from './statistics'
@@ -30,6 +31,7 @@ const routes: Routes = {
   ...memberRoutes,
   ...messageRoutes,
   ...pushRoutes,
+  ...sharingRoutes,
   ...shopRoutes,
   ...statisticsRoutes,
   ...weatherRoutes,

@@ -7,6 +7,7 @@ import {
 } from '../devices/serviceType'
 import { Refusal } from '../refusal'
 import { refused } from './codes'
+import { type Gateway } from './gateway'
 
 /** What is known of a device as a whole, under the names that phones keep it by. */
 export interface DeviceFacts {
@@ -39,15 +40,28 @@ export interface ServiceFacts {
   note: string
 }
 
-/** The services by endpoint number. */
+/** A device as one house knows it. Others may use the same one, each under names of its own. */
 export class Device {
+  /** By endpoint number. */
   readonly services = new Map<number, Service>()
-  online = true
+  /** The houses that it is a guest in. */
+  readonly guests = new Map<Gateway, Device>()
+  private isHere = true
 
   constructor(
     readonly devId: string,
     readonly facts: DeviceFacts,
+    /** The house that it belongs to, where it is only a guest. */
+    readonly lender?: { gateway: Gateway; device: Device },
   ) {}
+
+  get online(): boolean {
+    return this.lender ? this.lender.gateway.online && this.lender.device.online : this.isHere
+  }
+
+  set online(online: boolean) {
+    this.isHere = online
+  }
 }
 
 const unnamed: Omit<ServiceFacts, 'svcName'> = {
@@ -67,6 +81,8 @@ const longestWait = 2 ** 31 - 1
 /** What a service needs of the gateway that it belongs to. */
 export interface Surroundings {
   changed(attrIds: string[], before: AttributeValues): void
+  /** The house that lent it has taken it back. */
+  takenBack(): void
   endpoints: {
     add(svcId: string, name: string, values: AttributeValues, icon: string): number
     remove(ep: number): boolean
@@ -78,6 +94,9 @@ export class Service implements LiveService {
   readonly type: ServiceType
   readonly facts: ServiceFacts
   readonly values: AttributeValues
+  /** The same endpoint in the houses that may use it too. */
+  readonly guests = new Set<Service>()
+  private readonly original: Service | undefined
   private readonly plans = new Map<string, NodeJS.Timeout>()
   private living: NodeJS.Timeout | undefined
 
@@ -86,13 +105,20 @@ export class Service implements LiveService {
     readonly ep: number,
     svcId: string,
     facts: Partial<ServiceFacts>,
-    values: AttributeValues,
+    /** What it holds at first, or the endpoint of another house that it is. */
+    given: AttributeValues | Service,
     private readonly surroundings: Surroundings,
   ) {
     this.type = serviceType(svcId)
     this.facts = { ...unnamed, svcName: this.type.name, ...facts }
+    if (given instanceof Service) {
+      this.original = given.original ?? given
+      this.original.guests.add(this)
+      this.values = this.original.values
+      return
+    }
     const start = Object.entries(this.type.attributes).map(([id, { start }]) => [id, start])
-    this.values = { ...structuredClone(Object.fromEntries(start)), ...values }
+    this.values = { ...structuredClone(Object.fromEntries(start)), ...given }
   }
 
   get(attrId: string): string {
@@ -123,7 +149,8 @@ export class Service implements LiveService {
     return this.type.svcId === svcId || (this.type.alsoAnswersTo ?? []).includes(svcId)
   }
 
-  set(values: AttributeValues) {
+  set(values: AttributeValues): void {
+    if (this.original) return this.original.set(values)
     const before = { ...this.values }
     Object.assign(this.values, values)
     this.report(Object.keys(values), before)
@@ -131,7 +158,8 @@ export class Service implements LiveService {
 
   private report(attrIds: string[], before: AttributeValues) {
     const shown = attrIds.filter((id) => this.isShown(id))
-    if (shown.length) this.surroundings.changed(shown, before)
+    if (!shown.length) return
+    for (const { surroundings } of [this, ...this.guests]) surroundings.changed(shown, before)
   }
 
   addEndpoint(svcId: string, name: string, values: AttributeValues = {}, icon = ''): number {
@@ -177,17 +205,20 @@ export class Service implements LiveService {
   /** Lets happen what happens by itself: readings drift, meters count. */
   live() {
     const { life } = this.type
-    if (life)
+    if (life && !this.original)
       this.living = setInterval(() => this.device.online && life.step(this), life.every * 1000)
   }
 
   end() {
     clearInterval(this.living)
     for (const name of [...this.plans.keys()]) this.stop(name)
+    this.original?.guests.delete(this)
+    for (const { surroundings } of [...this.guests]) surroundings.takenBack()
   }
 
   command(cmdId: string, given: unknown): { status: number; content?: unknown } {
     if (!this.device.online) throw new Refusal(refused.deviceOffline)
+    if (this.original) return this.original.command(cmdId, given)
     const command = this.type.commands[cmdId]
     if (!command) throw new Refusal(refused.unknownCommand)
     const value = typeof given === 'number' ? String(given) : given

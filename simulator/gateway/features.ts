@@ -113,6 +113,7 @@ function setFavourite(value: unknown, gateway: Gateway, service: Service) {
 function setPurpose(value: unknown, gateway: Gateway, { device, ep, type, facts }: Service) {
   const svcId = text(value)
   if (svcId === type.svcId) return
+  if (device.lender) throw new Refusal(refused.notAllowed)
   if (!type.purposes?.includes(svcId)) throw new Refusal(refused.badValue)
   const service = gateway.addService(device, ep, svcId, facts, {})
   gateway.announce(device)

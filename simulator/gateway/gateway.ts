@@ -119,8 +119,9 @@ export class Gateway {
     return Object.fromEntries(this.rooms.map(({ zoneId }) => [zoneId, this.tileBook.of(zoneId)]))
   }
 
-  addDevice(devId: string, facts: DeviceFacts): Device {
-    const device = new Device(devId, facts)
+  addDevice(devId: string, facts: DeviceFacts, lender?: Device['lender']): Device {
+    const device = new Device(devId, facts, lender)
+    lender?.device.guests.set(this, device)
     this.devices.set(devId, device)
     return device
   }
@@ -130,11 +131,12 @@ export class Gateway {
     ep: number,
     svcId: string,
     facts: Partial<ServiceFacts>,
-    values: AttributeValues,
+    given: AttributeValues | Service,
   ): Service {
     device.services.get(ep)?.end()
-    const service = new Service(device, ep, svcId, facts, values, {
+    const service = new Service(device, ep, svcId, facts, given, {
       changed: (attrIds, before) => this.changed(service, attrIds, before),
+      takenBack: () => this.dropEndpoint(device, ep),
       endpoints: {
         add: (newSvcId, svcName, newValues, svcIcon) =>
           this.growEndpoint(device, newSvcId, { svcName, svcIcon }, newValues),
@@ -165,7 +167,8 @@ export class Gateway {
     const notice = noticeOf(service, before, this.actor)
     if (notice) this.notify(notice)
     this.engine.attributesChanged(service, before)
-    if (service.type.svcId === '24' && attrIds.includes('6')) this.buttonPressed(service)
+    const isButton = service.type.svcId === '24' && !service.device.lender
+    if (isButton && attrIds.includes('6')) this.buttonPressed(service)
   }
 
   /** A scene button runs its scene and is let go again. */
@@ -201,9 +204,13 @@ export class Gateway {
     return ep
   }
 
-  private dropEndpoint(device: Device, ep: number): boolean {
+  dropEndpoint(device: Device, ep: number): boolean {
     const service = device.services.get(ep)
     if (!service) return false
+    if (device.services.size === 1) {
+      this.removeDevice(device.devId)
+      return true
+    }
     service.end()
     device.services.delete(ep)
     this.announce(device)
@@ -219,6 +226,7 @@ export class Gateway {
     if (first)
       this.notify({ ...noticeAbout(first), messageType: 1, messageCode: '010201', operator })
     for (const service of device.services.values()) service.end()
+    device.lender?.device.guests.delete(this)
     this.devices.delete(devId)
     this.outside.publish('dev_deleteCallback', { devId, type: device.facts.devType })
     this.reporter.listChanged('tiles')
@@ -293,13 +301,20 @@ export class Gateway {
     return { devId, info: items.map((item) => writeFeature(this, devId, item)) }
   }
 
-  setDeviceOnline(device: Device, online: boolean) {
+  setDeviceOnline(device: Device, online: boolean): void {
+    const { lender } = device
+    if (lender) return lender.gateway.setDeviceOnline(lender.device, online)
     if (device.online === online) return
     device.online = online
+    this.presenceChanged(device)
+  }
+
+  private presenceChanged(device: Device) {
     this.announce(device)
     const [service] = device.services.values()
-    const messageCode = online ? '010232' : '010242'
+    const messageCode = device.online ? '010232' : '010242'
     if (service) this.notify({ ...noticeAbout(service), messageType: 2, messageCode })
+    for (const [gateway, guest] of device.guests) gateway.presenceChanged(guest)
   }
 
   /** The state of a device and what its endpoints are. */
@@ -318,6 +333,8 @@ export class Gateway {
     this.online = online
     this.outside.publish('gw_onlineStatus', { gwId: this.gwId, state: online ? 1 : 0 })
     if (online) this.reporter.resume()
+    for (const { guests } of this.devices.values())
+      for (const [gateway, guest] of guests) gateway.presenceChanged(guest)
   }
 
   live() {
@@ -328,5 +345,6 @@ export class Gateway {
     this.reporter.stop()
     this.engine.stop()
     for (const service of this.services()) service.end()
+    for (const { lender } of this.devices.values()) lender?.device.guests.delete(this)
   }
 }

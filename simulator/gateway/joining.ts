@@ -46,6 +46,12 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
   }
   const own = device.services.get(1)
   if (own?.type.svcId === '103' && devId !== gateway.gwId)
-    Object.assign(own.values, { 31: '0', 33: `${gateway.gwId}#${gateway.houseService.get('24')}` })
+    Object.assign(own.values, underHost(gateway))
   return device
 }
+
+/** What the house service of a child gateway says of its host. */
+export const underHost = ({ gwId, houseService }: Gateway) => ({
+  31: '0',
+  33: `${gwId}#${houseService.get('24')}`,
+})

@@ -108,10 +108,11 @@ test('a name belongs to one service of the house', async () => {
 
 test('endpoints of a device move together, and a room shows one sensor of a kind', async () => {
   const { devId } = ids('Lamp')
-  other.heard.length = 0
   const room = { endpoint: 2, featureId: '8', attrId: '2', attrValue: '' }
   await one.operate('dev_updateFeaturesRequest', devId, [room])
-  const moved = await other.hear('dev_featureChangeCallback')
+  const moved = await other.hear('dev_featureChangeCallback', ({ featInfos }) =>
+    featInfos.some(({ attrId, attrValue }) => attrId === '2' && attrValue === ''),
+  )
   expect(new Set(moved.featInfos.map(({ endpoint }) => endpoint))).toEqual(new Set([1, 2]))
 
   const favourite = { endpoint: 1, featureId: '8', attrId: '9', attrValue: 1 }
