@@ -229,7 +229,7 @@ describe('alarms', () => {
         messageCode: '020011',
         extData: '{"operator":"Anna","operaterRoomName":"Hall"}',
       },
-      'Anna deleted the  Film night scene',
+      'Anna deleted the Film night scene',
     ],
     ['broken data', { name: 'Old', extData: '{' }, 'Old detected smoke'],
   ])('are told with %s', (_, message, expected) => {

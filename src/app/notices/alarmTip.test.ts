@@ -1,6 +1,8 @@
+import { showTexts } from '@/i18n/lookup'
 import { type MessageRecord } from '@/platform/bridge'
 
 import { alarmText, alarmTitle } from './alarmTip'
+import { messageText } from './messageValues'
 
 const message = (messageCode: string, fields: Partial<MessageRecord> = {}): MessageRecord => ({
   messageType: 1,
@@ -25,7 +27,15 @@ test.each<[string, string, Partial<MessageRecord>]>([
   ['010222', 'Key 1 executed', { operator: 'Ben', extData: { buttonName: 'Key 1' } }],
   ['010222', 'Ben executed', { operator: 'Ben', extData: 'no JSON' }],
 ])('the text of %s says "%s"', (code, text, fields) => {
-  expect(alarmText(message(code, fields)).replace(/ +/g, ' ')).toBe(text)
+  expect(alarmText(message(code, fields))).toBe(text)
+})
+
+test('a text that names nothing begins with its first word', () => {
+  const values = { roomName: '', name: '' }
+  showTexts('ar', { message_1: '{{roomName}} {{name}}: رُصد دخان' })
+  expect(messageText('1', values)).toBe('رُصد دخان')
+  expect(messageText('1', { ...values, name: 'Smoke 1' })).toBe('Smoke 1: رُصد دخان')
+  showTexts('en', {})
 })
 
 test('a scene that a device has started names its place, in the short form', () => {

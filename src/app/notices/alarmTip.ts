@@ -1,10 +1,10 @@
-import { lan_str, lan_str_of } from '@/i18n'
+import { lan_str } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { NavigationService } from '../navigation/navigationService'
 
-import { messageValues } from './messageValues'
+import { messageText, messageValues } from './messageValues'
 
 const SHOWN = 3000
 const SCENE = 3
@@ -27,10 +27,10 @@ export function alarmTitle(message: MessageRecord): string {
 }
 
 export const alarmText = (message: MessageRecord): string =>
-  lan_str_of(
-    `message_${message.messageCode}${shortened.has(message.messageCode) ? '_inside' : ''}`,
+  messageText(
+    `${message.messageCode}${shortened.has(message.messageCode) ? '_inside' : ''}`,
     messageValues(message),
-  ).trim()
+  )
 
 const cameraHistories = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as const
 

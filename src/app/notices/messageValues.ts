@@ -1,4 +1,4 @@
-import { lan_str, type TextValues } from '@/i18n'
+import { lan_str, lan_str_of, measure, type TextValues } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 
 type Extra = Partial<Record<string, string | number>>
@@ -8,7 +8,9 @@ const lockUser: Fill = ({ lockUsername: user }) => ({ user })
 const lockKey: Fill = ({ lockKeyId: user }) => ({ user })
 const operator: Fill = ({ operator }) => ({ operator })
 const service: Fill = ({ serviceName, lockUsername: user }) => ({ serviceName, user })
-const opened: Fill = ({ percent }) => ({ degree: (percent ?? '') === '' ? '' : `${percent}%` })
+const opened: Fill = ({ percent }) => ({
+  degree: (percent ?? '') === '' ? '' : measure(percent!, '%'),
+})
 const place: Fill = ({ operator, ...extra }) => {
   const names = [extra.operaterFloorName, extra.operaterRoomName, extra.operaterSubRoomName]
   return {
@@ -63,3 +65,11 @@ export function messageValues(message: MessageRecord): TextValues {
   }
   return values
 }
+
+/** The text of a message, without the gaps and the leading colon that values without a word leave. */
+export const messageText = (key: string, values: TextValues) =>
+  lan_str_of(`message_${key}`, values)
+    .replace(/\s+/g, ' ')
+    .replace(/ (?=[:：])/g, '')
+    .replace(/^[\s:：]+/, '')
+    .trim()

@@ -1,6 +1,6 @@
-import { messageValues } from '@/app/notices/messageValues'
+import { messageText, messageValues } from '@/app/notices/messageValues'
 import { sevKey, type DevStore } from '@/app/store'
-import { lan_str, lan_str_of } from '@/i18n'
+import { lan_str } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 
 type Names = Pick<DevStore, 'sevmap' | 'scenelist' | 'timeTaskList' | 'linkageTaskList'>
@@ -23,7 +23,7 @@ function nameOf(message: MessageRecord, home: Names): string {
 
 /** One line that tells of a message. */
 export const getMessageContent = (message: MessageRecord, home: Names): string =>
-  lan_str_of(`message_${message.messageCode}`, {
+  messageText(message.messageCode, {
     ...messageValues(message),
     name: nameOf(message, home),
   })

@@ -1,4 +1,4 @@
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str, measure, type TextKey } from '@/i18n'
 
 import { type HomeWeather } from './useWeather'
 
@@ -20,7 +20,7 @@ export const codeOf = ({ icon }: HomeWeather) => (icon || '01').slice(0, 2)
 export function convert2Centigrade(temp: HomeWeather['temp']): string {
   const degrees = Math.round(Number(temp ?? NaN) - 273.15)
   // Rounding up to zero leaves a minus sign.
-  return Number.isNaN(degrees) ? '' : `${degrees + 0}℃`
+  return Number.isNaN(degrees) ? '' : measure(degrees + 0, '℃')
 }
 
 /** Greets in the morning and at night; in between the weather is of more interest. */
@@ -38,5 +38,5 @@ export function airTexts({ aqiLevel, humidity = '--' }: HomeWeather): string[] {
   const isKnown = Number(aqiLevel) >= 1 && Number(aqiLevel) <= 6
   const word = isKnown ? lan_str(`device_pollution_${aqiLevel}` as TextKey) : ''
   const air = aqiLevel ? [`${lan_str('weather_air_quality')}  ${word}`] : []
-  return [...air, `${lan_str('weather_humidity')}  ${humidity}%`]
+  return [...air, `${lan_str('weather_humidity')}  ${measure(humidity, '%')}`]
 }
