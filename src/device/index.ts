@@ -1,4 +1,4 @@
 export { ServiceCard } from './control/list/serviceCard'
 export { getStateDes } from './control/list/serviceState'
 export { sendCommands, useDeviceCommand, type PanelCommand } from './control/useDeviceCommand'
-export * from '../app/store/svcType'
+export { coolerMode, coolerSpeed, fanSpeed, heatsOrCools } from './words'

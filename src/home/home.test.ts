@@ -1,5 +1,5 @@
 import { type RoomInfo, type SevMap, type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device'
+import { SvcType } from '@/app/store/svcType'
 import { type MessageRecord } from '@/platform/bridge'
 
 import { getMessageContent } from './alerts/messageText'

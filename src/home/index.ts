@@ -1,3 +1,4 @@
 export { AddTileModal } from './editing'
 export { SceneRunCard } from './scenes/sceneRunCard'
 export { kinds as tileKindTable } from './tiles/kinds/table'
+export { TileLook } from './tiles/homeTile'

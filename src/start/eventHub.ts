@@ -27,6 +27,7 @@ import { probeCloud } from '@/app/networkWatcher'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
 import { signOut } from '@/app/sign-in/signOut'
 import { sevKey, store } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 
 const { dispatch, getState } = store
 
@@ -63,10 +64,11 @@ function routeDoorbell(message: MessageRecord | undefined) {
   if (!service) return
   const { svcId } = service
   if (message.messageCode === RINGS && appState.doorBellAnswerStatus === '0') {
-    if (svcId === '55') NavigationService.navigate('Eques_DoorBell', { data: message })
+    if (svcId === SvcType.svcYiKangCamera)
+      NavigationService.navigate('Eques_DoorBell', { data: message })
     else NavigationService.navigate('Device_CameraDoorBellView', { data: message, svcId })
   }
-  if (message.messageCode === ASKS_FOR_VIDEO && svcId === '45') {
+  if (message.messageCode === ASKS_FOR_VIDEO && svcId === SvcType.svcLeCameraDevice) {
     NavigationService.navigate('Eques_DoorBell', { data: message })
   }
 }

@@ -1,4 +1,5 @@
 import { lan_str, type TextKey } from '@/i18n'
+import { fixedTexts } from '@/i18n/fixedTexts'
 
 import { GatewayDataUtil } from '../gateway/gatewayData'
 
@@ -66,10 +67,7 @@ const texts: Record<number, TextKey> = {
   3000013: 'error_code_join_house',
 }
 
-/** The cloud's own wording, the same in every language. */
-const fixedTexts: Record<number, string> = {
-  20142: '设备注册到平台，超过三天未绑定，需在局域网内绑定，或重启设备后进行绑定',
-}
+const BOUND_TOO_LATE = 20142
 
 /** What to tell the user of a cloud result code. A lapsed token also ends what is known of the home. */
 export function parserErrorCode(code: string | number): string {
@@ -77,5 +75,6 @@ export function parserErrorCode(code: string | number): string {
   if (number === TOKEN_LAPSED) GatewayDataUtil.clearGatewayData()
   const key = texts[number]
   if (key) return lan_str(key)
-  return fixedTexts[number] ?? `${code}${lan_str('error_code_description_missing')}`
+  if (number === BOUND_TOO_LATE) return fixedTexts.boundTooLate
+  return `${code}${lan_str('error_code_description_missing')}`
 }

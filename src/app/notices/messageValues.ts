@@ -1,6 +1,8 @@
 import { lan_str, lan_str_of, measure, type TextValues } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 
+import { structured } from '../store/values'
+
 type Extra = Partial<Record<string, string | number>>
 type Fill = (extra: Extra) => TextValues
 
@@ -35,15 +37,6 @@ const fillings: [fill: Fill, codes: string][] = [
   [place, '010262 020011 020012'],
 ]
 
-function extraOf({ extData }: MessageRecord): Extra | undefined {
-  if (typeof extData !== 'string') return extData as Extra | undefined
-  try {
-    return JSON.parse(extData) ?? undefined
-  } catch {
-    return undefined
-  }
-}
-
 const isGiven = ([, value]: [string, unknown]) => (value ?? '') !== ''
 
 /** What fills the text of a message: its own fields, and what its further data add for its code. */
@@ -58,7 +51,7 @@ export function messageValues(message: MessageRecord): TextValues {
     serviceName: '',
     operaterRoomName: '',
   }
-  const extra = extraOf(message)
+  const extra = structured<Extra>(message.extData)
   for (const [fill, codes] of extra ? fillings : []) {
     if (!codes.includes(message.messageCode)) continue
     Object.assign(values, Object.fromEntries(Object.entries(fill(extra!)).filter(isGiven)))

@@ -11,6 +11,7 @@ import type {
   LanguageCode,
   LinkageTask,
   RoomInfo,
+  RootState,
   SceneInfo,
   SevMap,
   TileSet,
@@ -89,3 +90,9 @@ export interface Payloads {
 export type ActionType = keyof Payloads
 export type ActionOf<T extends ActionType> = { type: T } & Payloads[T]
 export type Action = { [T in ActionType]: ActionOf<T> }[ActionType]
+
+/** Does something with the store, and may take its time. */
+export type Command<Result = void> = (
+  dispatch: (action: Action) => unknown,
+  getState: () => RootState,
+) => Result

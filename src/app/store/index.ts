@@ -1,8 +1,13 @@
-export { APP_DOORBELL_ANSWER, CONFIG_SVC_UPDATE_SUC, type Action } from './actionTypes'
+export {
+  APP_DOORBELL_ANSWER,
+  CONFIG_SVC_UPDATE_SUC,
+  type Action,
+  type Command,
+} from './actionTypes'
 export { cachedSelector } from './cachedSelector'
 export { useAppSelector, useHouse, useService } from './hooks'
 export { sevKey } from './merge'
 export { type Report } from './reports'
 export { onServiceAppeared } from './svcData'
-export { persistor, store, type Command } from './store'
+export { persistor, store } from './store'
 export type * from './types'

@@ -6,6 +6,7 @@ import {
 } from '@/platform/bridge'
 
 import { type AttrListItem, type FeatureListItem, type ListItem } from './reports'
+import { SvcType, type SvcId } from './svcType'
 import { type SevMap, type SvcRecord } from './types'
 
 /*
@@ -19,7 +20,7 @@ const recordsOf = (sevmap: SevMap, devId: string) =>
   Object.entries(sevmap).filter(([key]) => key.split('_', 1)[0] === devId)
 
 /** Reports of the gateway's own services are for the native library to understand. */
-export const isOwnService = (svcId: string) => svcId === '100' || svcId === '103'
+export const isOwnService = (svcId: string) => svcId === '100' || svcId === SvcType.svcGateway
 
 export function mergeAttributes(sevmap: SevMap, { devId, attrsInfo }: AttrReport): SevMap {
   const merged = { ...sevmap }
@@ -90,7 +91,7 @@ const reportedRecords = ({ devId, type, isOnline, services }: OnlineReport): Svc
     .map(([ep, svcId]) => ({
       devId,
       ep: Number(ep),
-      svcId: String(svcId),
+      svcId: String(svcId) as SvcId,
       state: String(isOnline),
       devType: type,
     }))

@@ -32,11 +32,6 @@ export const store = configureStore({
     defaults({ serializableCheck: false, immutableCheck: false }).prepend(workers.middleware),
 })
 
-export type Command<Result = void> = (
-  dispatch: (action: Action) => unknown,
-  getState: () => RootState,
-) => Result
-
 startWorkers(store, workers)
 
 let isRestored = false

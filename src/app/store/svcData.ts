@@ -5,9 +5,10 @@ import { log } from '@/platform/log'
 
 import { HttpClient } from '../cloud/httpClient'
 
+import { type Command } from './actionTypes'
 import { sevKey } from './merge'
 import { request_updatesvcAttributes } from './routing'
-import { type Command } from './store'
+import { SvcType } from './svcType'
 import { type SvcRecord } from './types'
 
 /* What is asked for after the device map has changed. Nothing waits for it. */
@@ -49,7 +50,9 @@ const requestService =
       attrId: `${attrId}Range`,
       attrValue: ranges[attrId],
     }))
-    const security = values.find((item) => item.svcId === '103' && String(item.attrId) === '28')
+    const security = values.find(
+      (item) => item.svcId === SvcType.svcGateway && String(item.attrId) === '28',
+    )
     if (security) {
       dispatch({ type: 'GW_SECURITY_STATUS', securityStatus: String(security.attrValue) })
     }
@@ -107,6 +110,6 @@ export const requestLCSvcTokenData =
   (records: SvcRecord[]): Command =>
   (dispatch, getState) => {
     for (const { devId, svcId } of records) {
-      if (svcId === '45') requestCameraTokens(devId)(dispatch, getState)
+      if (svcId === SvcType.svcLeCameraDevice) requestCameraTokens(devId)(dispatch, getState)
     }
   }

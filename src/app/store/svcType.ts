@@ -80,16 +80,96 @@ export const SvcType = {
   svcGateway: '103',
 } as const
 
-const group = (codes: string) => {
-  const members = new Set(codes.split(' '))
-  return (svcId: unknown) => members.has(svcId as string)
-}
+/** Some homes hold types that have a code and no name. */
+export type SvcId = (typeof SvcType)[keyof typeof SvcType] | '98' | '99' | '100'
 
-export const isSensor = group('6 7 8 10 11 15 16 19 69 70 71 72 80 81')
-export const isController = group(
-  '1 3 4 5 9 12 22 26 30 34 35 36 37 40 41 42 43 46 47 52 53 60 85 86',
+/** Tells of any type, also of one that this app doesn't know, whether it is one of these. */
+export const isOneOf =
+  (...types: SvcId[]) =>
+  (svcId: unknown): svcId is SvcId =>
+    types.includes(svcId as SvcId)
+
+export const isSensor = isOneOf(
+  SvcType.svcInfraredDetector,
+  SvcType.svcDoorWindowDetector,
+  SvcType.svcWaterLeakDetector,
+  SvcType.svcTemperatureSensor,
+  SvcType.svcHumiditySensor,
+  SvcType.svcGasDetector,
+  SvcType.svcSmokeDetector,
+  SvcType.svcLightSensor,
+  SvcType.svcCO2Detector,
+  SvcType.svcVOCDetector,
+  SvcType.svcFormaldehydeDetector,
+  SvcType.svcPresenceSensor,
+  SvcType.svcNH3Detector,
+  SvcType.svcH2SDetector,
 )
-export const isSecurity = group('2 6 7 15 16 23 31 32 33 55 84 88')
-export const isCamera = group('33 45 55 84')
-export const isLight = group('26 52 53 64 65 85 86')
-export const isCurtain = group('12 22 38 39 63 79')
+
+export const isController = isOneOf(
+  SvcType.svcSwitch,
+  SvcType.svcAirConditioner,
+  SvcType.svcFreshAirController,
+  SvcType.svcFloorHeatingController,
+  SvcType.svcSocket,
+  SvcType.svcCurtainMotor,
+  SvcType.svcCurtainController,
+  SvcType.svcDimmingBtn,
+  SvcType.svcSwitchRelated,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcTV,
+  SvcType.svcWaterHeater,
+  SvcType.svcElectricKettle,
+  SvcType.svcAirPurifierDevice,
+  SvcType.svcCircuitBreaker,
+  SvcType.svcMechanicalHand,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcRangeHood,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
+)
+
+export const isSecurity = isOneOf(
+  SvcType.svcSmartLock,
+  SvcType.svcInfraredDetector,
+  SvcType.svcDoorWindowDetector,
+  SvcType.svcGasDetector,
+  SvcType.svcSmokeDetector,
+  SvcType.svcEmergencyBtn,
+  SvcType.svcSoundLightAlarm,
+  SvcType.svcDoorbell,
+  SvcType.svcLockCamera,
+  SvcType.svcYiKangCamera,
+  SvcType.svcXiongmaiCamera,
+  SvcType.svcDoorPhone,
+)
+
+export const isCamera = isOneOf(
+  SvcType.svcLockCamera,
+  SvcType.svcLeCameraDevice,
+  SvcType.svcYiKangCamera,
+  SvcType.svcXiongmaiCamera,
+)
+
+export const isLight = isOneOf(
+  SvcType.svcDimmingBtn,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcDimmingBinding,
+  SvcType.svcWarmLightBinding,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
+)
+
+export const isCurtain = isOneOf(
+  SvcType.svcCurtainMotor,
+  SvcType.svcCurtainController,
+  SvcType.svcMagnetCurtainOpen,
+  SvcType.svcMagnetCurtainClose,
+  SvcType.svcCurtainBinding,
+  SvcType.svcCurtainMotorDevice,
+)

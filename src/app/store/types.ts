@@ -1,10 +1,12 @@
 import { type MqttData } from '@/platform/bridge'
 
+import { type SvcId } from './svcType'
+
 /** One service (endpoint) of one device. A field is there once something has reported it. */
 export interface SvcRecord {
   devId: string
   ep: number
-  svcId: string
+  svcId: SvcId
   /** "1" online, "0" offline, "3" initialising. */
   state: string
   devType: string

@@ -3,7 +3,7 @@ import { type ListenerMiddlewareInstance, type UnknownAction } from '@reduxjs/to
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
-import { type Action, type ActionOf } from './actionTypes'
+import { type Action, type ActionOf, type Command } from './actionTypes'
 import {
   firstFeatures,
   isOwnService,
@@ -15,8 +15,8 @@ import {
   sevKey,
 } from './merge'
 import { type Report } from './reports'
-import { type Command } from './store'
 import { requestDevSvcData, requestLCSvcTokenData } from './svcData'
+import { SvcType } from './svcType'
 import { type RootState, type SevMap } from './types'
 
 const MERGE_LIMIT = 15_000
@@ -74,7 +74,7 @@ function mergeAttrList(
   const sevlist = mergeAttributeList(sevmap, res)
   const steps: Step[] = [{ type: 'REQ_DEVLIST', sevlist }]
   const gateway = sevlist[sevKey(gwID, 1)]
-  if (gateway?.svcId === '103' && gateway.attrId28 !== undefined) {
+  if (gateway?.svcId === SvcType.svcGateway && gateway.attrId28 !== undefined) {
     steps.push({ type: 'GW_SECURITY_STATUS', securityStatus: String(gateway.attrId28) })
   }
   return [...steps, requestLCSvcTokenData(Object.values(sevlist))]

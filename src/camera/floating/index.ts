@@ -1,2 +1,2 @@
 export { FloatCameraView } from './floatCameraView'
-export type { FloatContentProps } from './contents'
+export type { FloatContentProps } from './contentProps'

@@ -1,10 +1,11 @@
 import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
 
-import { type FloatContentProps } from './contents'
+import { type FloatContentProps } from './contentProps'
 
 const { icon_camera_close, icon_camera_detail } = ImageRegistry.common
 
@@ -15,7 +16,7 @@ export function PictureArea({ svcData, closeAction }: FloatContentProps) {
     NavigationService.navigate('DevCtlModal', {
       viewType: 'device',
       devId,
-      epNum: svcId === '55' ? 1 : ep,
+      epNum: svcId === SvcType.svcYiKangCamera ? 1 : ep,
     })
 
   return (

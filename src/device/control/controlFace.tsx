@@ -4,8 +4,8 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, type SvcRecord } from '@/app/store'
-import { FloatCameraView } from '@/camera/floating'
 import { SvcType } from '@/app/store/svcType'
+import { FloatCameraView } from '@/camera/floating'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry } from '@/ui'
 

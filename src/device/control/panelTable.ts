@@ -1,6 +1,6 @@
 import { type ComponentType } from 'react'
 
-import { SvcType } from '../../app/store/svcType'
+import { SvcType } from '@/app/store/svcType'
 
 import { type ControlViewProps } from './panelProps'
 

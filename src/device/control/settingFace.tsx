@@ -18,8 +18,8 @@ import {
 
 import { IconSheet } from './header/iconSheet'
 import { useDevice } from './header/useDevice'
-import { type ScrollPage } from './useSheetDrag'
 import { pictureOf } from './pictureOf'
+import { type ScrollPage } from './useSheetDrag'
 
 const { common, homeView } = ImageRegistry
 

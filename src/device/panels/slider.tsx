@@ -8,11 +8,11 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
+import { clamp } from '@/app/store/values'
 import { isRTL } from '@/i18n'
 import { Colors, Text } from '@/ui'
 
 import { useSliderKeys } from './dial/useSliderKeys'
-import { clamp } from './values'
 
 const THUMB = 44
 const HEIGHT = 60

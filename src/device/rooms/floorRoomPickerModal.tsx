@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { fixedTexts } from '@/device/control/fixedTexts'
+import { fixedTexts } from '@/i18n/fixedTexts'
 import { Colors, PickerSheet, Text, ZMScrollPickView, type ModalControl } from '@/ui'
 
 type Value = number | string

@@ -1,6 +1,6 @@
 import { type RoomInfo, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { listsort } from '@/app/utils/listSort'
-import { SvcType } from '@/device'
 
 import { minuteOfDay, parseTime } from '../clock'
 

@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 import { type ImageRegistry } from '@/ui'
 

@@ -2,7 +2,7 @@ import { useCallback } from 'react'
 import { shallowEqual } from 'react-redux'
 
 import { useAppSelector, type RootState, type SevMap, type SvcRecord } from '@/app/store'
-import { SvcType } from '@/device'
+import { SvcType } from '@/app/store/svcType'
 
 const none: SvcRecord[] = []
 

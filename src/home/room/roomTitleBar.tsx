@@ -4,6 +4,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
+import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { isRTL, lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
@@ -22,16 +23,6 @@ const RENAMING = 3000
 
 const { homeView, common } = ImageRegistry
 
-/** A layout comes as a list or as its JSON text; one that can't be read counts as none. */
-function hasPages({ attrId1 }: SvcRecord): boolean {
-  try {
-    const pages: unknown = typeof attrId1 === 'string' ? JSON.parse(attrId1) : attrId1
-    return Array.isArray(pages) ? pages.length > 0 : !!pages
-  } catch {
-    return false
-  }
-}
-
 function openPanel(panel: SvcRecord) {
   const { devId, ep: epNum } = panel
   if (panel.state === '0') {
@@ -48,7 +39,9 @@ function openPanel(panel: SvcRecord) {
     return
   }
   NavigationService.navigate('VudavO_Setting', { viewType: 'homeSetting', devId, epNum })
-  if (!hasPages(panel)) NavigationService.navigate('VudavO_Detail', { devId, epNum, curPage: 1 })
+  if (!listOf(panel.attrId1).length) {
+    NavigationService.navigate('VudavO_Detail', { devId, epNum, curPage: 1 })
+  }
 }
 
 /** The panels on the walls of a room and of the rooms within it, the oldest first. */

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { type RoomInfo } from '@/app/store'
-import { ImageRegistry, Text } from '@/ui'
 import { storage } from '@/platform/storage'
+import { ImageRegistry, Text } from '@/ui'
 
 import { RoomTiles } from '../tiles'
 

@@ -1,15 +1,19 @@
 import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
 import { attribute, type TileBehaviour, type TileFace } from './behaviour'
-import { fixedTexts } from './fixedTexts'
 
-const isOverloaded = (service: SvcRecord) => service.svcId === '9' && attribute(service, 6) === '1'
+const isOverloaded = (service: SvcRecord) =>
+  service.svcId === SvcType.svcSocket && attribute(service, 6) === '1'
 
 /** What the devices themselves say. */
 export function faceOf(behaviour: TileBehaviour, services: SvcRecord[]): TileFace {
   if (!services.length) return { state: 'needSet', text: lan_str('device_no_common_equipment') }
-  const overload = services.some(isOverloaded) && { text: fixedTexts.overloaded, isUrgent: true }
+  const overload = services.some(isOverloaded) && {
+    text: lan_str('device_overload_protection'),
+    isUrgent: true,
+  }
   const states = services.map(({ state }) => String(state))
   if (states.every((state) => state === '1')) return { ...behaviour.face(services), ...overload }
   const isStarting = !states.includes('0') && states.includes('3')

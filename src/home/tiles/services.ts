@@ -7,6 +7,7 @@ import {
   type SvcRecord,
   type TileRecord,
 } from '@/app/store'
+import { structured } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 
 import { kinds } from './kinds/table'
@@ -17,13 +18,8 @@ export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) =
 
 /** A device can be taken out of a group for itself, in a list that it keeps. */
 function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean {
-  if (!tileSet) return true
-  try {
-    const chosen = (typeof tileSet === 'string' ? JSON.parse(tileSet) : tileSet) ?? {}
-    return [undefined, null, true, 1].includes(chosen[`${zoneId}_${tile}`])
-  } catch {
-    return true
-  }
+  const chosen = structured<Record<string, unknown>>(tileSet)?.[`${zoneId}_${tile}`]
+  return [undefined, null, true, 1].includes(chosen as null)
 }
 
 /**

@@ -1,6 +1,8 @@
 import { ImageBackground, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { lan_str } from '@/i18n'
+
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
 import { Text } from '../text'
@@ -9,7 +11,9 @@ import { type TopDialogProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
 
 function Card({ close, ...props }: TopDialogProps & { close(): void }) {
-  const { title, bodyText, cancelLabelText = '取消', confirmLabelText = '确定' } = props
+  const { title, bodyText } = props
+  const { cancelLabelText = lan_str('app_cancel'), confirmLabelText = lan_str('app_determine') } =
+    props
   const hasBoth = !!cancelLabelText && !!confirmLabelText
   const { top } = useSafeAreaInsets()
   const press = (callback?: () => void) => () => {

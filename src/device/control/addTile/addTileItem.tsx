@@ -1,9 +1,13 @@
 import { memo } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { getStateDes, isCurtain, ServiceCard, useDeviceCommand } from '@/device'
+import { isCurtain } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
+
+import { ServiceCard } from '../list/serviceCard'
+import { getStateDes } from '../list/serviceState'
+import { useDeviceCommand } from '../useDeviceCommand'
 
 const { icon_checkbox_default, icon_checkbox_selected } = ImageRegistry.common
 

@@ -2,6 +2,7 @@ import { type Ref } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
+import { TileLook } from '@/home'
 import { lan_str } from '@/i18n'
 import {
   Button,
@@ -12,8 +13,6 @@ import {
   TitledModalBox,
   type ModalControl,
 } from '@/ui'
-
-import { TileLook } from '../../../home/tiles'
 
 import { getCreateTileType } from './proposal'
 

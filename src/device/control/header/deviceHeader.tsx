@@ -8,10 +8,11 @@ import { SvcType } from '@/app/store/svcType'
 import { isRTL, lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, type ModalControl } from '@/ui'
 
+import { pictureOf } from '../pictureOf'
+
 import { IconSheet } from './iconSheet'
 import { RoomLine } from './roomLine'
 import { useDevice } from './useDevice'
-import { pictureOf } from '../pictureOf'
 
 interface ChosenService {
   deviceId: string

@@ -4,8 +4,9 @@ import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-nat
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, PagedGridView, Text, TextInput, useFrame } from '@/ui'
 
-import { type DeviceLook } from './useDeviceLook'
 import { pictureOf } from '../pictureOf'
+
+import { type DeviceLook } from './useDeviceLook'
 
 const MARGIN = 16
 const ROW_HEIGHT = 86

@@ -12,9 +12,10 @@ import {
   type ModalControl,
 } from '@/ui'
 
+import { pictureOf } from '../pictureOf'
+
 import { IconLibrary } from './iconLibrary'
 import { useDeviceLook } from './useDeviceLook'
-import { pictureOf } from '../pictureOf'
 
 /** What stays free above the sheet. */
 const FREE = 150

@@ -1,8 +1,9 @@
 import { Fragment } from 'react'
 import { type StyleProp, type TextStyle } from 'react-native'
 
-import { type RoomGroup } from '@/device/rooms/roomGroups'
 import { Text } from '@/ui'
+
+import { type RoomGroup } from '../../rooms/roomGroups'
 
 interface RoomLineProps {
   rooms: RoomGroup[]

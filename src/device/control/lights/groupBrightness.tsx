@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { Slider } from '@/device/panels/slider'
-import { useSetting } from '@/device/panels/useSetting'
 import { lan_str } from '@/i18n'
 import { Colors, Text } from '@/ui'
+
+import { Slider } from '../../panels/slider'
+import { useSetting } from '../../panels/useSetting'
 
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
 import { useLightBatch } from './useLightBatch'

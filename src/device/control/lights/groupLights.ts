@@ -1,6 +1,7 @@
 import { type SvcRecord } from '@/app/store'
-import { channels, levelIn, type Channel } from '@/device/panels/light/channels'
 import { SvcType } from '@/app/store/svcType'
+
+import { channels, levelIn, type Channel } from '../../panels/light/channels'
 
 export const FULL = 255
 

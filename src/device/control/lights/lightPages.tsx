@@ -2,9 +2,10 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { ChannelSlider } from '@/device/panels/light/channelSlider'
 import { lan_str } from '@/i18n'
 import { Colors } from '@/ui'
+
+import { ChannelSlider } from '../../panels/light/channelSlider'
 
 import {
   colourCommands,

@@ -5,10 +5,11 @@ import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
 import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
-import { roomName, withFloor } from '@/device/rooms/roomNames'
 import { AddTileModal } from '@/home'
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Text, type ModalControl } from '@/ui'
+
+import { roomName, withFloor } from '../../rooms/roomNames'
 
 import { GroupBrightness } from '../lights/groupBrightness'
 import { groupsOf, haveBrightness, isLightTile } from '../lights/groupLights'

@@ -1,7 +1,9 @@
 import { type SvcRecord } from '@/app/store'
-import { SvcType } from '@/app/store/svcType'
-import { lan_str, lan_str_of } from '@/i18n'
+import { SvcType, type SvcId } from '@/app/store/svcType'
+import { lan_str, measure } from '@/i18n'
 import { findPicture } from '@/ui'
+
+import { coolerMode, fanSpeed, heatsOrCools } from '../../words'
 
 export interface ServiceState {
   text: string
@@ -27,32 +29,10 @@ const whenOn =
       ? { text: describe(record), isOpen: true }
       : { text: lan_str('device_closed') }
 
-const coolerModes: Partial<Record<string, (degrees: string) => string>> = {
-  1: (degrees) => lan_str('device_cryogen') + degrees,
-  2: (degrees) => lan_str('device_heating') + degrees,
-  3: () => lan_str('device_air_supply'),
-  5: () => lan_str('device_dehumidification'),
-  6: () => lan_str('device_auto'),
-  9: () => lan_str('device_sleep'),
-}
-
-const airConditioner = whenOn(
-  ({ attrId2, attrId3 }) => coolerModes[String(attrId2)]?.(` ${attrId3 ?? '--'}℃`) ?? '',
-)
-
-/** The texts of a fan's levels; a range that starts at 0 has the automatic one first. */
-const fanLevels: Partial<Record<string, string[]>> = {
-  '0~3': ['device_air_auot', 'device_wind_speed_1', 'device_wind_speed_3', 'device_wind_speed_5'],
-  '0~5': ['device_air_auot', ...[1, 2, 3, 4, 5].map((level) => `device_wind_speed_${level}`)],
-  '1~3': ['', 'device_wind_speed_1', 'device_wind_speed_3', 'device_wind_speed_5'],
-  '1~5': ['', ...[1, 2, 3, 4, 5].map((level) => `device_wind_speed_${level}`)],
-}
-
-export function fanSpeed(level: unknown, range: unknown): string {
-  const [low = '', high = ''] = String(range ?? '').split('~')
-  const key = fanLevels[`${low === '0' ? 0 : 1}~${high}`]?.[Number(level)]
-  return key ? lan_str_of(key) : `${level ?? ''} ${lan_str('smart_level')}`
-}
+const airConditioner = whenOn(({ attrId2, attrId3 }) => {
+  const degrees = heatsOrCools(attrId2) ? measure(String(attrId3 ?? '--'), '℃') : ''
+  return `${coolerMode(attrId2)} ${degrees}`.trim()
+})
 
 const lock: Describe = ({ attrId1 }) =>
   attrId1 === '0'
@@ -62,7 +42,10 @@ const lock: Describe = ({ attrId1 }) =>
 const curtain: Describe = ({ attrId2 }) => {
   if (attrId2 === '0') return { text: lan_str('device_closed_2') }
   if (attrId2 === '100') return { text: lan_str('home_opened_2'), isOpen: true }
-  return { text: `${lan_str('smart_pull_open')} ${attrId2 ?? '--'}%`, isOpen: true }
+  return {
+    text: `${lan_str('smart_pull_open')} ${measure(String(attrId2 ?? '--'), '%')}`,
+    isOpen: true,
+  }
 }
 
 const guard: Describe = ({ attrId1, attrId2 }) => {
@@ -77,17 +60,45 @@ const table: Partial<Record<string, Describe>> = {
   [SvcType.svcFreshAirController]: whenOn(({ attrId3, attrId3Range }) =>
     fanSpeed(attrId3, attrId3Range),
   ),
-  [SvcType.svcFloorHeatingController]: whenOn(({ attrId3 }) => `${attrId3 ?? '--'}℃`),
+  [SvcType.svcFloorHeatingController]: whenOn(({ attrId3 }) =>
+    measure(String(attrId3 ?? '--'), '℃'),
+  ),
   [SvcType.svcSmartLock]: lock,
   [SvcType.svcCurtainMotor]: curtain,
   [SvcType.svcCurtainMotorDevice]: curtain,
   [SvcType.svcCurtainController]: () => ({ text: lan_str('home_curtain_hint') }),
 }
-const groups: [Describe, string][] = [
-  [onOff, '1 30 26 9 34 35 36 37 40 41 42 47 52 53 60 75 76 85 86'],
-  [guard, '6 7 8 15 16 23'],
+const switched: SvcId[] = [
+  SvcType.svcSwitch,
+  SvcType.svcSwitchRelated,
+  SvcType.svcDimmingBtn,
+  SvcType.svcSocket,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcTV,
+  SvcType.svcWaterHeater,
+  SvcType.svcElectricKettle,
+  SvcType.svcMechanicalHand,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcRangeHood,
+  SvcType.svcAmericanThermostat,
+  SvcType.svcFanHeatingThermostat,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
 ]
-for (const [describe, types] of groups) for (const type of types.split(' ')) table[type] = describe
+const guards: SvcId[] = [
+  SvcType.svcInfraredDetector,
+  SvcType.svcDoorWindowDetector,
+  SvcType.svcWaterLeakDetector,
+  SvcType.svcGasDetector,
+  SvcType.svcSmokeDetector,
+  SvcType.svcEmergencyBtn,
+]
+for (const type of switched) table[type] = onOff
+for (const type of guards) table[type] = guard
 
 /** How a device stands, in a few words under its name. */
 export function getStateDes(record: SvcRecord): ServiceState {

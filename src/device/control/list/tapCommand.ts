@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 
 import { type PanelCommand } from '../useDeviceCommand'
 
@@ -8,12 +9,31 @@ const onOff: Switching = ({ attrId1 }) => ({ cmdId: attrId1 === '1' ? '2' : '1' 
 const power: Switching = ({ attrId1 }) => ({ cmdId: '1', cmdValue: attrId1 === '1' ? '0' : '1' })
 const arming: Switching = ({ attrId2 }) => ({ cmdId: '1', cmdValue: attrId2 === '1' ? '0' : '1' })
 
-const types: [Switching, string][] = [
-  [onOff, '1 30 26 9 34 35 36 37 40 41 42 4 47 52 53 85 86'],
-  [power, '3 5 75 76'],
-  [arming, '6 7'],
-]
-const table = new Map(types.flatMap(([how, ids]) => ids.split(' ').map((id) => [id, how] as const)))
+const table: Partial<Record<string, Switching>> = {
+  [SvcType.svcSwitch]: onOff,
+  [SvcType.svcSwitchRelated]: onOff,
+  [SvcType.svcDimmingBtn]: onOff,
+  [SvcType.svcSocket]: onOff,
+  [SvcType.svcFreshAir]: onOff,
+  [SvcType.svcExhaust]: onOff,
+  [SvcType.svcFan]: onOff,
+  [SvcType.svcWaterPump]: onOff,
+  [SvcType.svcTV]: onOff,
+  [SvcType.svcWaterHeater]: onOff,
+  [SvcType.svcElectricKettle]: onOff,
+  [SvcType.svcFreshAirController]: onOff,
+  [SvcType.svcMechanicalHand]: onOff,
+  [SvcType.svcColorLight]: onOff,
+  [SvcType.svcWarmLight]: onOff,
+  [SvcType.svcWarmLightController]: onOff,
+  [SvcType.svcColorLightController]: onOff,
+  [SvcType.svcAirConditioner]: power,
+  [SvcType.svcFloorHeatingController]: power,
+  [SvcType.svcAmericanThermostat]: power,
+  [SvcType.svcFanHeatingThermostat]: power,
+  [SvcType.svcInfraredDetector]: arming,
+  [SvcType.svcDoorWindowDetector]: arming,
+}
 
 /** What a tap on a device's row sends; nothing for devices that only report. */
-export const tapCommand = (record: SvcRecord) => table.get(record.svcId)?.(record)
+export const tapCommand = (record: SvcRecord) => table[record.svcId]?.(record)

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 
 import { type SvcRecord } from '@/app/store'
-import { useTravel } from '@/device/panels/curtain/useTravel'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
+
+import { useTravel } from '../../panels/curtain/useTravel'
 
 import { isUnchanged, sendCommands, type PanelCommand } from '../useDeviceCommand'
 

@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 
 import { type SvcRecord } from '@/app/store'
-import { structured } from '@/device/panels/values'
+import { structured } from '@/app/store/values'
+import { fixedTexts } from '@/i18n/fixedTexts'
 import { TovikSDKManager, type FeatureAttr } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
-
-import { fixedTexts } from '../fixedTexts'
 
 const ANSWER_LIMIT = 15_000
 const ONE_FAVOURITE_ONLY = -10043

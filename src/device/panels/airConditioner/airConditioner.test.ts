@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { changeOf, speedKey } from './airConditioner'
+import { changeOf } from './airConditioner'
 
 const unit = (attrId16: string) =>
   ({
@@ -24,12 +24,4 @@ test('a change goes out alone, or with all that the unit does', () => {
     ['7', '0'],
     ['8', '3'],
   ])
-})
-
-test('speeds are named by how many the unit has', () => {
-  expect(speedKey(2, [1, 2])).toBe('device_wind_speed_5')
-  expect(speedKey(2, [1, 3])).toBe('device_wind_speed_3')
-  expect(speedKey(6, [0, 6])).toBe('device_wind_speed_max')
-  expect(speedKey(0, [0, 5])).toBe('device_auto')
-  expect(speedKey(1, [0, 4])).toBe('device_auto')
 })

@@ -1,10 +1,9 @@
 import { type SvcRecord } from '@/app/store'
-import { type PanelCommand } from '@/device/control/useDeviceCommand'
 import { SvcType } from '@/app/store/svcType'
-import { lan_str, type TextKey } from '@/i18n'
+import { boundsOf, codesOf, isFilled, type Bounds } from '@/app/store/values'
 import { ImageRegistry } from '@/ui'
 
-import { boundsOf, codesOf, isFilled, type Bounds } from '../values'
+import { type PanelCommand } from '../../control/useDeviceCommand'
 
 const { deviceStateImg } = ImageRegistry
 
@@ -36,63 +35,24 @@ export function changeOf(record: SvcRecord, changed: Setting, value: string): Pa
   )
 }
 
-interface Mode {
-  name: TextKey
-  icon: string
-  /** There is no temperature to set in it. */
-  isWithoutTemperature?: true
-}
-
-const modes: Record<string, Mode> = {
-  1: { name: 'device_cryogen', icon: 'airConditioning_mode_1' },
-  2: { name: 'device_heating', icon: 'airConditioning_mode_2' },
-  3: { name: 'device_air_supply', icon: 'airConditioning_mode_3', isWithoutTemperature: true },
-  5: {
-    name: 'device_dehumidification',
-    icon: 'airConditioning_mode_5',
-    isWithoutTemperature: true,
-  },
-  6: { name: 'device_auto', icon: 'airConditioning_mode_6', isWithoutTemperature: true },
-  9: { name: 'device_sleep', icon: 'airConditioning_mode_9' },
-}
-
 export const DRY = '5'
+
+/** Airing, drying and the unit's own choice: there is no temperature to set. */
+const withoutTemperature = ['3', DRY, '6']
 
 /** A picture whose name is put together from what the device reports. */
 const stateImage = (name: string) =>
   name in deviceStateImg ? deviceStateImg[name as keyof typeof deviceStateImg] : undefined
 
-export const modeIcon = (code: string) => (modes[code] ? stateImage(modes[code].icon) : undefined)
+export const modeIcon = (code: string) => stateImage(`airConditioning_mode_${code}`)
 
-export const getModeName = (code: string) => (modes[code] ? lan_str(modes[code].name) : '')
-
-export const hasTemperature = (mode: string) => !modes[mode]?.isWithoutTemperature
+export const hasTemperature = (mode: string) => !withoutTemperature.includes(mode)
 
 export const speedIcon = (speed: number) =>
   stateImage(`airConditioning_speed_icon_${Math.min(speed, 5)}`)
 
 export const speedBar = (speed: string, [, high]: Bounds) =>
   stateImage(`airConditioning_speed_${speed}_${high}`)
-
-const sixSpeeds: TextKey[] = [
-  'device_wind_speed_1',
-  'device_wind_speed_2',
-  'device_wind_speed_3',
-  'device_wind_speed_4',
-  'device_wind_speed_5',
-  'device_wind_speed_max',
-]
-
-/** The names from speed 1 on, by the highest speed that the unit has. */
-const speedNames: Record<number, TextKey[]> = {
-  2: ['device_wind_speed_1', 'device_wind_speed_5'],
-  3: ['device_wind_speed_1', 'device_wind_speed_3', 'device_wind_speed_5'],
-  5: sixSpeeds.slice(0, 5),
-  6: sixSpeeds,
-}
-
-export const speedKey = (speed: number, [, high]: Bounds): TextKey =>
-  speedNames[high]?.[speed - 1] ?? 'device_auto'
 
 /** What this unit can do. */
 export const rangesOf = (record: SvcRecord | undefined) => ({

@@ -1,10 +1,13 @@
 import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { type ControlViewProps } from '@/device/control/panelProps'
 import { SvcType } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
+import { isFilled, wholeNumber } from '@/app/store/values'
+import { lan_str, measure } from '@/i18n'
 import { Colors, ImageRegistry, numbers, Text } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+import { coolerMode, coolerSpeed } from '../../words'
 
 import { ChoiceSheet, type ChoiceSheetControl } from '../climate/choiceSheet'
 import { ClimateDial } from '../climate/climateDial'
@@ -18,18 +21,15 @@ import { FaultLine } from '../climate/faultLine'
 import { useGuardedClimate, useOpeningRead } from '../climate/useClimate'
 import { PanelFrame } from '../panelFrame'
 import { useSetting } from '../useSetting'
-import { isFilled, wholeNumber } from '../values'
 
 import {
   changeOf,
   DRY,
-  getModeName,
   hasTemperature,
   modeIcon,
   rangesOf,
   speedBar,
   speedIcon,
-  speedKey,
   type Setting,
 } from './airConditioner'
 
@@ -62,8 +62,8 @@ export function AirConditionCtl(props: ControlViewProps) {
   const { temperatures, speeds, modes } = rangesOf(record)
   const isClosed = !isOn || !hasTemperature(mode)
 
-  const modeName = getModeName(mode)
-  const speedName = lan_str(mode === DRY ? 'device_auto' : speedKey(Number(speed), speeds))
+  const modeName = coolerMode(mode)
+  const speedName = coolerSpeed(mode === DRY ? 0 : Number(speed), speeds[1])
   const toggle = () => void change('power', isOn ? '0' : '1')
   const picture = (name: 'switch' | 'sweep' | 'speed' | 'mode' | 'timer', isLit = isOn) =>
     deviceStateImg[`airConditioning_${name}_${isLit ? 'open' : 'close'}`]
@@ -89,11 +89,11 @@ export function AirConditionCtl(props: ControlViewProps) {
               <>
                 <Image source={modeIcon(mode)} style={styles.mode} tintColor={Colors.white} />
                 <Text style={styles.main} numberOfLines={1}>
-                  {isClosed ? modeName : `${degrees}℃`}
+                  {isClosed ? modeName : measure(degrees, '℃')}
                 </Text>
                 {isFilled(record?.attrId4) && (
                   <Text style={styles.indoor}>
-                    {`${lan_str('device_indoor')}: ${record?.attrId4}℃`}
+                    {`${lan_str('device_indoor')}: ${measure(String(record?.attrId4), '℃')}`}
                   </Text>
                 )}
                 <Image source={speedBar(speed, speeds)} style={styles.bar} resizeMode="contain" />
@@ -153,7 +153,7 @@ export function AirConditionCtl(props: ControlViewProps) {
         title={lan_str('device_mode')}
         choices={modes.map((code) => ({
           code: String(code),
-          name: getModeName(String(code)),
+          name: coolerMode(String(code)),
           icon: modeIcon(String(code)),
         }))}
         onConfirm={(code) => void change('mode', code)}
@@ -163,7 +163,7 @@ export function AirConditionCtl(props: ControlViewProps) {
         title={lan_str('device_wind_speed')}
         choices={numbers(...speeds).map((code) => ({
           code: String(code),
-          name: lan_str(speedKey(code, speeds)),
+          name: coolerSpeed(code, speeds[1]),
           icon: speedIcon(code),
         }))}
         onConfirm={(code) => void change('speed', code)}

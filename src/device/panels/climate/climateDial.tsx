@@ -1,9 +1,10 @@
 import { type ReactNode } from 'react'
 
+import { clamp, type Bounds } from '@/app/store/values'
+
 import { ArcSlider } from '../dial/arcDial'
 import { CentreButton } from '../dial/centreButton'
 import { StepButton, StepRow } from '../stepButton'
-import { clamp, type Bounds } from '../values'
 
 interface ClimateDialProps {
   /** What the dial sets, such as the temperature. */

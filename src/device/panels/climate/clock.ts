@@ -1,6 +1,5 @@
+import { isFilled } from '@/app/store/values'
 import { DateUtil } from '@/app/utils/dateUtil'
-
-import { isFilled } from '../values'
 
 /** When the clock next shows a time such as "07:05", in unix seconds as a command carries it. */
 export function getNextOccurrenceSeconds(startTime: string, now = new Date()) {

@@ -1,9 +1,8 @@
 import { Image, Pressable, StyleSheet } from 'react-native'
 
+import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
-
-import { isFilled } from '../values'
 
 interface FaultLineProps {
   code: unknown

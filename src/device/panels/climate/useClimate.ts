@@ -2,15 +2,16 @@ import { useEffect } from 'react'
 
 import { devActions } from '@/app/actions'
 import { store } from '@/app/store'
-import { type ControlViewProps } from '@/device/control/panelProps'
-import { type PanelCommand } from '@/device/control/useDeviceCommand'
+import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
+import { type ControlViewProps } from '../../control/panelProps'
+import { type PanelCommand } from '../../control/useDeviceCommand'
+
 import { usePanel, type Send } from '../usePanel'
-import { isFilled } from '../values'
 
 /** A climate device's record and how its panel sends; each command can be felt. */
 export const useClimate = (props: ControlViewProps) => usePanel(props, { vibrates: true })

@@ -1,16 +1,17 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { type ControlViewProps } from '@/device/control/panelProps'
 import { SvcType } from '@/app/store/svcType'
+import { clamp, wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
 
 import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
 import { Slider } from '../slider'
 import { usePanel } from '../usePanel'
 import { useSetting } from '../useSetting'
-import { clamp, wholeNumber } from '../values'
 
 import { useTravel, type Way } from './useTravel'
 

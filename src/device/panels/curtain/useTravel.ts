@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 
-import { type PanelCommand } from '@/device/control/useDeviceCommand'
+import { type PanelCommand } from '../../control/useDeviceCommand'
 
 export type Way = 'open' | 'close'
 

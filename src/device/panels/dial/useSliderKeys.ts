@@ -1,6 +1,6 @@
 import { Platform, type AccessibilityActionEvent } from 'react-native'
 
-import { clamp } from '../values'
+import { clamp } from '@/app/store/values'
 
 import { useAtRest } from './useAtRest'
 

@@ -1,6 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-
-import { clamp, wholeNumber } from '../values'
+import { clamp, wholeNumber } from '@/app/store/values'
 
 /** The lamps inside a light; each has a level of its own, from 0 to 100. */
 export const channels = {

@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
+import { clamp } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
 
@@ -9,7 +10,6 @@ import { CentreButton } from '../dial/centreButton'
 import { StepButton, StepRow } from '../stepButton'
 import { type Send } from '../usePanel'
 import { useSetting } from '../useSetting'
-import { clamp } from '../values'
 
 import { ColourDisc } from './colourDisc'
 import { dialTo, dimTo, percentOf, type LightType } from './lightTypes'

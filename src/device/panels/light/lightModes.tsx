@@ -2,13 +2,13 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type SvcRecord } from '@/app/store'
+import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
 
 import { type Send } from '../usePanel'
 import { useSetting } from '../useSetting'
-import { listOf } from '../values'
 
 import { type LightType } from './lightTypes'
 

@@ -1,7 +1,8 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { type ControlViewProps } from '@/device/control/panelProps'
 import { ImageRegistry } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
 
 import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'

@@ -1,10 +1,10 @@
 import { type RouteName } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
-import { type PanelCommand } from '@/device/control/useDeviceCommand'
 import { SvcType } from '@/app/store/svcType'
+import { clamp, isFilled, wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 
-import { clamp, isFilled, wholeNumber } from '../values'
+import { type PanelCommand } from '../../control/useDeviceCommand'
 
 import { rgbOf } from './colours'
 

@@ -2,12 +2,13 @@ import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { type ControlViewProps } from '@/device/control/panelProps'
-import { pictureOf } from '@/device/control/pictureOf'
-import { sendCommands, useDeviceCommand } from '@/device/control/useDeviceCommand'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+import { pictureOf } from '../../control/pictureOf'
+import { sendCommands, useDeviceCommand } from '../../control/useDeviceCommand'
 
 import { PanelFrame } from '../panelFrame'
 import { PowerButton } from '../powerButton'

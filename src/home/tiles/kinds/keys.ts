@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { listOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 
 import { commandTo, type TileBehaviour } from '../behaviour'
@@ -11,16 +12,8 @@ interface RemoteKey {
   curs?: string | number
 }
 
-/** A list, or its JSON text; anything else counts as no keys. */
-function keysOf(service: SvcRecord | undefined, attrId: number): RemoteKey[] {
-  const value = service?.[`attrId${attrId}`]
-  try {
-    const list: unknown = typeof value === 'string' ? JSON.parse(value) : value
-    return Array.isArray(list) ? list.filter((key) => key && typeof key === 'object') : []
-  } catch {
-    return []
-  }
-}
+const keysOf = (service: SvcRecord | undefined, attrId: number) =>
+  listOf<RemoteKey | null>(service?.[`attrId${attrId}`]).filter((key) => !!key)
 
 const isCurrent = (key?: RemoteKey) => String(key?.curs) === '1'
 

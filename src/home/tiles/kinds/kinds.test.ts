@@ -4,7 +4,6 @@ import { type TileKind } from '@/app/utils/tileNames'
 import { type TileFace } from '../behaviour'
 import { faceOf } from '../face'
 
-import { speedText } from './power'
 import { kinds } from './table'
 
 type Values = Partial<SvcRecord>
@@ -13,7 +12,7 @@ const services = (kind: TileKind, ...values: Values[]): SvcRecord[] =>
   values.map((value, index) => ({
     devId: `d${index}`,
     ep: 1,
-    svcId: kinds[kind].services[0] ?? '',
+    svcId: kinds[kind].services[0]!,
     state: '1',
     devType: 'T',
     ...value,
@@ -42,7 +41,7 @@ const cases: [TileKind, Values[], face: string, commands: string][] = [
   [1, [on, on, off], 'open: Partial On(2/3)', '2, 2, 2'],
   [1, [off, {}], 'close: Turned off', '1, 1'],
   [7, [{ ...on, svcId: '4', attrId3: '2', attrId3Range: '0~3' }], 'open: Medium wind', '2'],
-  [9, [{ ...off, attrId6: '1' }], 'close: 过载', '1'],
+  [9, [{ ...off, attrId6: '1' }], 'close: Overload protection', '1'],
   [2, [{ attrId2: '45' }], 'open: Click or double(45%)', '2'],
   [2, [{ attrId2: '0' }, { attrId2: '100' }], 'open: Click or double', '2, 2'],
   [2, [{ attrId2: 0 }], 'close: Closed', '1'],
@@ -94,5 +93,4 @@ test('devices that are away or starting, broken records and taps during a wait',
 
   expect(sent(1, services(1, on), 'loading')).toBeUndefined()
   expect(sent(20, services(20, off), 'loading')).toBe('1 1')
-  expect(speedText('2', '1~4')).toBe('2 Level')
 })

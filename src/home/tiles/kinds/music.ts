@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { structured } from '@/app/store/values'
 
 import { attribute, commandTo, type TileBehaviour } from '../behaviour'
 
@@ -11,15 +12,8 @@ interface MusicKind {
   asks: [list: string, song: string, volume: string]
 }
 
-function songName(service: SvcRecord | undefined, attrId: number): string {
-  const song = service?.[`attrId${attrId}`]
-  try {
-    const { name } = (typeof song === 'string' ? JSON.parse(song) : song) ?? {}
-    return name ? String(name) : ''
-  } catch {
-    return ''
-  }
-}
+const songName = (service: SvcRecord | undefined, attrId: number) =>
+  String(structured<{ name?: unknown }>(service?.[`attrId${attrId}`])?.name ?? '')
 
 const isPlaying = (service: SvcRecord) => attribute(service, 1) === '1'
 

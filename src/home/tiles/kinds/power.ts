@@ -1,5 +1,7 @@
 import { type SvcRecord } from '@/app/store'
-import { lan_str, type TextKey } from '@/i18n'
+import { SvcType } from '@/app/store/svcType'
+import { coolerMode, fanSpeed, heatsOrCools } from '@/device'
+import { lan_str, measure, type TextKey } from '@/i18n'
 
 import { attribute, commandTo, type DeviceCommand, type TileBehaviour } from '../behaviour'
 
@@ -47,37 +49,9 @@ export function power(kind: PowerKind): TileBehaviour {
   }
 }
 
-const speeds: Record<string, TextKey[]> = {
-  '0~3': ['device_air_auot', 'device_wind_speed_1', 'device_wind_speed_3', 'device_wind_speed_5'],
-  '0~5': [
-    'device_air_auot',
-    'device_wind_speed_1',
-    'device_wind_speed_2',
-    'device_wind_speed_3',
-    'device_wind_speed_4',
-    'device_wind_speed_5',
-  ],
-  '1~2': ['device_wind_speed_1', 'device_wind_speed_5'],
-  '1~3': ['device_wind_speed_1', 'device_wind_speed_3', 'device_wind_speed_5'],
-  '1~5': [
-    'device_wind_speed_1',
-    'device_wind_speed_2',
-    'device_wind_speed_3',
-    'device_wind_speed_4',
-    'device_wind_speed_5',
-  ],
-}
-
-/** A speed in words, where there are words for all speeds of its range. */
-export function speedText(speed: string, range: string): string {
-  const [low = '', high = ''] = range.split('~')
-  const word = speeds[`${low === '0' ? 0 : 1}~${high}`]?.[Number(speed) - (low === '0' ? 0 : 1)]
-  return word ? lan_str(word) : `${speed} ${lan_str('smart_level')}`
-}
-
 const onOrSpeed = ([first]: SvcRecord[]) =>
-  first?.svcId === '4' && attribute(first, 3)
-    ? speedText(attribute(first, 3), attribute(first, '3Range'))
+  first?.svcId === SvcType.svcFreshAirController && attribute(first, 3)
+    ? fanSpeed(attribute(first, 3), attribute(first, '3Range'))
     : lan_str('smart_pened')
 
 export const onOff = power({
@@ -110,23 +84,11 @@ const climate = {
 } as const
 
 const degrees = (service: SvcRecord | undefined) =>
-  attribute(service, 3) && `${attribute(service, 3)}℃`
+  attribute(service, 3) && measure(attribute(service, 3), '℃')
 
-const airModes: Record<string, TextKey> = {
-  1: 'device_cryogen',
-  2: 'device_heating',
-  3: 'device_air_supply',
-  5: 'device_dehumidification',
-  6: 'device_auto',
-  9: 'device_sleep',
-}
-
-function airMode([first]: SvcRecord[]) {
+const airMode = ([first]: SvcRecord[]) => {
   const mode = attribute(first, 2)
-  const word = airModes[mode]
-  if (!word) return ''
-  const isHeatingOrCooling = mode === '1' || mode === '2'
-  return `${lan_str(word)} ${isHeatingOrCooling ? degrees(first) : ''}`.trim()
+  return `${coolerMode(mode)} ${heatsOrCools(mode) ? degrees(first) : ''}`.trim()
 }
 
 const remoteControls = ['IF02', 'YK01']

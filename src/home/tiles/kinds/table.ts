@@ -1,3 +1,4 @@
+import { type SvcId } from '@/app/store/svcType'
 import { type TileKind } from '@/app/utils/tileNames'
 import { lan_str } from '@/i18n'
 
@@ -10,7 +11,7 @@ import { curtain, dryingRack, simpleCurtain } from './travel'
 
 interface KindRow {
   /** Types of service that a tile of this kind gathers. */
-  services: readonly string[]
+  services: readonly SvcId[]
   /** Place among tiles that nobody has ordered. */
   place: number
   /** The kind whose picture it shows, where it has none of its own. */

@@ -1,20 +1,19 @@
+import { type RoomInfo } from '@/app/store'
+import { type SvcId } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
+
+import { roomName } from '../rooms/roomNames'
 
 import { admitted, CategorySvcTable, type FilterType } from './tables'
 
 const ALL_ROOMS = 'all'
 const ALL_CATEGORIES = -1
 
-export interface FilterRoom {
-  zoneId: string
-  name: string
-  floorId?: string
-  isSub?: string | number
-  masterZone?: string
-}
+export type FilterRoom = Pick<RoomInfo, 'zoneId' | 'name' | 'isSub' | 'masterZone'> &
+  Partial<Pick<RoomInfo, 'floorId'>>
 
 export interface FilterService {
-  svcId: string
+  svcId: SvcId
   zone?: string
 }
 
@@ -26,7 +25,7 @@ export interface FilterScope {
   /** Only these categories. */
   category?: string[]
   /** Only these service types. */
-  svcs?: string[]
+  svcs?: SvcId[]
 }
 
 export interface RoomEntry extends FilterRoom {
@@ -54,12 +53,6 @@ const isIn =
   ({ zone = '' }: FilterService) =>
     zoneId === ALL_ROOMS || String(zone) === String(zoneId)
 
-/** A zone is told with the room that it belongs to. */
-function named(room: FilterRoom, rooms: FilterRoom[]): FilterRoom {
-  const master = isSubRoom(room) && rooms.find(({ zoneId }) => zoneId === room.masterZone)
-  return master ? { ...room, name: `${master.name}/${room.name}` } : room
-}
-
 /** The rooms that hold anything to pick, with how much. */
 export function roomEntries(
   rooms: FilterRoom[],
@@ -72,7 +65,7 @@ export function roomEntries(
       (room) =>
         !roomId || room.zoneId === roomId || (isSubRoom(room) && room.masterZone === roomId),
     )
-    .map((room) => named(room, rooms))
+    .map((room) => ({ ...room, name: roomName(room, rooms) }))
   if (!roomId) {
     entries.unshift(
       { zoneId: ALL_ROOMS, name: lan_str('smart_all_device') },

@@ -1,11 +1,7 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 
-import { Colors } from '../colors'
-import { useFrame } from '../frame'
-import { ImageRegistry } from '../pictures'
-import { DirectionSlideModal, type ModalControl } from '../sheets'
-import { Text } from '../text'
+import { Colors, DirectionSlideModal, ImageRegistry, Text, useFrame, type ModalControl } from '@/ui'
 
 import {
   categoryRows,

@@ -1,0 +1,19 @@
+import { coolerSpeed, fanSpeed } from './words'
+
+test.each([
+  ['0', '0~3', 'Auto'],
+  ['2', '0~3', 'Medium wind'],
+  ['2', '1~2', 'High wind'],
+  ['4', '1~5', 'Medium-high wind'],
+  ['0', '1~3', '0 Level'],
+  ['3', '0~4', '3 Level'],
+  ['3', undefined, '3 Level'],
+])('speed %s of a fan that runs from %s is "%s"', (speed, range, expected) => {
+  expect(fanSpeed(speed, range)).toBe(expected)
+})
+
+test('speeds of an air conditioner are named by how many it has', () => {
+  const named = [coolerSpeed(2, 2), coolerSpeed(2, 3), coolerSpeed(6, 6), coolerSpeed(0, 5)]
+  expect(named).toEqual(['High wind', 'Medium wind', 'Strong wind', 'Auto'])
+  expect(coolerSpeed(1, 4)).toBe('Auto')
+})

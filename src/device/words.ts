@@ -1,0 +1,54 @@
+import { lan_str, type TextKey } from '@/i18n'
+
+/* What devices do, in the words that tiles, lists, panels and tasks share. */
+
+const sixSpeeds: TextKey[] = [
+  'device_wind_speed_1',
+  'device_wind_speed_2',
+  'device_wind_speed_3',
+  'device_wind_speed_4',
+  'device_wind_speed_5',
+  'device_wind_speed_max',
+]
+const [slow, , medium, , fast] = sixSpeeds as [TextKey, TextKey, TextKey, TextKey, TextKey]
+
+/** The words for the speeds from 1 on, by the highest speed. */
+const speedWords: Partial<Record<number, TextKey[]>> = {
+  2: [slow, fast],
+  3: [slow, medium, fast],
+  5: sixSpeeds.slice(0, 5),
+  6: sixSpeeds,
+}
+
+/** The speed of an air conditioner; what isn't one of its speeds is left to the unit. */
+export const coolerSpeed = (speed: number, highest: number) =>
+  lan_str(speedWords[highest]?.[speed - 1] ?? 'device_auto')
+
+const worded = ['0~3', '0~5', '1~2', '1~3', '1~5']
+
+/** The speed of a fan, as a number where its range has no words. One that starts at 0 runs by itself there. */
+export function fanSpeed(speed: unknown, range: unknown): string {
+  const [low, high] = String(range ?? '').split('~')
+  const isWorded = worded.includes(`${low === '0' ? 0 : 1}~${high}`)
+  const words = isWorded ? speedWords[Number(high)] : undefined
+  const word = low === '0' && Number(speed) === 0 ? 'device_air_auot' : words?.[Number(speed) - 1]
+  return words && word ? lan_str(word) : `${speed ?? ''} ${lan_str('smart_level')}`
+}
+
+const coolerModes: Partial<Record<string, TextKey>> = {
+  1: 'device_cryogen',
+  2: 'device_heating',
+  3: 'device_air_supply',
+  5: 'device_dehumidification',
+  6: 'device_auto',
+  9: 'device_sleep',
+}
+
+/** What an air conditioner does; nothing for a mode that has no word. */
+export function coolerMode(code: unknown): string {
+  const word = coolerModes[String(code)]
+  return word ? lan_str(word) : ''
+}
+
+/** The two modes of which one wants to know how warm it gets. */
+export const heatsOrCools = (code: unknown) => ['1', '2'].includes(String(code))
