@@ -1,4 +1,4 @@
-import { backUp, restore } from '../gateway/backup'
+import { backUp, moveDevices, restore } from '../gateway/backup'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
@@ -97,6 +97,8 @@ const backupRoutes: Routes = {
       jobTime,
       () => {
         restore(gateway, backup.data)
+        const old = world.gateways.get(source.gwId)
+        if (old && old !== gateway) moveDevices(old, gateway)
         gateway.houseService.set({ 37: '0' })
       },
       'restore',

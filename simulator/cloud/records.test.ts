@@ -163,3 +163,45 @@ test('a free gateway becomes a house, and a backup brings its rooms back', async
   await phone.house(deviceId, '6')
   expect(await phone.hear('user_houseDeleted')).toMatchObject({ houseId })
 })
+
+test('a house moves to a new gateway, and its devices follow when they are let in', async () => {
+  const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Den' }] })
+  const phone = await phoneAt(home)
+  const [old, next, child] = [home.gwId, 'GW2025000003', 'GW2025000004']
+  const lamp = home.services[1]?.devId ?? ''
+  await phone.house(old, '71', child)
+  await phone.hear('dev_onlineChangeCallback', ({ devId }) => devId === child)
+
+  const backup = '/iot/v7/user/house/data/backup'
+  const named = { houseId: home.houseId, deviceId: old }
+  const backups = async () => {
+    const { list } = (await phone.get(backup, named)).data
+    return list as unknown as { bid: string; name: string }[]
+  }
+  await phone.post(backup, named)
+  const [{ bid = '' } = {}] = await backups()
+  await phone.put(`${backup}/rename`, { ...named, bid, name: 'Spring' })
+  await phone.post(backup, { ...named, bid })
+  expect(await backups()).toMatchObject([{ bid, name: 'Spring' }])
+
+  const house = { houseName: 'Test home', uid: phone.uid, roleName: 'Host', deviceId: next }
+  const { houseId } = (await phone.post('/iot/v7/user/house', house)).data
+  await phone.link(next)
+  const recover = { houseId, deviceId: next, recoverGwId: old, bid }
+  await phone.post('/iot/v7/user/house/data/recover', recover)
+  expect(await phone.reported(next, '37')).toBe('0')
+  await phone.house(next, '57', [])
+  const list = (await phone.reported(next, '29')) as { devId: string }[]
+  expect(list.find(({ devId }) => devId === lamp)).toMatchObject({
+    svcName: 'Lamp',
+    zone: '1',
+    state: '0',
+    devOwner: next,
+  })
+  expect(list.find(({ devId }) => devId === child)).toMatchObject({ state: '1' })
+
+  await phone.house(next, '9', '240')
+  await phone.hear('dev_onlineChangeCallback', (news) => news.devId === lamp && !!news.isOnline)
+  const on = { endpoint: 1, svcId: '1', cmdId: '1' }
+  expect(await phone.command(lamp, on)).toMatchObject({ status: 0 })
+}, 15_000)

@@ -1,39 +1,94 @@
 import { type Task } from '../tasks/task'
+import { type DeviceFacts, type Service, type ServiceFacts } from './device'
+import { takeFacts } from './features'
 import { type Gateway } from './gateway'
 import { type TileBackup } from './tiles'
 
 const lists = ['floors', 'rooms', 'scenes', 'timers', 'routines', 'bindings'] as const
 
-type Backup = Pick<Gateway, (typeof lists)[number]> & {
-  tasks: [string, Task][]
-  tiles: TileBackup
-  zones: [devId: string, ep: number, zone: string][]
+interface KeptDevice {
+  devId: string
+  facts: DeviceFacts
+  services: { ep: number; svcId: string; facts: ServiceFacts; values: Service['values'] }[]
 }
 
-/** What people have arranged, as text; the devices themselves stay where they are. */
+type Backup = Pick<Gateway, 'gwId' | (typeof lists)[number]> & {
+  tasks: [string, Task][]
+  tiles: TileBackup
+  devices: KeptDevice[]
+}
+
+/** What people have arranged, as text, and which devices there were. */
 export function backUp(gateway: Gateway): string {
+  const devices: KeptDevice[] = [...gateway.devices.values()].map(({ devId, facts, services }) => ({
+    devId,
+    facts,
+    services: [...services.values()].map(({ ep, type, facts, values }) => ({
+      ep,
+      svcId: type.svcId,
+      facts,
+      values,
+    })),
+  }))
   return JSON.stringify({
+    gwId: gateway.gwId,
     ...Object.fromEntries(lists.map((name) => [name, gateway[name]])),
     tasks: [...gateway.tasks],
     tiles: gateway.tileBook.backup(),
-    zones: [...gateway.services()].map(({ device, ep, facts }) => [device.devId, ep, facts.zone]),
+    devices,
   })
 }
 
+/** On a new gateway the devices are known by name and place, but out of its reach. */
 export function restore(gateway: Gateway, backup: string) {
-  const { tasks, tiles, zones, ...arranged } = JSON.parse(backup) as Backup
+  const { gwId: madeBy } = JSON.parse(backup) as Backup
+  const isNew = madeBy !== gateway.gwId
+  // Whatever named the old gateway now means the new one.
+  const text = isNew ? backup.replaceAll(madeBy, gateway.gwId) : backup
+  const { gwId: _, tasks, tiles, devices, ...arranged } = JSON.parse(text) as Backup
   Object.assign(gateway, arranged)
   gateway.tileBook.restore(tiles)
   gateway.tasks.clear()
   for (const [id, task] of tasks) gateway.tasks.set(id, task)
 
-  const known = new Map(zones.map(([devId, ep, zone]) => [`${devId}_${ep}`, zone]))
-  const rooms = new Set(gateway.rooms.map(({ zoneId }) => zoneId))
-  for (const service of gateway.services()) {
-    const zone = known.get(`${service.device.devId}_${service.ep}`) ?? service.facts.zone
-    gateway.place(service, rooms.has(zone) ? zone : '')
+  for (const kept of devices) {
+    const known = gateway.devices.get(kept.devId)
+    if (known) takeFacts(gateway, known, kept)
+    else if (isNew) addLost(gateway, kept)
   }
+  const rooms = new Set(gateway.rooms.map(({ zoneId }) => zoneId))
+  for (const service of gateway.services())
+    if (!rooms.has(service.facts.zone)) gateway.place(service, '')
   gateway.reporter.roomsChanged(2)
   for (const name of ['floors', 'scenes', 'timers', 'routines'] as const)
     gateway.reporter.listChanged(name)
+}
+
+function addLost(gateway: Gateway, { devId, facts, services }: KeptDevice) {
+  const device = gateway.addDevice(devId, facts)
+  device.online = false
+  for (const { ep, svcId, facts, values } of services)
+    gateway.addService(device, ep, svcId, facts, values)
+}
+
+/**
+ * Child gateways follow their host at once, with all that hangs on them. Every other device comes
+ * when the new gateway lets it join.
+ */
+export function moveDevices(from: Gateway, to: Gateway) {
+  const children = from.gateways.filter(({ devId, lender }) => devId !== from.gwId && !lender)
+  const following = new Set(children.map(({ devId }) => devId))
+  for (const old of from.devices.values()) {
+    const device = to.devices.get(old.devId)
+    if (!device || device.online || old.lender) continue
+    const arrive = () => {
+      for (const [ep, service] of device.services)
+        Object.assign(service.values, old.services.get(ep)?.values)
+      to.setDeviceOnline(device, old.online)
+      from.setDeviceOnline(old, false)
+    }
+    if (following.has(old.devId) || following.has(old.facts.devOwner)) arrive()
+    else to.returning.push(arrive)
+  }
+  for (const devId of following) if (from.devices.has(devId)) from.removeDevice(devId)
 }

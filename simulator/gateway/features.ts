@@ -86,6 +86,29 @@ const deviceRules: Record<string, DeviceRule> = {
   '7/2': (value, gateway) => void (gateway.location.cityId = text(value)),
 }
 
+type Kept = Pick<Device, 'facts'> & {
+  services: { ep: number; svcId: string; facts: ServiceFacts }[]
+}
+
+/** Gives a device the names and places that it had once, and tells the phones what is different. */
+export function takeFacts(gateway: Gateway, { devId, facts, services }: Device, kept: Kept) {
+  const take = <F extends object>(now: F, then: F, table: Record<string, keyof F>, ep: number) => {
+    for (const [key, name] of Object.entries(table)) {
+      if (now[name] === then[name]) continue
+      now[name] = then[name]
+      const [featureId = '', attrId = ''] = key.split('/')
+      const item = { endpoint: ep, featureId, attrId, attrValue: then[name] }
+      gateway.reporter.featureChanged(devId, item)
+    }
+  }
+  take(facts, kept.facts, { '2/4': 'devName', '2/6': 'devIcon', '2/9': 'roomAutoLink' }, 0)
+  const { '8/14': _, ...arranged } = ofService
+  for (const { ep, svcId, facts: then } of kept.services) {
+    const service = services.get(ep)
+    if (service?.type.svcId === svcId) take(service.facts, then, arranged, ep)
+  }
+}
+
 /** Endpoints that share their room go there together. */
 export function moveToRoom(gateway: Gateway, service: Service, zone: string) {
   const { facts, services } = service.device

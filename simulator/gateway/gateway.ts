@@ -70,6 +70,8 @@ export class Gateway {
   online = true
   /** Devices that will join when they may. */
   readonly newcomers: DevicePlan[] = []
+  /** Devices that it knows from the gateway before it, each to be brought over. */
+  readonly returning: (() => void)[] = []
 
   readonly reporter: Reporter
   readonly tileBook = new TileBook(this)

@@ -56,19 +56,25 @@ const gateways: HouseCommand = (_, gateway) => ({
 /** How long new devices may join, in seconds. */
 const joinTime = 240
 const timeToJoin = 10
+const timeToReturn = 1
 const mostServices = 2000
 
 const letJoin: HouseCommand = (value, gateway) => {
   const target = text(value) === String(joinTime) ? gateway.gwId : text(value)
   gatewayService(gateway, target)
   if ([...gateway.services()].length > mostServices) throw new Refusal(refused.tooManyDevices)
-  const nextComes = () => {
-    const newcomer = gateway.newcomers.shift()
-    if (!newcomer) return
-    gateway.join(newcomer, undefined, target)
-    gateway.houseService.later(timeToJoin, nextComes, 'join')
+  const comeOneByOne = () => {
+    const wait = gateway.returning.length ? timeToReturn : timeToJoin
+    const nextComes = () => {
+      const comeBack = gateway.returning.shift()
+      const newcomer = comeBack ? undefined : gateway.newcomers.shift()
+      comeBack?.()
+      if (newcomer) gateway.join(newcomer, undefined, target)
+      if (comeBack || newcomer) comeOneByOne()
+    }
+    gateway.houseService.later(wait, nextComes, 'join')
   }
-  gateway.houseService.later(timeToJoin, nextComes, 'join')
+  comeOneByOne()
 }
 
 /** Finds the light bridge that stands nearby; told to take it, waits for its button. */

@@ -69,6 +69,7 @@ interface Group {
 
 export interface TileBackup {
   arranged: [string, Arrangement][]
+  singles: [string, number][]
   groups: Group[]
 }
 
@@ -79,7 +80,7 @@ export interface TileBackup {
 export class TileBook {
   private arranged = new Map<string, Arrangement>()
   /** Tiles of single services, by kind, device and endpoint. */
-  private readonly singles = new Map<string, number>()
+  private singles = new Map<string, number>()
   private groups: Group[] = []
 
   constructor(private readonly gateway: Gateway) {}
@@ -153,11 +154,12 @@ export class TileBook {
   }
 
   backup(): TileBackup {
-    return { arranged: [...this.arranged], groups: this.groups }
+    return { arranged: [...this.arranged], singles: [...this.singles], groups: this.groups }
   }
 
-  restore({ arranged, groups }: TileBackup) {
+  restore({ arranged, singles, groups }: TileBackup) {
     this.arranged = new Map(arranged)
+    this.singles = new Map(singles)
     this.groups = groups
   }
 }

@@ -65,6 +65,11 @@ export class Phone {
     return this.request('POST', path, json, json, changes)
   }
 
+  put(path: string, body: object) {
+    const json = JSON.stringify(body)
+    return this.request('PUT', path, json, json)
+  }
+
   get(path: string, query?: Record<string, string>, method = 'GET') {
     if (!query) return this.request(method, path, undefined)
     const pairs = (escape: (text: string) => string) =>
