@@ -108,4 +108,11 @@ test('people are invited into a house, asked to be let in, and removed', async (
   const { reqId } = await owner.hear('user_newJoinReqToAdmin')
   await owner.post(`${house}/pending`, { refuseReqIds: reqId })
   expect(await guest.house(home.gwId, '14')).toBeUndefined()
+
+  await inspect('POST', 'members', { gwId: home.gwId, account: guestHome.account })
+  await guest.post(`${house}/switch`, { houseId })
+  expect((await guest.post(`${house}/member/exit`, { houseId })).resultCode).toBe('0')
+  expect((await guest.get(`${house}/info/using`)).data.houses).toMatchObject([
+    { houseId: guestHome.houseId },
+  ])
 })

@@ -1,5 +1,5 @@
 import { groundFloor } from './groundFloor'
-import { type HomePlan } from './plan'
+import { gatewayPlan, type HomePlan } from './plan'
 import { upperFloor } from './upperFloor'
 
 /** The family home that everybody sees first. Every type of device is in it. */
@@ -20,7 +20,42 @@ export const demoHome: HomePlan = {
   ],
 }
 
-/** A second home, where guests may try everything. */
+/** Where the family spends its weekends. */
+export const lakeHouse: HomePlan = {
+  name: 'Lake house',
+  location: { countryCode: 'DE', cityId: '2950159' },
+  floors: [
+    {
+      name: 'Ground floor',
+      rooms: [
+        {
+          name: 'Living room',
+          favourite: true,
+          devices: [
+            gatewayPlan('gwq49', 'Living room panel', [
+              'Panel screen',
+              'Reading light',
+              'Hearth light',
+            ]),
+            { svcId: '5', name: 'Floor heating' },
+            { svcId: '10', name: 'Living room climate', values: { 1: '16.8', 2: '58' } },
+            { svcId: '12', name: 'Lakeside curtains' },
+          ],
+        },
+        {
+          name: 'Boathouse',
+          icon: '17',
+          devices: [
+            { svcId: '1', name: 'Jetty light', devType: 'Op' },
+            { svcId: '8', name: 'Water in the boathouse' },
+          ],
+        },
+      ],
+    },
+  ],
+}
+
+/** A home where guests may try everything. */
 export const showHome: HomePlan = {
   name: 'Show home',
   floors: [

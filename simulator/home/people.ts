@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { administrator, ordinary } from '../cloud/houses'
 import { type World } from '../world'
-import { demoHome, showHome } from './demo'
+import { demoHome, lakeHouse, showHome } from './demo'
 import { addDemoHistory } from './demoHistory'
 import { addDemoTasks } from './demoTasks'
 
@@ -14,6 +14,7 @@ export const demoAccount = { name: 'anna@example.com', password: 'Linden2025' }
 
 /** Fixed ids: a phone that was signed in before a restart finds everything again. */
 const anna = { uid: '1000000001', houseId: '200000001', gwId: 'D0CF5E0A1B2C' }
+const weekend = { houseId: '200000003', gwId: 'D0CF5E0A1B2E' }
 
 /** All with the demo password: the family, and one account for each way of being turned away. */
 export function moveIn(world: World) {
@@ -38,6 +39,8 @@ export function moveIn(world: World) {
     addDemoHistory(gateway, world.messages)
     gateway.live()
   }
+  world.addHome(lakeHouse, weekend.gwId, { ...owner }, weekend.houseId)
+  world.gateways.get(weekend.gwId)?.live()
   const account = accounts.byUid(anna.uid)
   account?.guests.push({ id: '1', name: 'Voice assistant', oauthTime: Date.UTC(2025, 3, 2) })
 
