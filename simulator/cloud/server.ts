@@ -81,7 +81,7 @@ async function serve(
   const name = call.text('phone') || call.text('email')
   const uid = token?.account.uid ?? world.accounts.find(name)?.uid ?? ''
 
-  const fault = world.faults.forRequest(path, world.senderOf(uid, name))
+  const fault = world.faults.forRequest(request.method, path, world.senderOf(uid, name))
   const answer: Answer =
     fault?.outcome === 'refuse'
       ? { resultCode: String(fault.code ?? code.badRequest), resultDesc: 'Ordered refusal' }

@@ -1,4 +1,4 @@
-import { record, text } from '../values'
+import { record, text, type Fields } from '../values'
 import { type Attribute, type Command, type ServiceType } from './serviceType'
 
 const channelId = '0'
@@ -9,10 +9,20 @@ const setting = (name: string, value: object): Attribute => ({
   start: JSON.stringify({ channelId, ...value }),
 })
 
+/** Phones send the record itself, tasks hold it as JSON text. */
+function settings(value: unknown): Fields {
+  if (typeof value !== 'string') return record(value)
+  try {
+    return record(JSON.parse(value))
+  } catch {
+    return {}
+  }
+}
+
 function keeps(attrId: string, field = 'state'): Command {
   return {
-    accepts: (value) => field in record(value),
-    run: (value, service) => service.set({ [attrId]: JSON.stringify(record(value)) }),
+    accepts: (value) => field in settings(value),
+    run: (value, service) => service.set({ [attrId]: JSON.stringify(settings(value)) }),
   }
 }
 

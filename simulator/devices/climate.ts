@@ -222,7 +222,7 @@ export const heatingController: ServiceType = {
     5: { sets: '5' },
     6: { sets: '6' },
     7: {
-      accepts: (value) => /^-?[0-5]$/.test(String(value)),
+      accepts: (value) => /^-?([0-4](\.5)?|5)$/.test(String(value)),
       run: (value, service) => service.set({ 6: String(-Number(value)) }),
     },
     8: { sets: '7' },

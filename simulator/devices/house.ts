@@ -48,8 +48,8 @@ export const lightBridge: ServiceType = {
   name: 'Light bridge',
   category: 11,
   devType: 'HUE',
-  attributes: { 1: { name: 'lights', start: ['1', '2', '3'] } },
-  commands: { 1: { content: (_, service) => service.read('1') } },
+  attributes: {},
+  commands: { 1: { content: (_, service) => service.under() } },
 }
 
 export const repeater: ServiceType = {

@@ -27,6 +27,8 @@ export interface LiveService {
   /** Makes a new endpoint of the same device and gives its number. */
   addEndpoint(svcId: string, name: string, values?: AttributeValues, icon?: string): number
   removeEndpoint(ep: number): boolean
+  /** Ids of the devices that reach the house through this one. */
+  under(): string[]
 }
 
 export interface Command {
@@ -79,4 +81,33 @@ export function inRange(range: string | undefined, value: unknown): boolean {
   const ends = /^(-?[\d.]+)~(-?[\d.]+)$/.exec(range)
   if (!ends) return range.split('|').includes(text)
   return text.trim() !== '' && Number(text) >= Number(ends[1]) && Number(text) <= Number(ends[2])
+}
+
+/** How one device differs from the others of its type. */
+export interface Variation {
+  /** The commands that it takes, where it doesn't take all. */
+  cmds?: string[]
+  ranges?: Record<string, string>
+  /** Attributes that it hasn't got. */
+  lacks?: string[]
+}
+
+/** Values that the type knows nothing of are attributes of this device alone. */
+export function varied(
+  type: ServiceType,
+  { cmds, ranges = {}, lacks = [] }: Variation,
+  values: AttributeValues,
+): ServiceType {
+  const own = Object.keys(values).filter((id) => /^\d+$/.test(id) && !type.attributes[id])
+  const ids = [...Object.keys(type.attributes), ...own].filter((id) => !lacks.includes(id))
+  const attribute = (id: string): Attribute => {
+    const known = type.attributes[id] ?? { name: 'of its own', start: '' }
+    return id in ranges ? { ...known, range: ranges[id] } : known
+  }
+  const commands = Object.entries(type.commands).filter(([id]) => !cmds || cmds.includes(id))
+  return {
+    ...type,
+    attributes: Object.fromEntries(ids.map((id) => [id, attribute(id)])),
+    commands: Object.fromEntries(commands),
+  }
 }

@@ -96,7 +96,7 @@ export const alarmClock: ServiceType = {
     },
   },
   commands: {
-    1: { sets: '1', accepts: (value) => /^[01]1\d{6}$/.test(String(value)) },
+    1: { sets: '1', accepts: (value) => /^[01]1[\da-f]{6}$/i.test(String(value)) },
     2: {
       refuses: (_, service) => (list(service.read('2')).length >= mostClocks ? 'full' : undefined),
       accepts: (value) => /^\d\d:\d\d$/.test(text(record(value).time)),

@@ -1,4 +1,3 @@
-import { serviceType } from '../devices'
 import {
   inRange,
   type AttributeValues,
@@ -40,13 +39,16 @@ export interface ServiceFacts {
   note: string
 }
 
+/** "0" away, "1" there, "3" there but not ready yet. */
+export type DeviceState = '0' | '1' | '3'
+
 /** A device as one house knows it. Others may use the same one, each under names of its own. */
 export class Device {
   /** By endpoint number. */
   readonly services = new Map<number, Service>()
   /** The houses that it is a guest in. */
   readonly guests = new Map<Gateway, Device>()
-  private isHere = true
+  private ownState: DeviceState = '1'
 
   constructor(
     readonly devId: string,
@@ -55,12 +57,17 @@ export class Device {
     readonly lender?: { gateway: Gateway; device: Device },
   ) {}
 
-  get online(): boolean {
-    return this.lender ? this.lender.gateway.online && this.lender.device.online : this.isHere
+  get state(): DeviceState {
+    if (!this.lender) return this.ownState
+    return this.lender.gateway.online ? this.lender.device.state : '0'
   }
 
-  set online(online: boolean) {
-    this.isHere = online
+  set state(state: DeviceState) {
+    this.ownState = state
+  }
+
+  get online(): boolean {
+    return this.state !== '0'
   }
 }
 
@@ -87,11 +94,11 @@ export interface Surroundings {
     add(svcId: string, name: string, values: AttributeValues, icon: string): number
     remove(ep: number): boolean
   }
+  under(): string[]
 }
 
 /** One endpoint of a device: what it is, what it holds, and how it answers commands. */
 export class Service implements LiveService {
-  readonly type: ServiceType
   readonly facts: ServiceFacts
   readonly values: AttributeValues
   /** The same endpoint in the houses that may use it too. */
@@ -103,13 +110,12 @@ export class Service implements LiveService {
   constructor(
     readonly device: Device,
     readonly ep: number,
-    svcId: string,
+    readonly type: ServiceType,
     facts: Partial<ServiceFacts>,
     /** What it holds at first, or the endpoint of another house that it is. */
     given: AttributeValues | Service,
     private readonly surroundings: Surroundings,
   ) {
-    this.type = serviceType(svcId)
     this.facts = { ...unnamed, svcName: this.type.name, ...facts }
     if (given instanceof Service) {
       this.original = given.original ?? given
@@ -168,6 +174,10 @@ export class Service implements LiveService {
 
   removeEndpoint(ep: number): boolean {
     return this.surroundings.endpoints.remove(ep)
+  }
+
+  under(): string[] {
+    return this.surroundings.under()
   }
 
   later(seconds: number, action: () => void, name = '') {

@@ -58,7 +58,7 @@ export function readFeature(gateway: Gateway, devId: string, item: FeatureRef): 
 
   if (key === '7/1') return found(gateway.location.countryCode)
   if (key === '7/2') return found(gateway.location.cityId)
-  if (key === '3/1' && device) return found(device.online ? '1' : '0')
+  if (key === '3/1' && device) return found(device.state)
 
   const aboutDevice = ofDevice[key]
   if (aboutDevice && device) return found(device.facts[aboutDevice])
@@ -81,7 +81,7 @@ const deviceRules: Record<string, DeviceRule> = {
   },
   '2/6': (value, _, device) => void (device.facts.devIcon = text(value)),
   '2/9': (value, _, device) => void (device.facts.roomAutoLink = text(value)),
-  '3/1': (value, gateway, device) => gateway.setDeviceOnline(device, flag(value) === 1),
+  '3/1': (value, gateway, device) => gateway.setState(device, flag(value) ? '1' : '0'),
   '7/1': (value, gateway) => void (gateway.location.countryCode = text(value)),
   '7/2': (value, gateway) => void (gateway.location.cityId = text(value)),
 }

@@ -12,7 +12,8 @@ import {
   type SvcCmdAnswer,
   type SvcCmdsReply,
 } from '../../src/platform/bridge/types'
-import { inRange, type AttributeValues } from '../devices/serviceType'
+import { serviceType } from '../devices'
+import { inRange, varied, type AttributeValues, type Variation } from '../devices/serviceType'
 import { type DevicePlan } from '../home/plan'
 import { pictures } from '../pictures'
 import { Refusal } from '../refusal'
@@ -20,7 +21,7 @@ import { Engine } from '../tasks/engine'
 import { Smart } from '../tasks/smart'
 import { type Task } from '../tasks/task'
 import { gatewayUnreachable, refused } from './codes'
-import { Device, Service, type DeviceFacts, type ServiceFacts } from './device'
+import { Device, Service, type DeviceFacts, type DeviceState, type ServiceFacts } from './device'
 import { readFeature, writeFeature } from './features'
 import { houseCommands } from './houseCommands'
 import { addPlanned } from './joining'
@@ -134,9 +135,12 @@ export class Gateway {
     svcId: string,
     facts: Partial<ServiceFacts>,
     given: AttributeValues | Service,
+    variation: Variation = {},
   ): Service {
     device.services.get(ep)?.end()
-    const service = new Service(device, ep, svcId, facts, given, {
+    const type =
+      given instanceof Service ? given.type : varied(serviceType(svcId), variation, given)
+    const service = new Service(device, ep, type, facts, given, {
       changed: (attrIds, before) => this.changed(service, attrIds, before),
       takenBack: () => this.dropEndpoint(device, ep),
       endpoints: {
@@ -144,9 +148,17 @@ export class Gateway {
           this.growEndpoint(device, newSvcId, { svcName, svcIcon }, newValues),
         remove: (oldEp) => this.dropEndpoint(device, oldEp),
       },
+      under: () => this.under(device).map(({ devId }) => devId),
     })
     device.services.set(ep, service)
     return service
+  }
+
+  /** The devices that reach the house through this one. */
+  under({ devId }: Device): Device[] {
+    return [...this.devices.values()].filter(
+      (other) => other.devId !== devId && other.facts.devOwner === devId,
+    )
   }
 
   /** A new device has found the house. */
@@ -154,6 +166,7 @@ export class Gateway {
     const addTime = Math.ceil(Date.now() / 1000)
     const device = addPlanned(this, plan, { devId, addTime, owner })
     this.announce(device)
+    for (const other of this.under(device)) this.announce(other)
     return device
   }
 
@@ -222,8 +235,7 @@ export class Gateway {
   removeDevice(devId: string, operator = this.actor) {
     const device = this.devices.get(devId)
     if (!device || devId === this.gwId) throw new Refusal(refused.unknownDevice)
-    for (const other of this.devices.values())
-      if (other !== device && other.facts.devOwner === devId) this.removeDevice(other.devId)
+    for (const other of this.under(device)) this.removeDevice(other.devId)
     const [first] = device.services.values()
     if (first)
       this.notify({ ...noticeAbout(first), messageType: 1, messageCode: '010201', operator })
@@ -303,29 +315,31 @@ export class Gateway {
     return { devId, info: items.map((item) => writeFeature(this, devId, item)) }
   }
 
-  setDeviceOnline(device: Device, online: boolean): void {
+  setState(device: Device, state: DeviceState): void {
     const { lender } = device
-    if (lender) return lender.gateway.setDeviceOnline(lender.device, online)
-    if (device.online === online) return
-    device.online = online
-    this.presenceChanged(device)
+    if (lender) return lender.gateway.setState(lender.device, state)
+    if (device.state === state) return
+    const wasOnline = device.online
+    device.state = state
+    this.stateChanged(device, device.online !== wasOnline)
   }
 
-  private presenceChanged(device: Device) {
+  /** People are told of what comes and goes, and not that it gets ready. */
+  private stateChanged(device: Device, isNews: boolean) {
     this.announce(device)
     const [service] = device.services.values()
     const messageCode = device.online ? '010232' : '010242'
-    if (service) this.notify({ ...noticeAbout(service), messageType: 2, messageCode })
-    for (const [gateway, guest] of device.guests) gateway.presenceChanged(guest)
+    if (service && isNews) this.notify({ ...noticeAbout(service), messageType: 2, messageCode })
+    for (const [gateway, guest] of device.guests) gateway.stateChanged(guest, isNews)
   }
 
   /** The state of a device and what its endpoints are. */
-  announce({ devId, facts, online, services }: Device) {
+  announce({ devId, facts, state, services }: Device) {
     const types = [...services].map(([ep, service]) => [String(ep), service.type.svcId])
     this.outside.publish('dev_onlineChangeCallback', {
       devId,
       type: facts.devType,
-      isOnline: online ? 1 : 0,
+      isOnline: Number(state),
       appdo: 1,
       services: Object.fromEntries(types),
     })
@@ -336,7 +350,7 @@ export class Gateway {
     this.outside.publish('gw_onlineStatus', { gwId: this.gwId, state: online ? 1 : 0 })
     if (online) this.reporter.resume()
     for (const { guests } of this.devices.values())
-      for (const [gateway, guest] of guests) gateway.presenceChanged(guest)
+      for (const [gateway, guest] of guests) gateway.stateChanged(guest, true)
   }
 
   live() {

@@ -1,8 +1,14 @@
+import { createHash } from 'node:crypto'
 import { serviceType } from '../devices'
 import { type DevicePlan } from '../home/plan'
 import { pictures } from '../pictures'
 import { type Device } from './device'
 import { type Gateway } from './gateway'
+
+/** The same home always has the same ids, so that phones find their devices again. */
+export function idOf(parent: string, number: number): string {
+  return createHash('sha1').update(`${parent}/${number}`).digest('hex').slice(0, 16)
+}
 
 interface Place {
   devId: string
@@ -29,24 +35,26 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
     category: type.category,
     canBeFound: 1,
     // Cameras reach the house through the cloud.
-    protocol: type.category === 9 ? 4 : 1,
+    protocol: plan.protocol ?? (type.category === 9 ? 4 : 1),
     maker: 1,
     brand: 1,
     firmware: plan.version ?? '1.2.40',
-    newestFirmware: '1.2.40',
+    newestFirmware: plan.newestVersion ?? '1.2.40',
   })
-  device.online = plan.online ?? true
+  device.state = plan.state ?? '1'
   let ep = plan.ep ?? 1
   for (const service of [plan, ...(plan.more ?? [])]) {
     const { svcId, name = serviceType(svcId).name, values = {}, favourite = true } = service
     ep = service.ep ?? ep
     const svcIcon = pictures.ofService(svcId)
     const facts = { svcName: name, svcIcon, zone, shortcut: favourite ? 1 : 0 } as const
-    gateway.addService(device, ep++, svcId, facts, values)
+    gateway.addService(device, ep++, svcId, facts, values, service)
   }
   const own = device.services.get(1)
   if (own?.type.svcId === '103' && devId !== gateway.gwId)
     Object.assign(own.values, underHost(gateway))
+  for (const [index, other] of (plan.under ?? []).entries())
+    addPlanned(gateway, other, { ...place, devId: idOf(devId, index + 1), owner: devId })
   return device
 }
 

@@ -28,8 +28,8 @@ const restart: HouseCommand = (_, gateway, __, devId) => {
   const { device } = gatewayService(gateway, devId)
   const house = gateway.houseService
   if (device.devId !== gateway.gwId) {
-    gateway.setDeviceOnline(device, false)
-    return house.later(8, () => gateway.setDeviceOnline(device, true), `restart ${device.devId}`)
+    gateway.setState(device, '0')
+    return house.later(8, () => gateway.setState(device, '1'), `restart ${device.devId}`)
   }
   house.later(1, () => gateway.setOnline(false), 'restart')
   house.later(9, () => gateway.setOnline(true), 'back')
@@ -77,6 +77,11 @@ const letJoin: HouseCommand = (value, gateway) => {
   comeOneByOne()
 }
 
+const bridgeLights = [
+  { svcId: '52', name: 'Bridge lamp 1' },
+  { svcId: '53', name: 'Bridge lamp 2' },
+]
+
 /** Finds the light bridge that stands nearby; told to take it, waits for its button. */
 const joinLightBridge: HouseCommand = (value, gateway) => {
   const found = {
@@ -89,7 +94,7 @@ const joinLightBridge: HouseCommand = (value, gateway) => {
   const { devIp } = record(value)
   if (!devIp) return { status: 1, content: [found] }
   if (devIp !== found.devIp) throw new Refusal(refused.unknownDevice)
-  const plan = { svcId: '74', devType: found.type, name: found.name }
+  const plan = { svcId: '74', devType: found.type, name: found.name, under: bridgeLights }
   gateway.houseService.later(5, () => gateway.join(plan, found.devId), 'light bridge')
   return { status: 3 }
 }

@@ -21,7 +21,7 @@ function features(service: Service): Entry {
     devId: device.devId,
     ep,
     svcId: type.svcId,
-    state: device.online ? '1' : '0',
+    state: device.state,
     ...device.facts,
     ...facts,
     cmds: commandsOf(service),

@@ -1,13 +1,6 @@
-import { createHash } from 'node:crypto'
 import { Gateway, type Outside } from '../gateway/gateway'
-import { addPlanned } from '../gateway/joining'
+import { addPlanned, idOf } from '../gateway/joining'
 import { gatewayPlan, type DevicePlan, type HomePlan, type RoomPlan } from './plan'
-
-/** The same plan and gateway id always give the same ids, so that phones find their home again. */
-function idOf(gwId: string, number: number): string {
-  if (number === 0) return gwId
-  return createHash('sha1').update(`${gwId}/${number}`).digest('hex').slice(0, 16)
-}
 
 const firstAdded = Date.UTC(2025, 2, 1) / 1000
 
@@ -19,7 +12,8 @@ export function build(plan: HomePlan, gwId: string, outside: Outside): Gateway {
       const number = devices++
       const signal = -45 - ((number * 7) % 30)
       const addTime = firstAdded + number * 600
-      addPlanned(gateway, { signal, ...device }, { devId: idOf(gwId, number), zone, addTime })
+      const devId = number ? idOf(gwId, number) : gwId
+      addPlanned(gateway, { signal, ...device }, { devId, zone, addTime })
     }
   }
   const addRoom = (room: RoomPlan, floorId: string, masterZone = '') => {
@@ -40,7 +34,7 @@ export function build(plan: HomePlan, gwId: string, outside: Outside): Gateway {
     for (const subRoom of room.subRooms ?? []) addRoom(subRoom, floorId, zoneId)
   }
 
-  place([gatewayPlan(plan.gatewayType, plan.name)])
+  place([{ ...gatewayPlan(plan.gatewayType, plan.name), ...plan.gateway }])
   for (const [index, floor] of plan.floors.entries()) {
     const floorId = String(index + 1)
     gateway.floors.push({ floorId, name: floor.name, num: floorId, icon: '' })

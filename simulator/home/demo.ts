@@ -11,7 +11,6 @@ export const demoHome: HomePlan = {
   elsewhere: [
     { svcId: '48', name: 'Repeater on the stairs' },
     { svcId: '59', name: 'Old alarm system' },
-    { svcId: '74', name: 'Light bridge' },
   ],
   newcomers: [
     { svcId: '1', name: 'New switch', more: [{ svcId: '1', name: 'New switch 2' }] },

@@ -15,7 +15,11 @@ export const groundFloor: FloorPlan = {
           'Balcony light',
         ]),
         { svcId: '26', name: 'Floor lamp', values: { 1: '1', 2: '45' } },
-        { svcId: '52', name: 'Shelf light', values: { 1: '1' } },
+        {
+          svcId: '74',
+          name: 'Light bridge',
+          under: [{ svcId: '52', name: 'Shelf light', values: { 1: '1' } }],
+        },
         { svcId: '12', name: 'Curtains', values: { 1: '1', 2: '100' } },
         { svcId: '3', name: 'Air conditioner' },
         { svcId: '40', name: 'Television', values: { 1: '1', 2: '94' } },
@@ -99,7 +103,7 @@ export const groundFloor: FloorPlan = {
         { svcId: '41', name: 'Water heater', values: { 1: '1', 2: '1880' } },
         { svcId: '37', name: 'Circulation pump' },
         { svcId: '82', name: 'Drying rack' },
-        { svcId: '34', name: 'Cellar ventilation', online: false },
+        { svcId: '34', name: 'Cellar ventilation', state: '0' },
       ],
     },
     {

@@ -1,4 +1,5 @@
-import { type AttributeValues } from '../devices/serviceType'
+import { type AttributeValues, type Variation } from '../devices/serviceType'
+import { type DeviceState } from '../gateway/device'
 
 /** A home written down: what `build` makes a working one of. */
 export interface HomePlan {
@@ -9,6 +10,8 @@ export interface HomePlan {
   /** Devices in their boxes: while the gateway lets things join, they come one by one. */
   newcomers?: DevicePlan[]
   gatewayType?: string
+  /** What its gateway has of its own besides the type, such as older software. */
+  gateway?: Partial<DevicePlan>
   location?: { countryCode: string; cityId: string }
 }
 
@@ -26,7 +29,7 @@ export interface RoomPlan {
   subRooms?: Omit<RoomPlan, 'subRooms'>[]
 }
 
-export interface ServicePlan {
+export interface ServicePlan extends Variation {
   svcId: string
   /** Endpoint number, where it isn't the next one. */
   ep?: number
@@ -41,10 +44,15 @@ export interface DevicePlan extends ServicePlan {
   /** Further endpoints beside the first, which the plan itself describes. */
   more?: ServicePlan[]
   devType?: string
-  online?: boolean
+  state?: DeviceState
   /** Strength of its signal in dBm. */
   signal?: number
   version?: string
+  newestVersion?: string
+  /** 4 for what reaches the house through the cloud. */
+  protocol?: number
+  /** Devices that reach the house through this one. */
+  under?: DevicePlan[]
 }
 
 /** What a gateway has besides its own service, by its model; all of it joins together. */

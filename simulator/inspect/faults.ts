@@ -6,6 +6,8 @@ export interface Fault {
   gwId?: string
   /** Path of a cloud request, without its query. */
   path?: string
+  /** Only requests of this method; of any when absent. */
+  method?: string
   /** A command or other bridge operation; only the fields given are compared. */
   command?: { operation?: string; devId?: string; svcId?: string; cmdId?: string }
   /** `fail`: no answer and the sender learns it; `refuse`: answered with `code`; `silent`: nothing ever comes. */
@@ -26,8 +28,11 @@ export class Faults {
     this.ordered.push(fault)
   }
 
-  forRequest(path: string, sender: Sender): Fault | undefined {
-    return this.take((fault) => fault.path === path, sender)
+  forRequest(method: string, path: string, sender: Sender): Fault | undefined {
+    return this.take(
+      (fault) => fault.path === path && (!fault.method || fault.method === method),
+      sender,
+    )
   }
 
   forCommand(

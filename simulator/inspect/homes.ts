@@ -1,8 +1,15 @@
 import { randomBytes, randomInt } from 'node:crypto'
 import { administrator } from '../cloud/houses'
 import { serviceTypes } from '../devices'
+import { type DeviceState } from '../gateway/device'
 import { digest } from '../home/people'
-import { type DevicePlan, type HomePlan, type RoomPlan, type ServicePlan } from '../home/plan'
+import {
+  gatewayPlan,
+  type DevicePlan,
+  type HomePlan,
+  type RoomPlan,
+  type ServicePlan,
+} from '../home/plan'
 import { list, record, text, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
@@ -17,15 +24,40 @@ function service(fields: Fields): ServicePlan {
     name: text(fields.name) || undefined,
     values: record(fields.values),
     favourite: fields.favourite !== false,
+    ep: Number(fields.ep) || undefined,
+    cmds: Array.isArray(fields.cmds) ? fields.cmds.map(text) : undefined,
+    ranges: texts(fields.ranges),
+    lacks: list(fields.lacks).map(text),
   }
 }
 
+const texts = (fields: unknown) =>
+  Object.fromEntries(Object.entries(record(fields)).map(([id, value]) => [id, text(value)]))
+
+/** What concerns the device as a whole; the same goes for a gateway. */
+const deviceFacts = (fields: Fields): Partial<DevicePlan> => ({
+  state: stateOf(fields),
+  version: text(fields.version) || undefined,
+  newestVersion: text(fields.newestVersion) || undefined,
+  protocol: Number(fields.protocol) || undefined,
+})
+
+export function stateOf({ state, online }: Fields): DeviceState {
+  const wanted = state === undefined ? (online === false ? '0' : '1') : text(state)
+  if (wanted === '0' || wanted === '1' || wanted === '3') return wanted
+  throw new BadRequest('"state" is "0" away, "1" online or "3" not ready yet.')
+}
+
 export function devicePlan(fields: Fields): DevicePlan {
+  const devType = text(fields.devType) || undefined
+  const parts = list(fields.more).map((other) => service(record(other)))
   return {
     ...service(fields),
-    more: list(fields.more).map((other) => service(record(other))),
-    devType: text(fields.devType) || undefined,
-    online: fields.online !== false,
+    ...deviceFacts(fields),
+    // A gateway of the list is a child and comes with all that its model has.
+    more: fields.svcId === '103' ? gatewayPlan(devType).more : parts,
+    devType,
+    under: list(fields.under).map((other) => devicePlan(record(other))),
   }
 }
 
@@ -71,6 +103,9 @@ export function createHome(world: World, wanted: Fields) {
   )
   const owner = addPerson(world, text(wanted.account), 'Olivia')
   const gwId = randomBytes(6).toString('hex').toUpperCase()
+  const gatewayFields = record(wanted.gateway)
+  plan.gatewayType = text(gatewayFields.devType) || undefined
+  plan.gateway = deviceFacts(gatewayFields)
   const house = world.addHome(plan, gwId, {
     uid: owner.uid,
     role: administrator,

@@ -6,7 +6,7 @@ import { record, text, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
 import { type Fault } from './faults'
-import { createHome, devicePlan } from './homes'
+import { createHome, devicePlan, stateOf } from './homes'
 import { type Entry } from './journal'
 
 type Inspection = (fields: Fields, world: World) => unknown
@@ -57,6 +57,7 @@ function orderFault(fields: Fields, world: World) {
     account: text(fields.account) || undefined,
     gwId: text(fields.gwId) || undefined,
     path: text(fields.path) || undefined,
+    method: text(fields.method).toUpperCase() || undefined,
     command: fields.command ? record(fields.command) : undefined,
     outcome,
     code: fields.code === undefined ? undefined : Number(fields.code),
@@ -118,11 +119,11 @@ const inspections: Record<string, Inspection> = {
     service.set(record(fields.values))
   },
   'POST /inspect/online': (fields, world) => {
-    const online = fields.online === true
-    const gateway = world.gateways.get(text(fields.devId))
-    if (gateway) return gateway.setOnline(online)
-    const found = deviceOf(fields, world)
-    found.gateway.setDeviceOnline(found.device, online)
+    const state = stateOf(fields)
+    const main = world.gateways.get(text(fields.devId))
+    if (main) return main.setOnline(state !== '0')
+    const { gateway, device } = deviceOf(fields, world)
+    gateway.setState(device, state)
   },
   /** A new device joins the house, described as in a list of devices. */
   'POST /inspect/join': (fields, world) => {
