@@ -66,7 +66,7 @@ export function restore(gateway: Gateway, backup: string) {
 
 function addLost(gateway: Gateway, { devId, facts, services }: KeptDevice) {
   const device = gateway.addDevice(devId, facts)
-  device.online = false
+  device.state = '0'
   for (const { ep, svcId, facts, values } of services)
     gateway.addService(device, ep, svcId, facts, values)
 }
@@ -84,8 +84,8 @@ export function moveDevices(from: Gateway, to: Gateway) {
     const arrive = () => {
       for (const [ep, service] of device.services)
         Object.assign(service.values, old.services.get(ep)?.values)
-      to.setDeviceOnline(device, old.online)
-      from.setDeviceOnline(old, false)
+      to.setState(device, old.state)
+      from.setState(old, '0')
     }
     if (following.has(old.devId) || following.has(old.facts.devOwner)) arrive()
     else to.returning.push(arrive)
