@@ -1,0 +1,91 @@
+import { type ActionRow, type NewAction, withKey } from './rows'
+
+/*
+ * The actions of a task in the order in which they are shown and saved: by delay, and the rows of one
+ * delay side by side. Delay headers are drawn from the rows, so none can be missing or left over.
+ */
+
+const secondsOf = ({ delayTime }: ActionRow) => Number(delayTime)
+
+/** A new or edited row stands on top of its delay's group. */
+export function placed(list: ActionRow[], row: ActionRow): ActionRow[] {
+  const others = list.filter(({ uniquekey }) => uniquekey !== row.uniquekey)
+  const found = others.findIndex((other) => secondsOf(other) >= secondsOf(row))
+  const place = found < 0 ? others.length : found
+  return [...others.slice(0, place), row, ...others.slice(place)]
+}
+
+/** Stored actions, each on top of those before it. */
+export const listFrom = (rows: ActionRow[]) => rows.reduce(placed, [] as ActionRow[])
+
+/** What was picked comes first, without a delay, and is marked as new. */
+export const withPicked = (list: ActionRow[], picked: NewAction[]): ActionRow[] => [
+  ...picked.map((action) => ({ ...withKey(action), isnew: true })),
+  ...list.map((row) => (row.isnew ? { ...row, isnew: false } : row)),
+]
+
+export const without = (list: ActionRow[], key: string) =>
+  list.filter(({ uniquekey }) => uniquekey !== key)
+
+/** A change that leaves the row where it is. */
+export const changed = (list: ActionRow[], row: ActionRow) =>
+  list.map((other) => (other.uniquekey === row.uniquekey ? row : other))
+
+/** Gives a whole group another delay; where one has it already, the group joins it from above. */
+export function withDelay(list: ActionRow[], from: string, to: string): ActionRow[] {
+  if (Number(from) === Number(to)) return list
+  const isMoved = (row: ActionRow) => secondsOf(row) === Number(from)
+  const moved = list.filter(isMoved).map((row) => ({ ...row, delayTime: to }))
+  const others = list.filter((row) => !isMoved(row))
+  const isTaken = others.some((row) => secondsOf(row) === Number(to))
+  return (isTaken ? moved : moved.reverse()).reduce(placed, others)
+}
+
+export interface DelayGroup {
+  delayTime: string
+  rows: ActionRow[]
+}
+
+export function groupsOf(list: ActionRow[]): DelayGroup[] {
+  const groups: DelayGroup[] = []
+  for (const row of list) {
+    const last = groups.at(-1)
+    if (last && Number(last.delayTime) === secondsOf(row)) last.rows.push(row)
+    else groups.push({ delayTime: row.delayTime, rows: [row] })
+  }
+  return groups
+}
+
+/** After a drag every row has the delay of the group in which it was dropped. */
+export const fromGroups = (groups: DelayGroup[]): ActionRow[] =>
+  groups.flatMap(({ delayTime, rows }) =>
+    rows.map((row) => (row.delayTime === delayTime ? row : { ...row, delayTime })),
+  )
+
+/** Minutes and seconds, such as 01:15 or 720:59. */
+export function delayText(delayTime: string) {
+  const seconds = Number(delayTime)
+  const two = (number: number) => String(number).padStart(2, '0')
+  return `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`
+}
+
+export type ListFault = 'unset' | 'sameDevice' | 'sameTask'
+
+const targetOf = (row: ActionRow) => {
+  if (row.cellGroup === 'task') return [row.devId, row.ep, row.delayTime].join('/')
+  return row.cellGroup === 'smart' ? [row.smartId, row.delayTime].join('/') : undefined
+}
+
+/** What keeps a list from being saved or tried out: the first fault in the order of the list. */
+export function faultOf(list: ActionRow[]): ListFault | undefined {
+  if (list.some((row) => row.cellGroup === 'task' && !row.cmdId)) return 'unset'
+  const seen = new Set<string>()
+  for (const row of list) {
+    const target = targetOf(row)
+    if (!target) continue
+    const key = `${row.cellGroup}/${target}`
+    if (seen.has(key)) return row.cellGroup === 'task' ? 'sameDevice' : 'sameTask'
+    seen.add(key)
+  }
+  return undefined
+}

@@ -1,0 +1,123 @@
+import { type TaskActuator } from '../tasks/types'
+
+import {
+  delayText,
+  faultOf,
+  fromGroups,
+  groupsOf,
+  placed,
+  withDelay,
+  without,
+  withPicked,
+} from './actionList'
+import { actuatorOf, listOfTask } from './actuators'
+import { type ActionRow, type DeviceRow } from './rows'
+
+const row = (uniquekey: string, delayTime: string, more: Partial<DeviceRow> = {}): ActionRow => ({
+  cellGroup: 'task',
+  devId: uniquekey,
+  ep: 1,
+  svcId: '1',
+  cmdId: '1',
+  uniquekey,
+  delayTime,
+  ...more,
+})
+
+/** A list as a reader sees it: "0: b a, 60: c". */
+const read = (list: ActionRow[]) =>
+  groupsOf(list)
+    .map(({ delayTime, rows }) => `${delayTime}: ${rows.map((one) => one.uniquekey).join(' ')}`)
+    .join(', ')
+
+const list = [row('a', '0'), row('b', '0'), row('x', '60'), row('y', '60')]
+
+test.each([
+  ['an edited row goes to the top of its group', placed(list, row('b', '0')), '0: b a, 60: x y'],
+  ['a new delay opens a group in its place', placed(list, row('a', '5')), '0: b, 5: a, 60: x y'],
+  ['the longest delay comes last', placed(list, row('a', '90')), '0: b, 60: x y, 90: a'],
+  ['a group left empty goes', without(without(list, 'a'), 'b'), '60: x y'],
+  ['a group takes a free delay as it is', withDelay(list, '0', '90'), '60: x y, 90: a b'],
+  ['or joins another one from above', withDelay(list, '60', '0'), '0: y x a b'],
+  ['the same delay changes nothing', withDelay(list, '60', '60'), '0: a b, 60: x y'],
+])('%s', (_, result, wanted) => expect(read(result)).toBe(wanted))
+
+test('picks stand on top, undelayed and marked, and what was new before is so no more', () => {
+  const pick = { cellGroup: 'message', msg: 'Hello' } as const
+  const [first, ...others] = withPicked(withPicked([row('x', '60')], [pick]), [pick])
+  expect(first).toMatchObject({ msg: 'Hello', delayTime: '0', isnew: true })
+  expect(others.map(({ isnew }) => !!isnew)).toEqual([false, false])
+  expect(others[0]!.uniquekey).not.toBe(first!.uniquekey)
+})
+
+test('a dropped row takes the delay of its new group', () => {
+  const [now, later] = groupsOf(list)
+  const moved = fromGroups([
+    { ...now!, rows: [now!.rows[0]!] },
+    { ...later!, rows: [later!.rows[0]!, now!.rows[1]!, later!.rows[1]!] },
+  ])
+  expect(read(moved)).toBe('0: a, 60: x b y')
+})
+
+test.each([
+  ['0', '00:00'],
+  ['75', '01:15'],
+  ['43259', '720:59'],
+])('%s s reads %s', (delay, text) => expect(delayText(delay)).toBe(text))
+
+test('a stored task comes back as it was, with its delays grouped', () => {
+  const stored: TaskActuator[] = [
+    {
+      type: 1,
+      actuator: {
+        devId: 'AC',
+        endpoint: 2,
+        svcId: '3',
+        cmdId: '1',
+        cmdValue: '1',
+        cmdValueList: [{ cmdId: '3', cmdValue: '24' }],
+        delayTime: '60',
+      },
+    },
+    { type: 2, actuator: { sceneId: '7', delayTime: '0' } },
+    { type: 3, actuator: { msg: 'Hi', delayTime: 60 as never } },
+    { type: 4, actuator: { ptype: '2', pid: '9', state: '0', delayTime: '0' } },
+  ]
+  const rows = listOfTask(stored)
+  expect(groupsOf(rows).map(({ delayTime, rows: { length } }) => [delayTime, length])).toEqual([
+    ['0', 2],
+    ['60', 2],
+  ])
+  const texts = (actuators: TaskActuator[]) =>
+    actuators.map((one) => JSON.stringify(one.actuator, Object.keys(one.actuator).sort())).sort()
+  expect(rows.map((one) => actuatorOf(one).type)).toEqual([4, 2, 3, 1])
+  stored[2]!.actuator.delayTime = '60'
+  expect(texts(rows.map((one) => actuatorOf(one)))).toEqual(texts(stored))
+})
+
+test('the gateway gets its own marks back from timers alone', () => {
+  const marked = row('a', '0', { taskIds: ['5'] })
+  expect(actuatorOf(marked, true).actuator).toMatchObject({ taskIds: ['5'], type: 1 })
+  expect(actuatorOf(marked).actuator).not.toHaveProperty('taskIds')
+})
+
+const timer = (uniquekey: string, delayTime: string): ActionRow => ({
+  cellGroup: 'smart',
+  smartId: '7',
+  ptype: '1',
+  taskState: '1',
+  uniquekey,
+  delayTime,
+})
+
+test.each([
+  ['a device without a command', [row('a', '0', { cmdId: undefined })], 'unset'],
+  ['one device twice at a time', [row('a', '5'), row('b', '5', { devId: 'a' })], 'sameDevice'],
+  [
+    'endpoint 1 at 10 s, 11 at 0 s',
+    [row('a', '10'), row('b', '0', { devId: 'a', ep: 11 })],
+    undefined,
+  ],
+  ['one timer twice at a time', [timer('a', '0'), timer('b', '0')], 'sameTask'],
+  ['one timer at two times', [timer('a', '0'), timer('b', '5')], undefined],
+])('%s', (_, rows, fault) => expect(faultOf(rows)).toBe(fault))

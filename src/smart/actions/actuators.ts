@@ -1,0 +1,68 @@
+import { type TaskActuator } from '../tasks/types'
+
+import { listFrom } from './actionList'
+import { withKey, type ActionRow, type NewAction } from './rows'
+
+/** Services that are set by several commands at once. */
+const withCommandList = ['3', '4', '5', '43', '60', '75', '76', '83']
+
+const listOf = (svcId: string, cmdValueList: unknown) =>
+  withCommandList.includes(svcId) && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
+
+/** What the gateway is told of one row; only timers give its own marks back to it. */
+export function actuatorOf(row: ActionRow, isOfTimer = false): TaskActuator {
+  const { delayTime } = row
+  switch (row.cellGroup) {
+    case 'task': {
+      const { devId, ep, svcId, cmdId = '', cmdValue = '', cmdValueList, taskIds } = row
+      return {
+        type: 1,
+        actuator: {
+          devId,
+          delayTime,
+          endpoint: Number(ep),
+          svcId,
+          cmdId,
+          cmdValue,
+          ...listOf(svcId, cmdValueList),
+          ...(isOfTimer && taskIds !== undefined && { taskIds, type: 1 }),
+        },
+      }
+    }
+    case 'scene':
+      return { type: 2, actuator: { delayTime, sceneId: row.sceneId } }
+    case 'message':
+      return { type: 3, actuator: { delayTime, msg: row.msg } }
+    case 'smart': {
+      const { ptype, smartId: pid, taskState: state } = row
+      return { type: 4, actuator: { delayTime, ptype, pid, state } }
+    }
+  }
+}
+
+function actionOf({ type, actuator }: TaskActuator): NewAction | undefined {
+  switch (type) {
+    case 1: {
+      const { devId, endpoint, svcId, cmdId, cmdValue, cmdValueList, taskIds } = actuator
+      const own = { devId, ep: Number(endpoint), svcId, cmdId, cmdValue, taskIds }
+      return { cellGroup: 'task', ...own, ...listOf(svcId, cmdValueList) }
+    }
+    case 2:
+      return { cellGroup: 'scene', sceneId: actuator.sceneId }
+    case 3:
+      return { cellGroup: 'message', msg: actuator.msg }
+    case 4: {
+      const { pid: smartId, ptype, state: taskState } = actuator
+      return { cellGroup: 'smart', smartId, ptype, taskState: String(taskState) }
+    }
+  }
+}
+
+/** The list of a stored task. An action of a kind that this app doesn't know is left out. */
+export const listOfTask = (actuators: TaskActuator[]): ActionRow[] =>
+  listFrom(
+    actuators.flatMap((stored) => {
+      const action = stored.actuator && actionOf(stored)
+      return action ? [withKey(action, String(Number(stored.actuator.delayTime) || 0))] : []
+    }),
+  )

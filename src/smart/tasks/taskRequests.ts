@@ -1,0 +1,66 @@
+import { NO_ANSWER } from '@/app/gateway/requests'
+import { withinLimit } from '@/app/utils/async'
+import { TovikSDKManager, type TaskRecord, type TaskReply } from '@/platform/bridge'
+import { log } from '@/platform/log'
+
+import { type StoredTask, type TaskActuator, type TaskTrigger } from './types'
+
+const ANSWER_LIMIT = 20_000
+
+/** What a task is made of, as the gateway takes it. */
+export interface TaskContent {
+  triggers: TaskTrigger[]
+  actuators: TaskActuator[]
+}
+
+type Triggers = TaskRecord['triggersInfo']
+type Actuators = TaskRecord['actuatorsInfo']
+
+// A task may hold a lock's passcode: nothing of it is logged.
+const answerOf = (request: Promise<TaskReply>): Promise<TaskReply> =>
+  withinLimit(ANSWER_LIMIT, request).then(
+    ({ status, taskId }) => ({
+      status: typeof status === 'number' ? status : NO_ANSWER,
+      taskId: String(taskId ?? ''),
+    }),
+    () => {
+      log.warn('a task got no answer')
+      return { status: NO_ANSWER, taskId: '' }
+    },
+  )
+
+export const createTask = (taskType: number, { triggers, actuators }: TaskContent) =>
+  answerOf(
+    TovikSDKManager.gw_createTask(
+      taskType,
+      triggers as unknown as Triggers,
+      actuators as unknown as Actuators,
+    ),
+  )
+
+export const updateTask = (
+  taskId: string,
+  taskType: number,
+  { triggers, actuators }: TaskContent,
+) =>
+  answerOf(
+    TovikSDKManager.gw_updateTask(
+      taskId,
+      '',
+      taskType,
+      triggers as unknown as Triggers,
+      actuators as unknown as Actuators,
+    ),
+  )
+
+/** A stored task. One that can't be read whole must not be edited: saving it would empty it. */
+export async function queryTask(taskId: string): Promise<StoredTask | undefined> {
+  try {
+    const task = await withinLimit(ANSWER_LIMIT, TovikSDKManager.gw_queryTask(taskId))
+    const isWhole = Array.isArray(task?.triggersInfo) && Array.isArray(task.actuatorsInfo)
+    return isWhole ? (task as unknown as StoredTask) : undefined
+  } catch {
+    log.warn(`task ${taskId} could not be read`)
+    return undefined
+  }
+}

@@ -1,0 +1,51 @@
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+
+import { createTask, updateTask, type TaskContent } from './taskRequests'
+
+/** The list entry of each kind of task: its commands at the gateway, and the field that names it. */
+const entries = {
+  scene: { taskType: 1, create: '19', update: '20', id: 'sceneId' },
+  timer: { taskType: 2, create: '26', update: '27', id: 'iftttId' },
+  routine: { taskType: 2, create: '34', update: '35', id: 'programId' },
+  security: { taskType: 2, create: '62', update: '63', id: 'id' },
+} as const
+
+export type TaskKind = keyof typeof entries
+
+/** Which of the two steps was refused, and with which code. */
+export type SaveResult =
+  | { status: 'saved'; taskId: string; content: unknown }
+  | { status: 'refused'; step: 'task' | 'entry'; code: number }
+
+export interface SavedTask {
+  taskId: string
+  taskType: number
+}
+
+/**
+ * Saves a task in the gateway's two steps: the task itself, then its entry in the list. A save that
+ * got half-way is taken up by the next one, so that no task is made twice or stays out of sight.
+ */
+export function createTaskSaver(kind: TaskKind, stored?: SavedTask) {
+  const { taskType, create, update, id } = entries[kind]
+  let task = stored
+
+  return async function save(content: TaskContent, entry: object): Promise<SaveResult> {
+    const reply = task
+      ? await updateTask(task.taskId, task.taskType, content)
+      : await createTask(taskType, content)
+    if (reply.status !== 0) return { status: 'refused', step: 'task', code: reply.status }
+
+    const taskId = reply.taskId || task?.taskId
+    if (!taskId) return { status: 'refused', step: 'task', code: reply.status }
+    task = { taskId, taskType: task?.taskType ?? taskType }
+
+    const [answer] = await askHouse(houseCmd(stored ? update : create, { ...entry, [id]: taskId }))
+    const saved = answer.content as Record<string, unknown> | undefined
+    const isThisOne = kind === 'scene' || String(saved?.[id]) === taskId
+    if (answer.status === 0 && isThisOne) return { status: 'saved', taskId, content: saved }
+    return { status: 'refused', step: 'entry', code: answer.status }
+  }
+}
+
+export type TaskSaver = ReturnType<typeof createTaskSaver>

@@ -1,0 +1,89 @@
+/* What the gateway keeps of a scene, timer, routine or security mode. Times are in seconds, as text. */
+
+export interface CommandItem {
+  cmdId: string
+  cmdValue: string
+}
+
+export interface DeviceCommand {
+  devId: string
+  endpoint: number
+  svcId: string
+  cmdId: string
+  cmdValue: string
+  /** Further commands that the gateway runs with this one; some services are set by them alone. */
+  cmdValueList?: CommandItem[]
+  /** The gateway's own mark on a stored action; a timer hands it back, together with the type. */
+  taskIds?: unknown
+  type?: 1
+  delayTime: string
+}
+
+export interface SceneRun {
+  sceneId: string
+  delayTime: string
+}
+
+export interface Push {
+  msg: string
+  delayTime: string
+}
+
+export interface TaskSwitch {
+  /** "1" a timer, "2" a routine. */
+  ptype: string
+  pid: string
+  /** "1" switches it on, "0" off. */
+  state: string
+  delayTime: string
+}
+
+export const ActuatorType = { device: 1, scene: 2, message: 3, task: 4 } as const
+
+export type TaskActuator =
+  | { type: 1; actuator: DeviceCommand }
+  | { type: 2; actuator: SceneRun }
+  | { type: 3; actuator: Push }
+  | { type: 4; actuator: TaskSwitch }
+
+export const TriggerType = { time: 1, device: 2, security: 5 } as const
+
+/** A point in time of a timer, or a window of everything else. */
+export interface TimeCondition {
+  /** 1 once, 2 every day, 3 on the chosen days. */
+  type: 1 | 2 | 3
+  startDate: string
+  /** Monday to Sunday, such as "1:1:1:1:1:0:0". */
+  selectWeek?: string
+  intervalDay?: number
+  intervalWeek?: number
+  startTime?: string
+  /** "1" sunrise, "2" sunset. */
+  sunFlag?: string
+  /** "1" before it, "2" at it, "3" after it. */
+  express?: string
+  mins?: string
+  /** The end of a window; one before its start is on the next day. */
+  deadTime?: string
+  isLimit?: string
+}
+
+export interface DeviceCondition {
+  devId: string
+  endpoint: number
+  svcId: string
+  attrId: string
+  attrValue: string
+}
+
+/** Groups must all hold; a group holds when any of its triggers does. */
+export type TaskTrigger =
+  | { type: 1; groupId: number; trigger: TimeCondition }
+  | { type: 2 | 5; groupId: number; trigger: DeviceCondition }
+
+export interface StoredTask {
+  taskId: string
+  taskType: number
+  triggersInfo: TaskTrigger[]
+  actuatorsInfo: TaskActuator[]
+}
