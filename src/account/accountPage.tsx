@@ -1,12 +1,10 @@
-import { useHeaderHeight } from '@react-navigation/elements'
 import { useEffect, useRef, type ReactNode } from 'react'
-import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
+import { Keyboard, StyleSheet, type ScrollView } from 'react-native'
 
-import { Colors, Screen, Text } from '@/ui'
+import { Colors, Page, Space, Text } from '@/ui'
 
 /** The form that all account screens share: a large title over a few fields. */
 export function AccountPage({ title, children }: { title: string; children: ReactNode }) {
-  const headerHeight = useHeaderHeight()
   const page = useRef<ScrollView>(null)
   const titleEnd = useRef(0)
 
@@ -18,30 +16,18 @@ export function AccountPage({ title, children }: { title: string; children: Reac
   }, [])
 
   return (
-    <Screen safe>
-      <KeyboardAvoidingView
-        behavior="padding"
-        keyboardVerticalOffset={headerHeight}
-        style={styles.page}
+    <Page scroller={page} style={styles.page} contentStyle={styles.content}>
+      <Text
+        role="heading"
+        style={styles.title}
+        onLayout={({ nativeEvent: { layout } }) => {
+          titleEnd.current = layout.y + layout.height
+        }}
       >
-        <ScrollView
-          ref={page}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.content}
-        >
-          <Text
-            role="heading"
-            style={styles.title}
-            onLayout={({ nativeEvent: { layout } }) => {
-              titleEnd.current = layout.y + layout.height
-            }}
-          >
-            {title}
-          </Text>
-          {children}
-        </ScrollView>
-      </KeyboardAvoidingView>
-    </Screen>
+        {title}
+      </Text>
+      {children}
+    </Page>
   )
 }
 
@@ -53,8 +39,8 @@ export const PromptLine = ({ children }: { children?: ReactNode }) => (
 )
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
-  content: { paddingHorizontal: 30, paddingBottom: 30 },
+  page: { backgroundColor: Colors.white },
+  content: { paddingHorizontal: Space.xxl },
   title: { marginTop: 12, marginBottom: 28, fontSize: 36, lineHeight: 44, fontWeight: 'bold' },
   prompt: { minHeight: 19, marginTop: 10, color: Colors.red, fontSize: 13, lineHeight: 19 },
 })

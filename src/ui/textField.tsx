@@ -13,14 +13,16 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   onChangeText(text: string): void
   /** What is wrong with the text, under the field. */
   error?: string
+  /** Fills the rest of a `Row`, which has a line of its own. */
+  isInRow?: boolean
 }
 
 /** One line to type in; it can be emptied while it holds something. */
-export function TextField({ error, children, ...input }: TextFieldProps) {
+export function TextField({ error, isInRow, children, ...input }: TextFieldProps) {
   const [isFocused, setFocused] = useState(false)
   return (
-    <View>
-      <View style={[styles.field, isFocused && styles.focused]}>
+    <View style={isInRow && styles.rest}>
+      <View style={[styles.field, isFocused && styles.focused, isInRow && styles.noLine]}>
         <TextInput
           aria-label={input.placeholder}
           autoCapitalize="none"
@@ -88,6 +90,8 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.borderColor,
   },
   focused: { borderBottomColor: Colors.green },
+  rest: { flex: 1 },
+  noLine: { borderBottomWidth: 0 },
   input: {
     flex: 1,
     height: '100%',

@@ -1,0 +1,12 @@
+import { Page, type PageProps } from '../page'
+
+import { PagedList, type PagedListProps } from './pagedList'
+
+type ListPageProps<Item> = PagedListProps<Item> & Pick<PageProps, 'title' | 'end' | 'foot'>
+
+/** A page that is one list of the cloud's. */
+export const ListPage = <Item,>({ title, end, foot, ...list }: ListPageProps<Item>) => (
+  <Page isFixed {...{ title, end, foot }}>
+    <PagedList {...list} />
+  </Page>
+)

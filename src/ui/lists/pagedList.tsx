@@ -1,0 +1,95 @@
+import { type ReactElement } from 'react'
+import { ActivityIndicator, FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { lan_str } from '@/i18n'
+
+import { Button } from '../button'
+import { Colors } from '../colors'
+import { ImageRegistry } from '../pictures'
+import { EmptyState } from '../rows'
+import { Space, Type } from '../sizes'
+import { Text } from '../text'
+
+import { Refresher } from './refresher'
+import { type Pages } from './usePages'
+
+export interface PagedListProps<Item> extends Omit<
+  FlatListProps<Item>,
+  'data' | 'refreshing' | 'onRefresh' | 'onEndReached'
+> {
+  pages: Pages<Item>
+  /** Stands in place of a list without entries: an `EmptyState`. */
+  empty: ReactElement
+  /** Said below the last entry. */
+  endText?: string
+  canRefresh?: boolean
+}
+
+const Failed = ({ onRetry }: { onRetry(): void }) => (
+  <EmptyState
+    picture={ImageRegistry.deviceIcon.icon_notDevice}
+    text={lan_str('home_no_network')}
+    action={{ label: lan_str('house_retry'), onPress: onRetry }}
+  />
+)
+
+/** Says how far the list is: more is on the way, it couldn't be read, or this is the end. */
+function Foot<Item>({ pages, endText }: Pick<PagedListProps<Item>, 'pages' | 'endText'>) {
+  const { phase, readOn } = pages
+  if (phase === 'reading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
+  if (phase === 'whole' && endText) return <Text style={styles.end}>{endText}</Text>
+  if (phase !== 'failed') return null
+  return (
+    <View style={styles.foot}>
+      <Button outlined label={lan_str('house_retry')} onPress={readOn} />
+    </View>
+  )
+}
+
+/** The entries of `usePages`, from the first wait to the last page. */
+export function PagedList<Item>({
+  pages,
+  empty,
+  endText,
+  canRefresh = true,
+  contentContainerStyle,
+  ...list
+}: PagedListProps<Item>) {
+  const { items, phase, readOn, refresh } = pages
+  const { bottom } = useSafeAreaInsets()
+  if (!items.length && phase === 'reading') {
+    return (
+      <View style={styles.wait} aria-label={lan_str('smart_loading')}>
+        <ActivityIndicator size="large" color={Colors.green} />
+      </View>
+    )
+  }
+  return (
+    <FlatList
+      {...list}
+      data={items}
+      contentContainerStyle={[
+        styles.content,
+        { paddingBottom: Space.l + bottom },
+        contentContainerStyle,
+      ]}
+      ListEmptyComponent={phase === 'failed' ? <Failed onRetry={readOn} /> : empty}
+      ListFooterComponent={items.length ? <Foot pages={pages} endText={endText} /> : null}
+      onEndReached={() => phase === 'ready' && readOn()}
+      onEndReachedThreshold={0.5}
+      refreshControl={
+        canRefresh ? (
+          <Refresher refreshing={phase === 'refreshing'} onRefresh={refresh} />
+        ) : undefined
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  wait: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  content: { flexGrow: 1 },
+  foot: { alignItems: 'center', padding: Space.l },
+  end: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor, textAlign: 'center' },
+})

@@ -1,0 +1,83 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+
+import { usePages } from './usePages'
+
+interface Entry {
+  id: number
+}
+
+/** A cloud with pages of three. */
+function cloudWith(count: number) {
+  const cloud = { entries: Array.from({ length: count }, (_, id) => ({ id })), isDown: false }
+  const load = jest.fn(async (page: number) =>
+    cloud.isDown ? undefined : cloud.entries.slice((page - 1) * 3, page * 3),
+  )
+  return Object.assign(cloud, { load })
+}
+
+const options = { idOf: ({ id }: Entry) => String(id), size: 3 }
+
+async function opened(cloud: ReturnType<typeof cloudWith>) {
+  const { result } = renderHook(() => usePages(cloud.load, options))
+  const settled = (phase: string) => waitFor(() => expect(result.current.phase).toBe(phase))
+  const ids = () => result.current.items.map(({ id }) => id)
+  await act(async () => undefined)
+  return { pages: result, settled, ids }
+}
+
+test('what comes or goes while the list is read neither doubles nor hides an entry', async () => {
+  const cloud = cloudWith(10)
+  const { pages, settled, ids } = await opened(cloud)
+  cloud.entries.unshift({ id: 90 }, { id: 91 }, { id: 92 }, { id: 93 })
+  await act(async () => pages.current.readOn())
+  expect(ids()).toEqual([0, 1, 2, 3, 4])
+
+  cloud.entries = cloud.entries.filter(({ id }) => id < 90 && id !== 1)
+  act(() => pages.current.change((all) => all.filter(({ id }) => id !== 1)))
+  await act(async () => pages.current.readOn())
+  await act(async () => pages.current.readOn())
+  expect(ids()).toEqual([0, 2, 3, 4, 5, 6, 7, 8, 9])
+  await act(async () => pages.current.readOn())
+  await settled('whole')
+})
+
+test('an entry that is removed while a page is on its way stays away', async () => {
+  const cloud = cloudWith(5)
+  const { pages, settled, ids } = await opened(cloud)
+  act(() => {
+    pages.current.refresh()
+    cloud.entries = cloud.entries.slice(1)
+    pages.current.change((all) => all.slice(1))
+  })
+  await settled('ready')
+  expect(ids()).toEqual([1, 2, 3])
+})
+
+test('a page that failed is read again, and a failed refresh leaves the list as it was', async () => {
+  const cloud = cloudWith(4)
+  const { pages, settled, ids } = await opened(cloud)
+  cloud.isDown = true
+  await act(async () => pages.current.refresh())
+  await settled('ready')
+  await act(async () => pages.current.readOn())
+  await settled('failed')
+  cloud.isDown = false
+  await act(async () => pages.current.readOn())
+  await settled('whole')
+  expect(ids()).toEqual([0, 1, 2, 3])
+})
+
+test('a late answer to an earlier question is dropped', async () => {
+  const answers: Record<string, (found: Entry[]) => void> = {}
+  const { result, rerender } = renderHook(
+    ({ question }: { question: string }) => {
+      const load = () => new Promise<Entry[]>((resolve) => (answers[question] = resolve))
+      return usePages(load, { ...options, question })
+    },
+    { initialProps: { question: 'old' } },
+  )
+  rerender({ question: 'new' })
+  await act(async () => answers.new!([{ id: 2 }]))
+  await act(async () => answers.old!([{ id: 1 }]))
+  expect(result.current.items).toEqual([{ id: 2 }])
+})

@@ -1,0 +1,36 @@
+export interface PagesOptions<Item> {
+  idOf(item: Item): string
+  /** Of a whole page; a shorter one is the last. */
+  size: number
+}
+
+/** Reads one page, by its number from 1 or by the last entry so far; gives nothing when that fails. */
+export type LoadPage<Item> = (page: number, last?: Item) => Promise<Item[] | undefined>
+
+/** What a page adds to the list. Entries before a known one are news, and belong to the beginning. */
+function addedBy<Item>(page: Item[], items: Item[], idOf: (item: Item) => string): Item[] {
+  const known = new Set(items.map(idOf))
+  return page.slice(page.findLastIndex((item) => known.has(idOf(item))) + 1)
+}
+
+/**
+ * Reads on after what is known. Since then entries may have come or gone, and pages overlap: it takes
+ * the first page that can hold something new, and the next ones until one does.
+ */
+export async function readOn<Item>(
+  items: Item[],
+  load: LoadPage<Item>,
+  { idOf, size }: PagesOptions<Item>,
+): Promise<{ items: Item[]; isWhole: boolean } | undefined> {
+  let firstBefore: string | undefined
+  for (let number = Math.floor(items.length / size) + 1; ; number++) {
+    const page = await load(number, items.at(-1))
+    if (!page) return undefined
+    const added = addedBy(page, items, idOf)
+    const first = page[0] && idOf(page[0])
+    // Without the second test a cloud that doesn't count pages would be asked for ever.
+    const isWhole = page.length < size || first === firstBefore
+    if (isWhole || added.length) return { items: [...items, ...added], isWhole }
+    firstBefore = first
+  }
+}

@@ -1,0 +1,80 @@
+import { useRef, useState, type ReactNode } from 'react'
+import {
+  ActivityIndicator,
+  type GestureResponderEvent,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { Colors } from '../colors'
+import { Shadow } from '../sizes'
+
+import { type RefresherProps } from './refresher'
+
+const SIZE = 40
+/** How far the finger must go, and where the sign then rests. */
+const FAR_ENOUGH = 100
+const REST = 60
+
+interface Props extends RefresherProps {
+  /** The list itself and its place, put in by the toolkit. */
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** Browsers have no control for this: a sign follows the finger and turns while the list is read. */
+export function Refresher({ refreshing, onRefresh, children, style }: Props) {
+  const place = useRef<View>(null)
+  const start = useRef<number>(undefined)
+  const [pulled, setPulled] = useState(0)
+
+  const touches = {
+    onTouchStart({ nativeEvent }: GestureResponderEvent) {
+      const list = (place.current as unknown as HTMLElement | null)?.firstElementChild
+      const isAtTop = !list?.scrollTop
+      start.current = isAtTop && !refreshing ? nativeEvent.touches[0]?.pageY : undefined
+    },
+    onTouchMove({ nativeEvent }: GestureResponderEvent) {
+      const finger = nativeEvent.touches[0]
+      if (start.current === undefined || !finger) return
+      setPulled(Math.max(0, Math.min(finger.pageY - start.current, FAR_ENOUGH)))
+    },
+    onTouchEnd() {
+      if (pulled === FAR_ENOUGH) onRefresh()
+      setPulled(0)
+    },
+    onTouchCancel: () => setPulled(0),
+  }
+
+  const way = refreshing ? 1 : pulled / FAR_ENOUGH
+  return (
+    <View ref={place} {...touches} style={[style, styles.place]}>
+      {children}
+      {way > 0 && (
+        <View
+          style={[styles.sign, { opacity: way, transform: [{ translateY: way * REST - SIZE }] }]}
+        >
+          <ActivityIndicator color={Colors.green} animating={refreshing} hidesWhenStopped={false} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { overflow: 'hidden' },
+  sign: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: SIZE / 2,
+    backgroundColor: Colors.white,
+    ...Shadow.card,
+  },
+})

@@ -1,0 +1,82 @@
+import { useHeaderHeight } from '@react-navigation/elements'
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, type ReactNode, type Ref } from 'react'
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Colors } from './colors'
+import { Screen } from './screen'
+import { Space } from './sizes'
+
+/** Sets what the navigator's header shows of the screen below it. */
+function useHeader(title?: string, end?: ReactNode) {
+  const navigation = useNavigation()
+  useLayoutEffect(() => {
+    if (title !== undefined) navigation.setOptions({ title })
+  }, [navigation, title])
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerRight: end ? () => end : undefined })
+  }, [end, navigation])
+}
+
+export interface PageProps {
+  /** In the header; without it the route's own stays. */
+  title?: string
+  /** At the header's end: a `HeaderButton` or two. */
+  end?: ReactNode
+  /** Stays at the foot of the page: the button that it is about. */
+  foot?: ReactNode
+  /** The content scrolls by itself, as a list does. */
+  isFixed?: boolean
+  scroller?: Ref<ScrollView>
+  style?: StyleProp<ViewStyle>
+  contentStyle?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** A screen under the navigator's header. It scrolls, and gives way to the keyboard. */
+export function Page(props: PageProps) {
+  const { title, end, foot, isFixed, scroller, style, contentStyle, children } = props
+  useHeader(title, end)
+  const headerHeight = useHeaderHeight()
+  const { bottom } = useSafeAreaInsets()
+
+  return (
+    <Screen style={[styles.page, style]}>
+      <KeyboardAvoidingView
+        behavior="padding"
+        keyboardVerticalOffset={headerHeight}
+        style={styles.fill}
+      >
+        {isFixed ? (
+          <View style={[styles.fill, contentStyle]}>{children}</View>
+        ) : (
+          <ScrollView
+            ref={scroller}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={[
+              { paddingBottom: Space.xl + (foot ? 0 : bottom) },
+              contentStyle,
+            ]}
+          >
+            {children}
+          </ScrollView>
+        )}
+        {!!foot && <View style={[styles.foot, { paddingBottom: Space.m + bottom }]}>{foot}</View>}
+      </KeyboardAvoidingView>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: Colors.grayBgColor },
+  fill: { flex: 1 },
+  foot: { gap: Space.m, paddingHorizontal: Space.l, paddingTop: Space.m },
+})
