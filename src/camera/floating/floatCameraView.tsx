@@ -21,6 +21,7 @@ const floatingCamera = {
       <FloatingWindow>
         {Content && <Content {...{ uid, svcData, lcCameraServer, closeAction }} />}
       </FloatingWindow>,
+      { close: closeAction },
     )
   },
 

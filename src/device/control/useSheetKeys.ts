@@ -4,9 +4,6 @@ import { BackHandler, Platform, type View } from 'react-native'
 
 import { type Sheet } from './useSheet'
 
-/** Dialogs above the sheet have the keys for themselves. */
-const hasDialog = () => !!document.querySelector('[aria-modal="true"], [role="menu"]')
-
 /**
  * A phone's back key and a browser's Escape key go back one step at a time. In a browser the Tab key
  * goes on from the card, not from what lies under it.
@@ -24,7 +21,7 @@ export function useSheetKeys(sheet: Sheet, card: RefObject<View | null>) {
       return () => key.remove()
     }
     const press = ({ key }: KeyboardEvent) => {
-      if (key === 'Escape' && !hasDialog()) back()
+      if (key === 'Escape') back()
     }
     // The card is still on its way up: the page must not scroll to it.
     const element = card.current as unknown as HTMLElement | null

@@ -15,7 +15,7 @@ interface FloorRoomPickerModalProps {
   title?: string
   firstList?: Value[]
   secondList?: Value[]
-  /** Rows to start at whenever the lists are others than before. */
+  /** The rows that are set at present: it opens on them. Without them it stays as it was turned. */
   firstIndex?: number
   secondIndex?: number
   confirmAction(first: string, second: string): void
@@ -27,19 +27,24 @@ export function FloorRoomPickerModal({
   title = fixedTexts.data,
   firstList = [],
   secondList = [],
-  firstIndex = 0,
-  secondIndex = 0,
+  firstIndex,
+  secondIndex,
   confirmAction,
 }: FloorRoomPickerModalProps) {
   const sheet = useRef<ModalControl>(null)
-  useImperativeHandle(ref, () => ({ modalShow: () => sheet.current?.open() }))
+  const [rows, setRows] = useState<[number, number]>([firstIndex ?? 0, secondIndex ?? 0])
+  useImperativeHandle(ref, () => ({
+    modalShow() {
+      setRows(([first, second]) => [firstIndex ?? first, secondIndex ?? second])
+      sheet.current?.open()
+    },
+  }))
 
-  const [rows, setRows] = useState<[number, number]>([firstIndex, secondIndex])
-  const lists = JSON.stringify([firstList, secondList])
+  const lists = JSON.stringify([firstList, secondList, firstIndex, secondIndex])
   const [known, setKnown] = useState(lists)
   if (lists !== known) {
     setKnown(lists)
-    setRows([firstIndex, secondIndex])
+    setRows([firstIndex ?? 0, secondIndex ?? 0])
   }
 
   const hasFirst = firstList.length > 1
@@ -58,7 +63,7 @@ export function FloorRoomPickerModal({
           dataArray={hasFirst ? [firstList, secondList] : [secondList]}
           selectValue={hasFirst ? rows : [second]}
           onChanged={({ col, row }) =>
-            setRows(hasFirst && col === 0 ? [row, second] : [first, row])
+            setRows((now) => (hasFirst && col === 0 ? [row, now[1]] : [now[0], row]))
           }
         />
       ) : (

@@ -10,6 +10,7 @@ import {
   ImageRegistry,
   Text,
   useFrame,
+  useSettled,
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
@@ -70,15 +71,18 @@ export function RoomSelectModal({
   const hasFloors = floorList.length > 1
 
   function turn({ col, row }: { col: number; row: number }) {
-    if (!hasFloors || col === 1) return setChosen({ ...chosen, room: row })
+    if (!hasFloors || col === 1) {
+      // Both wheels may have turned at once: these rooms are none of another floor's.
+      return setChosen((now) => (now.floor === chosen.floor ? { ...now, room: row } : now))
+    }
     setChosen({ floor: row, room: 0 })
     setTurned(true)
   }
 
-  function confirm() {
+  const confirm = useSettled(() => {
     configRoom(floor?.floorId ?? '', rooms[chosen.room]?.zoneId ?? '')
     modal.current?.close()
-  }
+  })
 
   function manageRooms() {
     modal.current?.close()

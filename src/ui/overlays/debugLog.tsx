@@ -89,7 +89,7 @@ let wasOpened = false
 export const ZMTextDebugDialog = {
   open() {
     overlay?.remove()
-    overlay = addOverlay(<DebugLog />)
+    overlay = addOverlay(<DebugLog />, { close: ZMTextDebugDialog.close })
     wasOpened = true
   },
   close() {

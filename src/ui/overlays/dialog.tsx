@@ -4,6 +4,7 @@ import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
+import { Radius, Space } from '../sizes'
 import { Text } from '../text'
 
 import { type DialogOperation, type DialogProps } from './dialogProps'
@@ -30,9 +31,13 @@ function operationsOf(props: DialogProps): DialogOperation[] {
   return [cancel, confirm].filter(({ label, labelText, onPress }) => label || labelText || onPress)
 }
 
-function Card({ close, ...props }: DialogProps & { close(): void }) {
+interface CardProps extends DialogProps {
+  operations: DialogOperation[]
+  press(index: number): void
+}
+
+function Card({ operations, press, ...props }: CardProps) {
   const { title, header, body, operationsLayout = 'row' } = props
-  const operations = operationsOf(props)
   const isColumn = operationsLayout === 'column'
 
   return (
@@ -55,10 +60,7 @@ function Card({ close, ...props }: DialogProps & { close(): void }) {
                   !isColumn && styles.equal,
                   pressed && styles.pressed,
                 ]}
-                onPress={() => {
-                  item.onPress?.(item, index)
-                  close()
-                }}
+                onPress={() => press(index)}
               >
                 {item.label ?? (
                   <Text
@@ -84,11 +86,21 @@ export class ZMDialog {
   private readonly overlay
 
   constructor(props: DialogProps) {
+    const operations = operationsOf(props)
+    const press = (index: number) => {
+      const item = operations[index]
+      item?.onPress?.(item, index)
+      this.close()
+    }
+    // Escape stands for the cancel button, or for the only one there is.
+    const cancel = operations.length > 1 ? operations.findIndex(({ type }) => type === 'cancel') : 0
+
     this.overlay = createFadingOverlay({
       isModal: true,
+      onEscape: operations[cancel] && (() => press(cancel)),
       content: (
         <KeyboardAvoidingView behavior="padding" style={styles.place}>
-          <Card {...props} close={() => this.close()} />
+          <Card {...props} operations={operations} press={press} />
         </KeyboardAvoidingView>
       ),
       style: [styles.backdrop, !!props.backdropColor && { backgroundColor: props.backdropColor }],
@@ -109,7 +121,12 @@ export class ZMDialog {
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.55)' },
   place: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  card: { width: 300, borderRadius: 10, backgroundColor: Colors.white, overflow: 'hidden' },
+  card: {
+    width: 300,
+    borderRadius: Radius.dialog,
+    backgroundColor: Colors.white,
+    overflow: 'hidden',
+  },
   title: {
     marginTop: 22,
     marginHorizontal: 20,
@@ -122,12 +139,12 @@ const styles = StyleSheet.create({
     marginTop: 14,
     marginBottom: 22,
     marginHorizontal: 20,
-    color: '#333333',
+    color: Colors.twoFsColor,
     fontSize: 14,
     lineHeight: 19,
     textAlign: 'center',
   },
-  alone: { marginVertical: 34 },
+  alone: { marginTop: 34, marginBottom: 34 },
   footer: {
     flexDirection: 'row',
     borderTopWidth: StyleSheet.hairlineWidth,
@@ -136,7 +153,13 @@ const styles = StyleSheet.create({
   column: { flexDirection: 'column' },
   lineDown: { width: StyleSheet.hairlineWidth, backgroundColor: '#e5e5e5' },
   lineAcross: { height: StyleSheet.hairlineWidth, backgroundColor: '#e5e5e5' },
-  button: { height: 50, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
+  button: {
+    minHeight: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.s,
+    paddingVertical: Space.s,
+  },
   equal: { flex: 1 },
   pressed: { backgroundColor: Colors.grayBgColor },
   cancel: { color: '#999999', fontSize: 18, textAlign: 'center' },

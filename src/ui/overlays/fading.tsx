@@ -1,25 +1,22 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { Animated, Platform, type StyleProp, type ViewStyle } from 'react-native'
 
-import { onBackKey } from '@/platform/backKey'
+import { Duration } from '../sizes'
 
-import { addOverlay, type OverlayHandle } from './layer'
+import { addOverlay, type OverlayHandle, type OverlayOptions } from './layer'
 
-export const FADE = 135
 const DELAY = 20
 
 interface FadeProps {
   isOpen: boolean
   /** How far above its place the content starts. */
   travel?: number
-  /** Nothing behind it can be used: a back key closes no screen below. */
-  isModal?: boolean
   style?: StyleProp<ViewStyle>
   onEnd?(): void
   children: ReactNode
 }
 
-function Fade({ isOpen, travel = 0, isModal, style, onEnd, children }: FadeProps) {
+function Fade({ isOpen, travel = 0, style, onEnd, children }: FadeProps) {
   const [progress] = useState(() => new Animated.Value(0))
   const whenDone = useRef(onEnd)
   useEffect(() => {
@@ -30,38 +27,31 @@ function Fade({ isOpen, travel = 0, isModal, style, onEnd, children }: FadeProps
     const animation = Animated.timing(progress, {
       toValue: isOpen ? 1 : 0,
       delay: isOpen ? DELAY : 0,
-      duration: FADE,
+      duration: Duration.dialog,
       useNativeDriver: Platform.OS !== 'web',
     })
     animation.start(({ finished }) => finished && whenDone.current?.())
     return () => animation.stop()
   }, [isOpen, progress])
 
-  useEffect(() => (isModal && isOpen ? onBackKey(() => true) : undefined), [isModal, isOpen])
-
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [-travel, 0] })
   return (
-    <Animated.View
-      style={[
-        style,
-        { opacity: progress, transform: [{ translateY }] },
-        // What is on its way out takes no second press, nor does the screen below it.
-        !isOpen && { pointerEvents: isModal ? 'box-only' : 'none' },
-      ]}
-    >
+    <Animated.View style={[style, { opacity: progress, transform: [{ translateY }] }]}>
       {children}
     </Animated.View>
   )
 }
 
-interface FadingOptions extends Pick<FadeProps, 'travel' | 'isModal' | 'style'> {
+interface FadingOptions
+  extends Pick<FadeProps, 'travel' | 'style'>, Pick<OverlayOptions, 'isModal' | 'onEscape'> {
   content: ReactNode
   onOpened?(): void
   onClosed?(): void
 }
 
 /** An overlay that fades in when it is opened, and out when it is closed. */
-export function createFadingOverlay({ content, onOpened, onClosed, ...look }: FadingOptions) {
+export function createFadingOverlay(options: FadingOptions) {
+  const { content, isModal, onEscape, onOpened, onClosed, ...look } = options
   let overlay: OverlayHandle | undefined
 
   function open() {
@@ -70,6 +60,7 @@ export function createFadingOverlay({ content, onOpened, onClosed, ...look }: Fa
       <Fade isOpen onEnd={onOpened} {...look}>
         {content}
       </Fade>,
+      { isModal, onEscape, close },
     )
   }
 
@@ -84,6 +75,7 @@ export function createFadingOverlay({ content, onOpened, onClosed, ...look }: Fa
       <Fade isOpen={false} onEnd={end} {...look}>
         {content}
       </Fade>,
+      { isModal, isLeaving: true },
     )
   }
 

@@ -1,6 +1,7 @@
 import { confirm, tell } from './ask'
 import { ZMTextDebugDialog } from './debugLog'
 import { ZMDialog } from './dialog'
+import { closeAll } from './layer'
 import { ZMCommonLoading } from './loading'
 import { Toast } from './toast'
 import { ZMTopDialog } from './topDialog'
@@ -19,5 +20,6 @@ export const UI = {
   Loading: ZMCommonLoading,
   tell,
   confirm,
+  closeAll,
   DebugLog: ZMTextDebugDialog,
 }

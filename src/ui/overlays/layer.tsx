@@ -1,8 +1,26 @@
-import { Fragment, useSyncExternalStore, type ReactNode } from 'react'
+import { Fragment, useEffect, useRef, useSyncExternalStore, type ReactNode } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
 
-interface Overlay {
+import { onBackKey } from '@/platform/backKey'
+
+import { focused, keepFocusIn, type Focused } from './focus'
+
+export interface OverlayOptions {
+  /** Nothing below it can be used: keyboard, screen reader and back key stay inside. */
+  isModal?: boolean
+  /** It is on its way out and takes no further press. */
+  isLeaving?: boolean
+  /** What the Escape key does while nothing modal lies above it. */
+  onEscape?(): void
+  /** Ends it in its owner's way; without one it is simply taken away. */
+  close?(): void
+}
+
+interface Overlay extends OverlayOptions {
   id: number
   content: ReactNode
+  /** Where the keyboard was, and where it was before that. */
+  openers: Focused[]
 }
 
 let shown: Overlay[] = []
@@ -19,18 +37,75 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener)
 }
 
+const topmostModal = (overlays: Overlay[]) => overlays.findLast(({ isModal }) => isModal)
+
+export const countModals = () => shown.filter(({ isModal }) => isModal).length
+
 /** Puts content above every screen; what is added later lies above what was there. */
-export function addOverlay(content: ReactNode) {
+export function addOverlay(content: ReactNode, options?: OverlayOptions) {
   const id = ++lastId
-  show([...shown, { id, content }])
+  const openers = [focused(), ...(topmostModal(shown)?.openers ?? [])]
+  show([...shown, { ...options, id, content, openers }])
   return {
-    replace: (next: ReactNode) =>
-      show(shown.map((overlay) => (overlay.id === id ? { id, content: next } : overlay))),
+    replace: (next: ReactNode, options?: OverlayOptions) =>
+      show(
+        shown.map((overlay) =>
+          overlay.id === id ? { ...options, id, content: next, openers } : overlay,
+        ),
+      ),
     remove: () => show(shown.filter((overlay) => overlay.id !== id)),
   }
 }
 
 export type OverlayHandle = ReturnType<typeof addOverlay>
+
+/** Ends everything that lies over the screens, as with the session that it belonged to. */
+export function closeAll() {
+  for (const { id, close } of shown) {
+    if (close) close()
+    else show(shown.filter((overlay) => overlay.id !== id))
+  }
+}
+
+/** Escape reaches the topmost modal only, and the back key none of the screens below it. */
+function useKeys(modal: Overlay | undefined) {
+  const isOpen = !!modal && !modal.isLeaving
+  const id = modal?.id
+  useEffect(() => (isOpen ? onBackKey(() => true) : undefined), [isOpen, id])
+
+  const hasModal = !!modal
+  useEffect(() => {
+    if (!hasModal || Platform.OS !== 'web') return
+    const press = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape') return
+      event.stopPropagation()
+      const top = topmostModal(shown)
+      if (!event.repeat && !top?.isLeaving) top?.onEscape?.()
+    }
+    const capture = { capture: true }
+    window.addEventListener('keydown', press, capture)
+    return () => window.removeEventListener('keydown', press, capture)
+  }, [hasModal])
+}
+
+/** Out of reach for the keyboard and for screen readers, though still in sight. */
+const unreachable = { 'aria-hidden': true, inert: true }
+
+function Layer({ overlay, isCovered }: { overlay: Overlay; isCovered: boolean }) {
+  const { content, isModal, isLeaving, openers } = overlay
+  const view = useRef<View>(null)
+  const before = useRef(openers)
+  useEffect(() => (isModal ? keepFocusIn(view.current, before.current) : undefined), [isModal])
+  return (
+    <View
+      ref={view}
+      style={[styles.layer, isLeaving && (isModal ? styles.blocking : styles.gone)]}
+      {...((isCovered || isLeaving) && unreachable)}
+    >
+      {content}
+    </View>
+  )
+}
 
 /** Draws the overlays above the app. */
 export function OverlayHost({ children }: { children: ReactNode }) {
@@ -39,12 +114,25 @@ export function OverlayHost({ children }: { children: ReactNode }) {
     () => shown,
     () => shown,
   )
+  const modal = topmostModal(overlays)
+  const top = modal ? overlays.indexOf(modal) : -1
+  useKeys(modal)
   return (
-    <>
-      {children}
-      {overlays.map(({ id, content }) => (
-        <Fragment key={id}>{content}</Fragment>
+    <Fragment>
+      <View style={styles.app} {...(modal && unreachable)}>
+        {children}
+      </View>
+      {overlays.map((overlay, index) => (
+        <Layer key={overlay.id} overlay={overlay} isCovered={index < top} />
       ))}
-    </>
+    </Fragment>
   )
 }
+
+const styles = StyleSheet.create({
+  app: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  // What leaves takes no second press, and a modal keeps that press from the screen below as well.
+  blocking: { pointerEvents: 'box-only' },
+  gone: { pointerEvents: 'none' },
+})

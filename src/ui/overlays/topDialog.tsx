@@ -1,4 +1,4 @@
-import { ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
@@ -22,14 +22,16 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   }
 
   return (
-    <ImageBackground
-      source={ImageRegistry.common.commom_top_dialog_bg}
-      resizeMode="stretch"
-      imageStyle={styles.picture}
-      style={[styles.card, { paddingTop: Math.max(40, top + 8) }, props.containerStyle]}
+    <View
       role="dialog"
-      aria-label={title}
+      aria-label={title || bodyText}
+      style={[styles.card, { paddingTop: Math.max(40, top + 8) }, props.containerStyle]}
     >
+      <Image
+        source={ImageRegistry.common.commom_top_dialog_bg}
+        resizeMode="stretch"
+        style={styles.picture}
+      />
       {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
       <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>{bodyText}</Text>
       <View style={[styles.footer, hasBoth ? styles.both : styles.single]}>
@@ -56,7 +58,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
           </Pressable>
         )}
       </View>
-    </ImageBackground>
+    </View>
   )
 }
 
@@ -89,7 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
   },
-  picture: { width: '100%', height: '100%', borderRadius: 10 },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', borderRadius: 10 },
   title: { marginHorizontal: 24, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
   bodyText: {
     marginHorizontal: 24,
@@ -99,7 +101,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 19,
   },
-  alone: { marginVertical: 34 },
+  alone: { marginTop: 34, marginBottom: 34 },
   footer: { flexDirection: 'row' },
   both: { justifyContent: 'space-between', paddingHorizontal: 36 },
   single: { justifyContent: 'flex-end', paddingEnd: 15 },

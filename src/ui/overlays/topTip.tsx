@@ -1,4 +1,4 @@
-import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { isRTL, lan_str } from '@/i18n'
@@ -13,13 +13,12 @@ import { createFadingOverlay } from './fading'
 function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPress }: TopTipProps) {
   const { top } = useSafeAreaInsets()
   return (
-    <ImageBackground
-      source={ImageRegistry.common.commom_top_dialog_bg}
-      resizeMode="stretch"
-      imageStyle={styles.picture}
-      style={[styles.card, { paddingTop: Math.max(30, top) }, containerStyle]}
-      role="alert"
-    >
+    <View role="alert" style={[styles.card, { paddingTop: Math.max(30, top) }, containerStyle]}>
+      <Image
+        source={ImageRegistry.common.commom_top_dialog_bg}
+        resizeMode="stretch"
+        style={styles.picture}
+      />
       <View style={styles.header}>
         <Text style={[styles.title, titleStyle]} numberOfLines={1}>
           {title}
@@ -34,7 +33,7 @@ function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPre
           resizeMode="contain"
         />
       </Pressable>
-    </ImageBackground>
+    </View>
   )
 }
 
@@ -71,7 +70,7 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
     boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
   },
-  picture: { width: '100%', height: '100%' },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
   time: { color: Colors.green, fontSize: 15 },

@@ -4,3 +4,5 @@ export { EffectiveTimePicker, type EffectiveTimePickerControl } from './effectiv
 export { clockRows, clockText, numbers, removeByValue, twoDigits } from './numbers'
 export { PickerSheet } from './pickerSheet'
 export { ZMScrollPickView } from './scrollPickView'
+export { useSettled } from './settled'
+export { WheelSheet, type WheelSheetControl } from './wheelSheet'

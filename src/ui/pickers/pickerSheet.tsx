@@ -1,69 +1,55 @@
-import { type ReactNode, type Ref } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { type ReactNode, type RefObject } from 'react'
 
 import { lan_str } from '@/i18n'
 
+import { HeaderButton } from '../headerButton'
 import { ImageRegistry } from '../pictures'
-import { TitledModalBox, type ModalControl } from '../sheets'
-import { Text } from '../text'
+import { SheetHeader, TitledModalBox, type ModalControl } from '../sheets'
+
+import { useSettled } from './settled'
 
 interface PickerSheetProps {
-  ref: React.RefObject<ModalControl | null>
+  ref: RefObject<ModalControl | null>
   title: string
-  /** The sheet stays open when this gives false. */
+  /** Runs with what the wheels show. The sheet stays open when this gives false. */
   onConfirm(): boolean | void
   cancelable?: boolean
+  /** Stands in place of the cross. */
+  start?: ReactNode
   children: ReactNode
 }
 
-interface HeaderButtonProps {
-  label: string
-  picture: (typeof ImageRegistry)['smart']['smart_modal_cancel_icon']
-  onPress(): void
-}
-
-const HeaderButton = ({ label, picture, onPress }: HeaderButtonProps) => (
-  <Pressable role="button" aria-label={label} style={styles.button} onPress={onPress}>
-    <Image source={picture} style={styles.icon} resizeMode="contain" />
-  </Pressable>
-)
-
 /** A sheet in which something is chosen and then confirmed or given up. */
-export function PickerSheet({ ref, title, onConfirm, cancelable, children }: PickerSheetProps) {
+export function PickerSheet({ ref, title, onConfirm, start, children, ...rest }: PickerSheetProps) {
   const close = () => ref.current?.close()
+  const confirm = useSettled(() => {
+    if (onConfirm() !== false) close()
+  })
   const { smart_modal_cancel_icon, smart_modal_select_icon } = ImageRegistry.smart
+  const cross = (
+    <HeaderButton label={lan_str('app_cancel')} picture={smart_modal_cancel_icon} onPress={close} />
+  )
   return (
     <TitledModalBox
-      ref={ref as Ref<ModalControl>}
-      cancelable={cancelable}
+      {...rest}
+      ref={ref}
+      titleStr={title}
+      onEscape={close}
       titleElement={
-        <View style={styles.header}>
-          <HeaderButton
-            label={lan_str('app_cancel')}
-            picture={smart_modal_cancel_icon}
-            onPress={close}
-          />
-          <Text role="heading" style={styles.title} numberOfLines={1}>
-            {title}
-          </Text>
-          <HeaderButton
-            label={lan_str('app_determine')}
-            picture={smart_modal_select_icon}
-            onPress={() => {
-              if (onConfirm() !== false) close()
-            }}
-          />
-        </View>
+        <SheetHeader
+          title={title}
+          start={start ?? cross}
+          end={
+            <HeaderButton
+              label={lan_str('app_determine')}
+              picture={smart_modal_select_icon}
+              onPress={confirm}
+            />
+          }
+        />
       }
     >
       {children}
     </TitledModalBox>
   )
 }
-
-const styles = StyleSheet.create({
-  header: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
-  title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center' },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 20, height: 20 },
-})

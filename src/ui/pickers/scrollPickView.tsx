@@ -2,6 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from '../colors'
 import { Directed } from '../directed'
+import { Space, Type } from '../sizes'
 import { Text } from '../text'
 
 import { Wheel } from './wheel'
@@ -38,9 +39,16 @@ export const ZMScrollPickView = ({
           selected={selectValue[col] ?? 0}
           rowHeight={rowHeight}
           label={units[col]}
+          hasUnit={!!units[col]}
           onChange={(row) => onChanged?.({ col, row })}
         />
-        {!!units[col] && <Text style={styles.unit}>{units[col]}</Text>}
+        {!!units[col] && (
+          <View style={styles.unitPlace}>
+            <Text style={styles.unit} numberOfLines={2}>
+              {units[col]}
+            </Text>
+          </View>
+        )}
       </View>
     ))}
   </Directed>
@@ -54,8 +62,15 @@ const styles = StyleSheet.create({
     top: '50%',
     left: 8,
     right: 8,
-    borderRadius: 8,
+    borderRadius: Space.s,
     backgroundColor: Colors.grayBgColor,
   },
-  unit: { marginEnd: 10, color: Colors.green, fontSize: 13 },
+  unitPlace: {
+    position: 'absolute',
+    left: '50%',
+    right: 0,
+    paddingLeft: Space.xs,
+    pointerEvents: 'none',
+  },
+  unit: { color: Colors.green, fontSize: Type.hint.fontSize, textAlign: 'left' },
 })

@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import {
-  FlatList,
   Platform,
   Pressable,
+  ScrollView,
   StyleSheet,
   View,
   type NativeScrollEvent,
@@ -12,63 +12,120 @@ import {
 import { Colors } from '../colors'
 import { Text } from '../text'
 
+import { turning } from './settled'
+
 const VISIBLE_ROWS = 5
+/** So many rows are drawn above and below the middle one, for a wheel that is flung. */
+const DRAWN = 20
 /** No scrolling for this long: the wheel has come to rest. */
 const AT_REST = 110
 
-/** Browsers snap by style, phones by interval. */
-const snapList = Platform.OS === 'web' ? { scrollSnapType: 'y mandatory' } : undefined
-const snapRow = Platform.OS === 'web' ? { scrollSnapAlign: 'center' } : undefined
+const steps: Record<string, number> = {
+  ArrowUp: -1,
+  ArrowDown: 1,
+  PageUp: -5,
+  PageDown: 5,
+  Home: -Infinity,
+  End: Infinity,
+}
 
-const steps: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, PageUp: -5, PageDown: 5 }
+/** Where a browser lets the wheel come to rest; phones know that from the interval. */
+const SnapRows = memo(function SnapRows({ count, height }: { count: number; height: number }) {
+  if (Platform.OS !== 'web') return null
+  const style = { height, scrollSnapAlign: 'center' } as object
+  return Array.from({ length: count }, (_, row) => <View key={row} style={style} />)
+})
+
+const snaps = Platform.OS === 'web' ? ({ scrollSnapType: 'y mandatory' } as object) : undefined
 
 interface WheelProps {
   rows: (string | number)[]
   selected: number
   rowHeight: number
   label?: string
-  /** The user has settled on another row. */
+  /** Leaves the half behind the rows to their unit. */
+  hasUnit?: boolean
+  /** The user has settled on another row; unless it becomes `selected`, the wheel turns back. */
   onChange(row: number): void
 }
 
-/** One wheel: it is turned by finger, mouse wheel, tap or arrow keys and comes to rest on a row. */
-export function Wheel({ rows, selected, rowHeight, label, onChange }: WheelProps) {
-  const list = useRef<FlatList>(null)
+/** One wheel: it is turned by finger, mouse wheel, tap or keys and comes to rest on a row. */
+export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: WheelProps) {
+  const view = useRef<ScrollView>(null)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const settled = useRef(selected)
+  /** The row in the middle, and the one that a key or a tap has sent the wheel to. */
+  const middle = useRef<number>(undefined)
+  const goal = useRef<number>(undefined)
+  const known = useRef({ selected, onChange })
   const [marked, setMarked] = useState(selected)
   const last = rows.length - 1
+  const within = (row: number) => Math.min(last, Math.max(0, row))
 
-  const turnTo = (row: number, animated = true) =>
-    list.current?.scrollToOffset({ offset: row * rowHeight, animated })
+  /** The screen may have kept another row than the one that it was told. */
+  function turnBack() {
+    if (middle.current !== known.current.selected) turnTo(known.current.selected)
+  }
 
-  useEffect(() => {
-    if (selected === settled.current) return
-    settled.current = selected
-    setMarked(selected)
-    list.current?.scrollToOffset({ offset: selected * rowHeight, animated: false })
-  }, [selected, rowHeight])
+  function settle(row: number) {
+    clearTimeout(resting.current)
+    turning.delete(view)
+    goal.current = undefined
+    if (row === known.current.selected) return
+    known.current.onChange(row)
+    resting.current = setTimeout(turnBack, AT_REST)
+  }
 
-  useEffect(() => () => clearTimeout(resting.current), [])
+  function turnTo(row: number, animated = true) {
+    if (animated) {
+      goal.current = row
+      turning.set(view, () => settle(row))
+    }
+    view.current?.scrollTo({ y: row * rowHeight, animated })
+  }
 
   function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    const row = Math.min(last, Math.max(0, Math.round(nativeEvent.contentOffset.y / rowHeight)))
+    const row = within(Math.round(nativeEvent.contentOffset.y / rowHeight))
+    middle.current = row
     setMarked(row)
+    turning.set(view, () => settle(goal.current ?? row))
     clearTimeout(resting.current)
-    resting.current = setTimeout(() => {
-      if (row === settled.current) return
-      settled.current = row
-      onChange(row)
-    }, AT_REST)
+    resting.current = setTimeout(() => settle(row), AT_REST)
   }
 
-  const press = ({ key, preventDefault }: { key: string; preventDefault(): void }) => {
-    const step = steps[key]
-    if (!step) return
-    preventDefault()
-    turnTo(Math.min(last, Math.max(0, marked + step)))
+  useLayoutEffect(() => {
+    known.current = { selected, onChange }
+  })
+  useLayoutEffect(() => {
+    if (middle.current === selected) return
+    const isOpening = middle.current === undefined
+    if (isOpening) middle.current = selected
+    turnTo(selected, !isOpening)
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [selected])
+
+  useEffect(
+    () => () => {
+      clearTimeout(resting.current)
+      turning.delete(view)
+    },
+    [],
+  )
+
+  const step = (by: number) => turnTo(within((goal.current ?? marked) + by))
+  const letGo = () => {
+    goal.current = undefined
+  }
+  const browserKeys = {
+    onWheel: letGo,
+    onKeyDown(event: KeyboardEvent) {
+      const by = steps[event.key]
+      if (!by) return
+      event.preventDefault()
+      step(by)
+    },
   }
 
+  const top = Math.max(0, marked - DRAWN)
   return (
     <View
       role="spinbutton"
@@ -78,46 +135,54 @@ export function Wheel({ rows, selected, rowHeight, label, onChange }: WheelProps
       aria-valuemin={0}
       aria-valuemax={last}
       tabIndex={0}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) =>
+        step(nativeEvent.actionName === 'increment' ? 1 : -1)
+      }
       style={{ flex: 1, height: rowHeight * VISIBLE_ROWS }}
-      {...{
-        onKeyDown: (event: KeyboardEvent) =>
-          press({ key: event.key, preventDefault: () => event.preventDefault() }),
-      }}
+      onTouchStart={letGo}
+      {...browserKeys}
     >
-      <FlatList
-        ref={list}
-        data={rows}
-        extraData={marked}
-        keyExtractor={(_, row) => String(row)}
-        getItemLayout={(_, row) => ({ length: rowHeight, offset: row * rowHeight, index: row })}
-        initialScrollIndex={selected}
-        initialNumToRender={VISIBLE_ROWS * 2}
-        windowSize={7}
+      <ScrollView
+        ref={view}
+        contentOffset={{ x: 0, y: selected * rowHeight }}
         snapToInterval={rowHeight}
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={follow}
-        style={snapList as object}
+        style={snaps}
         contentContainerStyle={{ paddingVertical: rowHeight * Math.floor(VISIBLE_ROWS / 2) }}
-        renderItem={({ item, index }) => (
-          <Pressable
-            tabIndex={-1}
-            style={[styles.row, { height: rowHeight }, snapRow as object]}
-            onPress={() => turnTo(index)}
-          >
-            <Text numberOfLines={1} style={[styles.text, index === marked && styles.marked]}>
-              {item}
-            </Text>
-          </Pressable>
-        )}
-      />
+      >
+        <View style={{ height: rows.length * rowHeight }}>
+          <SnapRows count={rows.length} height={rowHeight} />
+          {rows.slice(top, marked + DRAWN + 1).map((text, index) => {
+            const row = top + index
+            return (
+              <Pressable
+                key={row}
+                tabIndex={-1}
+                style={[styles.row, { top: row * rowHeight, height: rowHeight }]}
+                onPress={() => turnTo(row)}
+              >
+                <Text
+                  numberOfLines={1}
+                  style={[styles.text, row === marked && styles.marked, hasUnit && styles.half]}
+                >
+                  {text}
+                </Text>
+              </Pressable>
+            )
+          })}
+        </View>
+      </ScrollView>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', justifyContent: 'center' },
-  text: { color: Colors.fourFsColor, fontSize: 17 },
+  row: { position: 'absolute', left: 0, right: 0, justifyContent: 'center' },
+  text: { color: Colors.threeFsColor, fontSize: 17, textAlign: 'center' },
   marked: { color: Colors.oneFsColor, fontSize: 21, fontWeight: '500' },
+  half: { width: '50%', textAlign: 'right' },
 })

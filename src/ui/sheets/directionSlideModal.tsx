@@ -72,6 +72,8 @@ export function DirectionSlideModal({
       progress={progress}
       color={backdropColor}
       onPress={cancelable ? () => close() : undefined}
+      onEscape={cancelable ? () => close() : undefined}
+      close={() => close()}
     >
       {/* Phones that read from the right would count "left" from there. */}
       <Directed to="ltr" style={styles.area}>

@@ -1,5 +1,7 @@
 export { AlarmConfirmModal, GrabBar } from './alarmConfirmModal'
+export { ChoiceSheet, type ChoiceSheetControl } from './choiceSheet'
 export { DirectionSlideModal } from './directionSlideModal'
 export type { ModalControl } from './modal'
 export { PagedGridView } from './pagedGridView'
+export { SheetHeader } from './sheetHeader'
 export { TitledModalBox, type TitledModalBoxProps } from './titledModalBox'

@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Platform, Pressable, StyleSheet, View } from 'react-native'
+import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
 import Animated, {
   runOnJS,
   useAnimatedStyle,
@@ -9,11 +9,12 @@ import Animated, {
 } from 'react-native-reanimated'
 
 import { lan_str } from '@/i18n'
-import { onBackKey } from '@/platform/backKey'
 
+import { countModals } from '../overlays/layer'
 import { Portal } from '../overlays/portal'
+import { Duration } from '../sizes'
 
-const DURATION = 175
+const timing = { duration: Duration.sheet }
 
 /** How a screen opens and closes what it has placed. */
 export interface ModalControl {
@@ -35,35 +36,39 @@ export function useModal(
   { onOpened, onClosed }: ModalCallbacks,
 ) {
   const [phase, setPhase] = useState<Phase>('hidden')
-  const isOpen = useRef(false)
+  const now = useRef<Phase>('hidden')
   const whenClosed = useRef<() => void>(undefined)
   const progress = useSharedValue(0)
 
   const hide = useCallback(() => {
+    if (now.current !== 'closing') return
+    now.current = 'hidden'
     setPhase('hidden')
     whenClosed.current?.()
     onClosed?.()
   }, [onClosed])
 
   const open = useCallback(() => {
-    if (isOpen.current) return
-    isOpen.current = true
+    if (now.current === 'open') return
+    // Who waits for the closing must not wait forever when it is cut short.
+    hide()
+    now.current = 'open'
     setPhase('open')
     progress.set(
-      withTiming(1, { duration: DURATION }, (finished) => {
+      withTiming(1, timing, (finished) => {
         if (finished && onOpened) runOnJS(onOpened)()
       }),
     )
-  }, [onOpened, progress])
+  }, [hide, onOpened, progress])
 
   const close = useCallback(
     (callback?: () => void) => {
-      if (!isOpen.current) return
-      isOpen.current = false
+      if (now.current !== 'open') return
+      now.current = 'closing'
       whenClosed.current = callback
       setPhase('closing')
       progress.set(
-        withTiming(0, { duration: DURATION }, (finished) => {
+        withTiming(0, timing, (finished) => {
           if (finished) runOnJS(hide)()
         }),
       )
@@ -75,48 +80,44 @@ export function useModal(
   return { phase, progress, close }
 }
 
-/** A browser's Escape key and a phone's back key; sheets close by the first and swallow the second. */
-function useKeys(isOpen: boolean, onEscape?: () => void) {
-  useEffect(() => (isOpen ? onBackKey(() => true) : undefined), [isOpen])
-  useEffect(() => {
-    if (!isOpen || Platform.OS !== 'web') return
-    const press = ({ key }: KeyboardEvent) => key === 'Escape' && onEscape?.()
-    window.addEventListener('keydown', press)
-    return () => window.removeEventListener('keydown', press)
-  }, [isOpen, onEscape])
-}
-
-interface BackdropProps {
-  phase: Phase
+interface VeilProps {
   progress: SharedValue<number>
   color: string
   /** A tap outside the content; without it nothing happens. */
   onPress?(): void
+}
+
+/** Darkens what lies below; a page that is dark already only a little more. */
+function Veil({ progress, color, onPress }: VeilProps) {
+  const [strength] = useState(() => (countModals() > 1 ? 0.4 : 1))
+  const fade = useAnimatedStyle(() => ({ opacity: progress.value * strength }))
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, fade]}>
+      <Pressable
+        style={StyleSheet.absoluteFill}
+        disabled={!onPress}
+        onPress={onPress}
+        aria-label={lan_str('app_cancel')}
+        tabIndex={-1}
+      />
+    </Animated.View>
+  )
+}
+
+interface BackdropProps extends VeilProps {
+  phase: Phase
+  onEscape?(): void
+  close(): void
   children: React.ReactNode
 }
 
 /** Covers the screen while a modal is shown. */
-export function Backdrop({ phase, progress, color, onPress, children }: BackdropProps) {
-  const fade = useAnimatedStyle(() => ({ opacity: progress.value }))
-  useKeys(phase === 'open', onPress)
+export function Backdrop({ phase, progress, color, onPress, children, ...keys }: BackdropProps) {
   if (phase === 'hidden') return null
   return (
-    <Portal>
-      {/* What is on its way out takes no second press, nor does the screen below it. */}
-      <View
-        style={[StyleSheet.absoluteFill, { pointerEvents: phase === 'open' ? 'auto' : 'box-only' }]}
-      >
-        <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color }, fade]}>
-          <Pressable
-            style={StyleSheet.absoluteFill}
-            disabled={!onPress}
-            onPress={onPress}
-            aria-label={lan_str('app_cancel')}
-            tabIndex={-1}
-          />
-        </Animated.View>
-        {children}
-      </View>
+    <Portal isModal isLeaving={phase === 'closing'} {...keys}>
+      <Veil progress={progress} color={color} onPress={onPress} />
+      {children}
     </Portal>
   )
 }

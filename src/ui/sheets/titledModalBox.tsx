@@ -23,9 +23,10 @@ import { lan_str } from '@/i18n'
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
 import { ImageRegistry } from '../pictures'
-import { Text } from '../text'
+import { Radius } from '../sizes'
 
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
+import { SheetHeader } from './sheetHeader'
 
 /** A sheet that was pulled down this far closes when it is let go. */
 const FAR_ENOUGH = 90
@@ -40,31 +41,25 @@ export interface TitledModalBoxProps extends ModalCallbacks {
   /** A header of one's own in place of the title row. */
   titleElement?: ReactNode
   needScroll?: boolean
+  /** Stays in sight below what scrolls. */
+  footer?: ReactNode
   /** A tap beside the sheet, or a pull downwards, closes it. */
   cancelable?: boolean
+  /** For a header with a way out of its own: the Escape key takes it too. */
+  onEscape?(): void
   containerStyle?: StyleProp<ViewStyle>
 }
 
-function TitleRow({ title, onClose }: { title: string; onClose?(): void }) {
-  return (
-    <View style={styles.titleRow}>
-      <Text role="heading" style={styles.title} numberOfLines={1}>
-        {title}
-      </Text>
-      {onClose && (
-        <Pressable
-          role="button"
-          aria-label={lan_str('app_cancel')}
-          style={styles.close}
-          hitSlop={8}
-          onPress={onClose}
-        >
-          <Image source={ImageRegistry.common.commom_bottom_modal_close} style={styles.closeIcon} />
-        </Pressable>
-      )}
-    </View>
-  )
-}
+const CloseButton = ({ onPress }: { onPress(): void }) => (
+  <Pressable
+    role="button"
+    aria-label={lan_str('app_cancel')}
+    style={styles.close}
+    onPress={onPress}
+  >
+    <Image source={ImageRegistry.common.commom_bottom_modal_close} style={styles.closeIcon} />
+  </Pressable>
+)
 
 /** The sheet that rises from the bottom edge. Its header can be pulled down to close it. */
 export function TitledModalBox({
@@ -75,7 +70,9 @@ export function TitledModalBox({
   needCloseBtn = true,
   titleElement,
   needScroll = false,
+  footer,
   cancelable = true,
+  onEscape,
   containerStyle,
   ...callbacks
 }: TitledModalBoxProps) {
@@ -99,9 +96,12 @@ export function TitledModalBox({
     transform: [{ translateY: (1 - progress.value) * height + pulled.value }],
   }))
 
+  const hasCloseButton = needTitle && needCloseBtn && !titleElement
   const header =
     titleElement ??
-    (needTitle && <TitleRow title={titleStr} onClose={needCloseBtn ? hide : undefined} />)
+    (needTitle && (
+      <SheetHeader title={titleStr} end={hasCloseButton && <CloseButton onPress={hide} />} />
+    ))
 
   return (
     <Backdrop
@@ -109,6 +109,8 @@ export function TitledModalBox({
       progress={progress}
       color={Colors.black50}
       onPress={cancelable ? hide : undefined}
+      onEscape={onEscape ?? (cancelable || hasCloseButton ? hide : undefined)}
+      close={hide}
     >
       <KeyboardAvoidingView behavior="padding" style={styles.area}>
         <Animated.View
@@ -132,6 +134,7 @@ export function TitledModalBox({
             </GestureDetector>
           )}
           {needScroll ? <ScrollView bounces={false}>{children}</ScrollView> : children}
+          {footer}
         </Animated.View>
       </KeyboardAvoidingView>
     </Backdrop>
@@ -148,9 +151,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     overflow: 'hidden',
   },
-  curved: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
-  titleRow: { height: 66, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 50 },
-  title: { fontSize: 20, fontWeight: '600', textAlign: 'center' },
-  close: { position: 'absolute', end: 18, top: 28 },
+  curved: { borderTopLeftRadius: Radius.sheet, borderTopRightRadius: Radius.sheet },
+  // The cross stands a little below the title's middle, with room to touch all around.
+  close: { paddingHorizontal: 18, paddingTop: 22, paddingBottom: 14 },
   closeIcon: { width: 18, height: 18 },
 })

@@ -1,5 +1,5 @@
 import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { FlatList, Keyboard, StyleSheet, View } from 'react-native'
+import { FlatList, Keyboard, StyleSheet } from 'react-native'
 
 import { sevKey, type SvcRecord } from '@/app/store'
 import { checkIsDefaultTileName } from '@/app/utils/tileNames'
@@ -8,6 +8,7 @@ import {
   BackButton,
   Colors,
   HeaderButton,
+  SheetHeader,
   Text,
   TitledModalBox,
   UI,
@@ -80,19 +81,20 @@ export function AddTileModal(props: AddTileModalProps) {
         ref={sheet}
         titleStr={lan_str('home_add_new_shortcut')}
         cancelable={cancelable}
+        onEscape={back}
         onOpened={onOpened}
         titleElement={
-          <View style={styles.header}>
-            <BackButton onPress={back} />
-            <Text role="heading" style={styles.title} numberOfLines={1}>
-              {lan_str('home_add_new_shortcut')}
-            </Text>
-            <HeaderButton
-              label={lan_str('house_fulfill')}
-              disabled={!chosen.length}
-              onPress={() => confirmation.current?.open()}
-            />
-          </View>
+          <SheetHeader
+            title={lan_str('home_add_new_shortcut')}
+            start={<BackButton onPress={back} />}
+            end={
+              <HeaderButton
+                label={lan_str('house_fulfill')}
+                disabled={!chosen.length}
+                onPress={() => confirmation.current?.open()}
+              />
+            }
+          />
         }
       >
         <FlatList
@@ -123,7 +125,5 @@ export function AddTileModal(props: AddTileModalProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
-  title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center' },
   hint: { paddingHorizontal: 20, paddingBottom: 8, color: Colors.fourFsColor, fontSize: 14 },
 })

@@ -4,8 +4,10 @@ import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-nat
 import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
+  HeaderButton,
   ImageRegistry,
   Text,
+  SheetHeader,
   TextInput,
   TitledModalBox,
   useFrame,
@@ -39,6 +41,7 @@ export function IconSheet({ ref, devId }: IconSheetProps) {
     close: (then) => sheet.current?.close(then),
   }))
 
+  const close = () => sheet.current?.close()
   async function save() {
     if (await look.save()) sheet.current?.close()
   }
@@ -51,30 +54,21 @@ export function IconSheet({ ref, devId }: IconSheetProps) {
       ref={sheet}
       cancelable={false}
       titleStr={lan_str('device_details_set_icon')}
+      onEscape={close}
       containerStyle={{ height: height - FREE, backgroundColor: Colors.grayBgColor }}
       titleElement={
         <View style={styles.bar}>
-          <Pressable role="button" style={styles.action} onPress={() => sheet.current?.close()}>
-            <Text style={styles.cancel}>{lan_str('app_cancel')}</Text>
-          </Pressable>
-          <Text role="heading" style={styles.title} numberOfLines={1}>
-            {lan_str('device_details_set_icon')}
-          </Text>
-          <Pressable
-            role="button"
-            aria-busy={look.isSaving}
-            disabled={!canSave}
-            style={[styles.action, styles.save]}
-            onPress={save}
-          >
-            {look.isSaving ? (
-              <ActivityIndicator color={Colors.green} />
-            ) : (
-              <Text style={[styles.done, !canSave && styles.inactive]}>
-                {lan_str('house_fulfill')}
-              </Text>
-            )}
-          </Pressable>
+          <SheetHeader
+            title={lan_str('device_details_set_icon')}
+            start={<HeaderButton label={lan_str('app_cancel')} onPress={close} />}
+            end={
+              look.isSaving ? (
+                <ActivityIndicator color={Colors.green} style={styles.saving} />
+              ) : (
+                <HeaderButton label={lan_str('house_fulfill')} disabled={!canSave} onPress={save} />
+              )
+            }
+          />
         </View>
       }
     >
@@ -114,13 +108,8 @@ export function IconSheet({ ref, devId }: IconSheetProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 56, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white },
-  action: { width: 88, height: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  save: { alignItems: 'flex-end' },
-  cancel: { color: Colors.fourFsColor, fontSize: 16 },
-  title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center' },
-  done: { color: Colors.green, fontSize: 16, fontWeight: '500' },
-  inactive: { opacity: 0.4 },
+  bar: { backgroundColor: Colors.white },
+  saving: { marginHorizontal: 20 },
   card: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,12 +4,11 @@ import { Image, StyleSheet, View } from 'react-native'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, wholeNumber } from '@/app/store/values'
 import { lan_str, measure } from '@/i18n'
-import { Colors, ImageRegistry, numbers, Text } from '@/ui'
+import { ChoiceSheet, Colors, ImageRegistry, numbers, Text, type ChoiceSheetControl } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 import { coolerMode, coolerSpeed } from '../../words'
 
-import { ChoiceSheet, type ChoiceSheetControl } from '../climate/choiceSheet'
 import { ClimateDial } from '../climate/climateDial'
 import { getNextOccurrenceSeconds, timerText } from '../climate/clock'
 import { ControlTile, TileRow } from '../climate/controlTile'
@@ -43,8 +42,7 @@ export function AirConditionCtl(props: ControlViewProps) {
     attrId: '13',
     isKnown: !!record,
   })
-  const modeSheet = useRef<ChoiceSheetControl>(null)
-  const speedSheet = useRef<ChoiceSheetControl>(null)
+  const choice = useRef<ChoiceSheetControl>(null)
   const timerPicker = useRef<CountdownTimerPickerControl>(null)
 
   const change = async (setting: Setting, value: string) =>
@@ -67,6 +65,28 @@ export function AirConditionCtl(props: ControlViewProps) {
   const toggle = () => void change('power', isOn ? '0' : '1')
   const picture = (name: 'switch' | 'sweep' | 'speed' | 'mode' | 'timer', isLit = isOn) =>
     deviceStateImg[`airConditioning_${name}_${isLit ? 'open' : 'close'}`]
+
+  const askForMode = () =>
+    choice.current?.open({
+      title: lan_str('device_mode'),
+      choices: modes.map((value) => {
+        const code = String(value)
+        return { code, name: coolerMode(code), icon: modeIcon(code) }
+      }),
+      current: mode,
+      onConfirm: (code) => void change('mode', code),
+    })
+  const askForSpeed = () =>
+    choice.current?.open({
+      title: lan_str('device_wind_speed'),
+      choices: numbers(...speeds).map((value) => ({
+        code: String(value),
+        name: coolerSpeed(value, speeds[1]),
+        icon: speedIcon(value),
+      })),
+      current: speed,
+      onConfirm: (code) => void change('speed', code),
+    })
 
   return (
     <PanelFrame record={record}>
@@ -128,7 +148,7 @@ export function AirConditionCtl(props: ControlViewProps) {
             detail={speedName}
             icon={picture('speed', isOn && !!speed)}
             disabled={!isOn || !speed || mode === DRY}
-            onPress={() => speedSheet.current?.open(speed)}
+            onPress={askForSpeed}
           />
         </TileRow>
         <TileRow>
@@ -137,7 +157,7 @@ export function AirConditionCtl(props: ControlViewProps) {
             detail={modeName}
             icon={picture('mode')}
             disabled={!isOn}
-            onPress={() => modeSheet.current?.open(mode)}
+            onPress={askForMode}
           />
           <ControlTile
             title={lan_str('device_air_time_close')}
@@ -148,26 +168,7 @@ export function AirConditionCtl(props: ControlViewProps) {
           />
         </TileRow>
       </View>
-      <ChoiceSheet
-        ref={modeSheet}
-        title={lan_str('device_mode')}
-        choices={modes.map((code) => ({
-          code: String(code),
-          name: coolerMode(String(code)),
-          icon: modeIcon(String(code)),
-        }))}
-        onConfirm={(code) => void change('mode', code)}
-      />
-      <ChoiceSheet
-        ref={speedSheet}
-        title={lan_str('device_wind_speed')}
-        choices={numbers(...speeds).map((code) => ({
-          code: String(code),
-          name: coolerSpeed(code, speeds[1]),
-          icon: speedIcon(code),
-        }))}
-        onConfirm={(code) => void change('speed', code)}
-      />
+      <ChoiceSheet ref={choice} />
       <CountdownTimerPicker
         ref={timerPicker}
         titleText={lan_str('device_air_time_close')}

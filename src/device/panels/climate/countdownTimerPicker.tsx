@@ -1,14 +1,13 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import {
   clockText,
   Colors,
-  ImageRegistry,
   numbers,
+  PickerSheet,
   Text,
-  TitledModalBox,
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
@@ -43,37 +42,17 @@ export function CountdownTimerPicker({
     cancelClickFun?.()
   }
 
-  function confirm() {
-    selectDateFun({ startTime: clockText(time) })
-    sheet.current?.close()
-  }
-
   return (
-    <TitledModalBox
+    <PickerSheet
       ref={sheet}
-      titleElement={
-        <View style={styles.header}>
-          <View style={styles.side}>
-            <Pressable role="button" style={styles.clear} hitSlop={8} onPress={clear}>
-              <Text style={styles.clearText} numberOfLines={1}>
-                {lan_str('device_delete_timing')}
-              </Text>
-            </Pressable>
-          </View>
-          <Text role="heading" style={styles.title} numberOfLines={1}>
-            {titleText}
+      title={titleText}
+      onConfirm={() => selectDateFun({ startTime: clockText(time) })}
+      start={
+        <Pressable role="button" style={styles.clear} hitSlop={8} onPress={clear}>
+          <Text style={styles.clearText} numberOfLines={1}>
+            {lan_str('device_delete_timing')}
           </Text>
-          <View style={[styles.side, styles.end]}>
-            <Pressable
-              role="button"
-              aria-label={lan_str('app_determine')}
-              style={styles.confirm}
-              onPress={confirm}
-            >
-              <Image source={ImageRegistry.smart.smart_modal_select_icon} style={styles.tick} />
-            </Pressable>
-          </View>
-        </View>
+        </Pressable>
       }
     >
       <ZMScrollPickView
@@ -84,23 +63,13 @@ export function CountdownTimerPicker({
           setTime((rows) => rows.map((old, index) => (index === col ? row : old)))
         }
       />
-    </TitledModalBox>
+    </PickerSheet>
   )
 }
 
 const styles = StyleSheet.create({
-  header: {
-    height: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 12,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: Colors.borderColor,
-  },
-  side: { flex: 1, alignItems: 'flex-start' },
-  end: { alignItems: 'flex-end' },
-  title: { flexShrink: 1, paddingHorizontal: 8, fontSize: 18, fontWeight: '500' },
   clear: {
+    marginStart: 12,
     height: 30,
     justifyContent: 'center',
     paddingHorizontal: 12,
@@ -108,6 +77,4 @@ const styles = StyleSheet.create({
     backgroundColor: '#FDE9E9',
   },
   clearText: { color: Colors.red, fontSize: 13 },
-  confirm: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  tick: { width: 20, height: 20 },
 })

@@ -1,0 +1,27 @@
+import { type View } from 'react-native'
+
+export type Focused = unknown
+
+export const focused = (): Focused => document.activeElement
+
+const hasFocus = () => document.activeElement && document.activeElement !== document.body
+
+export function keepFocusIn(view: View | null, openers: Focused[]) {
+  const layer = view as unknown as HTMLElement
+  if (!layer.contains(document.activeElement)) {
+    // The dialog itself, so that its name is read first and no key held down presses its first button.
+    const dialog = layer.querySelector<HTMLElement>('[role=dialog], [role=menu]') ?? layer
+    dialog.tabIndex = -1
+    dialog.style.outline = 'none'
+    // It may still be on its way into the window, which must not scroll to meet it.
+    dialog.focus({ preventScroll: true })
+  }
+  return () => {
+    if (hasFocus()) return
+    // What has opened this may have gone in the meantime, with a sheet of its own.
+    const opener = (openers as HTMLElement[]).find(
+      (one) => one?.isConnected && !one.closest('[inert]'),
+    )
+    opener?.focus({ preventScroll: true })
+  }
+}

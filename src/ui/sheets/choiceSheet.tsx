@@ -1,0 +1,115 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { lan_str } from '@/i18n'
+
+import { Colors } from '../colors'
+import { ImageRegistry } from '../pictures'
+import { Height, Space, Type } from '../sizes'
+import { Text } from '../text'
+
+import { type ModalControl } from './modal'
+import { TitledModalBox } from './titledModalBox'
+
+interface Choice<Code> {
+  code: Code
+  name: string
+  icon?: ImageSourcePropType
+}
+
+interface Question<Code> {
+  title: string
+  choices: Choice<Code>[]
+  /** What is set at present. */
+  current?: Code
+  onConfirm(code: Code): void
+}
+
+export interface ChoiceSheetControl {
+  open<Code extends string | number>(question: Question<Code>): void
+}
+
+/** Asks for one of a few named choices. One sheet serves all settings of a page. */
+export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
+  const sheet = useRef<ModalControl>(null)
+  const [question, setQuestion] = useState<Question<string | number>>()
+  const [chosen, setChosen] = useState<string | number>()
+  useImperativeHandle(ref, () => ({
+    open(asked) {
+      setQuestion(asked as unknown as Question<string | number>)
+      setChosen(asked.current)
+      sheet.current?.open()
+    },
+  }))
+
+  const { title = '', choices = [], onConfirm } = question ?? {}
+  function confirm() {
+    const choice = choices.find(({ code }) => code === chosen)
+    if (choice) onConfirm?.(choice.code)
+    sheet.current?.close()
+  }
+
+  return (
+    <TitledModalBox
+      ref={sheet}
+      needTitle
+      titleStr={title}
+      needScroll
+      footer={
+        <>
+          <View style={styles.band} />
+          <Pressable role="button" style={styles.confirm} onPress={confirm}>
+            <Text style={styles.confirmText}>{lan_str('app_determine')}</Text>
+          </Pressable>
+        </>
+      }
+    >
+      <View role="radiogroup" aria-label={title}>
+        {choices.map(({ code, name, icon }) => {
+          const isChosen = code === chosen
+          return (
+            <Pressable
+              key={code}
+              role="radio"
+              aria-checked={isChosen}
+              style={styles.row}
+              onPress={() => setChosen(code)}
+            >
+              {!!icon && (
+                <Image
+                  source={icon}
+                  style={styles.icon}
+                  tintColor={isChosen ? Colors.green : Colors.twoFsColor}
+                />
+              )}
+              <Text style={[styles.name, isChosen && styles.chosen]}>{name}</Text>
+              {isChosen && (
+                <Image source={ImageRegistry.common.icon_svc_room_selected} style={styles.tick} />
+              )}
+            </Pressable>
+          )
+        })}
+      </View>
+    </TitledModalBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: Height.row,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    marginHorizontal: Space.l,
+    paddingVertical: Space.s,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.borderColor,
+  },
+  icon: { width: 18, height: 18 },
+  name: { ...Type.row, flex: 1 },
+  chosen: { color: Colors.green },
+  tick: { width: 20, height: 20 },
+  band: { height: Space.s, backgroundColor: Colors.grayBgColor },
+  confirm: { height: Height.row, alignItems: 'center', justifyContent: 'center' },
+  confirmText: { ...Type.section, color: Colors.green },
+})

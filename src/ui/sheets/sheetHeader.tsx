@@ -1,0 +1,29 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Text } from '../text'
+
+interface SheetHeaderProps {
+  title: string
+  /** What stands at either end: a `HeaderButton`, a `BackButton`. */
+  start?: ReactNode
+  end?: ReactNode
+}
+
+/** The head of every sheet: its title in the middle, and a way out and on at the sides. */
+export const SheetHeader = ({ title, start, end }: SheetHeaderProps) => (
+  <View style={styles.header}>
+    <View style={styles.side}>{start}</View>
+    <Text role="heading" style={styles.title} numberOfLines={2}>
+      {title}
+    </Text>
+    <View style={[styles.side, styles.end]}>{end}</View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  header: { height: 66, flexDirection: 'row', alignItems: 'center' },
+  side: { flex: 1, alignItems: 'flex-start' },
+  end: { alignItems: 'flex-end' },
+  title: { maxWidth: '60%', fontSize: 20, fontWeight: '600', lineHeight: 24, textAlign: 'center' },
+})
