@@ -7,12 +7,7 @@ import {
   type FeatureRef,
   type SvcCmd,
 } from '../../src/platform/bridge/types'
-import {
-  REFUSED,
-  type ClientFrame,
-  type LinkGreeting,
-  type LinkOperation,
-} from '../../src/platform/bridge/wire'
+import { REFUSED, type ClientFrame, type LinkOperation } from '../../src/platform/bridge/wire'
 import { brokerUser } from '../cloud/secrets'
 import { serviceTypes } from '../devices'
 import { gatewayUnreachable, refused } from '../gateway/codes'
@@ -127,21 +122,17 @@ function parse(data: string): ClientFrame | undefined {
   }
 }
 
-function greet(socket: WebSocket, greeting: LinkGreeting, world: World): Link | undefined {
-  const {
-    link: type,
-    gwId = '',
-    user,
-    password = '',
-    uid,
-    token = '',
-  } = record(greeting) as unknown as LinkGreeting
-  const admitted =
-    type === 'LAN' ? world.accounts.admit('token', token) : world.accounts.admit('link', password)
+/** Nobody has proved anything yet: whatever is not text counts as absent. */
+function greet(socket: WebSocket, greeting: unknown, world: World): Link | undefined {
+  const fields = record(greeting)
+  const type = text(fields.link)
+  if (type !== 'LAN' && type !== 'WAN') return undefined
+  const [gwId, secret] = [text(fields.gwId), text(type === 'LAN' ? fields.token : fields.password)]
+  const admitted = world.accounts.admit(type === 'LAN' ? 'token' : 'link', secret)
   if (!admitted?.current) return undefined
 
   const { pass } = admitted
-  const named = type === 'LAN' ? uid === pass.uid : user === brokerUser(pass)
+  const named = type === 'LAN' ? fields.uid === pass.uid : fields.user === brokerUser(pass)
   const welcomeHere = gwId ? world.mayUse(pass.uid, gwId) : type !== 'LAN'
   const reachable = type !== 'LAN' || world.gateways.get(gwId)?.online
   return named && welcomeHere && reachable ? { socket, type, gwId, pass } : undefined

@@ -129,8 +129,11 @@ export const accountRoutes: Routes = {
   'POST /iot/v7/user/feedback': () => undefined,
 }
 
+/** No drawings: those can hold scripts, which would run as if they were the app's. */
+const photos = ['image/jpeg', 'image/jpg', 'image/png', 'image/gif', 'image/webp', 'image/heic']
+
 function keepPicture({ world, file, host }: OpenCall) {
-  if (!file?.mime.startsWith('image/')) throw new Refusal(code.badRequest)
+  if (!file || !photos.includes(file.mime)) throw new Refusal(code.badRequest)
   const id = randomUUID()
   world.pictures.set(id, file)
   return { url: `http://${host}/uploads/${id}` }

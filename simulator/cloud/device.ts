@@ -19,7 +19,7 @@ const channel = { channelId: '0' }
 
 /** Tokens for the cloud of the camera's maker; good for nothing but telling them apart. */
 const cameraToken = (call: Call, purpose: string, devId: string) =>
-  `${purpose}-${call.world.secrets.bodyKey(devId)}`
+  `${purpose}-${call.world.secrets.cameraKey(devId)}`
 
 function cameraAccess(call: Call) {
   const { device } = deviceOf(call, 'devId')
@@ -101,13 +101,19 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/device/:uid/status': (call) => ({
     status: deviceOf(call).device.online ? '1' : '0',
   }),
-  'GET /iot/v7/device/:uid/simple-info': (call) => ({
-    devices: {
-      deviceType: byCloud.find((type) => call.text('deviceId').startsWith(type)) ?? 'KX63',
-      location: '2',
-      token: cameraToken(call, 'access', call.text('deviceId')),
-    },
-  }),
+  'GET /iot/v7/device/:uid/simple-info': (call) => {
+    const { world, account } = call
+    const id = call.text('deviceId')
+    const owner = [...world.gateways.values()].find(({ devices }) => devices.has(id))
+    const mayWatch = !owner || world.mayUse(account.uid, owner.gwId)
+    return {
+      devices: {
+        deviceType: byCloud.find((type) => id.startsWith(type)) ?? 'KX63',
+        location: '2',
+        token: mayWatch ? cameraToken(call, 'access', id) : '',
+      },
+    }
+  },
   'POST /iot/v7/user/:uid/house-devices-verify': (call) => {
     const id = call.text('deviceId')
     const owner = [...call.world.gateways.values()].find((gateway) => gateway.devices.has(id))
@@ -137,12 +143,14 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/record/:uid/devices/:devId': () => ({ recordList: [], nextAlarmId: '-1' }),
 
   'POST /iot/v7/user/lock/camera/bound/verify': () => ({ boundRelation: 1 }),
-  'GET /iot/v7/user/lock/camera/seed': (call) => ({
-    seed: call.world.secrets.bodyKey(call.text('deviceId')),
-  }),
+  /** `deviceId` is the gateway of the house, `targetDeviceId` the camera of its lock. */
+  'GET /iot/v7/user/lock/camera/seed': (call) => {
+    deviceOf(call)
+    return { seed: call.world.secrets.cameraKey(call.text('targetDeviceId')) }
+  },
   'GET /iot/v7/user/lock/camera/sip': (call) => ({
     suid: call.account.uid,
-    spassword: call.world.secrets.bodyKey(call.account.uid),
+    spassword: call.world.secrets.cameraKey(call.account.uid),
     sipDomain: call.host,
     deviceDomain: call.host,
   }),

@@ -43,6 +43,11 @@ export class Secrets {
   bodyKey(uid: string): string {
     return this.digest('body', uid).slice(0, 16)
   }
+
+  /** Good for nothing but telling cameras apart. */
+  cameraKey(cameraId: string): string {
+    return this.digest('camera', cameraId).slice(0, 16)
+  }
 }
 
 /** The broker knows each phone of a user by a name of its own. */

@@ -37,6 +37,8 @@ const routes: Routes = {
   ...weatherRoutes,
 }
 
+const uploads = ['/sso/iot/v7/user/image/upload', '/iot/v7/user/image/upload']
+
 type Answer = { resultCode: string; data?: unknown; resultDesc: string }
 
 export function serveCloud(app: FastifyInstance, world: World) {
@@ -127,8 +129,10 @@ function checkSignature(world: World, request: FastifyRequest) {
   const good =
     typeof request.body === 'string' && request.body
       ? isBodySigned(signed, secret, request.body)
-      : // An upload signs the record of the file on the phone, which is not sent.
-        Buffer.isBuffer(request.body) || isQuerySigned(signed, secret, query)
+      : Buffer.isBuffer(request.body)
+        ? // Phones sign the record of the file, which is not sent.
+          uploads.includes(request.routeOptions.url ?? '')
+        : isQuerySigned(signed, secret, query)
   if (!good || !isTimely(signed.timestamp)) throw new Refusal(code.signature)
 }
 

@@ -1,4 +1,4 @@
-import { type FastifyInstance } from 'fastify'
+import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 import { type BridgeEventName } from '../../src/platform/bridge/types'
 import { administrator, memberOf } from '../cloud/houses'
 import { type Gateway } from '../gateway/gateway'
@@ -139,26 +139,34 @@ const inspections: Record<string, Inspection> = {
 const loopback = /^(127\.|::1$|::ffff:127\.)/
 const localHost = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/
 
-/** For tests and the curious on this machine; a page from elsewhere can't get at it either. */
+/** Only for this machine; a page from elsewhere that is open on it can't get in either. */
+async function refuseOthers(request: FastifyRequest, reply: FastifyReply) {
+  const { origin = `http://${request.host}` } = request.headers
+  const local = [request.host, origin.replace(/^https?:\/\//, '')].every((name) =>
+    localHost.test(name),
+  )
+  if (!loopback.test(request.ip) || !local) return reply.code(403).send()
+}
+
+function parse(body: unknown): Fields {
+  if (typeof body !== 'string' || !body) return {}
+  try {
+    return record(JSON.parse(body))
+  } catch {
+    throw new BadRequest('The body is not JSON.')
+  }
+}
+
 export function serveInspect(app: FastifyInstance, world: World) {
-  app.addHook('onRequest', async (request, reply) => {
-    if (!request.url.startsWith('/inspect')) return
-    const { origin = `http://${request.host}` } = request.headers
-    const local = [request.host, origin.replace(/^https?:\/\//, '')].every((name) =>
-      localHost.test(name),
-    )
-    if (!loopback.test(request.ip) || !local) return reply.code(403).send()
-  })
   for (const [route, inspect] of Object.entries(inspections)) {
     const [method = '', url = ''] = route.split(' ')
     app.route({
       method,
       url,
-      handler: (request) => {
-        const { body } = request
-        const sent = typeof body === 'string' && body ? record(JSON.parse(body)) : {}
-        return inspect({ ...record(request.query), ...sent }, world) ?? { done: true }
-      },
+      // On the route itself, as an address can be written in more than one way.
+      onRequest: refuseOthers,
+      handler: (request) =>
+        inspect({ ...record(request.query), ...parse(request.body) }, world) ?? { done: true },
     })
   }
 }

@@ -1,0 +1,86 @@
+/** @jest-environment node */
+import { request } from 'node:http'
+import { REFUSED } from '../src/platform/bridge/wire'
+import { digest } from './home/people'
+import { createHome, newPhone, phoneAt, simulatorUrl } from './testing/home'
+
+/** `fetch` cleans addresses up and sets the host itself; whoever attacks does not. */
+function knock(path: string, headers: Record<string, string> = {}, body = '', method = 'POST') {
+  const { hostname, port } = new URL(simulatorUrl())
+  return new Promise<number | undefined>((resolve, reject) => {
+    request({ hostname, port, path, method, headers }, (reply) => {
+      reply.resume()
+      resolve(reply.statusCode)
+    })
+      .on('error', reject)
+      .end(body)
+  })
+}
+
+test('a greeting of any shape is turned away and ends nothing', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  for (const nonsense of [1, null, ['a'], { split: 1 }])
+    for (const field of ['link', 'gwId', 'user', 'password', 'uid', 'token'])
+      for (const link of ['LAN', 'WAN'] as const) {
+        const greeting = { link, token: 'x', [field]: nonsense } as never
+        expect(await newPhone().link(home.gwId, greeting)).toBe(REFUSED)
+      }
+  expect((await phone.house(home.gwId, '14'))?.status).toBe(0)
+})
+
+test('inspection is for this machine, however the address is written', async () => {
+  const absolute = `${simulatorUrl()}/inspect/journal`
+  for (const path of ['/inspect/journal', '/%69nspect/journal', '/inspect/%6Aournal', absolute])
+    for (const headers of [{ Host: 'home.example' }, { Origin: 'http://home.example' }])
+      expect({ path, status: await knock(path, headers as never, '', 'GET') }).toEqual({
+        path,
+        status: 403,
+      })
+  expect(await knock('/inspect/journal', {}, '', 'GET')).toBe(200)
+  expect(await knock('/inspect/homes', { 'Content-Type': 'application/json' }, '{')).toBe(400)
+})
+
+test('nobody gets the keys of another account or camera', async () => {
+  const camera = { devices: [{ svcId: '45' }] }
+  const [own, other] = [await createHome(camera), await createHome(camera)]
+  const [phone, owner] = [await phoneAt(own), await phoneAt(other)]
+  const seedOf = async (deviceId: string) => {
+    const query = { deviceId, deviceType: 'Bn', targetDeviceId: other.uid }
+    return phone.get('/iot/v7/user/lock/camera/seed', query)
+  }
+  expect((await seedOf(other.uid)).resultCode).not.toBe('0')
+  expect((await seedOf(other.gwId)).resultCode).not.toBe('0')
+  const deviceId = other.services[1]?.devId ?? ''
+  const tokenFor = async (asks: typeof phone) => {
+    const reply = await asks.get(`/iot/v7/device/${asks.uid}/simple-info`, { deviceId })
+    return (reply.data.devices as unknown as { token: string }).token
+  }
+  expect(await tokenFor(phone)).toBe('')
+  expect(await tokenFor(owner)).not.toBe('')
+
+  const { data } = await owner.post('/sso/iot/v7/user/login/phone_email', {
+    email: other.account,
+    phoneCountryCode: '86',
+    password: digest(other.password),
+  })
+  const { seed } = (await seedOf(own.gwId)).data
+  expect(seed).toMatch(/^\w{16}$/)
+  expect(seed).not.toBe(data.secretKey)
+})
+
+test('only pictures come without a signature, and no drawings that can hold scripts', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  const send = async (path: string, mime: string) => {
+    const form = new FormData()
+    form.append('file', new Blob(['picture'], { type: mime }), 'picture')
+    const headers = { 'ZM-TOKEN': phone.token, 'ZM-TIMESTAMP': String(Date.now()) }
+    const reply = await fetch(simulatorUrl() + path, { method: 'POST', body: form, headers })
+    return ((await reply.json()) as { resultCode: string }).resultCode
+  }
+  const rename = `/iot/v7/user/house/update?houseId=${home.houseId}&houseName=Mine`
+  expect(await send(rename, 'image/png')).toBe('1000003')
+  expect(await send('/sso/iot/v7/user/image/upload', 'image/svg+xml')).toBe('1000001')
+  expect(await send('/sso/iot/v7/user/image/upload', 'image/png')).toBe('0')
+})
