@@ -1,6 +1,6 @@
 import { digitsOf } from './codeField'
 import { flowOf } from './flows'
-import { checkPasswordStrength } from './validators'
+import { accountIn, checkPasswordStrength } from './validators'
 
 test('each flow names the account in its own way, in the order that is signed', () => {
   const phone = '13800000000'
@@ -29,6 +29,17 @@ test.each([
   ['Linden_2025', 2],
 ])('the password "%s" has the strength %i', (password, strength) => {
   expect(checkPasswordStrength(password)).toBe(strength)
+})
+
+test('an account is found as phones fill it in', () => {
+  const number = '13900000000'
+  for (const text of [number, `+86 ${number}`, `0086${number}`, ' 139 0000 0000 ', `86${number}`]) {
+    expect(accountIn(text)).toBe(number)
+  }
+  expect(['86linden@example.com ', '+4917012345678'].map(accountIn)).toEqual([
+    '86linden@example.com',
+    '+4917012345678',
+  ])
 })
 
 test('a code is found in whatever is pasted, in the digits of any keyboard', () => {

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { parserErrorCode } from '@/app/cloud'
+import { answered, parserErrorCode } from '@/app/cloud'
 import { type ScreenProps } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
-import { type LoginReply } from '@/app/sign-in/loginProcess'
+import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
 import { Colors, Text, UI, useTimer } from '@/ui'
 
@@ -32,18 +32,20 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const isOpen = useIsOpen()
   const pause = useTimer()
 
+  async function signIn(path: string, body: object) {
+    const reply = await answered(requestSignIn(path, body))
+    if (reply?.resultCode === 0 && reply.data) await enterAccount(reply.data, phoneNum)
+    return reply
+  }
+
   async function check(authCode: string) {
     Keyboard.dismiss()
     // The same words twice would look as if nothing had been tested.
     if (flow.codeError) setTip('')
     UI.Loading.show(lan_str('smart_loading'))
-    const reply = await ask<LoginReply>(`${flow.path}/validate`, {
-      ...flow.field(phoneNum),
-      authCode,
-      ...(!flow.password && { mqttSsl: '1' }),
-    })
+    const test = flow.password ? ask : signIn
+    const reply = await test(`${flow.path}/validate`, { ...flow.field(phoneNum), authCode })
     const isAccepted = reply?.resultCode === 0
-    if (isAccepted && !flow.password && reply.data) await enterAccount(reply.data, phoneNum)
     UI.Loading.hide()
     if (!isOpen()) return
 

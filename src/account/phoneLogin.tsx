@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import { HttpClient, md5Hex, parserErrorCode } from '@/app/cloud'
+import { md5Hex, parserErrorCode } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
-import { type LoginReply } from '@/app/sign-in/loginProcess'
+import { requestSignIn } from '@/app/sign-in/loginReply'
 import { registerTerminal } from '@/app/sign-in/terminal'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -14,7 +14,13 @@ import { Button, Colors, PasswordField, Text, TextField, UI } from '@/ui'
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
 import { accountField, isOffline, useIsOpen } from './requests'
-import { filterSpaceKey, isEmail, isMobilePhone, isPasswordBasicRule } from './validators'
+import {
+  accountIn,
+  filterSpaceKey,
+  isEmail,
+  isMobilePhone,
+  isPasswordBasicRule,
+} from './validators'
 import { openRegistration } from './welcome'
 
 const MAX_LENGTH = 16
@@ -76,14 +82,14 @@ export function PhoneLoginView() {
   const [isBusy, setBusy] = useState(false)
   const isOpen = useIsOpen()
 
-  async function requestSignIn() {
+  async function enter() {
     void isOffline().then((offline) => {
       if (offline) setPrompt((old) => ({ ...old, text: lan_str('log_in_no_network_2') }))
     })
-    const { resultCode, data } = await HttpClient.post<LoginReply>(
-      '/sso/iot/v7/user/login/phone_email',
-      { ...accountField(account), password: md5Hex(password), mqttSsl: '1' },
-    )
+    const { resultCode, data } = await requestSignIn('/sso/iot/v7/user/login/phone_email', {
+      ...accountField(account),
+      password: md5Hex(password),
+    })
     if (!isOpen()) return
     if (resultCode === 0 && data) await enterAccount(data, account, password)
     else setPrompt((old) => promptFor(resultCode, account) ?? old)
@@ -93,7 +99,7 @@ export function PhoneLoginView() {
     if (!isAgreed) return askToAgree()
     setBusy(true)
     try {
-      if ((await registerTerminal()) === 'registered') await requestSignIn()
+      if ((await registerTerminal()) === 'registered') await enter()
     } catch (error) {
       log.warn(`sign-in: ${error}`)
     } finally {
@@ -105,16 +111,16 @@ export function PhoneLoginView() {
     <AccountPage title={lan_str('welcome_page_log_in')}>
       <TextField
         value={account}
-        onChangeText={(text) => setAccount(filterSpaceKey(text))}
+        onChangeText={(text) => setAccount(accountIn(text))}
         placeholder={lan_str('log_in_phone_number_email')}
         textContentType="username"
       />
       <PasswordField
         value={password}
         canReveal={isOwnPassword}
-        maxLength={MAX_LENGTH}
         onChangeText={(text) => {
-          const typed = filterSpaceKey(text)
+          // A field with a limit of its own would cut a pasted text before its blanks are gone.
+          const typed = filterSpaceKey(text).slice(0, MAX_LENGTH)
           setPassword(typed)
           if (!typed) setOwnPassword(true)
         }}

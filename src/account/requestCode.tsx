@@ -11,7 +11,7 @@ import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
 import { flowOf } from './flows'
 import { ask, isOffline, useIsOpen } from './requests'
-import { filterSpaceKey, isEmail, isMobilePhone } from './validators'
+import { accountIn, isEmail, isMobilePhone } from './validators'
 
 const EXISTS = 2000001
 const UNKNOWN = 2000002
@@ -70,7 +70,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
     <AccountPage title={lan_str(flow.title)}>
       <TextField
         value={account}
-        onChangeText={(text) => setAccount(filterSpaceKey(text))}
+        onChangeText={(text) => setAccount(accountIn(text))}
         placeholder={lan_str(flow.placeholder)}
         textContentType="username"
         editable={!isBusy}

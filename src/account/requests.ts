@@ -1,8 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react'
 
-import { HttpClient } from '@/app/cloud'
+import { answered, HttpClient } from '@/app/cloud'
 import { hasConsent } from '@/app/utils/consent'
-import { log } from '@/platform/log'
 import { network } from '@/platform/network'
 
 import { isMobilePhone } from './validators'
@@ -24,14 +23,7 @@ export const resetField = (account: string) =>
     : { ...phoneField(''), email: account }
 
 /** Asks the cloud; there is no reply when it can't be reached or takes too long. */
-export async function ask<Data>(path: string, body: object) {
-  try {
-    return await HttpClient.post<Data>(path, body)
-  } catch (error) {
-    log.warn(`${path}: ${error}`)
-    return undefined
-  }
-}
+export const ask = (path: string, body: object) => answered(HttpClient.post(path, body))
 
 /** Tells whether the screen is still open: a reply that comes after that leads nowhere. */
 export function useIsOpen() {

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { md5Hex, parserErrorCode } from '@/app/cloud'
+import { answered, md5Hex, parserErrorCode } from '@/app/cloud'
 import { type ScreenProps } from '@/app/navigation'
 import { enterNewAccount } from '@/app/sign-in/enterAccount'
-import { type LoginReply } from '@/app/sign-in/loginProcess'
+import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
 import { Button, Colors, PasswordField, Text, UI } from '@/ui'
 
@@ -77,11 +77,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   }
 
   async function signIn(digest: string) {
-    const reply = await ask<LoginReply>('/sso/iot/v7/user/login/phone_email', {
-      ...field(phoneNum),
-      password: digest,
-      mqttSsl: '1',
-    })
+    const body = { ...field(phoneNum), password: digest }
+    const reply = await answered(requestSignIn('/sso/iot/v7/user/login/phone_email', body))
     if (!reply || !isOpen()) return
     if (reply.resultCode === 0 && reply.data) enterNewAccount(reply.data, phoneNum, password)
     else tell(reply.resultCode, signInToastTime)

@@ -5,6 +5,13 @@ export const isEmail = (text: string) => /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(
 
 export const filterSpaceKey = (text: string) => text.replace(/\s/g, '')
 
+/** The account that was typed, or filled in by a phone, which puts the country before a number. */
+export function accountIn(text: string) {
+  const account = filterSpaceKey(text)
+  const number = account.replace(/^(\+|00)?86/, '')
+  return isMobilePhone(number) ? number : account
+}
+
 /** A password that may be sent: 8 to 16 characters that every keyboard has. */
 export const isPasswordBasicRule = (text: string) => /^[\x21-\x7e]{8,16}$/.test(text)
 

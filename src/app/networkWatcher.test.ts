@@ -12,6 +12,7 @@ jest.mock('@/platform/bridge', () => ({
 jest.mock('@/platform/network', () => ({ network: { state: jest.fn(), onChange: jest.fn() } }))
 
 const wifi = (ssid: string) => ({ type: 'wifi', ssid })
+const mqttUser = { user: 'U', pwd: 'P' }
 const mobile = { type: 'cellular' }
 
 let report: (state: NetworkState) => void
@@ -25,7 +26,7 @@ beforeAll(async () => {
   await registerWifiListener()
   report = jest.mocked(network.onChange).mock.calls[0]![0]
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: 'G', innerIp: '10.0.0.2' }))
-  store.dispatch(userActions.mqttInfoSave([{ isWifi: true, innerIp: '' } as never]))
+  store.dispatch(userActions.mqttInfoSave([{ isWifi: true, innerIp: '', mqttUser } as never]))
 })
 afterAll(() => jest.useRealTimers())
 
@@ -70,7 +71,7 @@ test('asks until the cloud answers, then brings both links up', async () => {
   fetched.mockResolvedValue(new Response())
   await jest.advanceTimersByTimeAsync(20_000)
   expect(fetched).toHaveBeenCalledTimes(4)
-  const link = [{ isWifi: false, innerIp: '10.0.0.2' }]
+  const link = [{ isWifi: false, innerIp: '10.0.0.2', mqttUser }]
   expect(TovikSDKManager.gw_initMQTT).toHaveBeenCalledWith('G', link, expect.any(Function))
   expect(TovikSDKManager.gw_loginLan).toHaveBeenCalledTimes(1)
 })

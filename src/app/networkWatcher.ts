@@ -29,7 +29,8 @@ async function restartLinks() {
   const links = mqttData.map((link, index) =>
     index === 0 ? { ...link, isWifi: false, innerIp: isWifi ? innerIp : link.innerIp } : link,
   )
-  gw_initMQTT(mainGwId, links, told('cloud'))
+  // What is kept from the last run has no password; whoever entered without the cloud still asks for it.
+  if (links[0]?.mqttUser) gw_initMQTT(mainGwId, links, told('cloud'))
   if (isWifi) gw_loginLan(userinfo.uid ?? '', innerIp, mainGwId, '', told('home'))
 }
 

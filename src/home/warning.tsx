@@ -9,6 +9,8 @@ import { network, type NetworkState } from '@/platform/network'
 import { Colors, ImageRegistry, Text } from '@/ui'
 
 const HEIGHT = 44
+/** A link that comes back at once is no news. */
+const PATIENCE = 4000
 
 /** Follows the phone's network, once the user has agreed to the statements. */
 function useIsOffline() {
@@ -32,13 +34,31 @@ function useIsOffline() {
   return isOffline
 }
 
+/** Neither the home's own network nor the cloud has led to the gateway for a while. */
+function useIsCutOff() {
+  const isLinked = useAppSelector(({ appState }) => appState.mqttState)
+  const [isCutOff, setCutOff] = useState(false)
+  useEffect(() => {
+    if (isLinked) return
+    const timer = setTimeout(() => setCutOff(true), PATIENCE)
+    return () => {
+      clearTimeout(timer)
+      setCutOff(false)
+    }
+  }, [isLinked])
+  return isCutOff
+}
+
 function useWarning(): TextKey | undefined {
   const isOffline = useIsOffline()
+  const isCutOff = useIsCutOff()
   const { gwState, mainGwId } = useHouse()
   const isLinked = useAppSelector(({ appState }) => appState.showLanIcon)
   if (isLinked) return undefined
   if (isOffline) return 'home_no_network'
-  return mainGwId && gwState === '0' ? 'home_place_gateway_offline' : undefined
+  if (!mainGwId) return undefined
+  if (isCutOff) return 'sub_gw_connecting'
+  return gwState === '0' ? 'home_place_gateway_offline' : undefined
 }
 
 /** Says why the home may not answer. It pushes the page down gently and covers nothing. */

@@ -4,14 +4,21 @@ import { Platform } from 'react-native'
 
 import { storage } from './storage'
 
-async function uniqueId(): Promise<string> {
-  if (Platform.OS === 'android') return Application.getAndroidId()
-  if (Platform.OS === 'ios') return (await Application.getIosIdForVendorAsync()) ?? ''
+async function browserId() {
   const kept = await storage.get('browser_id')
   if (kept) return kept
   const made = crypto.randomUUID()
   await storage.set('browser_id', made)
   return made
+}
+
+let pending: Promise<string> | undefined
+
+async function uniqueId(): Promise<string> {
+  if (Platform.OS === 'android') return Application.getAndroidId()
+  if (Platform.OS === 'ios') return (await Application.getIosIdForVendorAsync()) ?? ''
+  // Asked twice at once, a new browser would make two.
+  return (pending ??= browserId().finally(() => (pending = undefined)))
 }
 
 /** What the cloud wants to know of the phone that signs in. */

@@ -1,10 +1,11 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { Image, Pressable, ScrollView, StyleSheet } from 'react-native'
+import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 
+import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { preferredLanguages } from '@/platform/language'
 import { storage } from '@/platform/storage'
-import { Directed, ImageRegistry, Screen, useFrame } from '@/ui'
+import { Colors, Directed, ImageRegistry, Screen, Text, useFrame } from '@/ui'
 
 import { appActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation/navigationService'
@@ -70,6 +71,7 @@ function Introduction({ language }: { language: 'cn' | 'en' }) {
 /** The splash, while the app finds out where to go. */
 export function AuthLoadingView() {
   const [isIntroducing, setIntroducing] = useState(false)
+  const [isWaiting, setWaiting] = useState(false)
   const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
 
   useLayoutEffect(() => {
@@ -80,13 +82,19 @@ export function AuthLoadingView() {
     TovikSDKManager.appIsLoaded()
     void isFirstStart().then((isFirst) => {
       setIntroducing(isFirst)
-      void leaveStartScreen(!isFirst)
+      void leaveStartScreen(!isFirst, () => setWaiting(true))
     })
   }, [])
 
   return (
     <Screen>
       <Image source={customize[`splash_${language}`]} style={styles.splash} resizeMode="cover" />
+      {isWaiting && (
+        <View role="status" style={styles.waiting}>
+          <ActivityIndicator color={Colors.dark} />
+          <Text style={styles.text}>{lan_str('sub_gw_connecting')}</Text>
+        </View>
+      )}
       {isIntroducing && <Introduction language={language} />}
     </Screen>
   )
@@ -94,4 +102,6 @@ export function AuthLoadingView() {
 
 const styles = StyleSheet.create({
   splash: { width: '100%', height: '100%' },
+  waiting: { position: 'absolute', bottom: '8%', alignSelf: 'center', gap: 12 },
+  text: { color: Colors.dark, fontSize: 15, textAlign: 'center' },
 })

@@ -10,7 +10,7 @@ import {
 import { log } from '@/platform/log'
 
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
-import { HttpClient, showCloudError } from '@/app/cloud'
+import { answered, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
 import {
@@ -19,30 +19,22 @@ import {
   showJoinHouseSuccessDialog,
   showNewInviteJoinHouseDialog,
   showNewUserJoinedDialog,
-  showOtherLoginDialog,
   showRemovedFromHouseDialog,
 } from '@/app/notices/houseDialogs'
 import { NavigationService } from '@/app/navigation'
 import { probeCloud } from '@/app/networkWatcher'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
-import { signOut } from '@/app/sign-in/signOut'
+import { leaveEndedSession } from '@/app/sign-in/signOut'
+import { returnToCloud } from '@/app/sign-in/startRoute'
 import { sevKey, store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 
 const { dispatch, getState } = store
 
-/** Somebody signed in with this account on another phone. */
-async function signOutHere() {
-  try {
-    const { resultCode } = await HttpClient.post('/sso/iot/v7/user/login/logout', {})
-    if (resultCode !== 0) return showCloudError(resultCode)
-  } catch (error) {
-    log.warn(`sign-out: ${error}`)
-    return
-  }
-  signOut()
-  NavigationService.navigate('PhoneLogin')
-  setTimeout(showOtherLoginDialog, 1000)
+/** Whatever the cloud says to this phone's sign-out: its place is taken, and nothing works any more. */
+function giveWay() {
+  void answered(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
+  leaveEndedSession()
 }
 
 function leaveHouse(houseId: string) {
@@ -84,6 +76,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
       void GatewayDataUtil.requestGatewayData()
     }
     if (connState === 'CONNERROR') void probeCloud()
+    if (connState === 'CONNFAILED' && connType === 'WAN') void returnToCloud()
   },
 
   svc_attrsChangeCallback: (report) => dispatch(devActions.request_updatesvcAttributes(report)),
@@ -101,7 +94,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
   },
 
   user_accountLogout({ terminalId }) {
-    if (terminalId === HttpClient.session.ZM_TID) void signOutHere()
+    if (terminalId === HttpClient.session.ZM_TID) giveWay()
   },
   register_ios_apnsToken(payload) {
     if (payload.apnsToken && payload.pushType) dispatch(userActions.LoginUpdate(payload))
@@ -133,6 +126,8 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
 for (const event of Object.keys(handlers) as BridgeEventName[]) {
   TovikSDKEmitter.addListener(event, handlers[event] as (payload: unknown) => void)
 }
+
+HttpClient.whenLapsed(leaveEndedSession)
 
 let isSignedIn = getState().userStore.isLoginedIn
 store.subscribe(() => {

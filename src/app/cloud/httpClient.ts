@@ -1,4 +1,5 @@
 import { formFile } from '@/platform/formFile'
+import { readCode } from '@/platform/readCode'
 
 import { settings } from '../settings'
 import { withinLimit } from '../utils/async'
@@ -17,6 +18,10 @@ export type CloudParams = Record<string, string | number>
 /** Phones would wait for ever for a reply that doesn't come. */
 const REPLY_LIMIT = 20_000
 const UPLOAD_LIMIT = 60_000
+
+/** The cloud's own codes for a fault of its own, and for a token that it no longer takes. */
+export const INTERNAL_FAULT = 10601
+const TOKEN_LAPSED = 1000004
 
 type SignatureKind = 'post' | 'postWithEncrypt' | 'get'
 
@@ -79,36 +84,43 @@ function decodeReply(body: string): unknown {
   return isJsonString(json) ? parsed(json) : text
 }
 
-/** Codes come as decimal text; whoever reads a reply compares numbers. */
+/** Codes come as decimal text; whoever reads a reply compares numbers. One without a code is no success. */
 function asReply<Data>(value: unknown): CloudReply<Data> {
   const reply = value as { resultCode?: unknown } | null
   if (typeof reply !== 'object' || reply?.resultCode === undefined) throw new Error('foreign reply')
-  return { ...reply, resultCode: Number(reply.resultCode) }
+  return { ...reply, resultCode: readCode(reply.resultCode) ?? INTERNAL_FAULT }
 }
 
-/** Gives the text of the reply, whatever its status. */
-const send = (path: string, request: RequestInit, limit = REPLY_LIMIT) =>
-  withinLimit(
-    limit,
-    fetch(settings.cloudHost + path, request).then((response) => response.text()),
-  )
+let tellLapsed = () => {}
 
-async function query<Data>(method: string, path: string, params?: CloudParams) {
-  const reply = await send(withQuery(path, params), {
-    method,
-    headers: headers(params && pairs(params, asIs), 'get'),
-  })
-  return asReply<Data>(decodeReply(reply))
+/** Sends a request and reads the reply, whatever its status. */
+async function exchange<Data>(
+  path: string,
+  request: RequestInit,
+  read: (body: string) => unknown,
+  limit = REPLY_LIMIT,
+) {
+  const token = session.USER_TOKEN
+  const answer = fetch(settings.cloudHost + path, request).then((response) => response.text())
+  const reply = asReply<Data>(read(await withinLimit(limit, answer)))
+  // A late refusal of the former token says nothing about a sign-in that came after it.
+  if (reply.resultCode === TOKEN_LAPSED && token && token === session.USER_TOKEN) tellLapsed()
+  return reply
 }
 
-async function sendJson<Data>(method: string, path: string, body?: object, limit?: number) {
+function query<Data>(method: string, path: string, params?: CloudParams) {
+  const request = { method, headers: headers(params && pairs(params, asIs), 'get') }
+  return exchange<Data>(withQuery(path, params), request, decodeReply)
+}
+
+function sendJson<Data>(method: string, path: string, body?: object, limit?: number) {
   const text = JSON.stringify(body ?? null)
   const request = {
     method,
     headers: { Accept: 'application/json', ...headers(text, 'post') },
     body: text,
   }
-  return asReply<Data>(JSON.parse(await send(path, request, limit)))
+  return exchange<Data>(path, request, JSON.parse, limit)
 }
 
 /** A picture of the phone to be uploaded. */
@@ -120,6 +132,11 @@ export interface Upload {
 export const HttpClient = {
   session,
 
+  /** `listener` learns when the cloud refuses the token of the sign-in that is in use. */
+  whenLapsed(listener: () => void) {
+    tellLapsed = listener
+  },
+
   get: <Data = unknown>(path: string, params?: CloudParams) => query<Data>('GET', path, params),
 
   delete: <Data = unknown>(path: string, params?: CloudParams) =>
@@ -129,12 +146,12 @@ export const HttpClient = {
 
   async postWithEncrypt<Data = unknown>(path: string, body?: object) {
     const cipher = encrypt(JSON.stringify(body ?? null), session.SECRET_KEY)
-    const reply = await send(path, {
+    const request = {
       method: 'POST',
       headers: { Accept: 'application/json', ...headers(cipher, 'postWithEncrypt') },
       body: cipher,
-    })
-    return asReply<Data>(decodeReply(reply))
+    }
+    return exchange<Data>(path, request, decodeReply)
   },
 
   async uploadImage<Data = { url: string }>(path: string, upload: Upload) {
@@ -142,8 +159,8 @@ export const HttpClient = {
     const { path: uri, mime, name } = upload.params
     const form = new FormData()
     form.append('file', await formFile(uri, name, mime))
-    const reply = await send(path, { method: 'POST', headers: signed, body: form }, UPLOAD_LIMIT)
-    return asReply<Data>(JSON.parse(reply))
+    const request = { method: 'POST', headers: signed, body: form }
+    return exchange<Data>(path, request, JSON.parse, UPLOAD_LIMIT)
   },
 
   /** Fails when there is no reply within the limit; a later one is dropped. */

@@ -8,6 +8,7 @@ import {
   type SvcCmdAnswer,
 } from '@/platform/bridge'
 import { log } from '@/platform/log'
+import { readCode } from '@/platform/readCode'
 
 import { store } from '../store'
 import { withinLimit } from '../utils/async'
@@ -37,10 +38,7 @@ interface Reply<Item> {
   info?: (Item & { status?: unknown })[]
 }
 
-const statusOf = (status: unknown) => {
-  const number = status === undefined || status === '' ? NaN : Number(status)
-  return Number.isNaN(number) ? NO_ANSWER : number
-}
+const statusOf = (status: unknown) => readCode(status) ?? NO_ANSWER
 
 /**
  * Waits for the answers of `devId`. It never throws: whoever asked reads from each status what became

@@ -4,7 +4,8 @@ import { NavigationService } from '../navigation/navigationService'
 import { store } from '../store'
 import { hasConsent } from '../utils/consent'
 
-import { LoginProcessUtil, type LoginReply } from './loginProcess'
+import { LoginProcessUtil } from './loginProcess'
+import { type LoginReply } from './loginReply'
 import { signOut } from './signOut'
 import { completeSignIn } from './startRoute'
 

@@ -12,17 +12,10 @@ import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseInfo, type HouseInvitation, type HouseMember } from '../store'
 import { hasConsent } from '../utils/consent'
 
+import { type LinkAccess } from './loginReply'
+
 const HEARTBEAT = 300_000
 const OLDEST_GATEWAY = 12
-
-/** What the cloud answers to every good sign-in. */
-export interface LoginReply {
-  state?: number
-  token: string
-  uId: string
-  secretKey: string
-  mqttInfo: { user: string; passwd: string; host: string; port: string | number; protocal: string }
-}
 
 export interface HouseGateway {
   deviceId: string
@@ -95,7 +88,7 @@ async function getHouseMembers(houseId: string) {
   }
 }
 
-function mqttDataOf({ mqttInfo }: LoginReply, innerIp: string): MqttData {
+function mqttDataOf({ mqttInfo }: LinkAccess, innerIp: string): MqttData {
   const { token = '', uid = '', secretKey = '' } = store.getState().userStore.userinfo
   const { user, passwd, host, port, protocal } = mqttInfo
   return {
@@ -117,7 +110,7 @@ function mqttDataOf({ mqttInfo }: LoginReply, innerIp: string): MqttData {
 }
 
 /** Hands the link settings to the bridge; with the link up, the design of the house is asked for. */
-function initMQTT(gwId: string, reply: LoginReply, innerIp: string) {
+function initMQTT(gwId: string, reply: LinkAccess, innerIp: string) {
   const mqttData = [mqttDataOf(reply, innerIp)]
   store.dispatch(userActions.mqttInfoSave(mqttData))
   gw_initMQTT(gwId, mqttData, (error, code) => {
@@ -148,7 +141,7 @@ export const LoginProcessUtil = {
   initMQTT,
 
   /** Opens the main screens once the cloud has named the house; the user must be stored before. */
-  async getUsingHouse(reply: LoginReply) {
+  async getUsingHouse(reply: LinkAccess) {
     const user = currentUser()
     try {
       const { resultCode, data } = await HttpClient.get<{ houses?: CloudHouse[] }>(

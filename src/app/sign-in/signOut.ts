@@ -3,14 +3,22 @@ import { log } from '@/platform/log'
 
 import { appActions, gwActions, userActions } from '../actions'
 import { GatewayDataUtil } from '../gateway/gatewayData'
+import { gw_initMQTT, gw_loginLan } from '../gateway/links'
+import { NavigationService } from '../navigation/navigationService'
+import { showOtherLoginDialog } from '../notices/houseDialogs'
 import { store } from '../store'
 
 import { noHouse } from './loginProcess'
+
+const NOTICE_DELAY = 1000
 
 /** Ends an account on this phone. Nothing of the user's home stays for whoever comes next. */
 export function signOut() {
   const { dispatch, getState } = store
   const { userStore, gwStore } = getState()
+  // A start that still waits for its turn would open a link for whoever has left.
+  gw_initMQTT.cancel()
+  gw_loginLan.cancel()
   if (userStore.userinfo.uid) {
     TovikSDKManager.gw_disconnectMQTT(gwStore.houseInfo.mainGwId ?? '', (error, code) =>
       log.info(`link closed: ${error ?? code}`),
@@ -22,4 +30,12 @@ export function signOut() {
   dispatch(appActions.lc_camera_tokenData_change({}))
   dispatch(userActions.loginOut())
   GatewayDataUtil.clearGatewayData()
+}
+
+/** The session has ended elsewhere: another phone is signed in with this account now. */
+export function leaveEndedSession() {
+  if (!store.getState().userStore.isLoginedIn) return
+  signOut()
+  NavigationService.navigate('PhoneLogin')
+  setTimeout(showOtherLoginDialog, NOTICE_DELAY)
 }

@@ -1,26 +1,29 @@
 import { lan_str } from '@/i18n'
 import { keepUserToken, TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { network } from '@/platform/network'
 import { data as platform, UI } from '@/ui'
 
-import { HttpClient, showCloudError } from '../cloud'
+import { answered, HttpClient, showCloudError } from '../cloud'
 import { gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
 import { store } from '../store'
 import { awaitSleep } from '../utils/async'
 import { hasConsent } from '../utils/consent'
 
-import { LoginProcessUtil, type LoginReply } from './loginProcess'
-import { registerTerminal } from './terminal'
+import { LoginProcessUtil } from './loginProcess'
+import { requestTokenCheck, type LinkAccess } from './loginReply'
+import { leaveEndedSession } from './signOut'
+import { introduceTerminal, registerTerminal } from './terminal'
 
 const REGISTRATION_LIMIT = 3000
 const INVITATIONS_DELAY = 6000
 const RETRY_DELAY = 5000
+/** A link that is turned away again and again is asked about no more often than this. */
+const RETURN_PAUSE = 60_000
 
-const signedIn = () => {
+const currentUser = () => {
   const { isLoginedIn, userinfo } = store.getState().userStore
-  return isLoginedIn && !!userinfo.token
+  return isLoginedIn && userinfo.token ? userinfo : undefined
 }
 
 function takeSession() {
@@ -29,31 +32,56 @@ function takeSession() {
   keepUserToken(token)
 }
 
+let invitations: ReturnType<typeof setTimeout> | undefined
+
 /** Everything that follows a good sign-in; done when the user is home. */
-export function completeSignIn(reply: LoginReply): Promise<void> {
-  setTimeout(LoginProcessUtil.getHouseApplyInfo, INVITATIONS_DELAY)
+export function completeSignIn(access: LinkAccess): Promise<void> {
+  clearTimeout(invitations)
+  invitations = setTimeout(LoginProcessUtil.getHouseApplyInfo, INVITATIONS_DELAY)
   LoginProcessUtil.startHeartbeatToCloud()
-  return LoginProcessUtil.getUsingHouse(reply)
+  return LoginProcessUtil.getUsingHouse(access)
 }
 
 /** True when the cloud has answered, whatever it said. */
 async function verifyToken(): Promise<boolean> {
   takeSession()
-  try {
-    const { resultCode, data } = await HttpClient.get<LoginReply>('/sso/iot/v7/user/token/mqtt', {
-      mqttSsl: '1',
-    })
-    if (resultCode === 0 && data?.state === 0) {
-      void completeSignIn(data)
-      return true
-    }
-    NavigationService.navigate('PhoneLogin')
-    if (resultCode !== 0) showCloudError(resultCode)
+  const reply = await answered(requestTokenCheck())
+  if (!reply) return false
+  // A lapsed token has ended the session by now, and the user is told so.
+  if (!currentUser()) return true
+  if (reply.resultCode === 0 && reply.data?.state === 0) {
+    void completeSignIn(reply.data)
     return true
-  } catch (error) {
-    log.warn(`token check: ${error}`)
-    return false
   }
+  NavigationService.navigate('PhoneLogin')
+  if (reply.resultCode !== 0) showCloudError(reply.resultCode)
+  return true
+}
+
+let isReturning = false
+let lastReturn = 0
+
+/**
+ * Asks the cloud behind the open home until it knows this phone again: after a start within the home's
+ * own network, and when it has turned the link away. What it answers brings house and link up to date.
+ */
+export async function returnToCloud() {
+  if (isReturning) return
+  isReturning = true
+  const user = currentUser()
+  await awaitSleep(Math.max(0, lastReturn + RETURN_PAUSE - Date.now()))
+  while (user && user === currentUser()) {
+    const reply = (await introduceTerminal()) === 0 && (await answered(requestTokenCheck()))
+    if (user !== currentUser()) break
+    if (reply && reply.resultCode === 0) {
+      if (reply.data?.state === 0) await completeSignIn(reply.data)
+      else leaveEndedSession()
+      lastReturn = Date.now()
+      break
+    }
+    await awaitSleep(RETRY_DELAY)
+  }
+  isReturning = false
 }
 
 /** Without the cloud the gateway can still be reached from within the home. */
@@ -69,7 +97,11 @@ async function enterOverLan(): Promise<boolean> {
   const { innerIp = '', mainGwId = '' } = gwStore.houseInfo
   HttpClient.session.ZM_TID = userStore.terminalId
   gw_loginLan(userStore.userinfo.uid ?? '', innerIp, mainGwId, '', (error, code) => {
-    if (!error && code === 0) return NavigationService.navigate('Main')
+    if (!error && code === 0) {
+      NavigationService.navigate('Main')
+      void returnToCloud()
+      return
+    }
     UI.Toast(lan_str('device_lan_error'), 3000, true)
     NavigationService.navigate('Login')
   })
@@ -86,11 +118,14 @@ async function enterHome(): Promise<boolean> {
  * Leads a signed-in user home. Where neither cloud nor gateway lets the app go on, it tries again:
  * the start screen offers nothing to press.
  */
-export async function leaveStartScreen(isIntroduced: boolean) {
-  if (!signedIn()) {
+export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void) {
+  if (!currentUser()) {
     if (isIntroduced) NavigationService.navigate('Login')
     return
   }
   if (platform.isAndroid) TovikSDKManager.agree_privacy_agreement()
-  while (!(await enterHome())) await awaitSleep(RETRY_DELAY)
+  while (!(await enterHome())) {
+    onWait()
+    await awaitSleep(RETRY_DELAY)
+  }
 }

@@ -1,10 +1,9 @@
 import { lan_str } from '@/i18n'
 import { deviceInfo } from '@/platform/deviceInfo'
-import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 import { userActions } from '../actions'
-import { HttpClient, showCloudError } from '../cloud'
+import { answered, HttpClient, showCloudError } from '../cloud'
 import { settings } from '../settings'
 import { store } from '../store'
 
@@ -30,28 +29,29 @@ async function terminalRegistration() {
   }
 }
 
+/** Makes this phone known to the cloud, which comes before every sign-in; gives the code of the reply. */
+export async function introduceTerminal(limit = 20_000): Promise<number | undefined> {
+  const path = '/sso/iot/v7/terminal/register'
+  const reply = await answered(
+    terminalRegistration().then((terminal) =>
+      HttpClient.fetchWithTimeout<{ terminalId: string }>('POST', path, terminal, limit),
+    ),
+  )
+  if (reply?.resultCode !== 0) return reply?.resultCode
+  const { terminalId } = reply.data ?? {}
+  if (!terminalId) return undefined
+  HttpClient.session.ZM_TID = terminalId
+  store.dispatch(userActions.updateTerminalId(terminalId))
+  return 0
+}
+
 type Outcome = 'registered' | 'refused' | 'unreachable'
 
-/** Makes this phone known to the cloud, which comes before every sign-in; tells the user if it fails. */
-export async function registerTerminal(limit = 20_000): Promise<Outcome> {
-  try {
-    const { resultCode, data } = await HttpClient.fetchWithTimeout<{ terminalId: string }>(
-      'POST',
-      '/sso/iot/v7/terminal/register',
-      await terminalRegistration(),
-      limit,
-    )
-    if (resultCode !== 0) {
-      showCloudError(resultCode)
-      return 'refused'
-    }
-    if (!data?.terminalId) throw new Error('no terminal id')
-    HttpClient.session.ZM_TID = data.terminalId
-    store.dispatch(userActions.updateTerminalId(data.terminalId))
-    return 'registered'
-  } catch (error) {
-    log.warn(`terminal registration: ${error}`)
-    UI.Toast(lan_str('home_no_network'), 3000)
-    return 'unreachable'
-  }
+/** The same, and tells the user if it fails. */
+export async function registerTerminal(limit?: number): Promise<Outcome> {
+  const resultCode = await introduceTerminal(limit)
+  if (resultCode === 0) return 'registered'
+  if (resultCode) showCloudError(resultCode)
+  else UI.Toast(lan_str('home_no_network'), 3000)
+  return resultCode ? 'refused' : 'unreachable'
 }

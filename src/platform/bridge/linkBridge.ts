@@ -1,5 +1,6 @@
 import { cleanCache } from '../cache'
 import { log } from '../log'
+import { readCode } from '../readCode'
 
 import { type Emitter } from './emitter'
 import { openLink, type Link } from './link'
@@ -21,6 +22,12 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
   const isRepeated = (link: LinkType, event: string) =>
     link === 'WAN' && !!links.LAN?.isUp() && /^(svc|dev|gw_msg)/.test(event)
 
+  /** Without the home network's link the cloud's carries on, if it is up. */
+  function announceCloudLink() {
+    if (!links.WAN?.isUp()) return
+    emitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'CONNECTED' })
+  }
+
   function connect(url: string, greeting: LinkGreeting, callback: LinkCallback) {
     const connType = greeting.link
     gateway = greeting.gwId
@@ -34,6 +41,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
       },
       onState: (connState) => {
         emitter.emit('gw_connectStatusUpdate', { connType, connState })
+        if (connType === 'LAN' && connState !== 'CONNECTED') announceCloudLink()
         if (!isFirst) return
         isFirst = false
         if (connState === 'CONNECTED') return callback(null, 0)
@@ -52,7 +60,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
 
   /** For operations that are answered by a code alone. */
   function finish(answer: Promise<unknown>, callback: LinkCallback) {
-    answer.then((code) => callback(null, Number(code)), callback)
+    answer.then((code) => callback(null, readCode(code)), callback)
   }
 
   async function toggleHouse(gwId: string) {
@@ -69,7 +77,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     delete links.LAN
     if (wasUp) {
       emitter.emit('gw_connectStatusUpdate', { connType: 'LAN', connState: 'DISCONNECT' })
-      emitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'CONNECTED' })
+      announceCloudLink()
     }
     return code
   }

@@ -1,0 +1,90 @@
+import {
+  createHome,
+  eventually,
+  fillSignIn,
+  inspect,
+  keptState,
+  openPhone,
+  signedIn,
+  submitSignIn,
+  withApp,
+  type Phone,
+  type TestHome,
+} from '../support/app'
+
+withApp()
+
+const REGISTRATION = '**/terminal/register'
+
+const isSignedOut = async ({ page }: Phone) => {
+  await page.getByTestId('PhoneLogin').waitFor()
+  await page.getByRole('dialog').getByText('signed in on another phone').waitFor()
+}
+
+/** What the cloud was asked by this account, by path. */
+const askedOf = async ({ account }: TestHome) =>
+  (await inspect<{ name: string }[]>('GET', `journal?account=${account}&kind=request`)).map(
+    ({ name }) => name,
+  )
+
+test.each<[string, (phone: Phone) => Promise<void>]>([
+  ['its link is refused', () => Promise.resolve()],
+  ['the app is opened anew', async ({ page }) => void (await page.reload())],
+])('a phone that slept while another signed in leaves when %s', async (_, wake) => {
+  const home = await createHome()
+  const first = await signedIn(home)
+  await eventually(async () => (await keptState(first))?.userStore.isLoginedIn, true)
+  await first.context.setOffline(true)
+  await inspect('DELETE', `links?gwId=${home.gwId}`)
+  await signedIn(home)
+  await first.context.setOffline(false)
+  await wake(first)
+  await isSignedOut(first)
+})
+
+test('after a start within the home the app goes on asking the cloud', async () => {
+  const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] })
+  const phone = await signedIn(home)
+  const { page } = phone
+  await eventually(async () => (await keptState(phone))?.gwStore.houseInfo.gwState, '1')
+  await page.waitForTimeout(800)
+
+  await page.route(REGISTRATION, (route) => route.abort(), { times: 2 })
+  const before = (await askedOf(home)).length
+  await page.reload()
+  await page.getByTestId('HomeView').waitFor()
+  const reached = async () =>
+    (await askedOf(home)).slice(before).includes('GET /iot/v7/user/house/info/using')
+  expect(await reached()).toBe(false)
+  await eventually(reached, true, 10_000)
+})
+
+test('only a whole reply with a real 0 counts as success', async () => {
+  const home = await createHome()
+  const { page } = await openPhone()
+  const answer = (path: string, reply: object) =>
+    page.route(`**${path}`, (route) => route.fulfill({ json: reply }), { times: 1 })
+  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+  await fillSignIn(page, home)
+  await page.getByRole('checkbox').click()
+  const data = { token: 'T', uId: '1', secretKey: 'K', mqttInfo: { user: 'U' } }
+  await answer('/login/phone_email', { resultCode: '0', data })
+  await submitSignIn(page)
+  await page.getByRole('alert').getByText('Internal exception').waitFor()
+
+  await page.getByRole('link', { name: 'Retrieve passcode' }).click()
+  await page.getByTestId('ForgotPassGetCode').getByRole('textbox').fill(home.account)
+  await answer('/password/update/authcode', { resultCode: null })
+  await page.getByRole('button', { name: 'Get verification code' }).click()
+  await page.getByText('Internal exception').last().waitFor()
+  expect(await page.getByTestId('ForgotPassVerifyCode').count()).toBe(0)
+})
+
+test('a pasted password loses its blanks, and nothing else', async () => {
+  const { page } = await openPhone()
+  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+  const field = page.getByPlaceholder('Passcode')
+  await field.focus()
+  await page.keyboard.insertText(' Linden2025abcdef')
+  expect(await field.inputValue()).toBe('Linden2025abcdef')
+})
