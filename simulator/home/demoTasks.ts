@@ -53,7 +53,7 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
 
   const morning = scene(
     'Good morning',
-    1,
+    8,
     [does('Curtains', '1'), does('Kitchen light', '1'), does('Coffee machine', '1', '', '60')],
     { favorites: '1', startRecomm: '06:00', endRecomm: '09:00', recommId: '1', priority: 1 },
   )
@@ -71,11 +71,11 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
   )
   scene(
     'Film night',
-    5,
+    26,
     [does('Curtains', '2'), does('Ceiling light', '2'), does('Shelf light', '1')],
     { favorites: '1', type: 1, zoneId: room('Living room'), zoneCtrl: '1' },
   )
-  scene('Good night', 3, [does('Bedroom curtains', '2'), does('Bedside lamps', '16', '20')], {
+  scene('Good night', 9, [does('Bedroom curtains', '2'), does('Bedside lamps', '16', '20')], {
     zoneId: room('Bedroom'),
     zoneCtrl: '1',
   })

@@ -24,6 +24,15 @@ const bladed = (x: number, y: number, r: number) =>
     })
     .join('')
 
+const bars = (...all: [x: number, y: number, w: number, h: number][]) =>
+  all.map(([x, y, w, h]) => `M${x} ${y}h${w}v${h}h${-w}z`).join('')
+/** An S or an O of bars, as these symbols hold no text. */
+const letter = (x: number, isS: boolean) =>
+  bars([x, 98, 38, 12], [x, 146, 38, 12]) +
+  (isS
+    ? bars([x, 122, 38, 12], [x, 98, 12, 36], [x + 26, 122, 12, 36])
+    : bars([x, 98, 12, 60], [x + 26, 98, 12, 60]))
+
 const rail = 'M28 48H228'
 const window = box(48, 48, 160, 160, 4)
 
@@ -72,7 +81,12 @@ export const drawn: Record<string, DrawnSymbol> = {
     line: `${round(128, 128, 92)}M76 164A60 60 0 1 1 180 164M128 128L156 100`,
     solid: round(128, 128, 13),
   },
+  /** Fresh air in, used air out. */
   ventilation: {
+    tone: box(32, 32, 192, 192, 36),
+    line: `${box(32, 32, 192, 192, 36)}M76 100H176M148 72L176 100L148 128M180 160H80M108 132L80 160L108 188`,
+  },
+  sweepingAir: {
     tone: box(32, 40, 192, 96, 16),
     line: `${box(32, 40, 192, 96, 16)}M64 72H192M64 104H192M72 168Q92 152 112 168T152 168T192 168M72 208Q92 192 112 208T152 208T192 208`,
   },
@@ -129,6 +143,11 @@ export const drawn: Record<string, DrawnSymbol> = {
     line: `${box(44, 24, 168, 208, 24)}M76 128H180M92 128V60H164V128`,
     solid: round(128, 172, 12),
   },
+  keySlot: {
+    tone: box(44, 24, 168, 208, 24),
+    line: `${box(44, 24, 168, 208, 24)}M76 128H180`,
+    solid: round(128, 172, 12),
+  },
   // doors and safety
   doorLock: {
     tone: box(76, 24, 104, 208, 28),
@@ -136,16 +155,28 @@ export const drawn: Record<string, DrawnSymbol> = {
     solid: round(128, 148, 17),
   },
   doorSensor: {
-    tone: box(44, 40, 72, 176, 16),
-    line: `${box(44, 40, 72, 176, 16)}${box(152, 84, 44, 88, 12)}M80 72V96`,
+    tone: box(52, 40, 72, 176, 16),
+    line: `${box(52, 40, 72, 176, 16)}${box(148, 84, 44, 88, 12)}M88 72V96`,
+  },
+  doorSensorOpen: {
+    tone: box(20, 40, 72, 176, 16),
+    line: `${box(20, 40, 72, 176, 16)}${box(192, 84, 44, 88, 12)}M56 72V96`,
+    solid: `${round(122, 128, 8)}${round(160, 128, 8)}`,
+  },
+  doorAjar: {
+    tone: 'M68 36L156 60V216H68Z',
+    line: 'M32 216H224M68 216V36H192V216M68 36L156 60V216',
+    solid: round(132, 140, 11),
   },
   motionSensor: {
     tone: 'M72 128A56 56 0 0 1 184 128V152Q184 176 160 176H96Q72 176 72 152Z',
     line: 'M72 128A56 56 0 0 1 184 128V152Q184 176 160 176H96Q72 176 72 152ZM72 136H184M104 176V208H152V176M36 96Q52 48 96 32M220 96Q204 48 160 32',
   },
+  /** On the ceiling, with smoke rising towards it. */
   smokeSensor: {
-    tone: 'M32 128H224Q224 184 160 184H96Q32 184 32 128Z',
-    line: 'M24 96H232V128H24ZM32 128Q32 184 96 184H160Q224 184 224 128M88 216Q72 204 88 192M168 216Q184 204 168 192M104 152H152',
+    tone: 'M44 32H212V60Q212 96 176 96H80Q44 96 44 60Z',
+    line: 'M20 32H236M44 32V60Q44 96 80 96H176Q212 96 212 60V32M84 224Q64 204 84 180T84 136M128 224Q108 204 128 180T128 136M172 224Q152 204 172 180T172 136',
+    solid: round(128, 64, 11),
   },
   gasSensor: {
     tone: box(40, 40, 176, 176, 48),
@@ -154,6 +185,11 @@ export const drawn: Record<string, DrawnSymbol> = {
   leakSensor: {
     tone: 'M128 32C164 76 176 96 176 120A48 48 0 0 1 80 120C80 96 92 76 128 32Z',
     line: 'M128 32C164 76 176 96 176 120A48 48 0 0 1 80 120C80 96 92 76 128 32ZM32 204Q56 188 80 204T128 204T176 204T224 204',
+  },
+  emergencyButton: {
+    tone: round(128, 128, 100),
+    line: round(128, 128, 100),
+    solid: letter(54, true) + letter(109, false) + letter(164, true),
   },
   siren: {
     tone: 'M72 176V116A56 56 0 0 1 184 116V176Z',
@@ -208,8 +244,17 @@ export const drawn: Record<string, DrawnSymbol> = {
     line: `${box(36, 64, 184, 128, 20)}M76 112H168L148 92M180 148H88L108 168M76 192V216M128 192V216M180 192V216M76 40V64M180 40V64`,
   },
   ambientLight: {
-    tone: 'M40 88H216L192 200H64Z',
-    line: 'M32 56H224V88H32ZM72 120L60 192M108 120L104 208M148 120L152 208M184 120L196 192',
+    tone: round(128, 136, 56),
+    line: `${round(128, 136, 56)}M88 220H168M128 192V220M128 48V28M66 74L52 60M190 74L204 60M40 136H20M216 136H236`,
+  },
+  nightLight: {
+    tone: 'M60 108H124L152 172H32Z',
+    line: 'M60 108H124L152 172H32ZM92 172V216M60 216H124M188 32A44 44 0 1 0 228 104A52 52 0 0 1 188 32Z',
+  },
+  flashingLight: {
+    tone: 'M96 180Q96 160 80 146A68 68 0 1 1 176 146Q160 160 160 180Z',
+    line: 'M96 180Q96 160 80 146A68 68 0 1 1 176 146Q160 160 160 180ZM100 216H156',
+    solid: 'M140 52L100 108H122L114 148L156 90H132Z',
   },
   infrared: {
     tone: box(36, 120, 184, 88, 32),

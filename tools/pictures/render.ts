@@ -40,12 +40,14 @@ async function animate(picture: Picture, scale: number): Promise<Buffer> {
     .toBuffer()
 }
 
-/** Words drawn without a fitting font vanish silently, so make sure that there is one. */
+/** Without a fitting font every word is the same empty box, or nothing, so make sure that there is one. */
 export function requireTextFont() {
-  const words = text(20, 30, '家', { size: 24, colour: '#000' })
-  const sample: Picture = { width: 40, height: 40, body: words, scales: [1], format: 'png' }
-  const drawing = new Resvg(svgOf(sample), { font: { loadSystemFonts: true } }).render()
-  if (!drawing.pixels.some((value) => value > 0)) {
+  const drawing = (words: string) => {
+    const body = text(20, 30, words, { size: 24, colour: '#000' })
+    const sample: Picture = { width: 40, height: 40, body, scales: [1], format: 'png' }
+    return new Resvg(svgOf(sample), { font: { loadSystemFonts: true } }).render().pixels
+  }
+  if (drawing('家').equals(drawing('国'))) {
     throw new Error(`Pictures with words need the font "${textFont}" (Debian: fonts-noto-cjk).`)
   }
 }

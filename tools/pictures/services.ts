@@ -16,7 +16,7 @@ export const serviceSymbols: Record<string, string> = {
   16: 'own:smokeSensor',
   19: 'sun',
   22: 'own:curtain',
-  23: 'siren',
+  23: 'own:emergencyButton',
   24: 'sparkle',
   25: 'bell-ringing',
   26: 'lightbulb',

@@ -400,7 +400,7 @@ export const deviceStateImg = {
     return sharp(require('../../../assets/deviceStateImg/camera_config_wifi_DHEM01_bg1.png'))
   },
   get camera_config_wifi_KX62_add_bg1(): Picture {
-    return sharp(require('../../../assets/deviceStateImg/camera_config_wifi_KX62_add_bg1.png'))
+    return sharp(require('../../../assets/deviceStateImg/camera_config_wifi_KX62_bg2.png'))
   },
   get thermostat_unset(): Picture {
     return sharp(require('../../../assets/deviceStateImg/thermostat_unset.png'))

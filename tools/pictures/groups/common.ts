@@ -163,7 +163,7 @@ export const common: PictureTable = {
     line('M20 12V28M12 20H28', c.green, 3),
   ),
   icon_lumeo_add: disc('plus', c.green, 28),
-  icon_camera_close: plain('x', '#8B9691', 16),
+  icon_camera_close: disc('x', '#00000066', 36),
   icon_camera_detail: disc('info', '#00000066', 36),
   icon_zuzezI_add: disc('plus', c.green, 28),
   icon_zuzezI_change: disc('arrows-down-up', c.green, 28),

@@ -32,7 +32,7 @@ const kindSymbols: Record<number, string> = {
   19: 'own:breaker',
   20: 'own:purifier',
   21: 'own:robotVacuum',
-  22: 'own:miniGateway',
+  22: 'own:presence',
   23: 'own:controller',
   25: 'own:rangeHood',
   26: 'own:ambientLight',
@@ -77,7 +77,7 @@ const badge = (name: string, colour: string) => disc(name, colour, 22)
 export const customize: PictureTable = {
   ...weatherCards,
   icon_smart_open: disc('lightning', c.green, 20, 'fill'),
-  icon_smart_close: disc('pause', c.paleGrey, 20, 'fill'),
+  icon_smart_close: disc('power', c.paleGrey, 20),
   ...kinds,
   home_tile_offline: badge('link-break', '#AEB8B4'),
   home_tile_openState: icon(

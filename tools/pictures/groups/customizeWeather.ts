@@ -28,7 +28,6 @@ export const weatherCards: PictureTable = {
     down('#3FA9E8', '#7FD3E8'),
     ['#4FBF97', '#36AA80'],
     circle(292, 40, 64, glow('#FFF3C4C0', '#FFE69A00')) +
-      circle(292, 40, 23, '#FFE08A') +
       clouds(232, 66, 1.3, '#FFFFFFE6') +
       clouds(318, 84, 0.9, '#FFFFFFB0'),
   ),
@@ -39,8 +38,7 @@ export const weatherCards: PictureTable = {
       circle(x, y, 0.7 + (i % 3) * 0.4, '#FFFFFF', `opacity="${0.4 + (i % 4) * 0.15}"`),
     ) +
       circle(292, 42, 56, glow('#FFF3C460', '#FFF3C400')) +
-      circle(292, 42, 20, '#FFF3CE') +
-      circle(283, 36, 17, '#2F3A70'),
+      path('M300 23A20 20 0 1 1 274 50A18 18 0 0 0 300 23Z', '#FFF3CE'),
   ),
   weather_bg_rain: card(
     down('#4C7391', '#8DB2C2'),

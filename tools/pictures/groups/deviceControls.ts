@@ -214,7 +214,7 @@ export const controls: PictureTable = {
   ic_insert_card_off: icon(
     72,
     72,
-    centred('own:keyCard', 36, 36, 66, { line: '#A3ADA9', tone: '#E9EDEB' }),
+    centred('own:keySlot', 36, 36, 66, { line: '#A3ADA9', tone: '#E9EDEB' }),
   ),
   // dimming
   icon_dimming_up: plain('sun', c.green, 24),

@@ -42,23 +42,25 @@ const panelGuide = (panel: string, x: number, language: Language) =>
   )
 
 const wifiNames: Record<Language, { title: string; names: readonly [string, string, string] }> = {
-  cn: { title: '无线局域网', names: ['ZEMORA-0A12', '客厅', '书房'] },
-  en: { title: 'Wi-Fi', names: ['ZEMORA-0A12', 'Living room', 'Study'] },
+  cn: { title: '无线局域网', names: ['Mini_XXXXXX', '客厅', '书房'] },
+  en: { title: 'Wi-Fi', names: ['Mini_XXXXXX', 'Living room', 'Study'] },
 }
 
-/** The phone's own network list, with the device's hot spot marked. */
+/** Cameras name their hot spots in several ways, so a sign stands for the name. */
+const cameraName = (y: number) =>
+  centred('security-camera', 108, y + 15, 21, { line: '#14895B', weight: 'bold' }) +
+  rect(126, y + 12, 70, 6, '#8FDDB9', 3)
+
+/** The phone's own network list, with the camera's hot spot marked. */
 const hotSpot = (language: Language, device: string) => {
   const { title, names } = wifiNames[language]
   const rows = names.map((name, i) => {
     const y = 74 + i * 36
     return (
       rect(84, y, 182, 30, i ? '#F4F7F6' : '#DDF6EA', 8) +
-      text(98, y + 20, name, {
-        size: 14,
-        colour: i ? '#7D8A85' : '#14895B',
-        weight: i ? 400 : 700,
-        anchor: 'start',
-      }) +
+      (i
+        ? text(98, y + 20, name, { size: 14, colour: '#7D8A85', anchor: 'start' })
+        : cameraName(y)) +
       centred(i ? 'wifi-high' : 'check', 250, y + 15, 18, {
         line: i ? '#B4BEBA' : c.green,
         weight: 'bold',

@@ -99,7 +99,7 @@ export const locks: PictureTable = {
       `stroke="${c.green}" stroke-width="4" stroke-dasharray="3 11" stroke-linecap="round"`,
     ),
   ),
-  icon_lock_doorUnlock: thing('door', 36),
+  icon_lock_doorUnlock: thing('own:doorAjar', 36, '#FFE2B8', c.orange),
   icon_lock_doorOpen: thing('door-open', 36, '#FFE2B8'),
   icon_lock_doorNotDisturb: thing('bell-slash', 36),
   icon_lock_doorPlate: thing('identification-card', 36),

@@ -1,21 +1,19 @@
 import * as c from '../palette'
 import { disc, plain } from '../looks'
 import { icon, type PictureTable } from '../picture'
-import { circle, text } from '../shapes'
+import { text } from '../shapes'
 import { centred } from '../symbols'
 
 const key = (name: string) => plain(name, c.ink, 28, 'regular')
 
-/** How long a song repeats; the short modes carry their number. */
-const repeat = (name: string, count = '') =>
+const repeat = (name: string) => icon(24, 24, centred(name, 12, 12, 22, { line: c.green }))
+
+/** So many times and no more. */
+const times = (count: number) =>
   icon(
     24,
     24,
-    centred(name, 12, 12, 22, { line: c.green }),
-    count
-      ? circle(18.4, 17.8, 5, c.white) +
-          text(18.4, 21, count, { size: 9.5, colour: c.green, weight: 700 })
-      : '',
+    text(12, 17.2, `${count}×`, { size: 15, colour: c.green, weight: 700, spacing: -1.5 }),
   )
 
 const bellKey = (name: string) => ({
@@ -43,8 +41,8 @@ export const music: PictureTable = {
   icon_musicRandom: key('shuffle'),
   icon_musicListPlay: key('repeat'),
   icon_musicNow: plain('waveform', c.green, 20),
-  icon_musicSmartOne: repeat('repeat', '1'),
-  icon_musicSmartTwo: repeat('repeat', '2'),
+  icon_musicSmartOne: times(1),
+  icon_musicSmartTwo: times(2),
   icon_musicOneLoop: repeat('repeat-once'),
   icon_musicSmartLoop: repeat('repeat'),
   svc_32_btn_music: song.on,

@@ -18,11 +18,17 @@ const sensors: Record<string, readonly Look[]> = {
   31: ['alarm', 'normal', 'offline'],
 }
 
+/** Both signals of a contact mean that it was opened. */
+const symbolOf = (service: string, look: Look) =>
+  service === '7' && (look === 'alarm' || look === 'warning')
+    ? 'own:doorSensorOpen'
+    : (serviceSymbols[service] ?? 'shield')
+
 const faces: PictureTable = Object.fromEntries(
   Object.entries(sensors).flatMap(([service, looks]) =>
     looks.map((look) => [
       `device_state_${service}_${look}`,
-      stateFace(serviceSymbols[service] ?? 'shield', look),
+      stateFace(symbolOf(service, look), look),
     ]),
   ),
 )

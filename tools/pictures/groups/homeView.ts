@@ -18,16 +18,16 @@ const star = (colour: string, filled: boolean) =>
 
 const steps = 12
 
-/** From strong to pale: animated pictures know no half transparency. */
+/** From strong to pale, as animated pictures know no half transparency; the screen fades it to a fifth. */
 const trail = [
-  '#26C480',
-  '#45CD92',
-  '#64D5A4',
-  '#83DEB6',
-  '#A2E6C8',
-  '#BBEDD7',
-  '#D0F2E4',
-  '#E0F6ED',
+  '#22343A',
+  '#32434A',
+  '#44555B',
+  '#5A696F',
+  '#738085',
+  '#8F999D',
+  '#AEB5B8',
+  '#CDD2D4',
 ]
 
 /** A ring of dots round which a strong one runs. */
@@ -40,7 +40,7 @@ const spinner = (size: number): Picture => {
         size / 2 + Math.cos(angle) * size * 0.36,
         size / 2 + Math.sin(angle) * size * 0.36,
         size * 0.075,
-        trail[Math.min(age, trail.length - 1)] ?? c.green,
+        trail[Math.min(age, trail.length - 1)] ?? c.ink,
       )
     }).join('')
   const [first = '', ...frames] = Array.from({ length: steps }, (_, turn) => moment(turn))
@@ -79,8 +79,9 @@ const starrySky = (seed: number) =>
         `opacity="${0.35 + (i % 4) * 0.17}"`,
       )
     }),
+    // The larger ones keep away from the room's name and readings.
     ...[0, 1].map((i) => {
-      const x = 50 + ((seed * 83 + i * 170) % 250)
+      const x = 220 + ((seed * 41 + i * 67) % 110)
       const y = 22 + ((seed * 31 + i * 40) % 60)
       return path(
         `M${x} ${y - 6}Q${x} ${y} ${x + 6} ${y}Q${x} ${y} ${x} ${y + 6}Q${x} ${y} ${x - 6} ${y}Q${x} ${y} ${x} ${y - 6}`,

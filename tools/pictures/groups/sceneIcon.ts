@@ -27,7 +27,7 @@ const scenes: readonly (readonly [symbol: string, mood: keyof typeof moods])[] =
   ['own:curtain', 'fun'],
   ['sign-in', 'home'],
   ['sign-out', 'away'],
-  ['alarm', 'rest'],
+  ['own:nightLight', 'rest'],
   ['toilet', 'air'],
   ['bed', 'rest'],
   ['shield-check', 'home'],

@@ -34,7 +34,7 @@ const controls: Record<string, readonly [symbol: string, ...states: (keyof typeo
   aiCamera_sound_close: ['speaker-slash', 'green', 'gray'],
   aiCamera_sound_open: ['speaker-high', 'green', 'gray'],
   aiCamera_talk: ['microphone', 'green', 'gray'],
-  aiCamera_alarm_light: ['siren', 'gray', 'green'],
+  aiCamera_alarm_light: ['own:flashingLight', 'gray', 'green'],
   svc_88_open: ['door-open', 'green', 'gray'],
 }
 

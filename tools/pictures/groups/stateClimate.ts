@@ -51,7 +51,7 @@ const key = (name: string, on: boolean) => disc(name, on ? c.green : '#C3CCC8', 
 const keys: PictureTable = Object.fromEntries(
   Object.entries({
     mode: 'squares-four',
-    sweep: 'own:ventilation',
+    sweep: 'own:sweepingAir',
     timer: 'timer',
     speed: 'fan',
     switch: 'power',

@@ -60,11 +60,7 @@ export const guides: PictureTable = {
     blinking(112, 137),
     withPhone(),
   ),
-  camera_config_wifi_KX62_add_bg1: guidePicture(
-    at(92, 164, 1.14, d.cameraCube()),
-    at(92, 52, 0.7, signal()),
-    withRouter(),
-  ),
+  camera_config_wifi_KX62_add_bg1: { sameAs: 'camera_config_wifi_KX62_bg2' },
   thermostat_unset: scene(
     220,
     165,
