@@ -27,6 +27,9 @@ export const deviceIcon = {
   get icon_floatiFrame_del(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_floatiFrame_del.png'))
   },
+  get icon_checkScreen(): Picture {
+    return sharp(require('../../../assets/deviceIcon/icon_checkScreen.png'))
+  },
   get icon_checkIcon(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_checkIcon.png'))
   },

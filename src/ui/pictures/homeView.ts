@@ -81,6 +81,9 @@ export const homeView = {
   get tile_bg_big_circle(): Picture {
     return sharp(require('../../../assets/homeView/tile_bg_big_circle.png'))
   },
+  get home_tileCircle_01(): Picture {
+    return sharp(require('../../../assets/homeView/tile_bg_big_circle.png'))
+  },
   get tile_bg_small_circle(): Picture {
     return sharp(require('../../../assets/homeView/tile_bg_small_circle.png'))
   },

@@ -82,6 +82,7 @@ export const marks: PictureTable = {
   icon_floatiFrame_next: floatKey('caret-right', c.ink),
   icon_floatiFrame_pre: floatKey('caret-left', c.ink),
   icon_floatiFrame_del: floatKey('trash', c.red),
+  icon_checkScreen: disc('check', c.green, 16),
   icon_checkIcon: plain('check', c.green, 30),
   icon_smart_setSmart: floatKey('sparkle', c.green),
   icon_addDevice_sacn: plain('scan', c.white, 24),

@@ -154,6 +154,7 @@ export const homeView: PictureTable = {
     circle(112, 20, 84, '#FFFFFF', 'opacity="0.13"'),
     circle(112, 20, 52, '#FFFFFF', 'opacity="0.13"'),
   ),
+  home_tileCircle_01: { sameAs: 'tile_bg_big_circle' },
   tile_bg_small_circle: scene(
     80,
     80,
