@@ -10,7 +10,7 @@ const areas = {
 
 module.exports = [
   ...expo,
-  { ignores: ['node_modules/**', 'dist/**', '.expo/**', '.cache/**', 'src/ui/pictures/*.ts'] },
+  { ignores: ['node_modules/**', 'dist/**', '.expo/**', '.cache/**'] },
   {
     files: ['**/*.ts', '**/*.tsx'],
     rules: {

@@ -37,8 +37,9 @@ export const weatherCards: PictureTable = {
     scatter(26, (x, y, i) =>
       circle(x, y, 0.7 + (i % 3) * 0.4, '#FFFFFF', `opacity="${0.4 + (i % 4) * 0.15}"`),
     ) +
-      circle(292, 42, 56, glow('#FFF3C460', '#FFF3C400')) +
-      path('M300 23A20 20 0 1 1 274 50A18 18 0 0 0 300 23Z', '#FFF3CE'),
+      // Above the end of a long greeting.
+      circle(326, 22, 40, glow('#FFF3C460', '#FFF3C400')) +
+      path('M331.6 8.7A14 14 0 1 1 313.4 27.6A12.6 12.6 0 0 0 331.6 8.7Z', '#FFF3CE'),
   ),
   weather_bg_rain: card(
     down('#4C7391', '#8DB2C2'),
