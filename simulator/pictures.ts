@@ -34,4 +34,7 @@ export const pictures = {
     })),
   backgrounds,
   guide,
+  /** What a camera at the door keeps of an alarm. */
+  alarm: { picUrl: '/pictures/alarm/porch.png' },
+  alarmClip: { videoUrl: '/pictures/alarm/porch.mp4' },
 }

@@ -2,7 +2,7 @@ import { type BridgeEventName, type BridgeEvents } from '../src/platform/bridge/
 import { Links, send } from './bridge/links'
 import { Accounts } from './cloud/accounts'
 import { administrator, Houses, memberOf, ordinary, type House, type Member } from './cloud/houses'
-import { Messages } from './cloud/messages'
+import { Messages, withPictures } from './cloud/messages'
 import { freeGateway } from './cloud/spareGateways'
 import { Secrets } from './cloud/secrets'
 import { refused } from './gateway/codes'
@@ -30,6 +30,8 @@ export class World {
   /** Open to everybody who wants to look around. */
   readonly showHome = { houseId: '200000002', gwId: 'D0CF5E0A1B2D', name: 'Show home' }
   readonly pushSettings = new Map<string, Fields>()
+  /** The address by which a phone reached the cloud last. */
+  host = ''
   /** Pictures that people sent. */
   readonly pictures = new Map<string, { mime: string; bytes: Buffer }>()
 
@@ -57,7 +59,7 @@ export class World {
   private notify(gwId: string, notice: Notice) {
     const gateway = this.gateways.get(gwId)
     if (!gateway) return
-    const message = this.messages.add(gateway, notice)
+    const message = withPictures(this.messages.add(gateway, notice), this.host)
     this.tellHouse(gwId, 'gw_msgCallback', { msglist: [message] })
   }
 
@@ -112,6 +114,7 @@ export class World {
   removeHouse(house: House) {
     this.gateways.get(house.gwId)?.close()
     this.gateways.delete(house.gwId)
+    this.messages.remove(house.gwId)
     this.houses.remove(house)
   }
 

@@ -4,7 +4,7 @@ import { type Call, type Routes } from './call'
 import { code } from './codes'
 import { page } from './house'
 import { type House } from './houses'
-import { isAlarm, type Message } from './messages'
+import { isAlarm, withPictures, type Message } from './messages'
 
 const automation = [3, 4, 5]
 
@@ -16,10 +16,7 @@ function houseOf(call: Call): House {
   return houses.forMember(house?.houseId ?? (id || call.account.houseId), call.account.uid)
 }
 
-const mine = (call: Call) => {
-  const gwIds = call.world.houses.of(call.account.uid).map(({ gwId }) => gwId)
-  return (message: Message) => gwIds.includes(message.gwId)
-}
+const messagesOf = (call: Call) => call.world.messages.of(houseOf(call).gwId)
 
 const split = (value: string) => value.split(',').filter(Boolean)
 
@@ -46,18 +43,16 @@ const pinOf = ({ gwId, messageType, deviceId, epNum }: Message) =>
 
 function shown(call: Call, { gwId, category, zoneId, ...message }: Message) {
   const topFlag = call.world.messages.pinned.has(pinOf({ gwId, category, zoneId, ...message }))
-  return { ...message, topFlag: topFlag ? 1 : 0 }
+  return withPictures({ ...message, topFlag: topFlag ? 1 : 0 }, call.host)
 }
 
 function messagesOfHouse(call: Call) {
-  const { gwId } = houseOf(call)
   const rooms = [...split(call.text('roomIds')), ...split(call.text('subRoomIds'))]
   const categories = split(call.text('categoryIds'))
   const fits = isWanted(call)
   const isRightKind = isOfKind(call)
-  const found = call.world.messages.find(
+  const found = messagesOf(call).filter(
     (message) =>
-      message.gwId === gwId &&
       fits(message) &&
       isRightKind(message) &&
       (!rooms.length || rooms.includes(message.zoneId)) &&
@@ -90,18 +85,12 @@ const isOneOf = (wanted: ReturnType<typeof services>) => (message: Message) =>
 function markRead(call: Call) {
   const ids = split(call.text('messageId'))
   const about = isOneOf(services(call.text('data')))
-  const isMine = mine(call)
   const [fits, isRightKind] = [isWanted(call), isOfKind(call)]
-  // "All" are those of the house that the phone shows.
-  const gwId = call.text('allFlag') === '1' ? houseOf(call).gwId : undefined
-  const read = call.world.messages.find(
-    (message) =>
-      isMine(message) &&
-      (ids.includes(message.messageId) ||
-        about(message) ||
-        (message.gwId === gwId && fits(message) && isRightKind(message))),
-  )
-  for (const message of read) message.count = 0
+  const all = call.text('allFlag') === '1'
+  for (const message of messagesOf(call)) {
+    const isNamed = ids.includes(message.messageId) || about(message)
+    if (isNamed || (all && fits(message) && isRightKind(message))) message.count = 0
+  }
 }
 
 function pin(call: Call): string {
@@ -115,11 +104,8 @@ const sensorKinds: Record<string, number> = { 6: 101, 7: 102, 16: 103, 15: 104, 
 const taskKinds: Record<string, number> = { 3: 107, 4: 108, 5: 109 }
 
 function today(call: Call) {
-  const { gwId } = houseOf(call)
   const midnight = new Date().setHours(0, 0, 0, 0)
-  const messages = call.world.messages.find(
-    (message) => message.gwId === gwId && message.time >= midnight,
-  )
+  const messages = messagesOf(call).filter(({ time }) => time >= midnight)
   const counted = (some: Message[]) => {
     const counts = new Map<number, number>()
     for (const { messageType, serviceId, category } of some) {
@@ -140,11 +126,8 @@ function today(call: Call) {
 
 /** The history of one device or task, newest first. */
 function history(call: Call, belongs: (message: Message) => boolean) {
-  const isMine = mine(call)
   const fits = isWanted(call)
-  const found = call.world.messages.find(
-    (message) => isMine(message) && fits(message) && belongs(message),
-  )
+  const found = messagesOf(call).filter((message) => fits(message) && belongs(message))
   return { histories: page(call, found).map((message) => shown(call, message)) }
 }
 
@@ -160,12 +143,10 @@ export const messageRoutes: Routes = {
   'GET /iot/v7/user/device/messages': messagesOfHouse,
   'DELETE /iot/v7/user/device/messages': (call) => {
     const ids = split(call.text('messageId'))
-    const isMine = mine(call)
-    call.world.messages.remove((message) => isMine(message) && ids.includes(message.messageId))
+    call.world.messages.remove(houseOf(call).gwId, ({ messageId }) => ids.includes(messageId))
   },
   'DELETE /iot/v7/user/device/messages/clear': (call) => {
-    const { gwId } = houseOf(call)
-    call.world.messages.remove((message) => message.gwId === gwId)
+    call.world.messages.remove(houseOf(call).gwId)
   },
   'POST /iot/v7/user/device/messages/markread': markRead,
   'POST /iot/v7/user/device/messages/top': (call) => void call.world.messages.pinned.add(pin(call)),
@@ -174,10 +155,7 @@ export const messageRoutes: Routes = {
   'GET /iot/v7/user/device/messages/statistics/today': today,
   'GET /iot/v7/user/device/service/messages/unread': (call) => {
     const about = isOneOf(services(call.text('data')))
-    const isMine = mine(call)
-    const unread = call.world.messages.find(
-      (message) => isMine(message) && message.count > 0 && about(message),
-    )
+    const unread = messagesOf(call).filter((message) => message.count > 0 && about(message))
     return { messages: unread.map((message) => shown(call, message)) }
   },
 
@@ -189,7 +167,8 @@ export const messageRoutes: Routes = {
     const isTask = automation.includes(type)
     if (!call.text(isTask ? 'smartId' : 'deviceId')) throw new Refusal(code.badRequest)
     const belongs = isTask ? ofTask(call, type) : ofDevice(call)
-    const [isMine, fits] = [mine(call), isWanted(call)]
-    call.world.messages.remove((message) => isMine(message) && fits(message) && belongs(message))
+    const fits = isWanted(call)
+    const { gwId } = houseOf(call)
+    call.world.messages.remove(gwId, (message) => fits(message) && belongs(message))
   },
 }

@@ -1,6 +1,7 @@
 import { type MessageRecord } from '../../src/platform/bridge/types'
 import { type Gateway } from '../gateway/gateway'
 import { type Notice } from '../gateway/notices'
+import { text } from '../values'
 
 export interface Message extends MessageRecord {
   messageId: string
@@ -12,18 +13,23 @@ export interface Message extends MessageRecord {
   zoneId: string
 }
 
-const kept = 5000
+/** As many as a house keeps. */
+const kept = 10_000
 
 export function isAlarm({ messageCode }: { messageCode: string }): boolean {
   return messageCode.endsWith('1')
 }
 
-/** The messages of all houses, newest first. */
+/** The messages of each house, newest first. */
 export class Messages {
-  private all: Message[] = []
+  private readonly houses = new Map<string, Message[]>()
   private lastId = 0
   /** Keys of what is pinned to the top. */
   readonly pinned = new Set<string>()
+
+  of(gwId: string): Message[] {
+    return this.houses.get(gwId) ?? []
+  }
 
   add(gateway: Gateway, notice: Notice, time = Date.now()): Message {
     const { zoneId = '', extData, operator = '', ...rest } = notice
@@ -44,16 +50,22 @@ export class Messages {
       zoneId,
       extData: JSON.stringify({ operator, ...extData }),
     }
-    this.all.unshift(message)
-    if (this.all.length > 2 * kept) this.all.length = kept
+    const others = this.of(gateway.gwId)
+    this.houses.set(gateway.gwId, others)
+    const place = others.findIndex((other) => other.time <= time)
+    others.splice(place < 0 ? others.length : place, 0, message)
+    if (others.length > kept) others.length = kept
     return message
   }
 
-  find(wanted: (message: Message) => boolean): Message[] {
-    return this.all.filter(wanted)
+  remove(gwId: string, unwanted: (message: Message) => boolean = () => true) {
+    const left = this.of(gwId).filter((message) => !unwanted(message))
+    this.houses.set(gwId, left)
   }
+}
 
-  remove(unwanted: (message: Message) => boolean) {
-    this.all = this.all.filter((message) => !unwanted(message))
-  }
+/** A phone gets pictures by the address that it reached the cloud at. */
+export function withPictures<T extends { extData?: unknown }>(message: T, host: string): T {
+  const extData = text(message.extData).replaceAll('"/pictures/', `"http://${host}/pictures/`)
+  return { ...message, extData }
 }

@@ -101,6 +101,32 @@ test('reading all that happened by itself leaves the alarms unread', async () =>
   expect(await unread()).toEqual([0])
 })
 
+test('a home with a past has messages for every day, of its devices and of its tasks', async () => {
+  const devices = [{ svcId: '1' }, { svcId: '55', name: 'Doorbell' }]
+  const home = await createHome({ devices, history: { messages: 1200, days: 30 } })
+  const phone = await phoneAt(home)
+  const midnight = new Date().setHours(0, 0, 0, 0)
+  const list = async (query: Record<string, string>) => {
+    const { data } = await phone.get(messagesPath, { houseId: home.houseId, ...query })
+    return data.messages as unknown as (Message & { time: number })[]
+  }
+  const day = (ago: number) => String(midnight - ago * 86_400_000)
+  for (const ago of [2, 15, 28]) {
+    const found = await list({ startTime: day(ago), endTime: day(ago - 1), pageSize: '100' })
+    expect(found.length).toBeGreaterThan(30)
+    expect(found.every(({ count }) => count === 0)).toBe(true)
+  }
+  const all = await list({ pageSize: '2000' })
+  expect(all).toHaveLength(1200)
+  expect(all.map(({ time }) => time)).toEqual(all.map(({ time }) => time).sort((a, b) => b - a))
+  expect((await list({ dataType: '2' })).length).toBe(20)
+
+  const doorbell = home.services.find(({ name }) => name === 'Doorbell')
+  await inspect('POST', 'message', { devId: doorbell?.devId, code: '010131' })
+  const { msglist } = await phone.hear('gw_msgCallback')
+  expect(JSON.parse(String(msglist[0]?.extData)).picUrl).toMatch(/^http:.*png$/)
+})
+
 test('the history of a task is cleared without that of another', async () => {
   const phone = newPhone()
   await phone.signIn('anna@example.com', 'Linden2025')

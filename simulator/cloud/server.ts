@@ -78,6 +78,7 @@ async function serve(
   handle: (call: OpenCall) => unknown,
 ) {
   const path = request.url.split('?')[0] ?? ''
+  world.host = request.host
   const token = world.accounts.admit('token', header(request, 'zm-token'))
   const call = readCall(world, request, token?.account.uid)
   const name = call.text('phone') || call.text('email')

@@ -1,4 +1,5 @@
 import { type AttributeValues } from '../devices/serviceType'
+import { pictures } from '../pictures'
 import { type Service } from './device'
 
 /** Something that people are told of: a message before the cloud has put time and place to it. */
@@ -32,6 +33,20 @@ const details: Record<string, (service: Service, operator: string) => Record<str
   '010062': (service) => ({ percent: service.get('goal') }),
   '010072': (service, operator) => ({ lockUsername: operator || service.get('22') }),
   '010222': ({ facts }) => ({ buttonName: facts.svcName }),
+  '010131': alarmPicture,
+  '010151': alarmPicture,
+}
+
+/** The camera of a lock keeps pictures or clips, as it is told; all others keep pictures. */
+function alarmPicture(service: Service): Record<string, unknown> {
+  const keepsClips = service.type.svcId === '33' && service.get('7') === '2'
+  return keepsClips ? pictures.alarmClip : pictures.alarm
+}
+
+/** What happened to a device, with all that the text of the message names. */
+export function deviceNotice(service: Service, messageCode: string, operator = ''): Notice {
+  const extData = details[messageCode]?.(service, operator)
+  return { ...noticeAbout(service), messageType: 1, messageCode, operator, extData }
 }
 
 /** What a change of attributes means to people, by the table of the service type. */
@@ -51,8 +66,7 @@ export function noticeOf(
       ['6', '7'].includes(service.type.svcId)
     )
       continue
-    const extData = details[messageCode]?.(service, operator)
-    return { ...noticeAbout(service), messageType: 1, messageCode, operator, extData }
+    return deviceNotice(service, messageCode, operator)
   }
   return undefined
 }

@@ -17,6 +17,6 @@ test('the demo home has every type of device, and all of it is where it should b
   const names = services.map(({ facts }) => facts.svcName)
   expect(new Set(names).size).toBe(names.length)
   expect(home?.scenes.length).toBeGreaterThan(3)
-  expect(world.messages.find(() => true).length).toBeGreaterThan(40)
+  expect(world.messages.of(home?.gwId ?? '').length).toBeGreaterThan(40)
   world.close()
 })

@@ -1,6 +1,7 @@
 import { type Messages } from '../cloud/messages'
 import { type Gateway } from '../gateway/gateway'
-import { noticeAbout, type Notice } from '../gateway/notices'
+import { deviceNotice, type Notice } from '../gateway/notices'
+import { pictures } from '../pictures'
 import { idOf } from '../tasks/smart'
 
 const minute = 60_000
@@ -19,6 +20,7 @@ const ordinary: Event[] = [
   [790, 'Front door', '010072', 'Emma'],
   [791, 'Light in the hallway', '020202'],
   [905, 'Video doorbell', '010131'],
+  [907, 'Front door camera', '010151'],
   [1040, 'Air conditioner', '010032', 'Ben'],
   [1215, 'Film night', '020072', 'Anna'],
   [1330, 'Air conditioner', '010042', 'Ben'],
@@ -38,13 +40,13 @@ const unusual: Record<number, Event[]> = {
 
 const lists = { scenes: 3, timers: 4, routines: 5 } as const
 
-function about(gateway: Gateway, name: string): Omit<Notice, 'messageCode'> | undefined {
+function noticeOf(gateway: Gateway, [, name, messageCode, operator]: Event): Notice | undefined {
   for (const [list, messageType] of Object.entries(lists)) {
     const task = gateway[list as keyof typeof lists].find((other) => other.name === name)
-    if (task) return { messageType, name, smartId: idOf(task) }
+    if (task) return { messageType, name, smartId: idOf(task), messageCode, operator }
   }
   const service = [...gateway.services()].find(({ facts }) => facts.svcName === name)
-  return service && { messageType: 1, ...noticeAbout(service) }
+  return service && deviceNotice(service, messageCode, operator)
 }
 
 /** The last days, as the cloud remembers them. All but today's messages have been read. */
@@ -52,16 +54,16 @@ export function addDemoHistory(gateway: Gateway, messages: Messages) {
   const midnight = new Date().setHours(0, 0, 0, 0)
   for (let ago = 6; ago >= 0; ago--) {
     const events = [...ordinary, ...(unusual[ago] ?? [])].sort(([a], [b]) => a - b)
-    for (const [minutes, name, messageCode, operator] of events) {
+    for (const event of events) {
+      const [minutes, name, messageCode] = event
       // No two days are alike to the minute.
       const time = midnight - ago * day + (minutes + ((ago * 7 + minutes) % 13)) * minute
-      const notice = about(gateway, name)
+      const notice = noticeOf(gateway, event)
       if (!notice || time > Date.now()) continue
-      const isLock = notice.serviceId === '2'
-      const extData = isLock ? { lockUsername: operator } : undefined
+      if (name === 'Front door camera' && ago % 2) notice.extData = pictures.alarmClip
       // The gateway itself tells who has gone.
       if (messageCode === '010242') notice.messageType = 2
-      const message = messages.add(gateway, { ...notice, messageCode, operator, extData }, time)
+      const message = messages.add(gateway, notice, time)
       if (ago > 0) message.count = 0
     }
   }

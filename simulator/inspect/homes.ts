@@ -2,6 +2,7 @@ import { randomBytes, randomInt } from 'node:crypto'
 import { administrator } from '../cloud/houses'
 import { serviceTypes } from '../devices'
 import { type DeviceState } from '../gateway/device'
+import { addHistory } from '../home/history'
 import { digest } from '../home/people'
 import {
   gatewayPlan,
@@ -117,6 +118,16 @@ export function createHome(world: World, wanted: Fields) {
   }
   const gateway = world.gateways.get(gwId)
   if (wanted.alive === true) gateway?.live()
+
+  if (gateway && wanted.history) {
+    const { messages, days } = record(wanted.history)
+    addHistory(
+      gateway,
+      world.messages,
+      Math.min(Number(messages) || 100, 10_000),
+      Number(days) || 7,
+    )
+  }
 
   const member = wanted.member === true ? addPerson(world, '', 'Max') : undefined
   if (member) world.joinHouse(house, member.uid, '')

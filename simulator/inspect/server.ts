@@ -2,6 +2,7 @@ import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fa
 import { type BridgeEventName } from '../../src/platform/bridge/types'
 import { administrator, memberOf } from '../cloud/houses'
 import { type Gateway } from '../gateway/gateway'
+import { deviceNotice } from '../gateway/notices'
 import { record, text, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
@@ -113,6 +114,14 @@ const inspections: Record<string, Inspection> = {
   'POST /inspect/fault': orderFault,
   'POST /inspect/event': pushEvent,
   'POST /inspect/burst': burst,
+  /** A device tells of something, as the cloud keeps it and phones hear it. */
+  'POST /inspect/message': (fields, world) => {
+    const { gateway, device } = deviceOf(fields, world)
+    const service = device.services.get(Number(fields.ep ?? 1))
+    if (!service) throw new BadRequest('The device has no such "ep".')
+    const notice = deviceNotice(service, text(fields.code), text(fields.operator))
+    gateway.notify({ ...notice, extData: { ...notice.extData, ...record(fields.extData) } })
+  },
   'POST /inspect/attributes': (fields, world) => {
     const service = deviceOf(fields, world).device.services.get(Number(fields.ep ?? 1))
     if (!service) throw new BadRequest('The device has no such "ep".')

@@ -1,9 +1,11 @@
+import { porch } from './alarm'
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { isShared, scene, type Picture } from './picture'
 import * as c from './palette'
 import { icon } from './picture'
 import { render } from './render'
+import { writeClip } from './clip'
 import { serviceSymbols } from './services'
 import { centred } from './symbols'
 import { thing } from './looks'
@@ -104,6 +106,7 @@ function pictures(): Record<string, Picture> {
       backgrounds.map((number) => [`background/${number}.png`, flatRoom(number)]),
     ),
     'guide/press.png': guide,
+    'alarm/porch.png': porch(1),
   }
 }
 
@@ -153,5 +156,6 @@ export async function writeCloud(folder: string): Promise<void> {
     await mkdir(dirname(file), { recursive: true })
     await writeFile(file, await render(picture, picture.width > 150 ? 2 : 3))
   }
+  await writeClip(join(folder, 'alarm/porch.mp4'), porch)
   await writeFile(join(folder, 'index.json'), `${JSON.stringify(index(), null, 2)}\n`)
 }

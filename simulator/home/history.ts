@@ -1,0 +1,38 @@
+import { type Messages } from '../cloud/messages'
+import { type Gateway } from '../gateway/gateway'
+import { deviceNotice, type Notice } from '../gateway/notices'
+
+const day = 86_400_000
+const operators = ['Olivia', 'Max', '']
+
+/** Scenes, timers and routines that ran, and are gone since. */
+const tasks = [
+  { messageType: 3, messageCode: '020012', name: 'Good morning', smartId: '9001' },
+  { messageType: 4, messageCode: '020192', name: 'Water the plants', smartId: '9002' },
+  { messageType: 5, messageCode: '020202', name: 'Light in the hallway', smartId: '9003' },
+]
+
+/** Everything that the devices of a house can tell of, in turn with its tasks. */
+function* happenings(gateway: Gateway): Generator<Notice> {
+  for (let round = 0; ; round++) {
+    const operator = operators[round % operators.length]
+    for (const service of gateway.services()) {
+      const codes = Object.values(service.type.tells ?? {})
+      const code = codes[round % codes.length]
+      if (code) yield deviceNotice(service, code, operator)
+    }
+    for (const task of tasks) yield { ...task, operator }
+  }
+}
+
+/** Fills the messages of a house evenly over the past; those of the last day are still unread. */
+export function addHistory(gateway: Gateway, messages: Messages, count: number, days: number) {
+  const now = Date.now()
+  let number = count
+  for (const notice of happenings(gateway)) {
+    if (--number < 0) return
+    const time = now - Math.round(((number + 0.5) / count) * days * day)
+    const message = messages.add(gateway, notice, time)
+    if (now - time > day) message.count = 0
+  }
+}

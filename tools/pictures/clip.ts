@@ -1,0 +1,23 @@
+import { spawnSync } from 'node:child_process'
+import { mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { type Picture } from './picture'
+import { render } from './render'
+
+const [seconds, perSecond] = [5, 12]
+
+/** A film of a picture that changes from moment 0 to 1. */
+export async function writeClip(file: string, picture: (moment: number) => Picture) {
+  const folder = await mkdtemp(join(tmpdir(), 'clip-'))
+  const frames = seconds * perSecond
+  for (let frame = 0; frame < frames; frame++) {
+    const image = await render(picture(frame / (frames - 1)), 1)
+    await writeFile(join(folder, `${String(frame).padStart(3, '0')}.png`), image)
+  }
+  const from = ['-framerate', String(perSecond), '-i', join(folder, '%03d.png')]
+  const to = ['-pix_fmt', 'yuv420p', '-crf', '26', '-movflags', '+faststart', file]
+  const { error, status } = spawnSync('ffmpeg', ['-y', '-loglevel', 'error', ...from, ...to])
+  await rm(folder, { recursive: true })
+  if (error || status) throw new Error('The clip needs ffmpeg (Debian: ffmpeg).')
+}
