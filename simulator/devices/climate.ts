@@ -49,7 +49,7 @@ export const airConditioner: ServiceType = {
     9: { name: 'fan speed', start: '0', range: '0~5' },
     13: { name: 'units that follow it', start: '' },
     14: childLock,
-    15: { name: 'part of a larger system', start: '0', range: '0|1' },
+    15: { name: 'follows a main unit', start: '1', range: '0|1' },
     17: { name: 'fault', start: '' },
     18: { name: 'goes off at', start: '0' },
   },

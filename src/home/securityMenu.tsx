@@ -8,13 +8,11 @@ import {
   type ImageSourcePropType,
 } from 'react-native'
 
-import { houseCmd } from '@/app/gateway/requests'
+import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
-import { useAppSelector, useHouse } from '@/app/store'
+import { useAppSelector } from '@/app/store'
 import { type Layout } from '@/app/utils/layout'
 import { lan_str, type TextKey } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { Colors, DirectionSlideModal, ImageRegistry, Text, UI, type ModalControl } from '@/ui'
 
 interface Mode {
@@ -44,7 +42,6 @@ export interface SecurityMenuControl {
 
 /** Arms and disarms the house. The header shows the new mode once the gateway reports it. */
 export function SecurityMenu({ ref }: { ref: Ref<SecurityMenuControl> }) {
-  const { mainGwId = '' } = useHouse()
   const status = useAppSelector(({ gwStore }) => gwStore.gwSecurityStatus)
   const menu = useRef<ModalControl>(null)
   const [top, setTop] = useState(0)
@@ -59,17 +56,10 @@ export function SecurityMenu({ ref }: { ref: Ref<SecurityMenuControl> }) {
 
   async function choose(value: string) {
     setAsked(value)
-    try {
-      const { info } = await TovikSDKManager.dev_svcCmdsRequest(mainGwId, [houseCmd('56', value)])
-      const answer = Number(info?.[0]?.status)
-      if (answer === 0 || answer === NOTHING_SET) menu.current?.close()
-      if (answer === NOTHING_SET) {
-        UI.Toast(lan_str('home_security_is_empty'), 2000, false, 'center')
-      }
-    } catch (error) {
-      log.warn(`security mode ${value}: ${error}`)
-    }
+    const [{ status: answer }] = await askHouse(houseCmd('56', value))
     setAsked(undefined)
+    if (answer === 0 || answer === NOTHING_SET) menu.current?.close()
+    if (answer === NOTHING_SET) UI.Toast(lan_str('home_security_is_empty'), 2000, false, 'center')
   }
 
   return (

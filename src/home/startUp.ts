@@ -1,12 +1,11 @@
 import { useEffect } from 'react'
 
-import { HttpClient } from '@/app/cloud'
+import { answered, HttpClient } from '@/app/cloud'
 import { settings } from '@/app/settings'
 import { store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { hasConsent } from '@/app/utils/consent'
 import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { data } from '@/ui'
 
 const CAMERA_DELAY = 7500
@@ -36,11 +35,7 @@ async function searchCamera() {
   )
   if (!cameras.length) return
   const deviceIds = cameras.map(({ devId }) => devId).join(',')
-  try {
-    await HttpClient.get('/iot/v7/device/status/batch', { deviceIds })
-  } catch (error) {
-    log.info(`cameras: ${error}`)
-  }
+  await answered(HttpClient.get('/iot/v7/device/status/batch', { deviceIds }))
 }
 
 /** What is to be done once, when the home opens, and shows nothing. */

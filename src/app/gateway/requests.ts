@@ -79,6 +79,12 @@ export const askDevice = <Commands extends SvcCmd[]>(devId: string, ...commands:
 export const askHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
   askDevice(currentGateway(), ...commands)
 
+/** A command that the gateway passes on to one of the devices in the home. */
+export type DeviceCommand = SvcCmd & { devId: string }
+
+/** Commands for several devices at once; the one answer tells whether the gateway passes them on. */
+export const askDevices = (commands: DeviceCommand[]) => askHouse(houseCmd('46', commands))
+
 /** Names, rooms, icons and the like of a device. */
 export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>
   answers<Items, FeatureAttr>(devId, items, () =>

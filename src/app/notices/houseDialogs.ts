@@ -86,14 +86,10 @@ export const showHouseDeletedDialog = (name: string, _nickname: string, done?: (
   notice(lan_str('house_disband', { name }), lan_str('house_disband_out', { name }), done)
 
 /** The account was signed in on another phone. */
-export function showOtherLoginDialog() {
-  new UI.Dialog({
-    title: lan_str('log_in_hint'),
-    bodyText: lan_str('safety_loggedin_other'),
-    cancelLabelText: '',
+export const showOtherLoginDialog = () =>
+  void UI.tell(lan_str('log_in_hint'), lan_str('safety_loggedin_other'), {
     confirmLabelText: lan_str('house_i_konw'),
-  }).open()
-}
+  })
 
 export const asyncHouseModelProcess = (process: HouseProcess) =>
   store.dispatch(appActions.update_use_houseMode(process))

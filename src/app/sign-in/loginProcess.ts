@@ -63,14 +63,7 @@ export function isOutdated(version: unknown) {
   return Number(version.slice(version.lastIndexOf('.') + 1)) < OLDEST_GATEWAY
 }
 
-function promptForUpgrade() {
-  new UI.Dialog({
-    title: lan_str('house_hint'),
-    bodyText: lan_str('home_upgrade_prompt'),
-    cancelLabelText: '',
-    confirmLabelText: lan_str('app_determine'),
-  }).open()
-}
+const promptForUpgrade = () => UI.tell(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
 
 const currentUser = () => store.getState().userStore.userinfo.uid
 

@@ -37,6 +37,8 @@ interface ControlFaceProps {
   record: SvcRecord
   viewMode: ViewMode
   face: Face
+  /** Its messages then belong to another tab. */
+  isFromTile: boolean
   shouldParentPan(enabled: boolean): void
   onSettings(): void
 }
@@ -46,6 +48,7 @@ export function ControlFace({
   record,
   viewMode,
   face,
+  isFromTile,
   shouldParentPan,
   onSettings,
 }: ControlFaceProps) {
@@ -61,18 +64,16 @@ export function ControlFace({
     shouldParentPan,
     shareTempPassClick: () =>
       NavigationService.navigate('LockTemporaryPass', { deviceId: devId, epNum: ep, svcId }),
-    moreMessageClick() {
-      const isFull = viewMode === 'full'
-      NavigationService.navigate(isFull ? 'Device_MessageDevDetail' : 'MessageDevDetail', {
+    moreMessageClick: () =>
+      NavigationService.navigate(isFromTile ? 'MessageDevDetail' : 'Device_MessageDevDetail', {
         titleName: svcName,
         devId,
         messageType: '1',
         epNum: ep,
         smartId: '',
-        routeName: isFull ? 'Device' : 'Message',
+        routeName: isFromTile ? 'Message' : 'Device',
         alarmFlag: '0',
-      })
-    },
+      }),
   }
 
   return (

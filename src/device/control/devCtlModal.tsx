@@ -8,6 +8,8 @@ import { useLightStatusBar } from '@/app/utils/statusBar'
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Screen } from '@/ui'
 
+import { SurroundingDrag } from '../panels/ownDrag'
+
 import { ControlFace } from './controlFace'
 import { DeviceHeader } from './header/deviceHeader'
 import { ServiceList } from './list/serviceList'
@@ -154,13 +156,16 @@ function ShownService({ sheet }: { sheet: Sheet }) {
             </Animated.View>
             {hasPanel && (
               <Animated.View style={[styles.layer, moving.panel]} aria-hidden={face !== 'ctrl'}>
-                <ControlFace
-                  record={record}
-                  viewMode={mode}
-                  face={face}
-                  shouldParentPan={drag.shouldParentPan}
-                  onSettings={() => drag.turnTo('setting')}
-                />
+                <SurroundingDrag value={drag.ref}>
+                  <ControlFace
+                    record={record}
+                    viewMode={mode}
+                    face={face}
+                    isFromTile={sheet.isFromTile}
+                    shouldParentPan={drag.shouldParentPan}
+                    onSettings={() => drag.turnTo('setting')}
+                  />
+                </SurroundingDrag>
               </Animated.View>
             )}
           </>

@@ -1,10 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
+import { askDevice } from '@/app/gateway/requests'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager, type SvcCmd } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 const ANSWER_LIMIT = 15_000
@@ -80,18 +79,12 @@ export async function sendCommands(
   commands: PanelCommand[],
 ): Promise<boolean> {
   const record = store.getState().devStore.sevmap[sevKey(devId, epNum)]
-  const cmds: SvcCmd[] = commands.map(({ svcId = record?.svcId ?? '', cmdId, ...value }) => ({
+  const cmds = commands.map(({ svcId = record?.svcId ?? '', cmdId, ...value }) => ({
     endpoint: epNum,
     svcId,
     cmdId,
     ...('cmdValue' in value ? value : { cmdValue: '' }),
   }))
-  try {
-    const reply = await TovikSDKManager.dev_svcCmdsRequest(devId, cmds)
-    // The gateway's own refusal comes with its code in place of the device.
-    return reply.devId === devId && !reply.info?.some(({ status }) => Number(status) < 0)
-  } catch (error) {
-    log.warn(`command to ${devId}: ${error}`)
-    return false
-  }
+  const answers = await askDevice(devId, ...cmds)
+  return answers.every(({ status }) => status >= 0)
 }

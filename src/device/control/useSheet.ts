@@ -86,7 +86,8 @@ export function useSheet(
 
   function select(next: Shown) {
     setShown(next)
-    if (!canControl(recordOf(next), next)) setWanted('setting')
+    // What was in front stays there, also when it was the settings for want of a panel.
+    setWanted(canControl(recordOf(next), next) ? face : 'setting')
   }
 
   const openFromList = useCallback(
@@ -127,11 +128,11 @@ export function useSheet(
     else select({ devId: next.devId, epNum: next.ep })
   }
 
-  const fromTile = params.viewType === 'home'
-  const hasList = fromTile && !isOfOneDevice(params.tileData?.tile)
+  const isFromTile = params.viewType === 'home'
+  const hasList = isFromTile && !(first.mode === 'model' && isOfOneDevice(params.tileData?.tile))
 
   function stepBack() {
-    if (!fromTile) close()
+    if (!isFromTile) close()
     else if (mode === 'full') backToCard()
     else if (mode === 'model' && hasList) backToList()
     else slideAway()
@@ -154,7 +155,8 @@ export function useSheet(
     close: slideAway,
     /** From one service to the tile's list, where there is one. */
     backToList: hasList ? backToList : undefined,
-    headerBack: fromTile ? backToCard : () => NavigationService.navigate('Device_Main'),
+    isFromTile,
+    headerBack: isFromTile ? backToCard : () => NavigationService.navigate('Device_Main'),
     stepBack,
   }
 }

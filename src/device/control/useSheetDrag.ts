@@ -1,5 +1,5 @@
-import { useMemo } from 'react'
-import { Gesture } from 'react-native-gesture-handler'
+import { useMemo, useState, type RefObject } from 'react'
+import { Gesture, type GestureType } from 'react-native-gesture-handler'
 import { Easing, runOnJS, useSharedValue, withTiming } from 'react-native-reanimated'
 
 import { makeVibration } from '@/app/utils/vibration'
@@ -65,7 +65,9 @@ export function useSheetDrag(
   const canTurn = mode !== 'model_list' && hasPanel
   const canClose = mode !== 'full' && (!canTurn || face === 'ctrl')
 
+  const [ref] = useState<RefObject<GestureType | undefined>>({ current: undefined })
   const drag = Gesture.Pan()
+    .withRef(ref)
     .enabled(canTurn || canClose)
     .activeOffsetY([-8, 8])
     .failOffsetX([-24, 24])
@@ -105,6 +107,8 @@ export function useSheetDrag(
 
   return {
     drag,
+    /** For what must not be dragged together with the sheet. */
+    ref,
     pages,
     turnTo,
     /** Panels take the drag away with false and give it back with true. */

@@ -2,10 +2,9 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
-import { HttpClient } from '@/app/cloud'
+import { answered, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
-import { log } from '@/platform/log'
 
 import { getMessageContent } from './messageText'
 
@@ -47,21 +46,18 @@ export function withPush(lines: TickerLine[], messages: MessageRecord[]): Ticker
   return newestFirst([...dealMessage(messages), ...lines]).slice(0, SHOWN)
 }
 
-async function requestAlerts(): Promise<TickerLine[]> {
-  const { resultCode, data } = await HttpClient.get<{ messages?: ListedMessage[] }>(
-    '/iot/v7/user/device/messages',
-    {
-      pageNum: 1,
-      pageSize: 30,
-      dataType: 0,
-      alarmFlag: 0,
-      startTime: '',
-      endTime: '',
-      houseId: store.getState().gwStore.houseInfo.houseId ?? '',
-    },
-  )
-  if (resultCode !== 0) throw new Error(`refused with ${resultCode}`)
-  return dealMessage(unreadAlarms(data?.messages ?? []))
+async function requestAlerts(): Promise<TickerLine[] | undefined> {
+  const request = HttpClient.get<{ messages?: ListedMessage[] }>('/iot/v7/user/device/messages', {
+    pageNum: 1,
+    pageSize: 30,
+    dataType: 0,
+    alarmFlag: 0,
+    startTime: '',
+    endTime: '',
+    houseId: store.getState().gwStore.houseInfo.houseId ?? '',
+  })
+  const reply = await answered(request)
+  return reply?.resultCode === 0 ? dealMessage(unreadAlarms(reply.data?.messages ?? [])) : undefined
 }
 
 /** The latest unread alarms of the house, newest first. */
@@ -70,10 +66,9 @@ export function useAlerts(): TickerLine[] {
 
   const refresh = useCallback(() => {
     let isGone = false
-    requestAlerts().then(
-      (latest) => isGone || setLines(latest),
-      (error) => log.info(`messages: ${error}`),
-    )
+    void requestAlerts().then((latest) => {
+      if (latest && !isGone) setLines(latest)
+    })
     return () => {
       isGone = true
     }

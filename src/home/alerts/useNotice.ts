@@ -1,9 +1,8 @@
 import { useEffect } from 'react'
 
-import { HttpClient } from '@/app/cloud'
+import { answered, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 interface AppNotice {
@@ -15,11 +14,10 @@ interface AppNotice {
 
 async function requestNotice(): Promise<AppNotice | undefined> {
   const lang = store.getState().appState.curLanguage.toUpperCase()
-  const { resultCode, data } = await HttpClient.get<{ notices?: AppNotice[] }>(
-    '/iot/v7/app/notice',
-    { lang },
+  const reply = await answered(
+    HttpClient.get<{ notices?: AppNotice[] }>('/iot/v7/app/notice', { lang }),
   )
-  const notice = resultCode === 0 ? data?.notices?.[0] : undefined
+  const notice = reply?.resultCode === 0 ? reply.data?.notices?.[0] : undefined
   const now = Date.now()
   return notice && Number(notice.startTime) <= now && now < Number(notice.endTime)
     ? notice
@@ -30,18 +28,12 @@ async function requestNotice(): Promise<AppNotice | undefined> {
 export function useNotice() {
   useEffect(() => {
     let isGone = false
-    requestNotice().then(
-      (notice) => {
-        if (!notice || isGone) return
-        new UI.Dialog({
-          title: lan_str('house_hint'),
-          bodyText: notice.content,
-          cancelLabelText: '',
-          confirmLabelText: lan_str('house_i_konw'),
-        }).open()
-      },
-      (error) => log.info(`notice: ${error}`),
-    )
+    void requestNotice().then((notice) => {
+      if (!notice || isGone) return
+      void UI.tell(lan_str('house_hint'), notice.content, {
+        confirmLabelText: lan_str('house_i_konw'),
+      })
+    })
     return () => {
       isGone = true
     }

@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
+import { changeFeatures } from '@/app/gateway/requests'
 import { settings } from '@/app/settings'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import {
   Colors,
   ImageRegistry,
@@ -28,15 +27,8 @@ import { useRoomServices } from './roomServices'
 const MARKED = '#FFE500'
 
 /** Lets the sensor speak for its room; the gateway reports the change. */
-async function changeShortCut({ devId, ep }: SvcRecord) {
-  try {
-    await TovikSDKManager.dev_updateFeaturesRequest(devId, [
-      { endpoint: ep, featureId: '8', attrId: '9', attrValue: 1 },
-    ])
-  } catch (error) {
-    log.warn(`data source ${devId}: ${error}`)
-  }
-}
+const changeShortCut = ({ devId, ep }: SvcRecord) =>
+  changeFeatures(devId, { endpoint: ep, featureId: '8', attrId: '9', attrValue: 1 })
 
 const Part = ({ part }: { part: ReadingPart }) =>
   'picture' in part ? (

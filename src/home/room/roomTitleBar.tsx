@@ -1,14 +1,12 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { houseCmd } from '@/app/gateway/requests'
+import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { isRTL, lan_str } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { Colors, FieldButton, ImageRegistry, Text, TextInput, UI } from '@/ui'
 
 import { subRoomsOf } from '../floors'
@@ -26,12 +24,9 @@ const { homeView, common } = ImageRegistry
 function openPanel(panel: SvcRecord) {
   const { devId, ep: epNum } = panel
   if (panel.state === '0') {
-    new UI.Dialog({
-      title: lan_str('device_sweeping_mop_prompt'),
-      bodyText: lan_str('add_device_off_line'),
-      cancelLabelText: '',
+    void UI.tell(lan_str('device_sweeping_mop_prompt'), lan_str('add_device_off_line'), {
       confirmLabelText: lan_str('house_i_konw'),
-    }).open()
+    })
     return
   }
   if (wallPanels[panel.devType as keyof typeof wallPanels] === 'X') {
@@ -72,14 +67,6 @@ function Panels({ zoneId }: { zoneId: string }) {
   ))
 }
 
-async function rename(gwId: string, room: RoomInfo, name: string) {
-  try {
-    await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd('16', { ...room, name })])
-  } catch (error) {
-    log.warn(`name of room ${room.zoneId}: ${error}`)
-  }
-}
-
 interface RoomTitleBarProps {
   data: RoomInfo
   curGwId: string
@@ -109,7 +96,7 @@ export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTi
   }
 
   const save = () => {
-    if (isTyping.current && name) void rename(curGwId, data, name)
+    if (isTyping.current && name) void askDevice(curGwId, houseCmd('16', { ...data, name }))
     isTyping.current = false
   }
   const finish = () => {

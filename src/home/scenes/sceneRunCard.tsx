@@ -7,12 +7,10 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { houseCmd } from '@/app/gateway/requests'
+import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { type SceneInfo } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { Colors, findPicture, ImageRegistry, Text, useFrame } from '@/ui'
 
 import { Picture } from '../picture'
@@ -26,15 +24,10 @@ const MARGIN = 10
 const isSwitchable = ({ type }: SceneInfo) => Number(type) === 1
 const isOn = ({ state }: SceneInfo) => String(state) === '2'
 
-async function runScene(gwId: string, scene: SceneInfo) {
+function runScene(gwId: string, scene: SceneInfo) {
   const { sceneId, type } = scene
   const state = isSwitchable(scene) ? (isOn(scene) ? '3' : '2') : '1'
-  const value = { sceneId, state, ...(type !== undefined && { type }) }
-  try {
-    await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd('20', value)])
-  } catch (error) {
-    log.warn(`scene ${sceneId}: ${error}`)
-  }
+  return askDevice(gwId, houseCmd('20', { sceneId, state, ...(type !== undefined && { type }) }))
 }
 
 /** Runs a scene unless it is running, or has just run and can't be undone by another tap. */

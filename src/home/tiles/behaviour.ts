@@ -1,3 +1,4 @@
+import { type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { type TextKey } from '@/i18n'
 
@@ -21,21 +22,14 @@ export interface TileFace {
   text: string
   /** Stands right after the name: how many are on, or how far a curtain is open. */
   count?: string
+  /** What it shows as open may as well be shut. */
+  isUnmarked?: boolean
   /** The text wants to be noticed. */
   isUrgent?: boolean
   /** The text is a name, which may be of any length. */
   isName?: boolean
   /** How white the tile is, where its state alone doesn't say. */
   white?: number
-}
-
-/** One command in a batch that the gateway passes on. */
-export interface DeviceCommand {
-  svcId: string
-  devId: string
-  endpoint: number
-  cmdId: string
-  cmdValue?: unknown
 }
 
 /** Commands for the devices, and what the tile shows from the gateway's consent on. */
@@ -48,11 +42,11 @@ export interface TileOrder {
 export type Reaction = TileOrder | { hint: TextKey } | 'opensSheet' | undefined
 
 /** When the devices' own state counts again. `limit` ends the wait in any case. */
-export interface Wait {
-  /** `settled`: all on or all off; `news`: they say anything else; `limit`: not before. */
-  until: 'settled' | 'news' | 'limit'
-  limit: number
-}
+export type Wait = { limit: number } & (
+  | { until: 'settled' | 'limit' }
+  /** `place` is what a device tells of the way that it has gone. */
+  | { until: 'news'; place(service: SvcRecord): string }
+)
 
 export interface TileBehaviour {
   /** Called while every device is online. */

@@ -133,14 +133,14 @@ interface FaceProps {
 
 /** What a tile looks like, with or without devices behind it. */
 export function TileLook({ face, name, picture, width }: FaceProps) {
-  const { state, text, count, isUrgent, isName, white = whites[state] } = face
+  const { state, text, count, isUrgent, isName, isUnmarked, white = whites[state] } = face
   const isQuiet = ['close', 'offline', 'unReady', 'needSet'].includes(state)
   const shape = { width, minHeight: width * HEIGHT, backgroundColor: `rgba(255,255,255,${white})` }
   return (
     <Animated.View style={[styles.tile, shape, fades]}>
       <View style={styles.top}>
         <Picture source={picture} style={[styles.picture, isQuiet && styles.quiet]} />
-        <StateMark state={state} />
+        {!isUnmarked && <StateMark state={state} />}
       </View>
       <View style={styles.texts}>
         <Text style={[styles.name, width < NARROW && styles.small]}>

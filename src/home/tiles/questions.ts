@@ -1,17 +1,12 @@
 import { useEffect } from 'react'
 
+import { askDevice } from '@/app/gateway/requests'
 import { store, useAppSelector, type SvcRecord } from '@/app/store'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 
 import { type TileBehaviour } from './behaviour'
 
-function ask({ devId, ep, svcId }: SvcRecord, cmdId: string) {
-  const command = { endpoint: Number(ep), svcId, cmdId, cmdValue: '' }
-  TovikSDKManager.dev_svcCmdsRequest(devId, [command]).catch((error) =>
-    log.warn(`question to ${devId}: ${error}`),
-  )
-}
+const ask = ({ devId, ep, svcId }: SvcRecord, cmdId: string) =>
+  void askDevice(devId, { endpoint: Number(ep), svcId, cmdId, cmdValue: '' })
 
 /**
  * Asks all devices of a type for what they don't report by themselves, as soon as there is a link.

@@ -45,6 +45,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   send.mockReset()
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
+  store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'gw' } })
 })
 afterEach(() => jest.useRealTimers())
 
@@ -97,4 +98,15 @@ test('a curtain tells one tap from two, and moves until it says where it is', as
   expect(tile.told()).toBe('Click or double')
   act(() => report('12', { a: { attrId2: '30' } }))
   expect(tile.told()).toBe('Click or double(30%)')
+})
+
+test('two curtains that somebody stops half-way no longer move, though their tile looks the same', async () => {
+  report('12', { a: { attrId2: '80' }, b: { attrId2: '90' } })
+  const tile = shownTile(2)
+  answer(0)
+  await tile.tap()
+  await tile.later(700)
+  expect(tile.told()).toBe('Closing')
+  act(() => report('12', { b: { attrId2: '70' } }))
+  expect(tile.told()).toBe('Click or double')
 })

@@ -1,15 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { houseCmd } from '@/app/gateway/requests'
+import { askDevices } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileNames'
 import { lan_str, type TextKey } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
-import { type DeviceCommand, type Reaction, type TileFace, type TileState } from './behaviour'
+import { type Reaction, type TileFace, type TileState, type Wait } from './behaviour'
 import { faceOf, isSettled } from './face'
 import { kinds } from './kinds/table'
 import { isSame, useTileServices } from './services'
@@ -18,23 +16,18 @@ import { tileName } from './tileSet'
 /** Taps closer together than this are one double tap. */
 const DOUBLE_TAP = 600
 
-/** True when the gateway has taken the batch. A tile that was refused stays as it is. */
-async function send(commands: DeviceCommand[]): Promise<boolean> {
-  const { mainGwId = '' } = store.getState().gwStore.houseInfo
-  try {
-    const { info } = await TovikSDKManager.dev_svcCmdsRequest(mainGwId, [houseCmd('46', commands)])
-    return info?.[0]?.status === 0
-  } catch (error) {
-    log.warn(`commands of a tile: ${error}`)
-    return false
-  }
-}
-
 interface Meanwhile {
   face: TileFace
   /** The devices as they were when the wait began. */
   since: SvcRecord[]
   endsAt: number
+}
+
+/** Several devices can look the same together while each of them has moved on. */
+function isOver(wait: Wait, own: TileFace, { since }: Meanwhile, services: SvcRecord[]) {
+  if (wait.until !== 'news') return wait.until === 'settled' && isSettled(own)
+  const told = (service: SvcRecord) => `${service.state} ${wait.place(service)}`
+  return !isSame(since.map(told), services.map(told))
 }
 
 /** A tile's face and what its taps do. */
@@ -49,10 +42,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const own = faceOf(behaviour, services)
   const { until, limit } = behaviour.wait
   const isAnswered =
-    !!meanwhile &&
-    meanwhile.since !== services &&
-    ((until === 'settled' && isSettled(own)) ||
-      (until === 'news' && !isSame(faceOf(behaviour, meanwhile.since), own)))
+    !!meanwhile && meanwhile.since !== services && isOver(behaviour.wait, own, meanwhile, services)
   if (isAnswered) setMeanwhile(undefined)
   const face = meanwhile && !isAnswered ? meanwhile.face : own
 
@@ -77,7 +67,9 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
     if (!reaction) return
     if (reaction === 'opensSheet') return openSheet()
     if ('hint' in reaction) return hint(reaction.hint)
-    if (!(await send(reaction.commands))) return
+    // A tile that was refused stays as it is.
+    const [{ status }] = await askDevices(reaction.commands)
+    if (status !== 0) return
     const now = gather(store.getState())
     const { meanwhile: shown } = reaction
     if (!shown) return setMeanwhile(undefined)

@@ -1,9 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 
 import { appActions } from '@/app/actions'
-import { HttpClient } from '@/app/cloud'
+import { answered, HttpClient } from '@/app/cloud'
 import { store, useAppSelector, useHouse } from '@/app/store'
-import { log } from '@/platform/log'
 import { storage } from '@/platform/storage'
 
 import { useClock } from '../clock'
@@ -81,12 +80,18 @@ export function useWeather(): HomeWeather {
     last.current = load
 
     async function request() {
-      const { resultCode, data } = await HttpClient.get<WeatherReply>(
-        '/iot/v7/weather/daily/city_id',
-        { countryCode, cityId: cityName },
+      const reply = await answered(
+        HttpClient.get<WeatherReply>('/iot/v7/weather/daily/city_id', {
+          countryCode,
+          cityId: cityName,
+        }),
       )
-      if (resultCode !== 0) throw new Error(`refused with ${resultCode}`)
+      if (reply?.resultCode !== 0) {
+        load.time = 0
+        return
+      }
       if (last.current !== load) return
+      const { data } = reply
       const found = data?.weather?.[0] ?? {}
       setWeather({ ...found, cityDisplayName: data?.cityDisplayName || data?.cityName })
       const { sunrise, sunset } = found
@@ -94,10 +99,7 @@ export function useWeather(): HomeWeather {
       tellSunTimes({ sunrise, sunset })
       storage.set(sunKey, JSON.stringify({ sunrise, sunset })).catch(() => undefined)
     }
-    request().catch((error) => {
-      log.warn(`weather: ${error}`)
-      load.time = 0
-    })
+    void request()
   }, [countryCode, cityName, minute, sunKey])
 
   useEffect(

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { devActions } from '@/app/actions'
-import { HttpClient } from '@/app/cloud'
+import { answered, HttpClient } from '@/app/cloud'
+import { changeFeatures } from '@/app/gateway/requests'
 import { store, useAppSelector } from '@/app/store'
-import { TovikSDKManager, type FeatureAttr } from '@/platform/bridge'
-import { log } from '@/platform/log'
+import { type FeatureAttr } from '@/platform/bridge'
 
 import { iconOf, useDeviceRecords } from './useDevice'
 
@@ -17,12 +17,13 @@ export interface DeviceIcon {
   value: string
 }
 
-async function loadIcons(devType: string, language: string): Promise<DeviceIcon[]> {
-  const { resultCode, data } = await HttpClient.get<{
-    deviceIcons?: { icon: string; name: string }[]
-  }>('/iot/v7/device/icon', { devType, language: language.toUpperCase() })
-  if (resultCode !== 0) return []
-  return (data?.deviceIcons ?? []).map(({ icon, name }) => ({ key: icon, value: name }))
+async function loadIcons(devType: string, language: string): Promise<DeviceIcon[] | undefined> {
+  const request = HttpClient.get<{ deviceIcons?: { icon: string; name: string }[] }>(
+    '/iot/v7/device/icon',
+    { devType, language: language.toUpperCase() },
+  )
+  const { data } = (await answered(request)) ?? {}
+  return data?.deviceIcons?.map(({ icon, name }) => ({ key: icon, value: name }))
 }
 
 const feature = (attrId: string, attrValue: string): FeatureAttr => ({
@@ -52,14 +53,10 @@ export function useDeviceLook(devId: string) {
   const icon = picked?.key ?? (device ? iconOf(device) : '')
   const devType = device?.devType ?? ''
 
-  const load = useCallback(() => {
-    loadIcons(devType, language)
-      .then(setIcons)
-      .catch((error) => {
-        log.warn(`icons for ${devType}: ${error}`)
-        setIcons((known) => known ?? [])
-      })
-  }, [devType, language])
+  const load = useCallback(
+    () => loadIcons(devType, language).then((loaded) => setIcons((known) => loaded ?? known ?? [])),
+    [devType, language],
+  )
 
   function pick(choice: DeviceIcon) {
     setPicked(choice)
@@ -83,25 +80,15 @@ export function useDeviceLook(devId: string) {
   async function save(): Promise<boolean> {
     const items = [feature('6', icon), ...(name === oldName ? [] : [feature('4', name)])]
     setSaving(true)
-    try {
-      const answer = await TovikSDKManager.dev_updateFeaturesRequest(devId, items)
-      if (answer.devId !== devId || !answer.info) return false
-      const statusOf = ({ attrId }: FeatureAttr) =>
-        Number(answer.info.find((item) => String(item.attrId) === attrId)?.status)
-
-      const taken = items.filter((item) => statusOf(item) === 0)
-      if (taken.length) store.dispatch(devActions.request_updatesvcroom({ devId, info: taken }))
-      if (items.some((item) => statusOf(item) === NAME_TAKEN)) tellNameTaken()
-      if (taken.length < items.length) return false
-      setTyped(undefined)
-      setPicked(undefined)
-      return true
-    } catch (error) {
-      log.warn(`look of ${devId}: ${error}`)
-      return false
-    } finally {
-      setSaving(false)
-    }
+    const answers = await changeFeatures(devId, ...items)
+    setSaving(false)
+    const taken = items.filter((_, place) => answers[place]?.status === 0)
+    if (taken.length) store.dispatch(devActions.request_updatesvcroom({ devId, info: taken }))
+    if (answers.some(({ status }) => status === NAME_TAKEN)) tellNameTaken()
+    if (taken.length < items.length) return false
+    setTyped(undefined)
+    setPicked(undefined)
+    return true
   }
 
   return {

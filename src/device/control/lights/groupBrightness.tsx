@@ -8,13 +8,12 @@ import { Slider } from '../../panels/slider'
 import { useSetting } from '../../panels/useSetting'
 
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
-import { useLightBatch } from './useLightBatch'
+import { setLights } from './setLights'
 
 /** How bright the lights of a tile are together. */
 export function GroupBrightness({ lights }: { lights: SvcRecord[] }) {
-  const send = useLightBatch()
   const [shown, set] = useSetting(getShowLightValue(lights), (value) =>
-    send(brightnessCommands(lights, value)),
+    setLights(brightnessCommands(lights, value)),
   )
   const label = lan_str('device_brightness')
   return (

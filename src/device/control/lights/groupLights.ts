@@ -1,18 +1,10 @@
+import { type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 
 import { channels, levelIn, type Channel } from '../../panels/light/channels'
 
 export const FULL = 255
-
-/** One command in a batch that the gateway passes on. */
-export interface BatchSvcCmd {
-  svcId: string
-  devId: string
-  endpoint: number
-  cmdId: string
-  cmdValue: string
-}
 
 export interface LightGroups {
   /** Everything with a brightness of its own: dimmers, then colour lights, then white ones. */
@@ -62,7 +54,7 @@ const command = (
   { svcId, devId, ep }: SvcRecord,
   cmdId: string,
   value: string | number,
-): BatchSvcCmd => ({ svcId, devId, endpoint: ep, cmdId, cmdValue: String(value) })
+): DeviceCommand => ({ svcId, devId, endpoint: ep, cmdId, cmdValue: String(value) })
 
 const scaled = (level: number, { max }: Dimming) => Math.trunc((level * FULL) / max)
 
@@ -83,7 +75,7 @@ export const getShowLightValue = (lights: SvcRecord[]) =>
  * Makes the lights as bright together as `target`. All change by the same amount; what a light can't
  * take because it is at its end goes to those after it.
  */
-export function brightnessCommands(lights: SvcRecord[], target: number): BatchSvcCmd[] {
+export function brightnessCommands(lights: SvcRecord[], target: number): DeviceCommand[] {
   const change = target - getShowLightValue(lights)
   const levels = lights.map((light) => ({ light, level: levelOf(light) ?? 0 }))
   levels.sort((a, b) => (change > 0 ? b.level - a.level : a.level - b.level))

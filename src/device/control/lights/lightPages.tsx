@@ -16,7 +16,7 @@ import {
   mixCommands,
   warmthCommands,
 } from './groupLights'
-import { useLightBatch } from './useLightBatch'
+import { setLights } from './setLights'
 import { WarmthBar } from './warmthBar'
 
 interface LightsProps {
@@ -36,7 +36,6 @@ const Swatch = ({ label, colour, onPress }: { label: string; colour: string; onP
 
 /** Moods for all colour lights at once. */
 export function ColourPage({ lights }: LightsProps) {
-  const send = useLightBatch()
   return (
     <View style={styles.swatches}>
       {lightColors.map((preset, index) => (
@@ -44,7 +43,7 @@ export function ColourPage({ lights }: LightsProps) {
           key={preset.colour}
           label={`${lan_str('device_0_10v_mode_spec_1')} ${index + 1}`}
           colour={`rgba(${preset.colour},${preset.strength})`}
-          onPress={() => send(colourCommands(lights, preset))}
+          onPress={() => setLights(colourCommands(lights, preset))}
         />
       ))}
     </View>
@@ -55,7 +54,6 @@ const whites = ['#FFC36B', '#FFE3B5', '#F1F6FF', '#CFE4FF']
 
 /** One white for all lights that go from warm to cold. */
 export function WarmthPage({ lights }: LightsProps) {
-  const send = useLightBatch()
   const [chosen, setChosen] = useState(0)
   return (
     <View>
@@ -63,7 +61,7 @@ export function WarmthPage({ lights }: LightsProps) {
         value={chosen}
         onChange={(value) => {
           setChosen(value)
-          void send(warmthCommands(lights, value))
+          void setLights(warmthCommands(lights, value))
         }}
       />
       <View style={styles.swatches}>
@@ -72,7 +70,7 @@ export function WarmthPage({ lights }: LightsProps) {
             key={value}
             label={`${lan_str('device_dimming_mode_12')} ${Math.round((value / FULL) * 100)}%`}
             colour={whites[index] ?? Colors.white}
-            onPress={() => send(warmthCommands(lights, value))}
+            onPress={() => setLights(warmthCommands(lights, value))}
           />
         ))}
       </View>
@@ -82,13 +80,12 @@ export function WarmthPage({ lights }: LightsProps) {
 
 /** The two lamps of lights that mix their white. */
 export function MixPage({ lights }: LightsProps) {
-  const send = useLightBatch()
   return (['warm', 'cool'] as const).map((channel) => (
     <ChannelSlider
       key={channel}
       channel={channel}
       reported={commonLevel(lights, channel)}
-      onChange={(level) => send(mixCommands(lights, channel, level))}
+      onChange={(level) => setLights(mixCommands(lights, channel, level))}
     />
   ))
 }

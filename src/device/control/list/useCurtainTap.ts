@@ -1,10 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
-import { useTravel } from '../../panels/curtain/useTravel'
+import { useReports, useTravel } from '../../panels/curtain/useTravel'
 
 import { isUnchanged, sendCommands, type PanelCommand } from '../useDeviceCommand'
 
@@ -22,11 +22,9 @@ export function useCurtainTap(
 ) {
   const { way, go, rest } = useTravel(send, LONGEST_TRAVEL)
   const tellsPlace = record.svcId !== SvcType.svcCurtainController
-  const [known, setKnown] = useState(record)
-  if (known !== record) {
-    setKnown(record)
-    if (way && tellsPlace && !isUnchanged(record, known)) rest()
-  }
+  useReports(record, (now, before) => {
+    if (way && tellsPlace && !isUnchanged(now, before)) rest()
+  })
 
   const secondTap = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(secondTap.current), [])

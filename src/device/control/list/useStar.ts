@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 
+import { changeFeatures } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { structured } from '@/app/store/values'
 import { fixedTexts } from '@/i18n/fixedTexts'
-import { TovikSDKManager, type FeatureAttr } from '@/platform/bridge'
-import { log } from '@/platform/log'
+import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 const ANSWER_LIMIT = 15_000
@@ -57,20 +57,12 @@ export function useStar(record: SvcRecord, tile: StarredTile) {
     setAsked(isOn)
     clearTimeout(limit.current)
     limit.current = setTimeout(giveUp, ANSWER_LIMIT)
-    try {
-      const change = starChange(record, tile)
-      const { devId, info } = await TovikSDKManager.dev_updateFeaturesRequest(record.devId, [
-        change,
-      ])
-      const status = devId === record.devId ? Number(info?.[0]?.status) : undefined
-      if (status === 0) return
-      giveUp()
-      if (status === ONE_FAVOURITE_ONLY && change.attrId === '9') {
-        UI.Toast(fixedTexts.oneFavouriteOnly, 3000, false, 'bottom')
-      }
-    } catch (error) {
-      log.warn(`star of ${record.devId}: ${error}`)
-      giveUp()
+    const change = starChange(record, tile)
+    const [{ status }] = await changeFeatures(record.devId, change)
+    if (status === 0) return
+    giveUp()
+    if (status === ONE_FAVOURITE_ONLY && change.attrId === '9') {
+      UI.Toast(fixedTexts.oneFavouriteOnly, 3000, false, 'bottom')
     }
   }
 

@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 
 import { devActions } from '@/app/actions'
+import { readAttributes } from '@/app/gateway/requests'
 import { store } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
@@ -36,13 +35,10 @@ export function useOpeningRead(
 ) {
   useEffect(() => {
     if (!isKnown) return
-    TovikSDKManager.dev_readAttributesRequest(devId, [{ endpoint: epNum, svcId, attrId }]).then(
-      ({ devId: answering, info }) => {
-        const value = info?.[0]?.attrValue
-        if (answering !== devId || !isFilled(value) || value === '0') return
-        store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo: info }))
-      },
-      (error) => log.warn(`reading ${devId}: ${error}`),
-    )
+    void readAttributes(devId, { endpoint: epNum, svcId, attrId }).then(([answer]) => {
+      const { status, attrValue } = answer
+      if (status < 0 || !isFilled(attrValue) || attrValue === '0') return
+      store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo: [answer] }))
+    })
   }, [devId, epNum, svcId, attrId, isKnown])
 }

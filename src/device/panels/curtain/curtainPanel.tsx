@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { SvcType } from '@/app/store/svcType'
-import { clamp, wholeNumber } from '@/app/store/values'
+import { clamp, isFilled, wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
 
@@ -13,7 +13,7 @@ import { Slider } from '../slider'
 import { usePanel } from '../usePanel'
 import { useSetting } from '../useSetting'
 
-import { useTravel, type Way } from './useTravel'
+import { useReports, useTravel, type Way } from './useTravel'
 
 const { deviceIcon } = ImageRegistry
 
@@ -61,7 +61,10 @@ export function CurtainControlView(props: ControlViewProps) {
   const position = clamp(wholeNumber(record?.attrId2), 0, 100)
 
   const { way: running, go, rest } = useTravel(send, LONGEST_TRAVEL)
-  if (running && hasPosition && position === ways[running].end) rest()
+  useReports(record, () => {
+    const isThere = hasPosition && isFilled(record?.attrId2) && running
+    if (isThere && position === ways[running].end) rest()
+  })
 
   const [target, setTarget] = useSetting(position, (next) => {
     rest()

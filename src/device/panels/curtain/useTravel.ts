@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
 
+import { type SvcRecord } from '@/app/store'
+
 import { type PanelCommand } from '../../control/useDeviceCommand'
 
 export type Way = 'open' | 'close'
@@ -30,4 +32,15 @@ export function useTravel(send: (order: PanelCommand) => Promise<boolean>, longe
   }
 
   return { way: travel?.way, go, rest: () => setTravel(undefined) }
+}
+
+/** Calls back for every report of a curtain, with what was known before; a place alone is no arrival. */
+export function useReports(
+  record: SvcRecord | undefined,
+  onReport: (now: SvcRecord | undefined, before: SvcRecord | undefined) => void,
+) {
+  const [known, setKnown] = useState(record)
+  if (known === record) return
+  setKnown(record)
+  onReport(record, known)
 }

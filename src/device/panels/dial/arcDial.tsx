@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
   runOnJS,
   useAnimatedProps,
@@ -11,6 +11,8 @@ import Animated, {
 import Svg, { Path } from 'react-native-svg'
 
 import { Colors, Directed } from '@/ui'
+
+import { useOwnDrag } from '../ownDrag'
 
 import { arcLength, arcPath, filledAt, follow, tickPath, valueAt, type Ring } from './ring'
 import { useSliderKeys } from './useSliderKeys'
@@ -103,9 +105,8 @@ function ArcDial({
     onChange(chosen)
   }
 
-  const turn = Gesture.Pan()
+  const turn = useOwnDrag()
     .enabled(isOpen)
-    .minDistance(0)
     .onBegin(({ x, y }) => {
       isTouched.set(true)
       place.set(valueAt(x - middle, y - middle, ring))

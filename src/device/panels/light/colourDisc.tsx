@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Image, Platform, StyleSheet, View } from 'react-native'
-import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
   runOnJS,
   useAnimatedStyle,
@@ -12,6 +12,7 @@ import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
 import { useAtRest } from '../dial/useAtRest'
+import { useOwnDrag } from '../ownDrag'
 
 import { colourScale, DISC, onDisc, warmthScale, type Place } from './colours'
 
@@ -64,8 +65,7 @@ export function ColourDisc({ kind, value, isOn, onPick }: ColourDiscProps) {
   }
   const settle = useAtRest(pick)
 
-  const drag = Gesture.Pan()
-    .minDistance(0)
+  const drag = useOwnDrag()
     .onBegin(({ x, y }) => {
       const touched = { x: x - DISC / 2, y: y - DISC / 2 }
       if (Math.hypot(touched.x, touched.y) > DISC / 2) return

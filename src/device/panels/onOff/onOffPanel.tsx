@@ -44,12 +44,9 @@ function useOverPowerNotice(record: SvcRecord | undefined, isSocket: boolean) {
     isOpening.current = false
     if (!isCut || !isNews || isTold.current) return
     isTold.current = true
-    new UI.Dialog({
-      title: lan_str('house_hint'),
-      bodyText: lan_str('message_010171'),
-      cancelLabelText: '',
+    void UI.tell(lan_str('house_hint'), lan_str('message_010171'), {
       confirmLabelText: lan_str('house_i_konw'),
-    }).open()
+    })
   }, [record, isCut, isSocket])
 }
 

@@ -1,9 +1,10 @@
+import { type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { coolerMode, fanSpeed, heatsOrCools } from '@/device'
 import { lan_str, measure, type TextKey } from '@/i18n'
 
-import { attribute, commandTo, type DeviceCommand, type TileBehaviour } from '../behaviour'
+import { attribute, commandTo, type TileBehaviour } from '../behaviour'
 
 interface PowerKind {
   /** What a tile says while all its devices are on. */

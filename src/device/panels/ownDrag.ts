@@ -1,0 +1,17 @@
+import { createContext, useContext, type RefObject } from 'react'
+import { Gesture, type GestureType } from 'react-native-gesture-handler'
+
+/** The drag of whatever a panel lies on. */
+export const SurroundingDrag = createContext<RefObject<GestureType | undefined> | undefined>(
+  undefined,
+)
+
+/**
+ * A drag for controls that are turned in all directions. It has the finger from the first touch on
+ * and hands it to nobody: the sheet under the panel stands still.
+ */
+export function useOwnDrag() {
+  const surrounding = useContext(SurroundingDrag)
+  const drag = Gesture.Pan().minDistance(0)
+  return surrounding ? drag.blocksExternalGesture(surrounding) : drag
+}
