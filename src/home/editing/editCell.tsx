@@ -1,9 +1,7 @@
 import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text } from '@/ui'
-
-import { PICK_UP } from './dragGrid'
+import { Colors, ImageRegistry, Text, type Grip } from '@/ui'
 
 const { tile_sort_hide, tile_sort_unhide, tile_icon_delete } = ImageRegistry.homeView
 
@@ -11,21 +9,20 @@ interface EditCellProps {
   name: string
   picture?: ImageSourcePropType
   isShown: boolean
+  grip: Grip
   onToggle(): void
   onRemove?(): void
 }
 
 /** A tile or scene of the room: a tap shows or hides it on the room's card. */
-export function EditCell({ name, picture, isShown, onToggle, onRemove }: EditCellProps) {
+export function EditCell({ name, picture, isShown, grip, onToggle, onRemove }: EditCellProps) {
   return (
     <View style={styles.cell}>
       <Pressable
         role="switch"
         aria-checked={isShown}
         aria-label={name}
-        // Held longer, the cell is picked up and not pressed.
-        delayLongPress={PICK_UP}
-        onLongPress={() => undefined}
+        {...grip}
         onPress={onToggle}
         style={({ pressed }) => [styles.card, !isShown && styles.hidden, pressed && styles.pressed]}
       >

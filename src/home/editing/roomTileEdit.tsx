@@ -11,8 +11,18 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector, useHouse, type TileRecord } from '@/app/store'
 import { useLightStatusBar } from '@/app/utils/statusBar'
+import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Screen, Text, useFrame } from '@/ui'
+import {
+  Colors,
+  findPicture,
+  Screen,
+  SortableList,
+  SortArea,
+  Text,
+  useFrame,
+  type Grip,
+} from '@/ui'
 
 import { useDaylight } from '../clock'
 import { Gradient } from '../gradient'
@@ -23,10 +33,8 @@ import { useRoomServices } from '../room/roomServices'
 import { RoomTitleBar } from '../room/roomTitleBar'
 import { isKindTile, swallowRelease, tileName, tilePicture } from '../tiles'
 
-import { DragGrid } from './dragGrid'
 import { EditCell } from './editCell'
 import { type Section } from './sections'
-import { useDragScroll, type DragPage } from './useDragScroll'
 import { useRoomEditing } from './useRoomEditing'
 
 const MARGIN = 10
@@ -44,16 +52,14 @@ interface SectionGridProps extends Pick<
   'toggle' | 'arrange' | 'remove'
 > {
   section: Section
-  page: DragPage
 }
 
-function SectionGrid({ section, page, toggle, arrange, remove }: SectionGridProps) {
+function SectionGrid({ section, toggle, arrange, remove }: SectionGridProps) {
   const { width } = useFrame()
   const { id: sectionId, kind, title, entries } = section
-  const inner = width - 2 * (MARGIN + PADDING)
 
-  const renderCell = (id: string) => {
-    const shared = { onToggle: () => toggle(sectionId, id) }
+  const renderCell = (id: string, grip: Grip) => {
+    const shared = { grip, onToggle: () => toggle(sectionId, id) }
     if (kind === 'scenes') {
       const entry = entries.find((one) => one.id === id)
       if (!entry) return null
@@ -84,14 +90,15 @@ function SectionGrid({ section, page, toggle, arrange, remove }: SectionGridProp
           {title}
         </Text>
       )}
-      <DragGrid
+      <SortableList
         ids={entries.map(({ id }) => id)}
-        width={(inner - 2 * GAP) / 3}
+        columns={3}
+        width={width - 2 * (MARGIN + PADDING)}
         height={CELL_HEIGHT}
         gap={GAP}
-        page={page}
-        renderCell={renderCell}
+        renderItem={renderCell}
         onOrder={(ids) => arrange(sectionId, ids)}
+        onPickUp={makeVibration}
       />
     </View>
   )
@@ -108,7 +115,6 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
   const { backgroundType } = moodOf(sensors, useDaylight())
   const { sections, save, ...editing } = useRoomEditing(zoneId)
-  const { page, scroller } = useDragScroll()
   const { top, bottom } = useSafeAreaInsets()
   useLightStatusBar()
 
@@ -147,11 +153,11 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
             <RoomEnvironmentBar data={zoneData} editMode="edit" mainState={backgroundType} />
           </View>
           {sections.length ? (
-            <Animated.ScrollView {...scroller} contentContainerStyle={styles.sections}>
+            <SortArea contentContainerStyle={styles.sections}>
               {sections.map((section) => (
-                <SectionGrid key={section.id} section={section} page={page} {...editing} />
+                <SectionGrid key={section.id} section={section} {...editing} />
               ))}
-            </Animated.ScrollView>
+            </SortArea>
           ) : (
             <Text style={styles.empty}>{lan_str('device_no_labels')}</Text>
           )}

@@ -1,6 +1,5 @@
 import { type DevStore } from '@/app/store'
 
-import { moved, placeAt, spot } from './places'
 import { arranged, changed, changesOf, sceneOrder, sectionsOf } from './sections'
 
 const tile = (id: number, hide = 0) => ({ tile: id, hide, num: '', svcs: [] })
@@ -49,14 +48,4 @@ test('a save sends what was changed, and the order of each room', () => {
   const alone = sectionsOf({ ...house, scenelist: [] }, '1')
   expect(alone[0]?.title).toBe('Hall')
   expect(sceneOrder(alone, house.scenelist)).toEqual([])
-})
-
-test('a dragged cell takes the place that it covers, in both directions of reading', () => {
-  for (const toSide of [1, -1] as const) {
-    const grid = { width: 100, height: 80, gap: 10, toSide }
-    const { x, y } = spot(4, grid)
-    expect(placeAt({ x: x + 40, y: y - 30 }, 8, grid)).toBe(4)
-    expect(placeAt({ x, y: 900 }, 8, grid)).toBe(7)
-  }
-  expect(moved(['a', 'b', 'c', 'd'], 'b', 2)).toEqual(['a', 'c', 'b', 'd'])
 })

@@ -5,6 +5,7 @@ import {
   StyleSheet,
   View,
   type ImageSourcePropType,
+  type PressableProps,
   type StyleProp,
   type ViewStyle,
 } from 'react-native'
@@ -29,11 +30,8 @@ export const Section = ({ title, children }: { title?: string; children: ReactNo
   </View>
 )
 
-interface RowProps {
+interface RowProps extends Omit<PressableProps, 'children' | 'style'> {
   children: ReactNode
-  onPress?(): void
-  onLongPress?(): void
-  disabled?: boolean
   label?: string
   /** For rows that can be chosen; `RowCheck` shows it. */
   isChosen?: boolean
@@ -45,17 +43,9 @@ interface RowProps {
 const Choice = createContext({ isChosen: false, isOneOf: false })
 
 /** One line of a list, made of the parts below; it can be pressed when it does something. */
-export function Row({
-  children,
-  onPress,
-  onLongPress,
-  disabled,
-  label,
-  isChosen,
-  isOneOf = false,
-  style,
-}: RowProps) {
-  if (!onPress && !onLongPress) return <View style={[styles.row, style]}>{children}</View>
+export function Row({ children, label, isChosen, isOneOf = false, style, ...press }: RowProps) {
+  if (!press.onPress && !press.onLongPress)
+    return <View style={[styles.row, style]}>{children}</View>
 
   const isChoice = isChosen !== undefined
   return (
@@ -63,13 +53,11 @@ export function Row({
       role={isChoice ? (isOneOf ? 'radio' : 'checkbox') : 'button'}
       aria-checked={isChosen}
       aria-label={label}
-      disabled={disabled}
-      onPress={onPress}
-      onLongPress={onLongPress}
+      {...press}
       style={({ pressed }) => [
         styles.row,
         pressed && styles.pressed,
-        disabled && styles.disabled,
+        press.disabled && styles.disabled,
         style,
       ]}
     >

@@ -1,0 +1,190 @@
+import { createContext, use, type ReactNode } from 'react'
+import {
+  Image,
+  Platform,
+  StyleSheet,
+  type AccessibilityActionEvent,
+  type PressableProps,
+} from 'react-native'
+import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler'
+import Animated, {
+  runOnJS,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated'
+
+import { lan_str } from '@/i18n'
+
+import { ImageRegistry } from '../pictures'
+import { Duration, Height } from '../sizes'
+
+import { type Grid, type Point } from './places'
+import { type DragPage } from './useDragScroll'
+
+/** A finger that rests so long on an entry picks it up. */
+const PICK_UP = 200
+/** How much wider an entry becomes in the hand. */
+const LIFT = 9
+const MOVE = { duration: Duration.change }
+
+export interface Drag extends Point {
+  /** Empty while every entry lies in its place. */
+  id: string
+  /** How far the page was scrolled when the entry was picked up, at x and y. */
+  scrolled: number
+}
+
+export const noDrag: Drag = { id: '', x: 0, y: 0, scrolled: 0 }
+
+export type Grip = Pick<
+  PressableProps,
+  'delayLongPress' | 'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
+>
+
+interface EntryProps {
+  id: string
+  isFixed: boolean
+  grid: Grid
+  drag: SharedValue<Drag>
+  /** How far the finger has gone with the dragged entry. */
+  pulled: SharedValue<Point>
+  /** Where that entry is now. */
+  at: SharedValue<Point>
+  order: SharedValue<string[]>
+  spots: SharedValue<Record<string, Point>>
+  page: DragPage
+  onPickUp?(): void
+  onDrop(order: string[]): void
+  /** Moves the entry without a drag. */
+  onShift(by: number): void
+  children(grip: Grip): ReactNode
+}
+
+const Drags = createContext<(() => PanGesture) | undefined>(undefined)
+
+/** Lies at its place in the order, or under the finger that has picked it up. */
+export function Entry({ id, isFixed, grid, children, onShift, ...shared }: EntryProps) {
+  const { drag, pulled, at, order, spots, page, onPickUp, onDrop } = shared
+  const { columns, width, heights } = grid
+
+  const dragging = () =>
+    Gesture.Pan()
+      .enabled(!isFixed)
+      .onStart(({ absoluteY }) => {
+        const spot = spots.value[id]
+        if (drag.value.id || !spot) return
+        pulled.set({ x: 0, y: 0 })
+        drag.set({ id, ...spot, scrolled: page.offset.value })
+        page.finger.set(absoluteY)
+        if (onPickUp) runOnJS(onPickUp)()
+      })
+      .onUpdate(({ translationX, translationY, absoluteY }) => {
+        if (drag.value.id !== id) return
+        pulled.set({ x: columns > 1 ? translationX : 0, y: translationY })
+        page.finger.set(absoluteY)
+      })
+      .onEnd(() => {
+        if (drag.value.id !== id) return
+        drag.set(noDrag)
+        page.finger.set(-1)
+        runOnJS(onDrop)(order.value)
+      })
+
+  const x = useSharedValue(0)
+  const y = useSharedValue(0)
+  const lift = useSharedValue(0)
+
+  // Only what has to move does: a long list stays smooth while one entry passes the others.
+  useAnimatedReaction(
+    () => ({
+      spot: drag.value.id === id ? at.value : spots.value[id],
+      isHeld: drag.value.id === id,
+    }),
+    ({ spot, isHeld }, before) => {
+      if (!spot) return
+      if (isHeld !== !!before?.isHeld) lift.set(withTiming(isHeld ? 1 : 0, MOVE))
+      const isMoved = spot.x !== before?.spot?.x || spot.y !== before?.spot?.y
+      if (!isMoved) return
+      const isAtOnce = isHeld || !before?.spot
+      x.set(isAtOnce ? spot.x : withTiming(spot.x, MOVE))
+      y.set(isAtOnce ? spot.y : withTiming(spot.y, MOVE))
+    },
+  )
+  const style = useAnimatedStyle(() => ({
+    zIndex: lift.value > 0 ? 2 : 0,
+    transform: [
+      { translateX: x.value },
+      { translateY: y.value },
+      { scale: 1 + (lift.value * LIFT) / width },
+    ],
+  }))
+
+  const grip: Grip = isFixed
+    ? {}
+    : {
+        delayLongPress: PICK_UP,
+        onLongPress: () => undefined,
+        accessibilityActions: [
+          { name: 'up', label: lan_str('drying_rack_up') },
+          { name: 'down', label: lan_str('drying_rack_down') },
+        ],
+        onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+          onShift(nativeEvent.actionName === 'up' ? -1 : 1),
+      }
+
+  const steps: Partial<Record<string, number>> = {
+    ArrowUp: -columns,
+    ArrowDown: columns,
+    ...(columns > 1 && { ArrowLeft: -grid.toSide, ArrowRight: grid.toSide }),
+  }
+  function press(event: KeyboardEvent) {
+    const step = steps[event.key]
+    if (!event.altKey || !step || isFixed) return
+    event.preventDefault()
+    onShift(step)
+    // Its new place in the page would take the focus from it.
+    requestAnimationFrame(() => (event.target as HTMLElement).focus())
+  }
+
+  return (
+    <GestureDetector gesture={dragging().activateAfterLongPress(PICK_UP)} touchAction="pan-y">
+      <Animated.View
+        style={[styles.entry, { width, height: heights[id] }, style]}
+        {...(Platform.OS === 'web' && { onKeyDown: press })}
+      >
+        <Drags value={dragging}>{children(grip)}</Drags>
+      </Animated.View>
+    </GestureDetector>
+  )
+}
+
+/** Six dots that drag their entry at once, without the wait. */
+export function SortHandle() {
+  const dragging = use(Drags)
+  if (!dragging) return null
+  return (
+    <GestureDetector gesture={dragging().minDistance(0)} touchAction="none">
+      <Animated.View style={styles.handle}>
+        <Image
+          source={ImageRegistry.common.scene_task_drag_icon}
+          style={styles.dots}
+          resizeMode="contain"
+        />
+      </Animated.View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  entry: { position: 'absolute', top: 0, start: 0 },
+  handle: {
+    width: Height.touch,
+    height: Height.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dots: { width: 18, height: 18 },
+})

@@ -1,0 +1,3 @@
+export { SortHandle, type Grip } from './entry'
+export { SortableList } from './sortableList'
+export { SortArea } from './sortArea'

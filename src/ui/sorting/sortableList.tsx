@@ -1,0 +1,119 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { useAnimatedReaction, useDerivedValue, useSharedValue } from 'react-native-reanimated'
+
+import { isRTL } from '@/i18n'
+
+import { useFrame } from '../frame'
+
+import { Entry, noDrag, type Grip } from './entry'
+import { moved, placeAt, spotsOf, type Grid, type Point } from './places'
+import { useSortArea } from './sortArea'
+
+interface SortableListProps {
+  ids: string[]
+  /** Of one entry; in a grid all are equally high. */
+  height: number | ((id: string) => number)
+  columns?: number
+  /** Of the whole list; by itself as wide as the screen. */
+  width?: number
+  gap?: number
+  /** Headers and the like can't be picked up, and nothing goes before one that stands first. */
+  isFixed?(id: string): boolean
+  /** What can be pressed in an entry takes the `grip`, so that a drag doesn't press it. */
+  renderItem(id: string, grip: Grip): ReactNode
+  onOrder(ids: string[]): void
+  onPickUp?(): void
+}
+
+const movable = () => false
+
+/**
+ * Entries that the user puts in order: hold one, or take it by its `SortHandle`, and the others make
+ * way for it. The keyboard does it with Alt and an arrow, a screen reader by its actions.
+ */
+export function SortableList({
+  ids,
+  height,
+  columns = 1,
+  width,
+  gap = 0,
+  isFixed = movable,
+  renderItem,
+  onOrder,
+  onPickUp,
+}: SortableListProps) {
+  const page = useSortArea()
+  const frame = useFrame()
+  const names = ids.join('\n')
+  const first = ids[0] !== undefined && isFixed(ids[0]) ? 1 : 0
+  const heights = Object.fromEntries(
+    ids.map((id) => [id, typeof height === 'number' ? height : height(id)]),
+  )
+  const grid: Grid = {
+    columns,
+    width: ((width ?? frame.width) - (columns - 1) * gap) / columns,
+    heights,
+    gap,
+    toSide: isRTL ? -1 : 1,
+  }
+
+  const order = useSharedValue(ids)
+  const drag = useSharedValue(noDrag)
+  const pulled = useSharedValue<Point>({ x: 0, y: 0 })
+  const spots = useDerivedValue(() => {
+    const all = spotsOf(order.value, grid)
+    return Object.fromEntries(order.value.map((id, index) => [id, all[index]!]))
+  })
+  // A page that moves on under a resting finger takes its entries along, but not this one.
+  const at = useDerivedValue(() => ({
+    x: drag.value.x + pulled.value.x,
+    y: drag.value.y + pulled.value.y + page.offset.value - drag.value.scrolled,
+  }))
+
+  // The owner's order counts, also when he has refused the one that was just made.
+  const [drops, setDrops] = useState(0)
+  useEffect(() => {
+    order.set(names ? names.split('\n') : [])
+    return () => {
+      if (!drag.get().id) return
+      drag.set(noDrag)
+      page.finger.set(-1)
+    }
+  }, [drag, drops, names, order, page])
+
+  useAnimatedReaction(
+    () => (drag.value.id ? placeAt(at.value, drag.value.id, order.value, grid, first) : -1),
+    (place) => {
+      const { id } = drag.value
+      if (id && order.value[place] !== id) order.set(moved(order.value, id, place))
+    },
+  )
+
+  const arrange = (sorted: string[]) => {
+    setDrops((count) => count + 1)
+    if (sorted.join('\n') !== names) onOrder(sorted)
+  }
+  const shift = (id: string, by: number) => {
+    const place = ids.indexOf(id) + by
+    if (place >= first && place < ids.length) arrange(moved(ids, id, place))
+  }
+  const last = ids.length - 1
+  const total = last < 0 ? 0 : spotsOf(ids, grid)[last]!.y + heights[ids[last]!]!
+
+  return (
+    <View style={{ height: total }}>
+      {ids.map((id) => (
+        <Entry
+          key={id}
+          {...{ id, grid, order, drag, pulled, at, spots, page, onPickUp }}
+          isFixed={isFixed(id)}
+          onDrop={arrange}
+          onShift={(by) => shift(id, by)}
+        >
+          {(grip) => renderItem(id, grip)}
+        </Entry>
+      ))}
+    </View>
+  )
+}
