@@ -15,6 +15,7 @@ import {
 withApp()
 
 const REGISTRATION = '**/terminal/register'
+const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] }
 
 const isSignedOut = async ({ page }: Phone) => {
   await page.getByTestId('PhoneLogin').waitFor()
@@ -42,8 +43,20 @@ test.each<[string, (phone: Phone) => Promise<void>]>([
   await isSignedOut(first)
 })
 
+test('what lay over the home of one user is gone when the next comes', async () => {
+  const home = await createHome(aLamp)
+  const { page } = await signedIn(home)
+  await page.getByRole('heading', { name: 'Kitchen' }).waitFor()
+  const payload = { reqId: '7', houseName: 'Alpha', nickname: 'Stranger' }
+  await inspect('POST', 'event', { ...home, event: 'user_newJoinReqToAdmin', payload })
+  await page.getByText('Stranger').waitFor()
+  await signedIn(home)
+  await page.getByTestId('PhoneLogin').waitFor()
+  await page.getByText('Stranger').waitFor({ state: 'detached' })
+})
+
 test('after a start within the home the app goes on asking the cloud', async () => {
-  const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] })
+  const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
   await eventually(async () => (await keptState(phone))?.gwStore.houseInfo.gwState, '1')

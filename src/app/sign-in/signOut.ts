@@ -1,5 +1,6 @@
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
+import { UI } from '@/ui'
 
 import { appActions, gwActions, userActions } from '../actions'
 import { GatewayDataUtil } from '../gateway/gatewayData'
@@ -15,6 +16,7 @@ const NOTICE_DELAY = 1000
 /** Ends an account on this phone. Nothing of the user's home stays for whoever comes next. */
 export function signOut() {
   const { dispatch, getState } = store
+  UI.closeAll()
   const { userStore, gwStore } = getState()
   // A start that still waits for its turn would open a link for whoever has left.
   gw_initMQTT.cancel()
