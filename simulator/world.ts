@@ -5,6 +5,7 @@ import { administrator, Houses, memberOf, ordinary, type House, type Member } fr
 import { Messages, withPictures } from './cloud/messages'
 import { freeGateway } from './cloud/spareGateways'
 import { Secrets } from './cloud/secrets'
+import { type Oddities } from './cloud/statistics'
 import { refused } from './gateway/codes'
 import { type Gateway, type Outside } from './gateway/gateway'
 import { type Notice } from './gateway/notices'
@@ -26,6 +27,8 @@ export class World {
   readonly journal = new Journal()
   readonly faults = new Faults()
   readonly messages = new Messages()
+  /** By device. */
+  readonly oddStatistics = new Map<string, Oddities>()
   readonly cameraZones = new Map<string, Fields>()
   /** Open to everybody who wants to look around. */
   readonly showHome = { houseId: '200000002', gwId: 'D0CF5E0A1B2D', name: 'Show home' }

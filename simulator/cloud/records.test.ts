@@ -86,6 +86,34 @@ test('statistics have a value for each hour or day that has passed', async () =>
   expect(Object.values(days).at(-1)).toBeCloseTo(sum((await query('1', '9', 1)).data))
 })
 
+test('a chart can have gaps and another time zone, and ends at what the sensor shows', async () => {
+  const home = await createHome({ devices: [{ svcId: '10', values: { 1: '11.5' } }] })
+  const phone = await phoneAt(home)
+  const devId = home.services[1]?.devId ?? ''
+  const endTime = Date.now()
+  const chart = async (odd: object) => {
+    await inspect('POST', 'statistics', { devId, ...odd })
+    const query = {
+      deviceId: devId,
+      startTime: String(endTime - 23 * 3_600_000),
+      endTime: String(endTime),
+      dataType: '1',
+      serviceId: '10',
+      topDeviceId: home.gwId,
+    }
+    const { data } = await phone.get('/iot/v7/device/history/statistics', query)
+    return data as unknown as Record<string, { temp: number }>
+  }
+  const whole = await chart({})
+  expect(Object.keys(whole)).toHaveLength(24)
+  expect(Object.values(whole).at(-1)?.temp).toBeCloseTo(11.5, 0)
+  const gaps = Object.keys(await chart({ missing: ['03', '17'] }))
+  expect(gaps).toEqual(Object.keys(whole).filter((key) => !/(03|17)$/.test(key)))
+  expect(await chart({ missing: [''] })).toEqual({})
+  const [first = ''] = Object.keys(await chart({ timeZone: 'Asia/Tokyo' }))
+  expect(Number(first.slice(-2))).toBe((new Date(endTime).getUTCHours() + 10) % 24)
+})
+
 test('reading all that happened by itself leaves the alarms unread', async () => {
   const home = await createHome({ devices: [{ svcId: '8' }] })
   const phone = await phoneAt(home)

@@ -1,62 +1,122 @@
 import { createHash } from 'node:crypto'
+import { type Service } from '../gateway/device'
 import { type Call, type Routes } from './call'
 
 const hour = 3_600_000
 const mostHours = 400 * 24
+
+/** What tests want to be odd about the figures of a device. */
+export interface Oddities {
+  /** Ends of the keys that have no value, such as "07" for an hour or "12-24" for a day. */
+  missing: string[]
+  /** Where the house is, when the phone is elsewhere. */
+  timeZone?: string
+}
 
 /** 0 to 1, always the same for the same text. */
 function chance(seed: string): number {
   return createHash('sha1').update(seed).digest().readUInt32BE() / 2 ** 32
 }
 
-const between = (low: number, high: number, share: number, digits = 0) =>
-  Number((low + (high - low) * share).toFixed(digits))
-
-/** Warm afternoons, more people in the evening. */
-const dayShape = (date: Date) => (1 - Math.cos(((date.getHours() - 4) / 12) * Math.PI)) / 2
-
-/** What a device measured in an hour, by its service type. */
-const readings: Record<string, (day: number, luck: number) => unknown> = {
-  10: (day, luck) => ({
-    temp: between(19, 24, day * 0.7 + luck * 0.3, 1),
-    hum: between(42, 60, 1 - day * 0.6 - luck * 0.4),
-  }),
-  11: (day, luck) => ({ aqi: between(25, 95, day * 0.4 + luck * 0.6) }),
-  69: (day, luck) => ({ co2: between(450, 1400, day * 0.6 + luck * 0.4) }),
-  70: (_, luck) => ({ voc: between(0.1, 0.5, luck, 2) }),
-  71: (_, luck) => ({ hcho: between(0.01, 0.08, luck, 3) }),
-  80: (_, luck) => ({ nh3: between(0.05, 0.6, luck, 2) }),
-  81: (_, luck) => ({ h2s: between(0.01, 0.3, luck, 2) }),
-  1: (day, luck) => between(0, 60, day * luck),
-  9: (day, luck) => between(4, 240, day * luck),
-  46: (day, luck) => between(180, 2400, day * 0.7 + luck * 0.3),
+/** What a sensor measures: its lowest and highest on a usual day, and the attribute of its reading. */
+interface Measure {
+  attrId: string
+  low: number
+  high: number
+  digits?: number
+  /** How much it follows the day; the rest is chance. Some are highest at night. */
+  byDay: number
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-const dayKey = (date: Date) =>
-  `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+const measures: Record<string, Record<string, Measure>> = {
+  10: {
+    temp: { attrId: '1', low: 19, high: 24, digits: 1, byDay: 0.7 },
+    hum: { attrId: '2', low: 42, high: 60, byDay: -0.6 },
+  },
+  11: { aqi: { attrId: '1', low: 25, high: 95, byDay: 0.4 } },
+  69: { co2: { attrId: '1', low: 450, high: 1400, byDay: 0.6 } },
+  70: { voc: { attrId: '1', low: 0.1, high: 0.5, digits: 2, byDay: 0 } },
+  71: { hcho: { attrId: '1', low: 0.01, high: 0.08, digits: 3, byDay: 0 } },
+  80: { nh3: { attrId: '1', low: 0.05, high: 0.6, digits: 2, byDay: 0 } },
+  81: { h2s: { attrId: '1', low: 0.01, high: 0.3, digits: 2, byDay: 0 } },
+}
+
+/** Watt hours that a device uses in an hour, at least and at most. */
+const energy: Record<string, [low: number, high: number]> = {
+  1: [0, 60],
+  9: [4, 240],
+  46: [180, 2400],
+}
+
+/** Warm afternoons, more people in the evening. */
+const dayShape = (hourOfDay: number) => (1 - Math.cos(((hourOfDay - 4) / 12) * Math.PI)) / 2
+
+interface Moment {
+  day: number
+  luck: number
+  hoursAgo: number
+}
+
+function usual({ low, high, byDay }: Measure, { day, luck }: Moment): number {
+  const share = (byDay < 0 ? 1 - day : day) * Math.abs(byDay) + luck * (1 - Math.abs(byDay))
+  return low + (high - low) * share
+}
+
+/** The line of a chart ends at what the sensor shows now. */
+function measured(measure: Measure, moment: Moment, now: Moment, service?: Service): number {
+  const value = usual(measure, moment)
+  const shown = service?.get(measure.attrId)
+  const gap = shown ? Number(shown) - usual(measure, now) : 0
+  return Number(Math.max(0, value + gap * 0.7 ** moment.hoursAgo).toFixed(measure.digits ?? 0))
+}
 
 /** Phones read the end of a key: the hour, the month and day, or the month. */
-const keys: Record<string, (date: Date) => string> = {
-  1: (date) => `${dayKey(date)} ${two(date.getHours())}`,
-  2: dayKey,
-  3: (date) => dayKey(date).slice(0, 7),
+const keyLength: Record<string, number> = { 1: 13, 2: 10, 3: 7 }
+
+function serviceOf({ world, account, text }: Call): Service | undefined {
+  const gwId = text('topDeviceId')
+  const device = world.mayUse(account.uid, gwId) && world.gateways.get(gwId)?.devices
+  const services = device ? device.get(text('deviceId'))?.services.values() : undefined
+  return [...(services ?? [])].find(({ type }) => type.svcId === text('serviceId'))
 }
 
 /** Energy adds up over the day and the month, so that all charts tell the same. */
 function statistics(call: Call) {
-  const read = readings[call.text('serviceId')]
-  const keyOf = keys[call.text('dataType')]
-  if (!read || !keyOf) return {}
-  const end = Math.min(Number(call.text('endTime')), Date.now())
+  const [svcId, deviceId] = [call.text('serviceId'), call.text('deviceId')]
+  const length = keyLength[call.text('dataType')]
+  if (!length) return {}
+  const { missing = [], timeZone } = call.world.oddStatistics.get(deviceId) ?? {}
+  // Swedes write a date and time as keys have them.
+  const clock = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'short', timeZone })
+  const now = Date.now()
+  const momentAt = (time: number, key: string): Moment => ({
+    day: dayShape(Number(key.slice(11, 13))),
+    luck: chance(`${deviceId} ${Math.floor(time / hour)}`),
+    hoursAgo: (now - time) / hour,
+  })
+  const present = momentAt(now, clock.format(now))
+  const service = serviceOf(call)
+
+  const end = Math.min(Number(call.text('endTime')), now)
   const first = Math.max(Number(call.text('startTime')), end - mostHours * hour)
   const points: Record<string, unknown> = {}
   for (let time = first; time <= end; time += hour) {
-    const date = new Date(time)
-    const key = keyOf(date)
-    const luck = chance(`${call.text('deviceId')} ${Math.floor(time / hour)}`)
-    const value = read(dayShape(date), luck)
-    points[key] = typeof value === 'number' ? Number(points[key] ?? 0) + value : value
+    const stamp = clock.format(time)
+    const key = stamp.slice(0, length)
+    if (missing.some((ending) => key.endsWith(ending))) continue
+    const moment = momentAt(time, stamp)
+    const used = energy[svcId]
+    if (used) {
+      const [low, high] = used
+      const share = moment.day * moment.luck
+      points[key] = Number(points[key] ?? 0) + Math.round(low + (high - low) * share)
+    } else if (measures[svcId])
+      points[key] = Object.fromEntries(
+        Object.entries(measures[svcId]).map(([field, measure]) => [
+          field,
+          measured(measure, moment, present, service),
+        ]),
+      )
   }
   return points
 }

@@ -3,7 +3,7 @@ import { type BridgeEventName } from '../../src/platform/bridge/types'
 import { administrator, memberOf } from '../cloud/houses'
 import { type Gateway } from '../gateway/gateway'
 import { deviceNotice } from '../gateway/notices'
-import { record, text, type Fields } from '../values'
+import { list, record, text, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
 import { type Fault } from './faults'
@@ -121,6 +121,12 @@ const inspections: Record<string, Inspection> = {
     if (!service) throw new BadRequest('The device has no such "ep".')
     const notice = deviceNotice(service, text(fields.code), text(fields.operator))
     gateway.notify({ ...notice, extData: { ...notice.extData, ...record(fields.extData) } })
+  },
+  /** How the charts of a device differ from those of others. */
+  'POST /inspect/statistics': (fields, world) => {
+    const missing = list(fields.missing).map(text)
+    const timeZone = text(fields.timeZone) || undefined
+    world.oddStatistics.set(text(fields.devId), { missing, timeZone })
   },
   'POST /inspect/attributes': (fields, world) => {
     const service = deviceOf(fields, world).device.services.get(Number(fields.ep ?? 1))
