@@ -46,20 +46,39 @@ function timeZoneOf(call: Call) {
   return { ...timeZones.find(({ id }) => id === timeZoneId), ...summer }
 }
 
-/** Films of the last days: something every few hours. */
+const filmGap = 25 * 60_000
+const filmLength = 90_000
+const keptDays = 7
+
+/** "2025-12-24 18:05:00", the clock at home. */
+function wallClock(time: number): string {
+  const date = new Date(time)
+  return new Date(time - date.getTimezoneOffset() * 60_000)
+    .toISOString()
+    .slice(0, 19)
+    .replace('T', ' ')
+}
+
+/** Something happens now and then; every third film was started by an alarm. */
 function recordings(call: Call) {
-  const [begin, end] = [Number(call.text('beginTime')), Number(call.text('endTime'))]
-  const step = 2.5 * 3_600_000
-  const films = []
-  for (let time = Math.ceil(begin / step) * step; time < Math.min(end, Date.now()); time += step)
-    films.push({
-      recordId: String(time),
-      beginTime: time,
-      endTime: time + 90_000,
-      type: 'Event',
+  const [begin, end] = [call.text('beginTime'), call.text('endTime')].map((at) => Date.parse(at))
+  const oldest = Date.now() - keptDays * 24 * 3_600_000
+  const records = []
+  const latest = Math.min(end ?? NaN, Date.now() - filmLength)
+  for (
+    let film = Math.floor(latest / filmGap);
+    film * filmGap >= Math.max(begin ?? NaN, oldest);
+    film--
+  )
+    records.push({
+      recordId: String(film),
+      beginTime: wallClock(film * filmGap),
+      endTime: wallClock(film * filmGap + filmLength),
+      type: film % 3 ? 'Timing' : 'Event',
       channelID: '0',
     })
-  return { records: films.reverse() }
+  const wanted = call.text('type')
+  return { records: records.filter(({ type }) => wanted !== 'Event' || type === wanted) }
 }
 
 const byCloud = ['KX61', 'KX62', 'KX63', 'KX64', 'XM01', 'XM02', 'ykmy', 'DHEM01']

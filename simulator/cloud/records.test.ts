@@ -259,3 +259,26 @@ test('a house moves to a new gateway, and its devices follow when they are let i
   const on = { endpoint: 1, svcId: '1', cmdId: '1' }
   expect(await phone.command(lamp, on)).toMatchObject({ status: 0 })
 }, 15_000)
+
+test('a camera names its recordings by the clock at home, and those of alarms alone when asked', async () => {
+  const home = await createHome({ devices: [{ svcId: '45' }] })
+  const phone = await phoneAt(home)
+  const recordings = async (daysAgo: number, type: string) => {
+    const day = new Date(Date.now() - daysAgo * 86_400_000).toLocaleDateString('sv')
+    const query = {
+      deviceId: home.services[1]?.devId ?? '',
+      channelId: '0',
+      beginTime: `${day} 20:00:00`,
+      endTime: `${day} 21:59:59`,
+      type,
+    }
+    const { data } = await phone.get(`/iot/v7/record/${phone.uid}/camera/local`, query)
+    return { day, records: data.records as unknown as { beginTime: string; type: string }[] }
+  }
+  const { day, records } = await recordings(1, 'All')
+  expect(records.length).toBeGreaterThan(3)
+  for (const { beginTime } of records) expect(beginTime).toMatch(`${day} 2`)
+  const alarms = records.filter(({ type }) => type === 'Event')
+  expect((await recordings(1, 'Event')).records).toEqual(alarms)
+  expect((await recordings(30, 'All')).records).toEqual([])
+})
