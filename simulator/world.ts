@@ -32,6 +32,8 @@ export class World {
   readonly cameraZones = new Map<string, Fields>()
   /** Open to everybody who wants to look around. */
   readonly showHome = { houseId: '200000002', gwId: 'D0CF5E0A1B2D', name: 'Show home' }
+  /** What the maker tells all users when they open the app. */
+  notices: { content: string; startTime: number; endTime: number }[] = []
   readonly pushSettings = new Map<string, Fields>()
   /** The address by which a phone reached the cloud last. */
   host = ''

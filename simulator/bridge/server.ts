@@ -58,10 +58,7 @@ const operations: Record<LinkOperation, Operation> = {
       triggers as TaskTrigger[],
       actuators as TaskActuator[],
     ),
-  gw_queryTask: (gateway, _, [taskId]) => {
-    const { taskType, triggers, actuators } = reached(gateway).smart.taskOf(text(taskId))
-    return { taskId, taskType, triggersInfo: triggers, actuatorsInfo: actuators }
-  },
+  gw_queryTask: (gateway, _, [taskId]) => reached(gateway).smart.describe(text(taskId)),
   gw_toggleHouse: ({ gwId }, devId, _, __, link) => {
     if (gwId !== devId) return refused.unknownDevice
     link.gwId = gwId

@@ -155,5 +155,5 @@ export const catalogueRoutes: Routes = {
       .map(({ cityId, name }) => ({ cityCode: cityId, cityName: name })),
   }),
 
-  'GET /iot/v7/app/notice': () => ({ notices: [] }),
+  'GET /iot/v7/app/notice': ({ world }) => ({ notices: world.notices }),
 }

@@ -97,6 +97,7 @@ export const sceneButton: ServiceType = {
     },
     2: { makes: { 2: '0', 3: '' } },
   },
+  springsBack: { 1: 0.5, 6: 0.5 },
   tells: { '6=1': '010222' },
 }
 
@@ -117,6 +118,7 @@ export const doorbellButton: ServiceType = {
     },
     2: { makes: { 2: '' } },
   },
+  springsBack: { 1: 5 },
   tells: { '1=1': '010251' },
 }
 

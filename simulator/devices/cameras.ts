@@ -145,6 +145,7 @@ export const videoDoorbell: ServiceType = {
     5: { name: 'id with its cloud', start: 'e1f0a4c2' },
   },
   commands: {},
+  springsBack: { 1: 5, 2: 5 },
   tells: { '1=1': '010131', '2=1': '010151' },
 }
 

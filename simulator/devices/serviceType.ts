@@ -66,6 +66,8 @@ export interface ServiceType {
   alsoAnswersTo?: string[]
   /** What the endpoint may be told to be instead. */
   purposes?: string[]
+  /** Attributes that go back to "0" by themselves, as a button does, after so many seconds. */
+  springsBack?: Record<string, number>
   /** What happens by itself, every so many seconds. */
   life?: { every: number; step: (service: LiveService) => void }
 }

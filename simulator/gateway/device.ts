@@ -160,6 +160,8 @@ export class Service implements LiveService {
     const before = { ...this.values }
     Object.assign(this.values, values)
     this.report(Object.keys(values), before)
+    for (const [id, seconds] of Object.entries(this.type.springsBack ?? {}))
+      if (values[id] === '1') this.later(seconds, () => this.set({ [id]: '0' }), `release ${id}`)
   }
 
   private report(attrIds: string[], before: AttributeValues) {

@@ -186,11 +186,10 @@ export class Gateway {
     if (isButton && attrIds.includes('6')) this.buttonPressed(service)
   }
 
-  /** A scene button runs its scene and is let go again. */
+  /** A scene button runs its scene. */
   private buttonPressed(button: Service) {
     if (button.get('6') !== '1') return
     button.set({ 1: '1' })
-    button.later(0.5, () => button.set({ 1: '0', 6: '0' }), 'let go')
     const cause = { kind: 'button', name: button.facts.svcName } as const
     if (button.get('2') === '1') this.smart.runScene(button.get('3'), undefined, cause)
   }

@@ -128,6 +128,12 @@ const inspections: Record<string, Inspection> = {
     const timeZone = text(fields.timeZone) || undefined
     world.oddStatistics.set(text(fields.devId), { missing, timeZone })
   },
+  /** For a day; an empty one takes it back. */
+  'POST /inspect/notice': (fields, world) => {
+    const [content, day] = [text(fields.content), 24 * 3_600_000]
+    const times = { startTime: Date.now() - day, endTime: Date.now() + day }
+    world.notices = content ? [{ content, ...times }] : []
+  },
   'POST /inspect/attributes': (fields, world) => {
     const service = deviceOf(fields, world).device.services.get(Number(fields.ep ?? 1))
     if (!service) throw new BadRequest('The device has no such "ep".')

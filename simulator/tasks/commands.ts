@@ -4,6 +4,7 @@ import { type HouseCommand } from '../gateway/houseCommand'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
 import { Refusal } from '../refusal'
 import { record, text, type Fields } from '../values'
+import { reversed } from './smart'
 
 const mostFavourites = 4
 
@@ -49,7 +50,10 @@ function saveScene(gateway: Gateway, fields: Fields): SceneInfo {
     text(fields.favorites) === '1' && !favourites.some((scene) => scene.sceneId === sceneId)
   if (isNewFavourite && favourites.length >= mostFavourites)
     throw new Refusal(refused.tooManyFavourites)
-  return gateway.smart.save('scenes', sceneId, fields, blankScene)
+  const old = gateway.scenes.find((scene) => scene.sceneId === sceneId)
+  // What can't be switched off can't be on either.
+  const state = Number(fields.type ?? old?.type) === 1 ? undefined : '0'
+  return gateway.smart.save('scenes', sceneId, { ...fields, state }, blankScene)
 }
 
 /** The same command saves a scene's record and, with a `state` other than "0", runs it. */
@@ -57,7 +61,7 @@ const saveOrRunScene: HouseCommand = (value, gateway, { name }) => {
   const fields = record(value)
   const state = text(fields.state)
   if (!['1', '2', '3'].includes(state) || 'name' in fields)
-    return { content: saveScene(gateway, { ...fields, state: undefined }) }
+    return { content: saveScene(gateway, fields) }
   const { sceneId } = gateway.smart.find('scenes', text(fields.sceneId))
   gateway.smart.runScene(sceneId, state, { kind: 'person', name })
 }
@@ -91,14 +95,24 @@ const unbindSecurity: HouseCommand = (value, gateway) => {
   gateway.bindings = gateway.bindings.filter(({ id }) => id !== taskId)
 }
 
-/** "1" disarmed, "2" away, "3" at home. Arming takes a task that says which sensors to arm. */
+const disarmed = '1'
+
+/**
+ * "1" disarmed, "2" away, "3" at home. Arming takes a task that says which sensors to arm; without one
+ * for disarming, what the present mode has armed is disarmed again.
+ */
 const setSecurity: HouseCommand = (value, gateway, { name }) => {
   const mode = text(value)
-  if (!['1', '2', '3'].includes(mode)) throw new Refusal(refused.badValue)
-  const binding = gateway.bindings.find(({ type }) => String(type) === mode)
-  if (!binding) throw new Refusal(refused.noSecurityTask)
+  if (![disarmed, '2', '3'].includes(mode)) throw new Refusal(refused.badValue)
+  const present = gateway.houseService.get('28')
+  const taskOf = (wanted: string) => {
+    const binding = gateway.bindings.find(({ type }) => String(type) === wanted)
+    return binding && gateway.smart.taskOf(binding.id).actuators
+  }
+  const own = taskOf(mode)
+  if (!own && (mode !== disarmed || present === disarmed)) throw new Refusal(refused.noSecurityTask)
   gateway.houseService.set({ 28: mode })
-  gateway.engine.run(gateway.smart.taskOf(binding.id).actuators, { kind: 'person', name })
+  gateway.engine.run(own ?? reversed(taskOf(present) ?? []), { kind: 'person', name })
 }
 
 export const taskCommands: Record<string, HouseCommand> = {

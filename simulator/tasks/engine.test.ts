@@ -90,7 +90,7 @@ beforeEach(() => {
   const plan = {
     name: 'Test',
     floors: [],
-    elsewhere: ['1', '26', '6', '10', '2', '12'].map((svcId) => ({ svcId })),
+    elsewhere: ['1', '26', '6', '10', '2', '12', '25'].map((svcId) => ({ svcId })),
     location: { countryCode: 'DE', cityId: '2950159' },
   }
   home = build(plan, 'gateway', {
@@ -200,6 +200,10 @@ test('a scene that can be switched turns its devices back, also from within a ro
   house('20', { sceneId: taskId, state: '3', type: 1 })
   jest.advanceTimersByTime(10)
   expect(light().get('1')).toBe('0')
+
+  house('20', { sceneId: taskId, state: '2', type: 1 })
+  house('20', { sceneId: taskId, name: 'Film', type: 0, state: '0' })
+  expect(home.scenes[0]).toMatchObject({ type: 0, state: '0' })
 })
 
 test('who opens the door sets off his routine each time, and messages tell who did what', () => {
@@ -234,6 +238,40 @@ test('an alarm while the house is armed sets off its routine', () => {
   expect(motion().get('2')).toBe('1')
   happens(motion(), { 1: '1' })
   expect(light().get('1')).toBe('1')
+})
+
+test('a security mode without conditions begins with its hours, and can always be ended', () => {
+  const nights = { ...daily, startTime: '22:00', deadTime: '06:00' }
+  const window: TaskTrigger = { type: 1, groupId: 1, trigger: nights }
+  const { taskId } = home.smart.saveTask('', 2, [window], [command(motion(), '1', '0', '1')])
+  house('62', { id: taskId, type: 2, state: '1' })
+  motion().set({ 2: '0' })
+  const mode = () => home.houseService.get('28')
+
+  jest.advanceTimersByTime(14 * 3_600_000)
+  expect(mode()).toBe('1')
+  jest.advanceTimersByTime(31 * 60_000)
+  expect([mode(), motion().get('2')]).toEqual(['2', '1'])
+  expect(house('56', '1')?.status).toBe(0)
+  jest.advanceTimersByTime(10)
+  expect([mode(), motion().get('2')]).toEqual(['1', '0'])
+  expect(house('56', '1')?.status).toBe(-10055)
+
+  house('56', '2')
+  house('64', taskId)
+  expect(house('56', '1')?.status).toBe(0)
+  expect(mode()).toBe('1')
+})
+
+test('a doorbell sets off its routine at each ring', () => {
+  const bell = device(7)
+  routine([when(bell, '1', '1', 1)], [command(light(), '3')])
+  const afterRing = () => {
+    happens(bell, { 1: '1' })
+    jest.advanceTimersByTime(6000)
+    return light().get('1')
+  }
+  expect([afterRing(), afterRing()]).toEqual(['1', '0'])
 })
 
 test('tasks are refused that would move what sets them off, and names that are taken', () => {

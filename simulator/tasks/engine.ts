@@ -70,9 +70,13 @@ export class Engine {
   private minutePassed(now: Date) {
     const { cityId } = this.gateway.location
     const place = cities.find((city) => city.cityId === cityId) ?? { latitude: 0, longitude: 0 }
-    const isNow = (trigger: TaskTrigger) =>
-      trigger.type === 1 && !trigger.trigger.deadTime && isMoment(trigger.trigger, now, place)
     for (const { task, cause } of this.active()) {
+      // A security mode that waits for nothing but its hours begins with them.
+      const beginsWithWindow = !cause && task.triggers.every(({ type }) => type === 1)
+      const isNow = (trigger: TaskTrigger) =>
+        trigger.type === 1 &&
+        (beginsWithWindow || !trigger.trigger.deadTime) &&
+        isMoment(trigger.trigger, now, place)
       const due = task.triggers.some(isNow)
       if (due && allGroupsHold(task.triggers, (one) => isNow(one) || this.isTrue(one, now)))
         this.runTask(task, cause)

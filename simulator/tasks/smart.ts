@@ -1,3 +1,4 @@
+import { type TaskRecord } from '../../src/platform/bridge/types'
 import { refused } from '../gateway/codes'
 import { type Gateway } from '../gateway/gateway'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
@@ -9,7 +10,7 @@ import { isComplete, isLoop, type Task, type TaskActuator, type TaskTrigger } fr
 /** What turns a thing back that a command has switched. */
 const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0', '1/0': '1/1' }
 
-function reversed(actuators: TaskActuator[]): TaskActuator[] {
+export function reversed(actuators: TaskActuator[]): TaskActuator[] {
   return actuators.flatMap((item) => {
     if (item.type !== 1) return []
     const { cmdId, cmdValue } = item.actuator
@@ -64,6 +65,22 @@ export class Smart {
     const task = this.gateway.tasks.get(id)
     if (!task) throw new Refusal(refused.badValue)
     return task
+  }
+
+  /** As phones read it. Timers number their actions, and phones give the numbers back. */
+  describe(id: string): TaskRecord {
+    const { taskType, triggers, actuators } = this.taskOf(id)
+    const isTimer = this.gateway.timers.some(({ iftttId }) => iftttId === id)
+    const numbered = actuators.map((item, place) => {
+      if (!isTimer || item.type === 3) return item
+      return { ...item, actuator: { taskIds: [`${id}-${place + 1}`], ...item.actuator } }
+    })
+    return {
+      taskId: id,
+      taskType,
+      triggersInfo: triggers as unknown as TaskRecord['triggersInfo'],
+      actuatorsInfo: numbered as unknown as TaskRecord['actuatorsInfo'],
+    }
   }
 
   find<L extends TaskList>(name: L, id: string): Gateway[L][number] {
