@@ -62,10 +62,11 @@ export const doorbellGateway: ServiceType = {
   commands: {
     1: { sets: '3' },
     2: {
-      accepts: (value) => /^0[1-57]#0[0-5]$/.test(String(value)),
+      // Without a colour it keeps the one that it has.
+      accepts: (value) => /^(0[1-57])?#0[0-5]$/.test(String(value)),
       run: (value, service) => {
         const [colour, mode] = String(value).split('#')
-        service.set({ 1: colour, 2: mode })
+        service.set({ 1: colour || service.get('1'), 2: mode })
       },
     },
     3: { sets: '3' },
