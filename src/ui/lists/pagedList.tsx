@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { Button } from '../button'
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
-import { EmptyState } from '../rows'
+import { closeSwipedRow, EmptyState } from '../rows'
 import { Space, Type } from '../sizes'
 import { Text } from '../text'
 
@@ -67,6 +67,7 @@ export function PagedList<Item>({
   }
   return (
     <FlatList
+      onScrollBeginDrag={closeSwipedRow}
       {...list}
       data={items}
       contentContainerStyle={[

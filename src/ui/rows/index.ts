@@ -1,4 +1,5 @@
 export { Checkbox } from './checkbox'
 export { EmptyState } from './emptyState'
 export { Row, RowArrow, RowCheck, RowIcon, RowText, RowValue, Section } from './row'
+export { closeSwipedRow, SwipeRow } from './swipeRow'
 export { Switch } from './switch'

@@ -17,6 +17,7 @@ import { ImageRegistry } from '../pictures'
 import { Text } from '../text'
 
 import { CheckMark } from './checkbox'
+import { SwipeReach, type Reach } from './swipeRow'
 
 /** Rows that belong together, on one white card with thin lines between them. */
 export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
@@ -40,12 +41,28 @@ interface RowProps extends Omit<PressableProps, 'children' | 'style'> {
   style?: StyleProp<ViewStyle>
 }
 
+/** What the row does by itself counts: in a `SortableList` a long press picks it up. */
+function withReach(press: PressableProps, reach: Reach): PressableProps {
+  if (!reach.accessibilityActions) return press
+  return {
+    ...reach,
+    ...press,
+    accessibilityActions: [...(press.accessibilityActions ?? []), ...reach.accessibilityActions],
+    onAccessibilityAction(event) {
+      press.onAccessibilityAction?.(event)
+      reach.onAccessibilityAction?.(event)
+    },
+  }
+}
+
 const Choice = createContext({ isChosen: false, isOneOf: false })
 
 /** One line of a list, made of the parts below; it can be pressed when it does something. */
 export function Row({ children, label, isChosen, isOneOf = false, style, ...press }: RowProps) {
-  if (!press.onPress && !press.onLongPress)
+  const reach = use(SwipeReach)
+  if (!press.onPress && !press.onLongPress && !reach.onLongPress) {
     return <View style={[styles.row, style]}>{children}</View>
+  }
 
   const isChoice = isChosen !== undefined
   return (
@@ -53,7 +70,7 @@ export function Row({ children, label, isChosen, isOneOf = false, style, ...pres
       role={isChoice ? (isOneOf ? 'radio' : 'checkbox') : 'button'}
       aria-checked={isChosen}
       aria-label={label}
-      {...press}
+      {...withReach(press, reach)}
       style={({ pressed }) => [
         styles.row,
         pressed && styles.pressed,

@@ -131,8 +131,10 @@ export function Entry({ id, isFixed, grid, children, onShift, ...shared }: Entry
           { name: 'up', label: lan_str('drying_rack_up') },
           { name: 'down', label: lan_str('drying_rack_down') },
         ],
-        onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
-          onShift(nativeEvent.actionName === 'up' ? -1 : 1),
+        onAccessibilityAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
+          if (actionName === 'up') onShift(-1)
+          if (actionName === 'down') onShift(1)
+        },
       }
 
   const steps: Partial<Record<string, number>> = {

@@ -2,6 +2,8 @@ import { createContext, use, type ReactNode } from 'react'
 import { type StyleProp, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
 
+import { closeSwipedRow } from '../rows'
+
 import { useDragScroll, type DragPage } from './useDragScroll'
 
 const Area = createContext<DragPage | undefined>(undefined)
@@ -24,6 +26,7 @@ export function SortArea({ contentContainerStyle, children }: SortAreaProps) {
     <Area value={page}>
       <Animated.ScrollView
         {...scroller}
+        onScrollBeginDrag={closeSwipedRow}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={contentContainerStyle}
       >

@@ -1,0 +1,157 @@
+import { createContext, useEffect, useRef, type ReactNode } from 'react'
+import {
+  Platform,
+  Pressable,
+  StyleSheet,
+  View,
+  type AccessibilityActionEvent,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+import ReanimatedSwipeable, {
+  type SwipeableMethods,
+} from 'react-native-gesture-handler/ReanimatedSwipeable'
+
+import { isRTL } from '@/i18n'
+
+import { Colors } from '../colors'
+import { Directed } from '../directed'
+import { Space, Type } from '../sizes'
+import { Text } from '../text'
+import { useTimer } from '../useTimer'
+
+export interface SwipeAction {
+  label: string
+  onPress(): void
+  color?: string
+  width?: number
+}
+
+interface SwipeRowProps {
+  /** Whose actions these are, for those who hear them. */
+  name: string
+  actions: SwipeAction[]
+  /** Milliseconds after which an open row closes by itself. */
+  closesAfter?: number
+  /** Without it the row stays shut. */
+  enabled?: boolean
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+export type Reach = Pick<
+  PressableProps,
+  'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
+>
+
+/** How a `Row` offers the actions to who can't swipe. */
+export const SwipeReach = createContext<Reach>({})
+
+/** In a browser the toolkit's empty layer for the other side would take the touches of this one. */
+function uncover(actions: View | null) {
+  if (Platform.OS !== 'web' || !isRTL) return
+  const cover = (actions as unknown as HTMLElement | null)?.parentElement?.nextElementSibling
+  if (cover instanceof HTMLElement) cover.style.pointerEvents = 'none'
+}
+
+let opened: SwipeableMethods | undefined
+
+/** Lists call it when they are scrolled. */
+export const closeSwipedRow = () => opened?.close()
+
+/**
+ * A row that a swipe towards its beginning moves aside; its actions lie under its end. A long press
+ * opens it too, and the keyboard finds the actions by itself. One row is open at a time.
+ */
+export function SwipeRow({
+  name,
+  actions,
+  closesAfter,
+  enabled = true,
+  style,
+  children,
+}: SwipeRowProps) {
+  const row = useRef<SwipeableMethods>(null)
+  const timer = useTimer()
+  const open = () => (isRTL ? row.current?.openLeft() : row.current?.openRight())
+
+  function claim() {
+    if (opened !== row.current) opened?.close()
+    opened = row.current ?? undefined
+  }
+  function release() {
+    timer.stop()
+    if (opened === row.current) opened = undefined
+  }
+  useEffect(() => {
+    const own = row.current
+    return () => {
+      if (opened === own) opened = undefined
+    }
+  }, [])
+
+  const act = ({ onPress }: SwipeAction) => {
+    row.current?.close()
+    onPress()
+  }
+  const reach: Reach = {
+    onLongPress: open,
+    accessibilityActions: actions.map(({ label }) => ({ name: label, label })),
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => {
+      const action = actions.find(({ label }) => label === nativeEvent.actionName)
+      if (action) act(action)
+    },
+  }
+
+  const buttons = () => (
+    <View ref={uncover} {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={styles.actions}>
+      {actions.map((action) => (
+        <Pressable
+          key={action.label}
+          role="button"
+          aria-label={`${action.label} ${name}`}
+          style={({ pressed }) => [
+            styles.action,
+            { width: action.width ?? 90, backgroundColor: action.color ?? Colors.red },
+            pressed && styles.pressed,
+          ]}
+          onFocus={open}
+          onBlur={() => row.current?.close()}
+          onPress={() => act(action)}
+        >
+          <Text style={styles.label} numberOfLines={2}>
+            {action.label}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+
+  if (!enabled || !actions.length) return <View style={style}>{children}</View>
+  return (
+    // The toolkit mirrors its places by itself on phones, but not in browsers.
+    <View {...{ dir: 'ltr' }} style={style}>
+      <ReanimatedSwipeable
+        ref={row}
+        overshootFriction={8}
+        {...(isRTL ? { renderLeftActions: buttons } : { renderRightActions: buttons })}
+        onSwipeableOpenStartDrag={claim}
+        onSwipeableWillOpen={claim}
+        onSwipeableOpen={() => closesAfter && timer.start(() => row.current?.close(), closesAfter)}
+        onSwipeableWillClose={release}
+      >
+        <Directed>
+          <SwipeReach value={reach}>{children}</SwipeReach>
+        </Directed>
+      </ReanimatedSwipeable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row' },
+  action: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Space.s },
+  pressed: { opacity: 0.8 },
+  label: { ...Type.body, color: Colors.white, textAlign: 'center' },
+})
