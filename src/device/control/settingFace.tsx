@@ -16,6 +16,8 @@ import {
   type ModalControl,
 } from '@/ui'
 
+import { SettingRows } from '../settings/settingRows'
+
 import { IconSheet } from './header/iconSheet'
 import { useDevice } from './header/useDevice'
 import { pictureOf } from './pictureOf'
@@ -84,6 +86,7 @@ export function SettingFace({ record, page, onPanel, onSelect, children }: Setti
               value={lan_str(state === '0' ? 'house_offline' : 'house_online')}
             />
           </Section>
+          <SettingRows record={record} />
           {onSelect && records.length > 1 && (
             <Section>
               {records.map((other) => (

@@ -21,7 +21,8 @@ export const isOnline = (record: SvcRecord | undefined) => !!record && record.st
 export const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | undefined) =>
   record === before || JSON.stringify(record) === JSON.stringify(before)
 
-const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
+/** What a device that refuses, or can't be reached, comes to for the user. */
+export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
 /**
  * Sends what the user asks of the device and shows the wait. The wait ends when the device reports

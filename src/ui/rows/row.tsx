@@ -111,7 +111,7 @@ export const RowText = ({ children, hint }: RowTextProps) => (
 
 /** How it stands now. */
 export const RowValue = ({ children }: { children: ReactNode }) => (
-  <Text style={styles.value} numberOfLines={1}>
+  <Text style={styles.value} numberOfLines={2}>
     {children}
   </Text>
 )
@@ -149,7 +149,12 @@ const styles = StyleSheet.create({
   texts: { flex: 1, paddingVertical: 8 },
   text: { fontSize: 16, lineHeight: 21 },
   hint: { marginTop: 3, color: Colors.fourFsColor, fontSize: 12, lineHeight: 16 },
-  value: { maxWidth: '50%', color: Colors.fourFsColor, fontSize: 14 },
+  value: {
+    maxWidth: '50%',
+    color: Colors.fourFsColor,
+    fontSize: 14,
+    textAlign: isRTL ? 'left' : 'right',
+  },
   tick: { width: 20, height: 20 },
   arrow: { width: 9, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },

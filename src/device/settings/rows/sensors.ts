@@ -1,0 +1,105 @@
+import { type SvcRecord } from '@/app/store'
+import { isFilled, wholeNumber } from '@/app/store/values'
+import { lan_str, type TextKey } from '@/i18n'
+import { numbers } from '@/ui'
+
+import { steps, type ChoiceRow, type RangeRow, type SettingRow, type SpanRow } from '../settingRow'
+
+const ofType = (devType: string) => (record: SvcRecord) => record.devType === devType
+
+const duration = (seconds: number) =>
+  seconds < 60
+    ? `${seconds} ${lan_str('device_second')}`
+    : `${seconds / 60} ${lan_str('smart_minute')}`
+
+const durations = (all: number[]) =>
+  all.map((seconds): [string, string] => [String(seconds), duration(seconds)])
+
+/** How far the small sensor sees, in percent. */
+const ranges: [code: string, name: TextKey][] = [
+  ['25', 'device_dx_range_1'],
+  ['50', 'device_dx_range_2'],
+  ['75', 'device_dx_range_3'],
+  ['100', 'device_dx_range_4'],
+  ['0', 'device_dx_range_off'],
+]
+
+const small: SettingRow[] = [
+  {
+    kind: 'switch',
+    label: 'outdoor_camera_light2_set',
+    value: ({ attrId1 }) => String(attrId1) === '1',
+    command: (isOn) => ({ cmdId: '1', cmdValue: isOn ? '1' : '0' }),
+  },
+  {
+    kind: 'choice',
+    label: 'device_dx_range',
+    offline: 'works',
+    choices: () => ranges.map(([code, name]) => [code, lan_str(name)]),
+    value: ({ attrId2 }) => String(wholeNumber(attrId2)),
+    text: ({ attrId2 }) => `${attrId2 ?? ''}%`,
+    command: (code) => ({ cmdId: '2', cmdValue: code }),
+  },
+  {
+    kind: 'choice',
+    label: 'device_dx_time',
+    offline: 'works',
+    choices: () => durations([30, 60, 120, 180, 300, 600, 1200]),
+    value: ({ attrId3 }) => String(wholeNumber(attrId3)),
+    text: ({ attrId3 }) => duration(wholeNumber(attrId3)),
+    command: (code) => ({ cmdId: '3', cmdValue: code }),
+  },
+]
+
+function ends(value: unknown): [number, number] | undefined {
+  const [low, high] = String(value ?? '').split(',')
+  return low && high ? [Number(low), Number(high)] : undefined
+}
+
+const distance = (label: TextKey, cmdId: string, attribute: number, most: number): SpanRow => ({
+  kind: 'span',
+  label,
+  offline: 'tells',
+  numbers: () => steps(10, most, 10),
+  unit: 'cm',
+  value: (record) => ends(record[`attrId${attribute}`]),
+  command: ([low, high]) => ({ cmdId, cmdValue: `${low},${high}` }),
+})
+
+const sensitivity = (label: TextKey, cmdId: string, attribute: number): RangeRow => ({
+  kind: 'range',
+  label,
+  offline: 'tells',
+  numbers: () => numbers(0, 10),
+  value: (record) => wholeNumber(record[`attrId${attribute}`]),
+  command: (value) => ({ cmdId, cmdValue: String(value) }),
+})
+
+const wholeMinutes = (seconds: number) => (seconds < 60 ? seconds : seconds - (seconds % 60))
+
+/** The device counts half seconds. */
+const confirmation: ChoiceRow = {
+  kind: 'choice',
+  label: 'device_presence_exist_time',
+  offline: 'tells',
+  choices: () => durations([15, 30, 60, 120, 180, 300, 480]),
+  value: ({ attrId10 }) => String(Math.trunc(wholeNumber(attrId10) / 2)),
+  text: ({ attrId10 }) =>
+    isFilled(attrId10)
+      ? duration(wholeMinutes(Math.trunc(wholeNumber(attrId10) / 2)))
+      : lan_str('device_details_not_set'),
+  command: (seconds) => ({ cmdId: '8', cmdValue: String(2 * Number(seconds)) }),
+}
+
+const radar: SettingRow[] = [
+  distance('device_presence_sport_range', '4', 6, 600),
+  sensitivity('device_presence_sport_sensitivity', '5', 7),
+  distance('device_presence_exist_range', '6', 8, 450),
+  sensitivity('device_presence_exist_sensitivity', '7', 9),
+  confirmation,
+]
+
+export const presence: SettingRow[] = [
+  ...small.map((row) => ({ ...row, shownIf: ofType('Dx') })),
+  ...radar.map((row) => ({ ...row, shownIf: ofType('Fg') })),
+]

@@ -1,0 +1,122 @@
+import { type SvcRecord } from '@/app/store'
+import { isFilled } from '@/app/store/values'
+import { type TextKey } from '@/i18n'
+
+import { type PanelCommand } from '../control/useDeviceCommand'
+
+/** Asked before something is done that can't be taken back by the next press. */
+export interface Question {
+  title: TextKey
+  text: TextKey
+  /** The word to agree with, "Yes" where it is left out. */
+  agree?: TextKey
+  /** In red, on a sheet of its own. */
+  isRisky?: true
+}
+
+interface Common {
+  label: TextKey
+  /** A quieter line under the label. */
+  hint?(record: SvcRecord): string
+  /** Left out where every device of the type has the row. */
+  shownIf?(record: SvcRecord): boolean
+  forAdministrators?: true
+  /** A press does nothing while the device is offline, unless it works all the same or says so. */
+  offline?: 'works' | 'tells'
+  /** Stands on a new card, apart from the rows before it. */
+  startsCard?: true
+  /** Where the command goes, when that isn't the shown endpoint. */
+  endpoint?: number
+}
+
+interface Asking {
+  /** Asked before anything else, while nothing is `chosen`, or once something is. */
+  question?(record: SvcRecord, chosen?: string): Question | undefined
+}
+
+/** Its value is chosen on a wheel. */
+interface OnWheel extends Common, Asking {
+  /** Where the wheel's title isn't the row's label. */
+  title?: TextKey
+  /** Stands over the wheel. */
+  explanation?: TextKey
+  /** What the row shows, where that isn't the value as the wheel has it. */
+  text?(record: SvcRecord): string
+}
+
+export interface SwitchRow extends Common {
+  kind: 'switch'
+  value(record: SvcRecord): boolean
+  command(isOn: boolean, record: SvcRecord): PanelCommand
+}
+
+/** One of a few named values. */
+export interface ChoiceRow extends OnWheel {
+  kind: 'choice'
+  choices(record: SvcRecord): [code: string, name: string][]
+  value(record: SvcRecord): string
+  /** Nothing where the choice changes nothing. */
+  command(code: string, record: SvcRecord): PanelCommand | undefined
+}
+
+/** One of many numbers. */
+export interface RangeRow extends OnWheel {
+  kind: 'range'
+  numbers(record: SvcRecord): number[]
+  unit?(): string
+  value(record: SvcRecord): number
+  command(value: number, record: SvcRecord): PanelCommand
+}
+
+/** Two numbers between which something counts, the lower one first. */
+export interface SpanRow extends Common {
+  kind: 'span'
+  numbers(record: SvcRecord): number[]
+  unit: string
+  /** None while nothing is set. */
+  value(record: SvcRecord): [low: number, high: number] | undefined
+  command(ends: [low: number, high: number], record: SvcRecord): PanelCommand
+}
+
+/** Opens a page, or whatever else the press is for. */
+export interface PageRow extends Common {
+  kind: 'page'
+  value?(record: SvcRecord): string
+  open(record: SvcRecord): void
+}
+
+/** Has the device do something at once. */
+export interface CommandRow extends Common, Asking {
+  kind: 'command'
+  value?(record: SvcRecord): string
+  command(record: SvcRecord): PanelCommand
+}
+
+export interface InfoRow extends Common {
+  kind: 'info'
+  value(record: SvcRecord): string
+}
+
+/** One line of a service's settings: what it shows comes from the record alone. */
+export type SettingRow = SwitchRow | ChoiceRow | RangeRow | SpanRow | PageRow | CommandRow | InfoRow
+
+/* What rows ask of a record again and again. */
+
+export const takes =
+  (...cmdIds: string[]) =>
+  ({ cmds }: SvcRecord) =>
+    cmdIds.every((cmdId) => cmds?.includes(cmdId))
+
+export const isSet =
+  (attribute: number) =>
+  (record: SvcRecord): boolean =>
+    isFilled(record[`attrId${attribute}`])
+
+export const hasRange =
+  (attribute: number) =>
+  (record: SvcRecord): boolean =>
+    record[`attrId${attribute}Range`] !== undefined
+
+/** Steps from one number to another, both of them included. */
+export const steps = (low: number, high: number, by: number) =>
+  Array.from({ length: Math.floor((high - low) / by) + 1 }, (_, index) => low + index * by)

@@ -1,0 +1,186 @@
+import { ActivityIndicator } from 'react-native'
+
+import { useHouse, type SvcRecord } from '@/app/store'
+import { lan_str, measure } from '@/i18n'
+import { Colors, Row, RowArrow, RowText, RowValue, Section, Switch, UI } from '@/ui'
+
+import { isOnline, type PanelCommand } from '../control/useDeviceCommand'
+
+import { rowTable } from './rowTable'
+import { type ChoiceRow, type RangeRow, type SettingRow, type SpanRow } from './settingRow'
+import { SheetProvider, useSheets } from './sheets'
+import { useChange } from './useChange'
+
+/** What a row says of the device. */
+export function textOf(row: SettingRow, record: SvcRecord): string {
+  switch (row.kind) {
+    case 'switch':
+      return ''
+    case 'choice':
+      return (
+        row.text?.(record) ??
+        row.choices(record).find(([code]) => code === row.value(record))?.[1] ??
+        ''
+      )
+    case 'range':
+      return row.text?.(record) ?? measure(row.value(record), row.unit?.() ?? '')
+    case 'span': {
+      const ends = row.value(record)
+      return ends ? measure(ends.join('~'), row.unit) : lan_str('device_details_not_set')
+    }
+    default:
+      return row.value?.(record) ?? ''
+  }
+}
+
+/** The wheel of a row: what it offers, and the command for each. */
+function wheelOf(row: ChoiceRow | RangeRow, record: SvcRecord) {
+  if (row.kind === 'choice') {
+    const choices = row.choices(record)
+    return {
+      names: choices.map(([, name]) => name),
+      codes: choices.map(([code]) => code),
+      current: row.value(record),
+      commandAt: (index: number) => row.command(choices[index]![0], record),
+    }
+  }
+  const numbers = row.numbers(record)
+  return {
+    names: numbers,
+    codes: numbers.map(String),
+    current: String(row.value(record)),
+    unit: row.unit?.(),
+    commandAt: (index: number) => row.command(numbers[index]!, record),
+  }
+}
+
+interface RowProps {
+  row: SettingRow
+  record: SvcRecord
+}
+
+/** What a press on the row does, step by step until its command is sent. */
+function usePress(row: SettingRow, record: SvcRecord) {
+  const sheets = useSheets()
+  const shown = row.kind === 'switch' ? String(row.value(record)) : textOf(row, record)
+  const { isBusy, change } = useChange(record, shown)
+
+  const agrees = async (chosen?: string) => {
+    const question = 'question' in row && row.question?.(record, chosen)
+    return !question || sheets.ask(question)
+  }
+  const send = (command: PanelCommand, isNoNews = false) =>
+    change({ command, isNoNews, endpoint: row.endpoint })
+
+  function turnWheel(wheeled: ChoiceRow | RangeRow) {
+    const { names, codes, current, unit, commandAt } = wheelOf(wheeled, record)
+    sheets.wheel({
+      title: lan_str(wheeled.title ?? row.label),
+      hint: wheeled.explanation && lan_str(wheeled.explanation),
+      rows: names,
+      start: names[codes.indexOf(current)],
+      unit,
+      async onConfirm(_, index) {
+        const command = commandAt(index)
+        if (command && (await agrees(codes[index]))) await send(command, codes[index] === current)
+      },
+    })
+  }
+
+  function setEnds({ label, unit, numbers, value, command }: SpanRow) {
+    const current = value(record)
+    const [low = 0, next = 0] = numbers(record)
+    sheets.span({
+      title: `${lan_str(label)} (${unit})`,
+      numbers: numbers(record),
+      start: current ?? [low, next],
+      onConfirm: (ends) => void send(command(ends, record), String(ends) === String(current)),
+    })
+  }
+
+  async function press() {
+    if (!(await agrees())) return
+    if (row.kind === 'choice' || row.kind === 'range') turnWheel(row)
+    else if (row.kind === 'span') setEnds(row)
+    else if (row.kind === 'page') row.open(record)
+    else if (row.kind === 'switch') await send(row.command(!row.value(record), record))
+    else if (row.kind === 'command') await send(row.command(record), true)
+  }
+
+  return { shown, isBusy, press: () => void press() }
+}
+
+function SettingLine({ row, record }: RowProps) {
+  const { shown, isBusy, press } = usePress(row, record)
+  const isOffline = !isOnline(record)
+  const isIdle = isBusy || (isOffline && !row.offline)
+  const label = lan_str(row.label)
+  const waiting = isBusy && <ActivityIndicator size="small" color={Colors.green} />
+  const text = <RowText hint={row.hint?.(record)}>{label}</RowText>
+  const look = isOffline && faded
+
+  if (row.kind === 'switch') {
+    return (
+      <Row style={look}>
+        {text}
+        {waiting}
+        <Switch label={label} value={row.value(record)} disabled={isIdle} onValueChange={press} />
+      </Row>
+    )
+  }
+  if (row.kind === 'info') {
+    return (
+      <Row style={look}>
+        {text}
+        <RowValue>{shown}</RowValue>
+      </Row>
+    )
+  }
+  const tellOffline = () => UI.Toast(lan_str('add_device_off_line'), 3000, false, 'center')
+  return (
+    <Row
+      label={[label, shown].filter(Boolean).join(', ')}
+      disabled={isIdle}
+      style={look}
+      onPress={isOffline && row.offline === 'tells' ? tellOffline : press}
+    >
+      {text}
+      {waiting || <RowValue>{shown}</RowValue>}
+      <RowArrow />
+    </Row>
+  )
+}
+
+const faded = { opacity: 0.4 }
+
+/** The rows that this device has, card by card. */
+export function cardsOf(rows: SettingRow[], record: SvcRecord, isAdministrator: boolean) {
+  const cards: SettingRow[][] = []
+  let hasNewCard = true
+  for (const row of rows) {
+    hasNewCard ||= !!row.startsCard
+    if ((row.forAdministrators && !isAdministrator) || !(row.shownIf?.(record) ?? true)) continue
+    if (hasNewCard) cards.push([])
+    cards.at(-1)!.push(row)
+    hasNewCard = false
+  }
+  return cards
+}
+
+/** What can be set of a service besides its panel. */
+export function SettingRows({ record }: { record: SvcRecord }) {
+  const { isAdmin = false } = useHouse()
+  const rows = rowTable[record.svcId]?.()
+  if (!rows) return null
+  return (
+    <SheetProvider>
+      {cardsOf(rows, record, isAdmin).map((card, index) => (
+        <Section key={index}>
+          {card.map((row) => (
+            <SettingLine key={row.label} row={row} record={record} />
+          ))}
+        </Section>
+      ))}
+    </SheetProvider>
+  )
+}

@@ -1,0 +1,98 @@
+import { createContext, use, useMemo, useRef, useState, type ReactNode } from 'react'
+
+import { awaitSleep } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import { fixedTexts } from '@/i18n/fixedTexts'
+import { AlarmConfirmModal, UI, WheelSheet, type ModalControl, type WheelSheetControl } from '@/ui'
+
+import { FloorRoomPickerModal, type FloorRoomPickerControl } from '../rooms'
+
+import { type Question } from './settingRow'
+
+interface SpanQuestion {
+  title: string
+  numbers: number[]
+  start: [low: number, high: number]
+  onConfirm(ends: [low: number, high: number]): void
+}
+
+interface Sheets {
+  wheel: WheelSheetControl['open']
+  span(question: SpanQuestion): void
+  /** True once the user agrees. */
+  ask(question: Question): Promise<boolean>
+}
+
+const SheetContext = createContext<Sheets | undefined>(undefined)
+
+/** The sheets that all rows of a page share. */
+export const useSheets = () => use(SheetContext)!
+
+/** One sheet goes before the next comes. */
+const GOING = 500
+
+export function SheetProvider({ children }: { children: ReactNode }) {
+  const wheel = useRef<WheelSheetControl>(null)
+  const pair = useRef<FloorRoomPickerControl>(null)
+  const alarm = useRef<ModalControl>(null)
+  const [span, setSpan] = useState<SpanQuestion>()
+  const [risk, setRisk] = useState<{ question: Question; agree(): void }>()
+
+  const sheets = useMemo<Sheets>(
+    () => ({
+      wheel: (question) => wheel.current?.open(question),
+      span(question) {
+        setSpan(question)
+        pair.current?.modalShow()
+      },
+      async ask(question) {
+        const { title, text, agree, isRisky } = question
+        if (!isRisky) {
+          return UI.confirm({
+            title: lan_str(title),
+            bodyText: lan_str(text),
+            ...(agree && { confirmLabelText: lan_str(agree) }),
+          })
+        }
+        await new Promise<void>((resolve) => {
+          setRisk({ question, agree: resolve })
+          alarm.current?.open()
+        })
+        await awaitSleep(GOING)
+        return true
+      },
+    }),
+    [],
+  )
+
+  function confirmSpan(first: string, second: string) {
+    const [low, high] = [Number(first), Number(second)]
+    if (low < high) span?.onConfirm([low, high])
+    else UI.Toast(fixedTexts.highMustExceedLow, 3000, false, 'center')
+  }
+
+  const { title, text, agree = 'app_determine' } = risk?.question ?? {}
+  return (
+    <SheetContext value={sheets}>
+      {children}
+      <WheelSheet ref={wheel} />
+      <FloorRoomPickerModal
+        ref={pair}
+        title={span?.title}
+        firstList={span?.numbers}
+        secondList={span?.numbers}
+        firstIndex={span?.numbers.indexOf(span.start[0])}
+        secondIndex={span?.numbers.indexOf(span.start[1])}
+        confirmAction={confirmSpan}
+      />
+      <AlarmConfirmModal
+        ref={alarm}
+        titleText={title && lan_str(title)}
+        tipText={text && lan_str(text)}
+        cancelText={lan_str('app_cancel')}
+        sureText={lan_str(agree)}
+        onSureClick={risk?.agree}
+      />
+    </SheetContext>
+  )
+}
