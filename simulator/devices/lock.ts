@@ -44,8 +44,9 @@ function unlock(service: LiveService, by: Fields) {
 const keyOf = (service: LiveService, keyId: unknown) =>
   records(service, 'keys').find((one) => text(one.keyId) === text(keyId))
 
-/** Does it a moment later, when the lock has woken up. */
-const soon = (service: LiveService, action: () => void) => service.later(1, action, 'keys')
+/** Does it a moment later, when the lock has woken up; several keys can wait at a time. */
+const soon = (service: LiveService, which: string, action: () => void) =>
+  service.later(1, action, `key ${which}`)
 
 function addKey(service: LiveService, fields: Fields): string {
   const keys = records(service, 'keys')
@@ -55,7 +56,7 @@ function addKey(service: LiveService, fields: Fields): string {
 }
 
 function addPasscode(service: LiveService, pin: string, fields: Fields) {
-  soon(service, () => {
+  soon(service, pin, () => {
     const keys = records(service, 'keys')
     const timed = keys.filter(({ active }) => active)
     if (keys.some((one) => one.pin === pin)) return service.set({ 16: made('1') })
@@ -161,7 +162,7 @@ export const lock: ServiceType = {
       run: (keyId, service) => {
         const keys = records(service, 'keys')
         service.set({ keys: keys.filter((one) => text(one.keyId) !== text(keyId)) })
-        soon(service, () => service.set({ 16: keysChanged }))
+        soon(service, text(keyId), () => service.set({ 16: keysChanged }))
       },
     },
     10: { sets: '17' },
