@@ -1,4 +1,6 @@
 export { ServiceCard } from './control/list/serviceCard'
 export { getStateDes } from './control/list/serviceState'
 export { sendCommands, useDeviceCommand, type PanelCommand } from './control/useDeviceCommand'
+export { pictureOf } from './control/pictureOf'
+export { roomName, withFloor } from './rooms'
 export { coolerMode, coolerSpeed, fanSpeed, heatsOrCools } from './words'

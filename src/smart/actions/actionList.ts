@@ -56,11 +56,20 @@ export function groupsOf(list: ActionRow[]): DelayGroup[] {
   return groups
 }
 
-/** After a drag every row has the delay of the group in which it was dropped. */
-export const fromGroups = (groups: DelayGroup[]): ActionRow[] =>
-  groups.flatMap(({ delayTime, rows }) =>
-    rows.map((row) => (row.delayTime === delayTime ? row : { ...row, delayTime })),
-  )
+/** Names a group's header among the keys of the rows. */
+export const headerId = (delayTime: string) => `delay ${Number(delayTime)}`
+
+/** After a drag every row has the delay of the header under which it was dropped. */
+export function fromOrder(list: ActionRow[], order: string[]): ActionRow[] {
+  const rows = new Map(list.map((row) => [row.uniquekey, row]))
+  const headers = new Map(list.map(({ delayTime }) => [headerId(delayTime), delayTime]))
+  let delayTime = '0'
+  return order.flatMap((id) => {
+    delayTime = headers.get(id) ?? delayTime
+    const row = rows.get(id)
+    return row ? [row.delayTime === delayTime ? row : { ...row, delayTime }] : []
+  })
+}
 
 /** Minutes and seconds, such as 01:15 or 720:59. */
 export function delayText(delayTime: string) {

@@ -3,7 +3,7 @@ import { type TaskActuator } from '../tasks/types'
 import {
   delayText,
   faultOf,
-  fromGroups,
+  fromOrder,
   groupsOf,
   placed,
   withDelay,
@@ -50,13 +50,9 @@ test('picks stand on top, undelayed and marked, and what was new before is so no
   expect(others[0]!.uniquekey).not.toBe(first!.uniquekey)
 })
 
-test('a dropped row takes the delay of its new group', () => {
-  const [now, later] = groupsOf(list)
-  const moved = fromGroups([
-    { ...now!, rows: [now!.rows[0]!] },
-    { ...later!, rows: [later!.rows[0]!, now!.rows[1]!, later!.rows[1]!] },
-  ])
-  expect(read(moved)).toBe('0: a, 60: x b y')
+test('a dropped row takes the delay of its new group, and an emptied one goes', () => {
+  expect(read(fromOrder(list, ['delay 0', 'a', 'delay 60', 'x', 'b', 'y']))).toBe('0: a, 60: x b y')
+  expect(read(fromOrder(list, ['delay 0', 'delay 60', 'a', 'b', 'x', 'y']))).toBe('60: a b x y')
 })
 
 test.each([

@@ -1,0 +1,219 @@
+import { type ReactNode } from 'react'
+import {
+  Image,
+  Pressable,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native'
+
+import { useAppSelector, useService } from '@/app/store'
+import { pictureOf } from '@/device'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  findPicture,
+  ImageRegistry,
+  Radius,
+  SortHandle,
+  Space,
+  SwipeRow,
+  Switch,
+  Text,
+  Type,
+  type Grip,
+} from '@/ui'
+
+import { useRoomLabel } from './roomLabel'
+import { type ActionRow, type DeviceRow, type SceneRow, type SmartRow } from './rows'
+
+export const ROW_HEIGHT = 76
+
+const { deviceIcon, message, smart } = ImageRegistry
+
+interface RowProps<Row extends ActionRow> {
+  row: Row
+  grip: Grip
+  onOpen(): void
+  onChange(row: ActionRow): void
+  onDelete(): void
+}
+
+interface FrameProps extends Omit<RowProps<ActionRow>, 'onChange' | 'onOpen'> {
+  name: string
+  nameStyle?: StyleProp<TextStyle>
+  picture: ImageSourcePropType | undefined
+  /** Before the name, quieter. */
+  place?: string
+  /** Rows whose target is gone can't be opened. */
+  onOpen?(): void
+  /** Under the name. */
+  children?: ReactNode
+  end?: ReactNode
+}
+
+/** What all actions have: the handle, a picture, a name, and a swipe that deletes them. */
+function Frame(props: FrameProps) {
+  const { row, grip, name, nameStyle, picture, place, onOpen, onDelete, children, end } = props
+  const isUnset = row.cellGroup === 'task' && !row.cmdId
+  return (
+    <SwipeRow
+      name={name}
+      closesAfter={2000}
+      actions={[{ label: lan_str('message_delete'), onPress: onDelete }]}
+      style={[styles.card, isUnset && styles.unset]}
+    >
+      <View style={styles.row}>
+        <SortHandle />
+        <Pressable
+          role="button"
+          aria-label={name}
+          disabled={!onOpen}
+          style={({ pressed }) => [styles.main, pressed && styles.pressed]}
+          onPress={onOpen}
+          {...grip}
+        >
+          <Image source={picture} style={styles.picture} resizeMode="contain" />
+          <View style={styles.texts}>
+            <Text style={[styles.name, nameStyle]} numberOfLines={1}>
+              {!!place && <Text style={styles.place}>{`${place} `}</Text>}
+              {name}
+            </Text>
+            {children}
+          </View>
+        </Pressable>
+        {end}
+        {row.isnew && <View style={styles.badge} />}
+      </View>
+    </SwipeRow>
+  )
+}
+
+function DeviceAction({ row, onOpen, ...frame }: RowProps<DeviceRow>) {
+  const record = useService(row.devId, row.ep)
+  const place = useRoomLabel(record)
+  if (!record?.svcId) {
+    return (
+      <Frame
+        {...frame}
+        row={row}
+        name={lan_str('smart_device_delete')}
+        nameStyle={styles.gone}
+        picture={message.icon_mess_default}
+      />
+    )
+  }
+  const isSame = record.svcId === row.svcId
+  return (
+    <Frame
+      {...frame}
+      row={row}
+      name={record.svcName ?? ''}
+      place={place}
+      picture={record.state === '0' ? deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
+      onOpen={isSame ? onOpen : undefined}
+    />
+  )
+}
+
+function SceneAction({ row, onOpen, ...frame }: RowProps<SceneRow>) {
+  const scene = useAppSelector(({ devStore }) =>
+    devStore.scenelist.find(({ sceneId }) => sceneId === row.sceneId),
+  )
+  return (
+    <Frame
+      {...frame}
+      row={row}
+      name={scene?.name ?? lan_str('smart_scenes_delete')}
+      nameStyle={scene ? styles.green : styles.gone}
+      picture={findPicture('sceneIcon', scene?.icon ?? 'scene_icon_delete')}
+      onOpen={scene && onOpen}
+    />
+  )
+}
+
+function TaskSwitchAction({ row, onOpen, onChange, ...frame }: RowProps<SmartRow>) {
+  const isRoutine = row.ptype === '2'
+  const task = useAppSelector(({ devStore }) =>
+    isRoutine
+      ? devStore.linkageTaskList.find(({ programId }) => programId === row.smartId)
+      : devStore.timeTaskList.find(({ iftttId }) => iftttId === row.smartId),
+  )
+  const isOn = row.taskState === '1'
+  if (!task) {
+    const gone = isRoutine ? 'smart_task_switch_linkage' : 'smart_task_switch_time'
+    const look = { name: lan_str(gone), nameStyle: styles.gone, picture: message.icon_mess_default }
+    return <Frame {...frame} {...look} row={row} />
+  }
+  return (
+    <Frame
+      {...frame}
+      row={row}
+      name={task.name}
+      nameStyle={styles.green}
+      picture={isRoutine ? smart.icon_task_switch_linkage : smart.icon_task_switch_time}
+      onOpen={onOpen}
+      end={
+        <Switch
+          label={task.name}
+          value={isOn}
+          onValueChange={() => onChange({ ...row, taskState: isOn ? '0' : '1' })}
+        />
+      }
+    />
+  )
+}
+
+/** One action of a task, told in words. */
+export function ActionRowView(props: RowProps<ActionRow>) {
+  const { row } = props
+  switch (row.cellGroup) {
+    case 'task':
+      return <DeviceAction {...props} row={row} />
+    case 'scene':
+      return <SceneAction {...props} row={row} />
+    case 'smart':
+      return <TaskSwitchAction {...props} row={row} />
+    case 'message': {
+      const look = { nameStyle: styles.green, picture: smart.icon_task_message }
+      return <Frame {...props} {...look} name={row.msg} />
+    }
+  }
+}
+
+const styles = StyleSheet.create({
+  card: {
+    height: ROW_HEIGHT - Space.s,
+    marginHorizontal: Space.l,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.white,
+    overflow: 'hidden',
+  },
+  unset: { borderWidth: 1, borderColor: Colors.red },
+  row: {
+    height: ROW_HEIGHT - Space.s,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingEnd: Space.m,
+    backgroundColor: Colors.white,
+  },
+  main: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Space.m },
+  pressed: { opacity: 0.5 },
+  picture: { width: 32, height: 32 },
+  texts: { flex: 1, alignItems: 'flex-start' },
+  name: Type.row,
+  place: { color: Colors.threeFsColor },
+  green: { color: Colors.green },
+  gone: { color: Colors.red },
+  badge: {
+    position: 'absolute',
+    top: Space.s,
+    end: Space.s,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: Colors.red,
+  },
+})
