@@ -1,7 +1,7 @@
 import { useEffect, useRef, type ReactNode } from 'react'
 import { Keyboard, StyleSheet, type ScrollView } from 'react-native'
 
-import { Colors, Page, Space, Text } from '@/ui'
+import { Colors, Page, Space, Text, Type } from '@/ui'
 
 /** The form that all account screens share: a large title over a few fields. */
 export function AccountPage({ title, children }: { title: string; children: ReactNode }) {
@@ -41,6 +41,6 @@ export const PromptLine = ({ children }: { children?: ReactNode }) => (
 const styles = StyleSheet.create({
   page: { backgroundColor: Colors.white },
   content: { paddingHorizontal: Space.xxl },
-  title: { marginTop: 12, marginBottom: 28, fontSize: 36, lineHeight: 44, fontWeight: 'bold' },
-  prompt: { minHeight: 19, marginTop: 10, color: Colors.red, fontSize: 13, lineHeight: 19 },
+  title: { ...Type.display, marginTop: 12, marginBottom: 28, lineHeight: 44 },
+  prompt: { ...Type.hint, minHeight: 19, marginTop: 10, color: Colors.red, lineHeight: 19 },
 })

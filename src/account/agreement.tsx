@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Checkbox, Colors, Text, UI } from '@/ui'
+import { Checkbox, Colors, Text, Type, UI } from '@/ui'
 
 import { type Statement } from './disclaimer'
 
@@ -58,6 +58,6 @@ export const askToAgree = () =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginStart: -13, marginVertical: 10 },
-  text: { flex: 1, color: Colors.threeFsColor, fontSize: 13, lineHeight: 19 },
-  link: { color: Colors.green },
+  text: { ...Type.hint, flex: 1, color: Colors.threeFsColor, lineHeight: 19 },
+  link: { color: Colors.greenText },
 })

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Directed, Text, TextInput } from '@/ui'
+import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
 
 export const CODE_LENGTH = 4
 
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     height: 50,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 15,
+    borderRadius: Radius.sheet,
     borderWidth: 2,
     borderColor: Colors.classBgColor,
     backgroundColor: Colors.classBgColor,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Text, UI } from '@/ui'
+import { Text, Type, UI } from '@/ui'
 
 import { StatementLink } from './agreement'
 
@@ -47,6 +47,6 @@ export function openConsentDialog({ onAgree, onRefuse, onRead }: ConsentCallback
 
 const styles = StyleSheet.create({
   body: { padding: 20 },
-  heading: { marginBottom: 12, fontSize: 16, fontWeight: 'bold', textAlign: 'center' },
-  text: { fontSize: 14, lineHeight: 21 },
+  heading: { ...Type.row, marginBottom: 12, fontWeight: 'bold', textAlign: 'center' },
+  text: { ...Type.body, lineHeight: 21 },
 })

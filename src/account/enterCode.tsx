@@ -6,7 +6,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
-import { Colors, Text, UI, useTimer } from '@/ui'
+import { Colors, Text, Type, UI, useTimer } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { CODE_LENGTH, CodeField } from './codeField'
@@ -87,5 +87,5 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 16, marginTop: 4 },
-  tip: { flex: 1, marginTop: 13, color: Colors.red, fontSize: 13, lineHeight: 19 },
+  tip: { ...Type.hint, flex: 1, marginTop: 13, color: Colors.red, lineHeight: 19 },
 })

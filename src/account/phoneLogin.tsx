@@ -139,6 +139,7 @@ export function PhoneLoginView() {
         label={lan_str('welcome_page_log_in')}
         disabled={!account || !isPasswordBasicRule(password)}
         busy={isBusy}
+        style={styles.button}
         onPress={signIn}
       />
       <View style={styles.footer}>
@@ -158,7 +159,8 @@ export function PhoneLoginView() {
 }
 
 const styles = StyleSheet.create({
-  link: { color: Colors.green },
+  button: { marginTop: 14 },
+  link: { color: Colors.greenText },
   footer: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
   footerLink: { minHeight: 44, justifyContent: 'center', maxWidth: '48%' },
 })

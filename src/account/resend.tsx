@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, Text } from '@/ui'
+import { Colors, Text, Type } from '@/ui'
 
 const WAIT = 60
 /** Without it a text that begins with a number and an "s" would run from left to right. */
@@ -60,6 +60,6 @@ export function Resend({ onResend }: { onResend(): Promise<boolean> }) {
 const styles = StyleSheet.create({
   button: { minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.5 },
-  label: { color: Colors.lightGray, fontSize: 14, fontVariant: ['tabular-nums'] },
+  label: { ...Type.body, color: Colors.faintText, fontVariant: ['tabular-nums'] },
   ready: { color: Colors.green },
 })

@@ -6,7 +6,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { enterNewAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
-import { Button, Colors, PasswordField, Text, UI } from '@/ui'
+import { Button, Colors, PasswordField, Text, Type, UI } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { flowOf } from './flows'
@@ -125,9 +125,9 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
 
 const styles = StyleSheet.create({
   strength: { flexDirection: 'row', gap: 16, marginTop: 12, marginBottom: 28 },
-  hint: { flex: 1, color: Colors.orange, fontSize: 13, lineHeight: 18 },
+  hint: { ...Type.hint, flex: 1, color: Colors.orange, lineHeight: 18 },
   meter: { alignItems: 'flex-end', gap: 6 },
-  grade: { color: Colors.threeFsColor, fontSize: 13, lineHeight: 18 },
+  grade: { ...Type.hint, color: Colors.threeFsColor, lineHeight: 18 },
   bars: { flexDirection: 'row', gap: 4 },
   bar: { width: 28, height: 4, borderRadius: 2, backgroundColor: Colors.littleGray },
   lit: { backgroundColor: Colors.green },

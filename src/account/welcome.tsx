@@ -9,7 +9,7 @@ import { giveConsent, hasConsent } from '@/app/utils/consent'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { preferredLanguages } from '@/platform/language'
-import { Button, Colors, data, ImageRegistry, Screen, Text } from '@/ui'
+import { Button, Colors, data, ImageRegistry, Screen, Text, Type } from '@/ui'
 
 import { openConsentDialog } from './consentDialog'
 
@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
     marginBottom: 7,
     backgroundColor: Colors.fiveFsColor,
   },
-  brand: { color: Colors.lightGray, fontSize: 12, letterSpacing: 2 },
+  brand: { ...Type.small, color: Colors.lightGray, letterSpacing: 2 },
 })

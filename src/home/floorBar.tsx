@@ -2,7 +2,7 @@ import { memo, useRef } from 'react'
 import { Pressable, StyleSheet, View, type ScrollView } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, Text } from '@/ui'
+import { Colors, Radius, Text, Type } from '@/ui'
 
 import { FadingStrip } from './fadingStrip'
 import { type FloorTab } from './floors'
@@ -88,10 +88,10 @@ const styles = StyleSheet.create({
     maxWidth: 160,
     justifyContent: 'center',
     paddingHorizontal: 12,
-    borderRadius: 16,
+    borderRadius: Radius.card,
   },
   selected: { backgroundColor: Colors.filter_bg_sl },
   pressed: { opacity: 0.5 },
-  name: { color: Colors.threeFsColor, fontSize: 14 },
-  selectedName: { color: Colors.green, fontWeight: '600' },
+  name: { ...Type.body, color: Colors.threeFsColor },
+  selectedName: { color: Colors.greenText, fontWeight: '600' },
 })

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 
-import { Colors, Text } from '@/ui'
+import { Colors, Text, Type } from '@/ui'
 
 /** Names a part of the page. */
 export const Heading = ({ children }: { children: string }) => (
@@ -11,11 +11,10 @@ export const Heading = ({ children }: { children: string }) => (
 
 const styles = StyleSheet.create({
   heading: {
+    ...Type.section,
     flexShrink: 1,
     paddingHorizontal: 6,
     color: Colors.dark,
-    fontSize: 17,
     lineHeight: 22,
-    fontWeight: '600',
   },
 })

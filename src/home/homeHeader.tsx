@@ -6,7 +6,7 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
-import { Colors, data, ImageRegistry, Text } from '@/ui'
+import { Colors, data, ImageRegistry, Text, Type } from '@/ui'
 
 import { SecurityMenu, securityModeOf, type SecurityMenuControl } from './securityMenu'
 
@@ -95,11 +95,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
   },
   pressed: { opacity: 0.5 },
-  name: { flexShrink: 1, color: Colors.dark, fontSize: 22, lineHeight: 30, fontWeight: '700' },
+  name: { ...Type.house, flexShrink: 1, color: Colors.dark, lineHeight: 30 },
   arrow: { width: 12, height: 12 },
   lan: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   lanIcon: { width: 24, height: 24 },
   security: { height: 44, maxWidth: '45%', flexDirection: 'row', alignItems: 'center', gap: 8 },
-  mode: { flexShrink: 1, color: Colors.threeFsColor, fontSize: 14 },
+  mode: { ...Type.body, flexShrink: 1, color: Colors.threeFsColor },
   shield: { width: 34, height: 34 },
 })

@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { NavigationService } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Button, Colors, EmptyState, ImageRegistry, Screen, useFrame } from '@/ui'
+import { Button, Colors, EmptyState, ImageRegistry, Radius, Screen, useFrame } from '@/ui'
 
 import { Ticker } from './alerts/ticker'
 import { useNotice } from './alerts/useNotice'
@@ -132,6 +132,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: Colors.grayBgColor },
   page: { paddingHorizontal: MARGIN, paddingBottom: 24 },
   room: { paddingBottom: 12 },
-  waiting: { height: 220, borderRadius: 20, backgroundColor: 'rgba(255,255,255,0.6)' },
-  noRooms: { paddingVertical: 16, borderRadius: 20, backgroundColor: Colors.white },
+  waiting: { height: 220, borderRadius: Radius.room, backgroundColor: 'rgba(255,255,255,0.6)' },
+  noRooms: { paddingVertical: 16, borderRadius: Radius.room, backgroundColor: Colors.white },
 })

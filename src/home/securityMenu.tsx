@@ -13,7 +13,17 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { type Layout } from '@/app/utils/layout'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, DirectionSlideModal, ImageRegistry, Text, UI, type ModalControl } from '@/ui'
+import {
+  Colors,
+  DirectionSlideModal,
+  ImageRegistry,
+  Radius,
+  Shadow,
+  Text,
+  Type,
+  UI,
+  type ModalControl,
+} from '@/ui'
 
 interface Mode {
   value: string
@@ -122,9 +132,9 @@ const styles = StyleSheet.create({
     minWidth: 190,
     maxWidth: 280,
     paddingVertical: 6,
-    borderRadius: 16,
+    borderRadius: Radius.card,
     backgroundColor: Colors.white,
-    boxShadow: '0 6px 20px rgba(0,0,0,0.14)',
+    ...Shadow.menu,
   },
   entry: {
     height: 52,
@@ -135,12 +145,12 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: Colors.grayBgColor },
   icon: { width: 32, height: 32 },
-  name: { flex: 1, fontSize: 16 },
+  name: { ...Type.row, flex: 1 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.green },
   settings: {
     height: 48,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: Colors.borderColor,
   },
-  settingsText: { color: Colors.green, textAlign: 'center' },
+  settingsText: { color: Colors.greenText, textAlign: 'center' },
 })

@@ -6,7 +6,7 @@ import { useAppSelector, useHouse } from '@/app/store'
 import { hasConsent } from '@/app/utils/consent'
 import { lan_str, type TextKey } from '@/i18n'
 import { network, type NetworkState } from '@/platform/network'
-import { Colors, ImageRegistry, Text } from '@/ui'
+import { Colors, Duration, ImageRegistry, Radius, Text, Type } from '@/ui'
 
 const HEIGHT = 44
 /** A link that comes back at once is no news. */
@@ -69,7 +69,7 @@ export function Warning() {
 
   const open = useSharedValue(0)
   useEffect(() => {
-    open.value = withTiming(warning ? 1 : 0, { duration: 220 })
+    open.value = withTiming(warning ? 1 : 0, { duration: Duration.change })
   }, [open, warning])
   const unfold = useAnimatedStyle(() => ({ height: open.value * HEIGHT, opacity: open.value }))
 
@@ -95,9 +95,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     paddingHorizontal: 14,
-    borderRadius: 12,
+    borderRadius: Radius.tile,
     backgroundColor: Colors.orange,
   },
   icon: { width: 18, height: 18 },
-  text: { flex: 1, color: Colors.white, fontSize: 13, lineHeight: 16 },
+  text: { ...Type.hint, flex: 1, color: Colors.white, lineHeight: 16 },
 })

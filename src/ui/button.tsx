@@ -7,6 +7,7 @@ import {
 } from 'react-native'
 
 import { Colors } from './colors'
+import { Height, Radius, Space, Type } from './sizes'
 import { Text } from './text'
 
 interface ButtonProps {
@@ -38,7 +39,10 @@ export function Button({ label, onPress, disabled, busy, outlined, style }: Butt
       {busy ? (
         <ActivityIndicator color={outlined ? Colors.green : Colors.white} />
       ) : (
-        <Text style={[styles.label, outlined && styles.outlinedLabel]} numberOfLines={1}>
+        <Text
+          style={[styles.label, outlined && styles.outlinedLabel, disabled && styles.disabledLabel]}
+          numberOfLines={1}
+        >
           {label}
         </Text>
       )}
@@ -48,16 +52,17 @@ export function Button({ label, onPress, disabled, busy, outlined, style }: Butt
 
 const styles = StyleSheet.create({
   button: {
-    height: 48,
+    height: Height.button,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderRadius: 24,
+    paddingHorizontal: Space.l,
+    borderRadius: Radius.pill,
     backgroundColor: Colors.green,
   },
   outlined: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.green },
   disabled: { backgroundColor: '#D8D8D8' },
   pressed: { opacity: 0.7 },
-  label: { color: Colors.white, fontSize: 17, fontWeight: '500' },
-  outlinedLabel: { color: Colors.green },
+  label: { ...Type.section, color: Colors.white },
+  outlinedLabel: { color: Colors.greenText },
+  disabledLabel: { color: Colors.faintText },
 })

@@ -34,6 +34,10 @@ export const Colors = {
   yellowModeColor: '#F3AD67',
   grayModeColor: '#D4D4D4',
   green: '#26C480',
+  /** For words on a light ground, which the green of areas leaves too pale to read. */
+  greenText: '#17816B',
+  /** For prompts in fields and what can't be used now. */
+  faintText: '#767676',
   home_defalut_start: '#56C9D6',
   home_default_end: '#38D185',
   home_fine_start: '#5C5B76',

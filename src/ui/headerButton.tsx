@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.m,
   },
   faint: { opacity: 0.4 },
-  text: { ...Type.row, color: Colors.green },
+  text: { ...Type.row, color: Colors.greenText },
 })

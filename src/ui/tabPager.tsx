@@ -51,7 +51,7 @@ export function ScrollableTabBar({
   tabHeight = 50,
   tabTextStyle,
   tabBarActiveTextColor = Colors.green,
-  tabBarInactiveTextColor = '#333333',
+  tabBarInactiveTextColor = Colors.twoFsColor,
   tabBarBackgroundColor,
 }: ScrollableTabBarProps) {
   const strip = useRef<ScrollView>(null)

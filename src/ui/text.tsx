@@ -26,9 +26,5 @@ export const Text = ({ style, ...props }: TextProps) => (
 )
 
 export const TextInput = (props: TextInputProps) => (
-  <NativeTextInput
-    allowFontScaling={false}
-    placeholderTextColor={Colors.placeHolderColor}
-    {...props}
-  />
+  <NativeTextInput allowFontScaling={false} placeholderTextColor={Colors.faintText} {...props} />
 )

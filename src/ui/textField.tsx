@@ -6,6 +6,7 @@ import { isRTL, lan_str } from '@/i18n'
 import { Colors } from './colors'
 import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
+import { Height, Space, Type } from './sizes'
 import { Text, TextInput } from './text'
 
 interface TextFieldProps extends Omit<TextInputProps, 'style'> {
@@ -85,7 +86,7 @@ const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: 52,
+    height: Height.row,
     borderBottomWidth: 1,
     borderBottomColor: Colors.borderColor,
   },
@@ -96,11 +97,11 @@ const styles = StyleSheet.create({
     flex: 1,
     height: '100%',
     color: Colors.twoFsColor,
-    fontSize: 17,
+    fontSize: Type.section.fontSize,
     textAlign: isRTL ? 'right' : 'left',
     // The field shows the focus itself.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  error: { marginTop: 8, color: Colors.red, fontSize: 13, lineHeight: 18 },
+  error: { ...Type.hint, marginTop: Space.s, color: Colors.red, lineHeight: 18 },
 })

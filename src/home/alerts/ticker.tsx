@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text } from '@/ui'
+import { Colors, ImageRegistry, Radius, Text, Type } from '@/ui'
 
 import { useAlerts } from './useAlerts'
 import { VerticalMarquee } from './verticalMarquee'
@@ -58,15 +58,15 @@ const styles = StyleSheet.create({
     gap: 10,
     marginTop: 10,
     paddingHorizontal: 14,
-    borderRadius: 16,
+    borderRadius: Radius.card,
     backgroundColor: Colors.white,
   },
   pressed: { opacity: 0.6 },
   icon: { width: 22, height: 22 },
   quiet: { opacity: 0.35 },
   lines: { flex: 1, minWidth: 0 },
-  text: { color: Colors.twoFsColor, fontSize: 14 },
-  none: { color: Colors.fourFsColor, lineHeight: LINE },
+  text: { ...Type.body, color: Colors.twoFsColor },
+  none: { color: Colors.threeFsColor, lineHeight: LINE },
   arrow: { width: 9, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },
 })

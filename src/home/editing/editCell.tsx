@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, type Grip } from '@/ui'
+import { Colors, ImageRegistry, Radius, Text, Type, type Grip } from '@/ui'
 
 const { tile_sort_hide, tile_sort_unhide, tile_icon_delete } = ImageRegistry.homeView
 
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   card: {
     flex: 1,
     justifyContent: 'space-between',
-    borderRadius: 12,
+    borderRadius: Radius.tile,
     padding: 8,
     backgroundColor: Colors.white,
     boxShadow: '0 1px 4px rgba(0,0,0,0.10)',
@@ -70,8 +70,8 @@ const styles = StyleSheet.create({
   picture: { width: 26, height: 26 },
   mark: { width: 20, height: 20 },
   texts: { alignItems: 'flex-start' },
-  name: { fontSize: 12, lineHeight: 14, fontWeight: '600' },
-  state: { color: Colors.threeFsColor, fontSize: 11, lineHeight: 14 },
+  name: { ...Type.small, lineHeight: 14, fontWeight: '600' },
+  state: { ...Type.tiny, color: Colors.threeFsColor, lineHeight: 14 },
   hiddenState: { color: Colors.red },
   remove: { position: 'absolute', top: -8, start: -8 },
   removeIcon: { width: 22, height: 22 },

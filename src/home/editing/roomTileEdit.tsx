@@ -16,6 +16,7 @@ import { lan_str } from '@/i18n'
 import {
   Colors,
   findPicture,
+  Radius,
   Screen,
   SortableList,
   SortArea,
@@ -173,12 +174,12 @@ const styles = StyleSheet.create({
   heading: { marginBottom: 12, color: Colors.white, fontSize: 18, textAlign: 'center' },
   card: {
     flexShrink: 1,
-    borderRadius: 20,
+    borderRadius: Radius.room,
     overflow: 'hidden',
     backgroundColor: Colors.grayBgColor,
   },
   panel: { gap: 8, paddingHorizontal: PADDING, paddingVertical: 10 },
   sections: { gap: 20, padding: PADDING },
   title: { alignSelf: 'flex-start', marginBottom: 10, fontSize: 15, fontWeight: '600' },
-  empty: { paddingVertical: 60, color: Colors.fourFsColor, textAlign: 'center' },
+  empty: { paddingVertical: 60, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -5,7 +5,7 @@ import { shallowEqual } from 'react-redux'
 import { NavigationService } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, Text } from '@/ui'
+import { ImageRegistry, Text, Type } from '@/ui'
 
 import { useArrived } from '../arrival'
 import { useClock, useDaylight } from '../clock'
@@ -147,11 +147,5 @@ const styles = StyleSheet.create({
   scene: { width: 150, height: 60 },
   frame: { height: 72, alignItems: 'center', justifyContent: 'center' },
   dashes: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  notice: {
-    paddingVertical: 8,
-    ...onBackdrop,
-    fontSize: 14,
-    lineHeight: 20,
-    textAlign: 'center',
-  },
+  notice: { ...onBackdrop, ...Type.body, paddingVertical: 8, lineHeight: 20, textAlign: 'center' },
 })

@@ -13,6 +13,7 @@ import {
   RowText,
   Text,
   TitledModalBox,
+  Type,
   type ModalControl,
 } from '@/ui'
 
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
   picture: { width: 17, height: 17 },
-  text: { ...onBackdrop, fontSize: 13, lineHeight: 18 },
+  text: { ...onBackdrop, ...Type.hint, lineHeight: 18 },
   marked: { color: MARKED },
   online: { color: Colors.green },
   offline: { color: Colors.fourFsColor },

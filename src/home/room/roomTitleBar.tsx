@@ -7,7 +7,7 @@ import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, FieldButton, ImageRegistry, Text, TextInput, UI } from '@/ui'
+import { Colors, FieldButton, ImageRegistry, Radius, Text, TextInput, Type, UI } from '@/ui'
 
 import { subRoomsOf } from '../floors'
 
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
   // A name in another script begins where the room's lines begin.
   start: { alignItems: 'flex-start' },
-  name: { ...onBackdrop, fontSize: 20, lineHeight: 28, fontWeight: '600' },
+  name: { ...onBackdrop, ...Type.room, lineHeight: 28 },
   panel: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   panelIcon: { width: 26, height: 26 },
   pressed: { opacity: 0.5 },
@@ -150,20 +150,19 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingStart: 12,
-    borderRadius: 12,
+    borderRadius: Radius.tile,
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
   input: {
+    ...Type.title,
     flex: 1,
     minWidth: 0,
     padding: 0,
     color: Colors.white,
-    fontSize: 18,
-    fontWeight: '600',
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
   fromRight: { textAlign: 'right' },
   done: { minWidth: 44, height: 44, justifyContent: 'center', paddingStart: 16 },
-  doneText: { ...onBackdrop, fontSize: 16, fontWeight: '600' },
+  doneText: { ...onBackdrop, ...Type.row, fontWeight: '600' },
 })

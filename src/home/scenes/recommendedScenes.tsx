@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppSelector, useHouse, type SceneInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI } from '@/ui'
+import { Radius, UI } from '@/ui'
 
 import { useArrived } from '../arrival'
 import { minuteOfDay, useClock } from '../clock'
@@ -67,5 +67,5 @@ export function RecommendedScenes() {
 const styles = StyleSheet.create({
   title: { paddingTop: 18, paddingBottom: 10 },
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  waiting: { borderRadius: 16, backgroundColor: 'rgba(255,255,255,0.6)' },
+  waiting: { borderRadius: Radius.card, backgroundColor: 'rgba(255,255,255,0.6)' },
 })

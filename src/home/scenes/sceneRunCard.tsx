@@ -11,7 +11,7 @@ import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { type SceneInfo } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, ImageRegistry, Text, useFrame } from '@/ui'
+import { Colors, findPicture, ImageRegistry, Radius, Text, Type, useFrame } from '@/ui'
 
 import { Picture } from '../picture'
 
@@ -127,11 +127,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 10,
     padding: 10,
-    borderRadius: 16,
+    borderRadius: Radius.card,
     backgroundColor: Colors.white,
   },
   pressed: { transform: [{ scale: 0.97 }], opacity: 0.85 },
-  icon: { width: 44, height: 44, borderRadius: 12, overflow: 'hidden' },
+  icon: { width: 44, height: 44, borderRadius: Radius.tile, overflow: 'hidden' },
   picture: { width: 44, height: 44 },
   wave: {
     ...StyleSheet.absoluteFill,
@@ -144,12 +144,12 @@ const styles = StyleSheet.create({
   name: { fontSize: 15, lineHeight: 20, fontWeight: '500' },
   // Stands below the name without moving it.
   state: {
+    ...Type.tiny,
     position: 'absolute',
     top: 20,
     start: 0,
     end: 0,
-    color: Colors.green,
-    fontSize: 11,
+    color: Colors.greenText,
     lineHeight: 15,
   },
   mark: { position: 'absolute', top: 8, end: 8, width: 14, height: 14 },

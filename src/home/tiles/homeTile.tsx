@@ -14,7 +14,7 @@ import { settings } from '@/app/settings'
 import { type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileNames'
 import { makeVibration } from '@/app/utils/vibration'
-import { Colors, findPicture, ImageRegistry, Text } from '@/ui'
+import { Colors, findPicture, ImageRegistry, Radius, Text, Type } from '@/ui'
 
 import { Picture } from '../picture'
 
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
   tile: {
     flexGrow: 1,
     justifyContent: 'space-between',
-    borderRadius: 12,
+    borderRadius: Radius.tile,
     paddingHorizontal: 8,
     paddingVertical: 6,
   },
@@ -176,9 +176,9 @@ const styles = StyleSheet.create({
   texts: { alignItems: 'flex-start' },
   quiet: { opacity: 0.6 },
   mark: { width: 18, height: 18 },
-  name: { fontSize: 12, lineHeight: 15, fontWeight: '600' },
+  name: { ...Type.small, lineHeight: 15, fontWeight: '600' },
   small: { fontSize: 11 },
   count: { fontWeight: '400' },
-  text: { minHeight: 14, fontSize: 11, lineHeight: 14, color: '#4d4d4d' },
+  text: { ...Type.tiny, minHeight: 14, lineHeight: 14, color: '#4d4d4d' },
   urgent: { color: Colors.red },
 })

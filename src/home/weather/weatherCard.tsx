@@ -2,7 +2,7 @@ import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-nativ
 
 import { NavigationService } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, findPicture, ImageRegistry, Text } from '@/ui'
+import { Colors, findPicture, ImageRegistry, Radius, Text, Type } from '@/ui'
 
 import { useClock, useDaylight } from '../clock'
 
@@ -83,14 +83,20 @@ const styles = StyleSheet.create({
     height: 156,
     justifyContent: 'space-between',
     padding: 16,
-    borderRadius: 20,
+    borderRadius: Radius.room,
     overflow: 'hidden',
   },
   sky: { width: '100%', height: '100%' },
   top: { height: 78, flexDirection: 'row', alignItems: 'center', gap: 16 },
   now: { alignItems: 'center', minWidth: 60 },
   picture: { width: 56, height: 56 },
-  temperature: { height: 24, color: Colors.white, fontSize: 18, lineHeight: 24, fontWeight: '500' },
+  temperature: {
+    ...Type.title,
+    height: 24,
+    color: Colors.white,
+    lineHeight: 24,
+    fontWeight: '500',
+  },
   alone: { height: 36, fontSize: 30, lineHeight: 36 },
   greeting: {
     flexShrink: 1,
@@ -107,7 +113,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     columnGap: 12,
   },
-  detail: { color: Colors.white, fontSize: 13, lineHeight: 19 },
+  detail: { ...Type.hint, color: Colors.white, lineHeight: 19 },
   air: { maxWidth: '100%', flexDirection: 'row', gap: 12 },
   shrinking: { flexShrink: 1 },
   place: { maxWidth: '100%', flexDirection: 'row', gap: 4 },

@@ -2,6 +2,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { Button } from '../button'
 import { Colors } from '../colors'
+import { Space, Type } from '../sizes'
 import { Text } from '../text'
 
 interface EmptyStateProps {
@@ -24,11 +25,11 @@ const styles = StyleSheet.create({
   box: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
   picture: { width: 200, height: 160 },
   text: {
-    marginTop: 16,
-    color: Colors.fourFsColor,
-    fontSize: 15,
-    lineHeight: 21,
+    ...Type.body,
+    marginTop: Space.l,
+    color: Colors.threeFsColor,
+    lineHeight: 20,
     textAlign: 'center',
   },
-  button: { marginTop: 24, minWidth: 180 },
+  button: { marginTop: Space.xl, minWidth: 180 },
 })

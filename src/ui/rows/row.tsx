@@ -14,6 +14,7 @@ import { isRTL } from '@/i18n'
 
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
+import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'
 
 import { CheckMark } from './checkbox'
@@ -126,36 +127,36 @@ export const RowArrow = () => (
 )
 
 const styles = StyleSheet.create({
-  section: { marginTop: 12 },
+  section: { marginTop: Space.m },
   sectionTitle: {
-    marginHorizontal: 16,
-    marginBottom: 8,
-    color: Colors.fourFsColor,
-    fontSize: 13,
+    ...Type.hint,
+    marginHorizontal: Space.l,
+    marginBottom: Space.s,
+    color: Colors.threeFsColor,
   },
   card: { backgroundColor: Colors.white },
   row: {
-    minHeight: 54,
+    minHeight: Height.row,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
+    gap: Space.m,
+    paddingHorizontal: Space.l,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: Colors.borderColor,
   },
   pressed: { backgroundColor: Colors.grayBgColor },
   disabled: { opacity: 0.4 },
   icon: { width: 24, height: 24 },
-  texts: { flex: 1, paddingVertical: 8 },
-  text: { fontSize: 16, lineHeight: 21 },
-  hint: { marginTop: 3, color: Colors.fourFsColor, fontSize: 12, lineHeight: 16 },
+  texts: { flex: 1, paddingVertical: Space.s },
+  text: { ...Type.row, lineHeight: 21 },
+  hint: { ...Type.small, marginTop: 3, color: Colors.threeFsColor, lineHeight: 16 },
   value: {
+    ...Type.body,
     maxWidth: '50%',
-    color: Colors.fourFsColor,
-    fontSize: 14,
+    color: Colors.threeFsColor,
     textAlign: isRTL ? 'left' : 'right',
   },
-  tick: { width: 20, height: 20 },
+  tick: { width: 24, height: 24 },
   arrow: { width: 9, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },
 })

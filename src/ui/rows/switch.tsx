@@ -10,6 +10,7 @@ import Animated, {
 import { isRTL } from '@/i18n'
 
 import { Colors } from '../colors'
+import { Duration } from '../sizes'
 
 const TRAVEL = 20
 
@@ -24,7 +25,7 @@ interface SwitchProps {
 export function Switch({ value, onValueChange, disabled, label }: SwitchProps) {
   const position = useSharedValue(value ? 1 : 0)
   useEffect(() => {
-    position.value = withTiming(value ? 1 : 0, { duration: 150 })
+    position.value = withTiming(value ? 1 : 0, { duration: Duration.switch })
   }, [position, value])
 
   const track = useAnimatedStyle(() => ({
