@@ -112,3 +112,34 @@ test('a tile made from the list of another stands on the home at once', async ()
   await button(page, /^Table lamp/).waitFor()
   expect(await button(page, /^Counter/).count()).toBe(0)
 })
+
+test('keys reach the topmost dialog only, and the keyboard returns to where it was', async () => {
+  const home = await createHome({ devices })
+  const page = await openLights(home)
+  const before = (await commandsOf(home)).length
+  const titles = () =>
+    page
+      .getByRole('dialog')
+      .evaluateAll((all) => all.map((dialog) => dialog.getAttribute('aria-label')))
+
+  await button(page, 'Add shortcut').press('Enter')
+  const first = page.getByRole('dialog', { name: 'Add new shortcut' })
+  await first.getByRole('checkbox', { name: 'Ceiling light' }).press('Enter')
+  await first.getByRole('button', { name: 'Done' }).press('Enter')
+  await page.getByRole('dialog', { name: 'Add shortcut' }).waitFor()
+  // Thrice round: what lies below has a slider and switches.
+  for (let turn = 0; turn < 12; turn++) {
+    await page.keyboard.press('Tab')
+    await page.keyboard.press('ArrowLeft')
+  }
+  await page.keyboard.press('Escape')
+  await eventually(titles, ['Add new shortcut'])
+  await page.keyboard.press('Escape')
+  await eventually(titles, [])
+  expect(await sheet(page).count()).toBe(1)
+  await page.waitForFunction(() => document.activeElement?.getAttribute('aria-label'))
+  expect(await button(page, 'Add shortcut').evaluate((e) => e === document.activeElement)).toBe(
+    true,
+  )
+  expect((await commandsOf(home)).length).toBe(before)
+})

@@ -17,6 +17,8 @@ import Animated, {
 import { isRTL } from '@/i18n'
 
 import { Colors } from './colors'
+import { unreachable } from './reach'
+import { scrollFromStart } from './sideways'
 import { Text } from './text'
 
 const TAB_WIDTH = 80
@@ -35,6 +37,7 @@ interface TabLooks {
 }
 
 interface ScrollableTabBarProps extends TabLooks {
+  width: number
   tabNames: string[]
   selected: number
   /** Where the underline stands, in tabs; it follows the pages. */
@@ -44,6 +47,7 @@ interface ScrollableTabBarProps extends TabLooks {
 
 /** A strip of tabs with an underline. */
 export function ScrollableTabBar({
+  width,
   tabNames,
   selected,
   position,
@@ -60,7 +64,8 @@ export function ScrollableTabBar({
   }))
 
   function press(index: number) {
-    strip.current?.scrollTo({ x: Math.max(0, index - LAST_PLACE) * TAB_WIDTH })
+    const longest = Math.max(0, tabNames.length * TAB_WIDTH - width)
+    scrollFromStart(strip.current, Math.max(0, index - LAST_PLACE) * TAB_WIDTH, longest)
     onTabPress(index)
   }
 
@@ -126,14 +131,17 @@ export function TabPagerView({ titles, width, selectItem, children, ...looks }: 
         tabBarActiveTextColor="#686868"
         tabBarInactiveTextColor="#cccccc"
         {...looks}
+        width={width}
         tabNames={titles}
         selected={selected}
         position={position}
         onTabPress={select}
       />
       <Animated.View style={[styles.pages, slide]}>
-        {Children.map(children, (page) => (
-          <View style={{ width }}>{page}</View>
+        {Children.map(children, (page, index) => (
+          <View style={{ width }} {...(index !== selected && unreachable)}>
+            <ScrollView bounces={false}>{page}</ScrollView>
+          </View>
         ))}
       </Animated.View>
     </View>
@@ -151,6 +159,7 @@ const styles = StyleSheet.create({
     height: 2,
     backgroundColor: Colors.green,
   },
-  pager: { height: HEIGHT, overflow: 'hidden' },
+  // On a small phone it gives way, and its pages scroll.
+  pager: { height: HEIGHT, flexShrink: 1, overflow: 'hidden' },
   pages: { flex: 1, flexDirection: 'row' },
 })

@@ -1,9 +1,11 @@
 import { useMemo, useState, type ReactNode } from 'react'
 import { PanResponder, StyleSheet, View } from 'react-native'
 
-import { Colors, useFrame } from '@/ui'
+import { Colors, swallowClick, useFrame } from '@/ui'
 
 import { atFirst, placeOf, WINDOW } from './place'
+
+const isDrag = (dx: number, dy: number) => Math.hypot(dx, dy) > 4
 
 /** A small window above every screen that follows the finger; its content never notices. */
 export function FloatingWindow({ children }: { children: ReactNode }) {
@@ -15,10 +17,11 @@ export function FloatingWindow({ children }: { children: ReactNode }) {
       PanResponder.create({
         onStartShouldSetPanResponder: () => true,
         // A press on a control becomes a drag once the finger really moves.
-        onMoveShouldSetPanResponder: (_, { dx, dy }) => Math.hypot(dx, dy) > 4,
+        onMoveShouldSetPanResponder: (_, { dx, dy }) => isDrag(dx, dy),
         onPanResponderTerminationRequest: () => false,
         onPanResponderGrant: () => setDrag((last) => ({ ...placeOf(last, screen), dx: 0, dy: 0 })),
         onPanResponderMove: (_, { dx, dy }) => setDrag((last) => ({ ...last, dx, dy })),
+        onPanResponderRelease: (_, { dx, dy }) => isDrag(dx, dy) && swallowClick(),
       }),
     [screen],
   )

@@ -6,6 +6,7 @@ import { isRTL } from '@/i18n'
 
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
+import { swallowClick } from '../swallowClick'
 import { Text } from '../text'
 
 import { addOverlay, type OverlayHandle } from './layer'
@@ -34,6 +35,7 @@ function Bubble({ onPress }: { onPress(): void }) {
         const left = isRTL ? width - state.start - BUBBLE : state.start
         grab = { x: x0 - left, y: y0 - state.top }
       },
+      onPanResponderRelease: swallowClick,
       onPanResponderMove: (_, { moveX, moveY }) => {
         const left = moveX - grab.x
         state.start = isRTL ? width - left - BUBBLE : left

@@ -3,6 +3,8 @@ import { Platform, StyleSheet, View } from 'react-native'
 
 import { onBackKey } from '@/platform/backKey'
 
+import { unreachable } from '../reach'
+
 import { focused, keepFocusIn, type Focused } from './focus'
 
 export interface OverlayOptions {
@@ -87,9 +89,6 @@ function useKeys(modal: Overlay | undefined) {
     return () => window.removeEventListener('keydown', press, capture)
   }, [hasModal])
 }
-
-/** Out of reach for the keyboard and for screen readers, though still in sight. */
-const unreachable = { 'aria-hidden': true, inert: true }
 
 function Layer({ overlay, isCovered }: { overlay: Overlay; isCovered: boolean }) {
   const { content, isModal, isLeaving, openers } = overlay

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { BackHandler } from 'react-native'
 
-import { Frame, OverlayHost, UI } from '@/ui'
+import { Frame, OverlayHost, Text, UI } from '@/ui'
 
 let listeners: (() => unknown)[] = []
 jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, press) => {
@@ -11,15 +11,21 @@ jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, press) => {
 })
 const pressBack = () => void listeners.findLast((listener) => listener())
 
+const host = (
+  <Frame>
+    <OverlayHost>
+      <Text>Home</Text>
+    </OverlayHost>
+  </Frame>
+)
+
+afterEach(() => jest.useRealTimers())
+
 test('a dialog keeps the back key from the screens below, and a press counts once', () => {
   jest.useFakeTimers()
   const below = jest.fn(() => true)
   BackHandler.addEventListener('hardwareBackPress', below)
-  render(
-    <Frame>
-      <OverlayHost>{null}</OverlayHost>
-    </Frame>,
-  )
+  render(host)
   const confirmCallback = jest.fn()
   const dialog = new UI.Dialog({ title: 'Sure?', confirmLabelText: 'Yes', confirmCallback })
   act(() => dialog.open())
@@ -34,5 +40,23 @@ test('a dialog keeps the back key from the screens below, and a press counts onc
   expect(below).toHaveBeenCalledTimes(1)
   act(() => jest.runAllTimers())
   expect(screen.queryByText('Yes')).toBeNull()
-  jest.useRealTimers()
+})
+
+test('the end of the session closes all, lets nobody wait, and gives the screens back', async () => {
+  jest.useFakeTimers()
+  render(host)
+  const answers: unknown[] = []
+  act(() => {
+    void UI.confirm({ title: 'Sure?' }).then((answer) => answers.push(answer))
+    new UI.TopDialog({ title: 'Ben wants to join' }).open()
+    UI.Loading.show('Wait')
+  })
+  expect(screen.queryByText('Home', { includeHiddenElements: false })).toBeNull()
+  expect(screen.queryByText('Sure?', { includeHiddenElements: false })).toBeNull()
+
+  act(() => UI.closeAll())
+  await act(async () => jest.runAllTimers())
+  expect(answers).toEqual([false])
+  expect(screen.queryByText(/Sure|Ben|Wait/)).toBeNull()
+  expect(screen.getByText('Home', { includeHiddenElements: false })).toBeVisible()
 })

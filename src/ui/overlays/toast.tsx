@@ -1,5 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Platform, Pressable, StyleSheet } from 'react-native'
 
+import { Colors } from '../colors'
+import { Space } from '../sizes'
 import { Text } from '../text'
 
 import { createFadingOverlay } from './fading'
@@ -9,6 +11,9 @@ type ToastPosition = 'top' | 'center' | 'bottom'
 const DEFAULT_TIME = 2000
 const MARGIN = 80
 
+/** What shows through the box must not be read with it. */
+const blur = Platform.OS === 'web' && ({ backdropFilter: 'blur(16px)' } as object)
+
 /** Shows a short message above everything. Several may be seen at once, each for its own time. */
 export function Toast(
   text: string,
@@ -17,12 +22,12 @@ export function Toast(
   position: ToastPosition = 'top',
 ) {
   const toast = createFadingOverlay({
-    style: [styles.layer, styles[position]],
+    style: [styles.box, blur, styles[position]],
     content: (
       <Pressable disabled={!hideOnPress} onPress={() => toast.close()}>
-        <View style={styles.box} role="status" aria-live="polite">
-          <Text style={styles.text}>{text}</Text>
-        </View>
+        <Text role="status" aria-live="polite" style={styles.text}>
+          {text}
+        </Text>
       </Pressable>
     ),
   })
@@ -31,20 +36,21 @@ export function Toast(
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    paddingHorizontal: 32,
-    pointerEvents: 'box-none',
-  },
-  top: { justifyContent: 'flex-start', paddingTop: MARGIN },
-  center: { justifyContent: 'center' },
-  bottom: { justifyContent: 'flex-end', paddingBottom: MARGIN },
   box: {
+    alignSelf: 'center',
+    marginHorizontal: Space.xxl,
     borderRadius: 20,
-    paddingHorizontal: 18,
-    paddingVertical: 10,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
-  text: { color: '#fff', fontSize: 15, lineHeight: 21, textAlign: 'center' },
+  top: { marginTop: MARGIN },
+  center: { marginVertical: 'auto' },
+  bottom: { marginTop: 'auto', marginBottom: MARGIN },
+  text: {
+    paddingHorizontal: 18,
+    paddingVertical: 10,
+    color: Colors.white,
+    fontSize: 15,
+    lineHeight: 21,
+    textAlign: 'center',
+  },
 })

@@ -11,6 +11,7 @@ import {
 
 import { Colors } from '../colors'
 import { Text } from '../text'
+import { useTimer } from '../useTimer'
 
 import { turning } from './settled'
 
@@ -52,7 +53,7 @@ interface WheelProps {
 /** One wheel: it is turned by finger, mouse wheel, tap or keys and comes to rest on a row. */
 export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: WheelProps) {
   const view = useRef<ScrollView>(null)
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const resting = useTimer()
   /** The row in the middle, and the one that a key or a tap has sent the wheel to. */
   const middle = useRef<number>(undefined)
   const goal = useRef<number>(undefined)
@@ -67,12 +68,12 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   }
 
   function settle(row: number) {
-    clearTimeout(resting.current)
+    resting.stop()
     turning.delete(view)
     goal.current = undefined
     if (row === known.current.selected) return
     known.current.onChange(row)
-    resting.current = setTimeout(turnBack, AT_REST)
+    resting.start(turnBack, AT_REST)
   }
 
   function turnTo(row: number, animated = true) {
@@ -88,8 +89,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     middle.current = row
     setMarked(row)
     turning.set(view, () => settle(goal.current ?? row))
-    clearTimeout(resting.current)
-    resting.current = setTimeout(() => settle(row), AT_REST)
+    resting.start(() => settle(row), AT_REST)
   }
 
   useLayoutEffect(() => {
@@ -103,13 +103,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [selected])
 
-  useEffect(
-    () => () => {
-      clearTimeout(resting.current)
-      turning.delete(view)
-    },
-    [],
-  )
+  useEffect(() => () => void turning.delete(view), [])
 
   const step = (by: number) => turnTo(within((goal.current ?? marked) + by))
   const letGo = () => {
@@ -128,6 +122,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   const top = Math.max(0, marked - DRAWN)
   return (
     <View
+      accessible
       role="spinbutton"
       aria-label={label}
       aria-valuenow={marked}

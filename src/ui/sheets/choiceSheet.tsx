@@ -4,7 +4,7 @@ import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 're
 import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
-import { ImageRegistry } from '../pictures'
+import { Row, RowCheck, RowText } from '../rows'
 import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'
 
@@ -68,13 +68,7 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
         {choices.map(({ code, name, icon }) => {
           const isChosen = code === chosen
           return (
-            <Pressable
-              key={code}
-              role="radio"
-              aria-checked={isChosen}
-              style={styles.row}
-              onPress={() => setChosen(code)}
-            >
+            <Row key={code} isOneOf isChosen={isChosen} onPress={() => setChosen(code)}>
               {!!icon && (
                 <Image
                   source={icon}
@@ -82,11 +76,9 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
                   tintColor={isChosen ? Colors.green : Colors.twoFsColor}
                 />
               )}
-              <Text style={[styles.name, isChosen && styles.chosen]}>{name}</Text>
-              {isChosen && (
-                <Image source={ImageRegistry.common.icon_svc_room_selected} style={styles.tick} />
-              )}
-            </Pressable>
+              <RowText>{name}</RowText>
+              <RowCheck />
+            </Row>
           )
         })}
       </View>
@@ -95,20 +87,7 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: Height.row,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.m,
-    marginHorizontal: Space.l,
-    paddingVertical: Space.s,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: Colors.borderColor,
-  },
   icon: { width: 18, height: 18 },
-  name: { ...Type.row, flex: 1 },
-  chosen: { color: Colors.green },
-  tick: { width: 20, height: 20 },
   band: { height: Space.s, backgroundColor: Colors.grayBgColor },
   confirm: { height: Height.row, alignItems: 'center', justifyContent: 'center' },
   confirmText: { ...Type.section, color: Colors.green },

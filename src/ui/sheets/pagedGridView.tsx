@@ -1,18 +1,15 @@
-import { useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import {
   Pressable,
   ScrollView,
   StyleSheet,
   View,
-  type NativeScrollEvent,
   type StyleProp,
   type ViewStyle,
 } from 'react-native'
 
-import { isRTL } from '@/i18n'
-
 import { Colors } from '../colors'
-import { data as platform } from '../platformFlags'
+import { scrolledFromStart, scrollFromStart } from '../sideways'
 
 const DOTS_HEIGHT = 16
 
@@ -27,12 +24,6 @@ interface PagedGridViewProps<Item> {
   indicatorColor?: string
   indicatorStyle?: StyleProp<ViewStyle>
 }
-
-/** Android counts from the left, also where the pages begin at the right. */
-const fromStart = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
-  isRTL && platform.isAndroid
-    ? contentSize.width - layoutMeasurement.width - contentOffset.x
-    : Math.abs(contentOffset.x)
 
 const inPages = <Item,>(items: Item[], size: number) =>
   Array.from({ length: Math.ceil(items.length / size) }, (_, page) =>
@@ -51,6 +42,7 @@ export function PagedGridView<Item>({
   indicatorColor = Colors.yellowGreen,
   indicatorStyle,
 }: PagedGridViewProps<Item>) {
+  const strip = useRef<ScrollView>(null)
   const [current, setCurrent] = useState(0)
   const { width, height } = style
   const pages = inPages(data, pageItemCount)
@@ -59,13 +51,14 @@ export function PagedGridView<Item>({
   return (
     <View style={[styles.grid, style]}>
       <ScrollView
+        ref={strip}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         style={{ height: height - DOTS_HEIGHT }}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent }) =>
-          setCurrent(Math.floor((fromStart(nativeEvent) + 10) / width))
+          setCurrent(Math.floor((scrolledFromStart(nativeEvent) + 10) / width))
         }
       >
         {pages.map((items, page) => (
@@ -87,14 +80,24 @@ export function PagedGridView<Item>({
       {pages.length > 1 && (
         <View style={styles.dots}>
           {pages.map((_, page) => (
-            <View
+            <Pressable
               key={page}
-              style={[
-                styles.dot,
-                indicatorStyle,
-                page === current && { backgroundColor: indicatorColor },
-              ]}
-            />
+              role="button"
+              aria-label={`${page + 1}/${pages.length}`}
+              aria-current={page === current || undefined}
+              style={styles.dotPlace}
+              onPress={() =>
+                scrollFromStart(strip.current, page * width, (pages.length - 1) * width)
+              }
+            >
+              <View
+                style={[
+                  styles.dot,
+                  indicatorStyle,
+                  page === current && { backgroundColor: indicatorColor },
+                ]}
+              />
+            </Pressable>
           ))}
         </View>
       )}
@@ -110,7 +113,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 8,
   },
+  dotPlace: { height: DOTS_HEIGHT, justifyContent: 'center', paddingHorizontal: 7 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: '#E9E9E9' },
 })

@@ -24,6 +24,7 @@ import { Colors } from '../colors'
 import { useFrame } from '../frame'
 import { ImageRegistry } from '../pictures'
 import { Radius } from '../sizes'
+import { swallowClick } from '../swallowClick'
 
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
 import { SheetHeader } from './sheetHeader'
@@ -88,6 +89,7 @@ export function TitledModalBox({
       pulled.value = Math.max(0, translationY)
     })
     .onEnd(({ translationY, velocityY }) => {
+      runOnJS(swallowClick)()
       if (translationY > FAR_ENOUGH || velocityY > FAST_ENOUGH) runOnJS(hide)()
       else pulled.value = withTiming(0)
     })

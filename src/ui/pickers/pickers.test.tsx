@@ -1,0 +1,82 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { createRef, type ReactNode } from 'react'
+import { ScrollView } from 'react-native'
+
+import {
+  DelayTimePicker,
+  Frame,
+  OverlayHost,
+  WheelSheet,
+  type DelayTimePickerControl,
+  type WheelSheetControl,
+} from '@/ui'
+
+import { readCondition, writeCondition } from './effectiveTime'
+
+const ROW = 35
+
+const show = (picker: ReactNode) =>
+  render(
+    <Frame>
+      <OverlayHost>{picker}</OverlayHost>
+    </Frame>,
+  )
+
+const shown = () => screen.getAllByRole('spinbutton').map((wheel) => wheel.props['aria-valuetext'])
+const turn = (wheel: number, row: number) =>
+  fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView)[wheel]!, {
+    nativeEvent: { contentOffset: { x: 0, y: row * ROW } },
+  })
+const confirm = () => fireEvent.press(screen.getByLabelText('Yes'))
+
+test('a delay opens as it is set, and one confirmed while the wheel turns is the one in sight', () => {
+  const picker = createRef<DelayTimePickerControl>()
+  const select = jest.fn()
+  show(<DelayTimePicker ref={picker} selectDateFun={select} />)
+  act(() => picker.current?.pickOpen({ value: '05:30', delayTime: '330' }))
+  expect(shown()).toEqual(['5', '30'])
+
+  turn(0, 712)
+  turn(1, 8)
+  confirm()
+  expect(select).toHaveBeenCalledWith({
+    cellGroup: 'delay',
+    value: '712:08',
+    delayTime: String(712 * 60 + 8),
+    oldValue: '05:30',
+    oldDelayTime: '330',
+  })
+})
+
+test('one wheel asks for numbers and for words', () => {
+  const sheet = createRef<WheelSheetControl>()
+  const onConfirm = jest.fn()
+  show(<WheelSheet ref={sheet} />)
+  act(() => sheet.current?.open({ title: 'Warmth', rows: [16, 17, 18], start: 17, onConfirm }))
+  expect(shown()).toEqual(['17'])
+  confirm()
+  act(() => sheet.current?.open({ title: 'Mode', rows: ['Heat', 'Cool'], onConfirm }))
+  expect(shown()).toEqual(['Heat'])
+  turn(0, 1)
+  confirm()
+  expect(onConfirm.mock.calls).toEqual([
+    [17, 1],
+    ['Cool', 1],
+  ])
+})
+
+test.each([
+  ['all days', [6, 5, 4, 3, 2, 1, 0], { type: 2, selectWeek: '1:1:1:1:1:1:1', intervalDay: 0 }],
+  ['Sunday', [6], { type: 3, selectWeek: '0:0:0:0:0:0:1', intervalWeek: 0 }],
+  ['Monday and Tuesday', [1, 0], { type: 3, selectWeek: '1:1:0:0:0:0:0', intervalWeek: 0 }],
+])('a time that holds on %s is written and read', (_, days, fields) => {
+  const chosen = { start: [9, 5], end: [7, 0], days }
+  const written = writeCondition(chosen, new Date(2025, 2, 4))
+  expect(written).toEqual({
+    ...fields,
+    startTime: '09:05',
+    deadTime: '07:00',
+    startDate: '2025-03-04',
+  })
+  expect(readCondition(written)).toEqual({ ...chosen, days: days.toSorted() })
+})
