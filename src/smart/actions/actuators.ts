@@ -40,6 +40,10 @@ export function actuatorOf(row: ActionRow, isOfTimer = false): TaskActuator {
   }
 }
 
+/** What the gateway is told of a whole list. */
+export const actuatorsOf = (list: ActionRow[], isOfTimer = false) =>
+  list.map((row) => actuatorOf(row, isOfTimer))
+
 function actionOf({ type, actuator }: TaskActuator): NewAction | undefined {
   switch (type) {
     case 1: {

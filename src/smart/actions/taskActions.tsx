@@ -1,0 +1,127 @@
+import { useRoute } from '@react-navigation/native'
+import { useRef } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { useResult } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Colors, Height, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+
+import { placed, withPicked } from './actionList'
+import { ActionListView } from './actionListView'
+import { ActionSheet, type ActionSheetControl } from './actionSheet'
+import { actuatorsOf } from './actuators'
+import { AddMenu, type AddMenuControl } from './addMenu'
+import { isComplete } from './completeness'
+import { type ActionRow, type NewAction } from './rows'
+
+/** A part of the parameters of every route with `TaskActions`: what a picker opened from it chose. */
+export interface TakesActions {
+  pickedActions?: NewAction[]
+}
+
+interface TaskActionsProps {
+  /** A scene runs no other scenes. */
+  kind: 'scene' | 'timer' | 'routine'
+  /** The stored timer or routine, which can't switch itself. */
+  taskId?: string
+  list: ActionRow[]
+  onChange(list: ActionRow[]): void
+}
+
+/** What a task does when it runs: tried out, added to, put in order and set, all in its editor's `SortArea`. */
+export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) {
+  const route = useRoute()
+  const menu = useRef<AddMenuControl>(null)
+  const sheet = useRef<ActionSheetControl>(null)
+  const hasScenes = kind !== 'scene'
+
+  useResult(route as { params: TakesActions | undefined }, 'pickedActions', (picked) =>
+    onChange(withPicked(list, picked)),
+  )
+
+  function tryOut() {
+    if (!isComplete(list)) return
+    const items = actuatorsOf(list).map(({ type, actuator }) => ({ type, value: actuator }))
+    void askHouse(houseCmd('40', items))
+  }
+
+  return (
+    <>
+      <View style={styles.band}>
+        <Text role="heading" style={styles.title}>
+          {lan_str('smart_performing_tasks')}
+          {!!list.length && ` (${list.length})`}
+        </Text>
+        <Pressable
+          role="button"
+          disabled={!list.length}
+          style={({ pressed }) => [styles.test, (pressed || !list.length) && styles.faint]}
+          onPress={tryOut}
+        >
+          <Text style={styles.testText}>{lan_str('smart_test_execute')}</Text>
+        </Pressable>
+      </View>
+      <Pressable
+        role="button"
+        style={({ pressed }) => [styles.add, pressed && styles.faint]}
+        onPress={({ currentTarget }) => menu.current?.open(currentTarget)}
+      >
+        <Image source={ImageRegistry.smart.smart_trigger_add} style={styles.plus} />
+        <Text style={styles.addText}>
+          {lan_str(hasScenes ? 'smart_add_scenes_device' : 'device_add')}
+        </Text>
+      </Pressable>
+      {list.length ? (
+        <ActionListView
+          list={list}
+          onChange={onChange}
+          onOpen={(row) => sheet.current?.open(row)}
+        />
+      ) : (
+        <View style={styles.empty}>
+          <Text style={styles.hint}>{lan_str('smart_no_task')}</Text>
+          <Text style={styles.hint}>
+            {lan_str(hasScenes ? 'smart_add_task' : 'smart_add_device')}
+          </Text>
+        </View>
+      )}
+      <AddMenu ref={menu} editor={route.name} taskId={taskId} list={list} hasScenes={hasScenes} />
+      <ActionSheet ref={sheet} onSave={(row) => onChange(placed(list, row))} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  band: {
+    minHeight: Height.touch,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    paddingHorizontal: Space.l,
+    paddingVertical: Space.s,
+    backgroundColor: Colors.green,
+  },
+  title: { ...Type.row, flex: 1, color: Colors.white },
+  test: {
+    minHeight: 32,
+    justifyContent: 'center',
+    paddingHorizontal: Space.m,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.white,
+  },
+  testText: { ...Type.body, color: Colors.green },
+  faint: { opacity: 0.5 },
+  add: {
+    minHeight: Height.row,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    paddingHorizontal: Space.l,
+    backgroundColor: Colors.white,
+  },
+  plus: { width: 24, height: 24 },
+  addText: Type.row,
+  empty: { alignItems: 'center', gap: Space.xs, padding: Space.xxl },
+  hint: { ...Type.body, color: Colors.fourFsColor },
+})
