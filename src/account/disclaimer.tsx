@@ -1,4 +1,4 @@
-import { type Screen as Route, type ScreenProps } from '@/app/navigation'
+import { type Route, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { WebPage } from '@/platform/webPage'

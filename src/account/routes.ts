@@ -1,4 +1,4 @@
-import { type Screen } from '@/app/navigation'
+import { type Route } from '@/app/navigation'
 
 import { disclaimerOptions, type Statement } from './disclaimer'
 import { flows } from './flows'
@@ -37,13 +37,13 @@ const requestCode = () => require('./requestCode').RequestCodeView
 const enterCode = () => require('./enterCode').EnterCodeView
 const setPassword = () => require('./setPassword').SetPasswordView
 
-const codeRoutes = flows.flatMap(({ requestRoute, entryRoute, password }): Screen[] => [
+const codeRoutes = flows.flatMap(({ requestRoute, entryRoute, password }): Route[] => [
   { name: requestRoute, getComponent: requestCode },
   { name: entryRoute, getComponent: enterCode },
   ...(password ? [{ name: password.route, getComponent: setPassword }] : []),
 ])
 
-export const routes: Screen[] = [
+export const routes: Route[] = [
   {
     name: 'Login',
     getComponent: () => require('./welcome').WelcomeView,

@@ -1,4 +1,4 @@
-import { type Screen } from '@/app/navigation'
+import { type Route } from '@/app/navigation'
 import { type TileRecord } from '@/app/store'
 
 /** A home tile opens the sheet on its devices, everybody else on one service. */
@@ -19,6 +19,6 @@ declare module '@/app/navigation/routeNames' {
   }
 }
 
-export const routes: Screen[] = [
+export const routes: Route[] = [
   { name: 'DevCtlModal', getComponent: () => require('./control/devCtlModal').DevCtlModal },
 ]

@@ -1,4 +1,4 @@
-import { type Screen } from '@/app/navigation'
+import { type Route } from '@/app/navigation'
 import { type RoomInfo } from '@/app/store'
 
 declare module '@/app/navigation/routeNames' {
@@ -7,7 +7,7 @@ declare module '@/app/navigation/routeNames' {
   }
 }
 
-export const routes: Screen[] = [
+export const routes: Route[] = [
   {
     name: 'HomeView',
     getComponent: () => require('./homeView').HomeView,

@@ -21,7 +21,7 @@ import { AuthLoadingView } from './authLoading'
 import { accountHeader, mainHeader, tabBar, tabHeader } from './headers'
 import { NavigationService } from '@/app/navigation/navigationService'
 import { routes as known, tabs, type Tab } from '@/app/navigation/routeNames'
-import { type Screen } from '@/app/navigation/screens'
+import { type Route } from '@/app/navigation/screens'
 import { screens } from './screens'
 import { useBrowserBack } from './useBrowserBack'
 
@@ -30,8 +30,8 @@ const AccountStack = createStackNavigator()
 const MainStack = createStackNavigator()
 const Tabs = createBottomTabNavigator()
 
-const isTab = ({ name }: Screen) => (tabs as readonly string[]).includes(name)
-const isAccount = ({ name }: Screen) =>
+const isTab = ({ name }: Route) => (tabs as readonly string[]).includes(name)
+const isAccount = ({ name }: Route) =>
   name !== 'Mine_Disclaimer' && (known.account as readonly string[]).includes(name)
 
 NavigationService.setOpenable([...screens.map(({ name }) => name), ...tabs])
@@ -108,7 +108,7 @@ const mainCards = ({ route }: Card): StackNavigationOptions => ({
     : CardStyleInterpolators.forHorizontalIOS,
 })
 
-const registered = (stack: typeof MainStack, list: Screen[]) =>
+const registered = (stack: typeof MainStack, list: Route[]) =>
   list.map(({ name, getComponent, options }) => (
     <stack.Screen
       key={name}

@@ -1,5 +1,5 @@
 import { routes as account } from '@/account/routes'
-import { type Screen } from '@/app/navigation/screens'
+import { type Route } from '@/app/navigation/screens'
 import { routes as deviceList } from '@/device/list/routes'
 import { routes as device } from '@/device/routes'
 import { routes as home } from '@/home/routes'
@@ -9,7 +9,7 @@ import { routes as mine } from '@/mine/routes'
 import { routes as smart } from '@/smart/routes'
 
 /** Every area's screens, those of the tabs among them. */
-export const screens: Screen[] = [
+export const screens: Route[] = [
   ...account,
   ...home,
   ...device,

@@ -18,7 +18,7 @@ export interface ScreenProps<R extends RouteName> {
   }
 }
 
-export interface Screen {
+export interface Route {
   name: RouteName
   /** Called when the screen is first opened, so that a start pays only for what it shows. */
   getComponent(): ComponentType<never>

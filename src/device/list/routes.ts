@@ -1,3 +1,3 @@
-import { type Screen } from '@/app/navigation'
+import { type Route } from '@/app/navigation'
 
-export const routes: Screen[] = []
+export const routes: Route[] = []

@@ -72,7 +72,7 @@ function SectionGrid({ section, toggle, arrange, remove }: SectionGridProps) {
     if (!entry) return null
     const { item, isShown } = entry
     const services = firstService(item)
-    const name = tileName(item, services)
+    const name = tileName(item)
     return (
       <EditCell
         {...shared}

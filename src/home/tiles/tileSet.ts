@@ -1,5 +1,5 @@
-import { type SvcRecord, type TileRecord, type TileSet } from '@/app/store'
-import { tileKinds, type TileKind } from '@/app/utils/tileNames'
+import { type TileRecord, type TileSet } from '@/app/store'
+import { getTileName, tileKinds, type TileKind } from '@/app/utils/tileNames'
 import { lan_str } from '@/i18n'
 
 import { kinds } from './kinds/table'
@@ -20,10 +20,9 @@ export function kindOf({ tile }: TileRecord): TileKind | undefined {
 }
 
 /** Its name to the user; a device that is gone leaves the word for its kind. */
-export function tileName(tile: TileRecord, [first]: SvcRecord[]): string {
-  const own = isCombined(tile) ? tile.name : !isKindTile(tile) && first?.svcName
+export function tileName(tile: TileRecord): string {
   const kind = kindOf(tile)
-  return own ? String(own) : kind ? lan_str(tileKinds[kind]) : ''
+  return getTileName(tile) || (kind ? lan_str(tileKinds[kind]) : '')
 }
 
 /** A tile that doesn't say is hidden, unless it belongs to a room within another. */

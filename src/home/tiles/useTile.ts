@@ -38,7 +38,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const lastTap = useRef(0)
   const singleTap = useRef<ReturnType<typeof setTimeout>>(undefined)
 
-  const name = tileName(tile, services)
+  const name = tileName(tile)
   const own = faceOf(behaviour, services)
   const { until, limit } = behaviour.wait
   const isAnswered =
