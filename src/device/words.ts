@@ -1,4 +1,4 @@
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str, levelText, type TextKey } from '@/i18n'
 
 /* What devices do, in the words that tiles, lists, panels and tasks share. */
 
@@ -32,7 +32,7 @@ export function fanSpeed(speed: unknown, range: unknown): string {
   const isWorded = worded.includes(`${low === '0' ? 0 : 1}~${high}`)
   const words = isWorded ? speedWords[Number(high)] : undefined
   const word = low === '0' && Number(speed) === 0 ? 'device_air_auot' : words?.[Number(speed) - 1]
-  return words && word ? lan_str(word) : `${speed ?? ''} ${lan_str('smart_level')}`
+  return words && word ? lan_str(word) : levelText(String(speed ?? ''))
 }
 
 const coolerModes: Partial<Record<string, TextKey>> = {

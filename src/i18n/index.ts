@@ -2,4 +2,4 @@ export { dayText, momentText, scheduleDays, shortDay, weekText, windowText } fro
 export type { Schedule } from './dates'
 export { isRTL, lan_str, lan_str_of, languageOf, loadTexts } from './lookup'
 export type { Language, TextKey, TextValues } from './lookup'
-export { limitText, measure } from './measures'
+export { levelText, limitText, measure } from './measures'

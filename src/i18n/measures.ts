@@ -32,3 +32,9 @@ export function limitText(
       return `${measured} ${of ? word.toLowerCase() : word} ${value}`.trim()
   }
 }
+
+/** A numbered speed or strength: "4 Level", "Nível 4". */
+export const levelText = (level: string | number): string =>
+  ['en', 'zh', 'tw', 'ko'].includes(textLanguage())
+    ? `${level} ${lan_str('smart_level')}`
+    : lan_str('device_ykmy_vol_grade', { name: level })

@@ -1,9 +1,9 @@
+import { type ComponentPropsWithRef } from 'react'
 import {
   Platform,
   Text as NativeText,
   TextInput as NativeTextInput,
   type TextInputProps,
-  type TextProps,
   type TextStyle,
 } from 'react-native'
 
@@ -21,7 +21,7 @@ const base: TextStyle = {
 }
 
 /** All texts of the app keep their size when the phone's font is enlarged. */
-export const Text = ({ style, ...props }: TextProps) => (
+export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeText>) => (
   <NativeText allowFontScaling={false} style={[base, style]} {...props} />
 )
 

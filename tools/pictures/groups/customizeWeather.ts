@@ -6,7 +6,7 @@ import { clouds } from '../parts/room'
 const width = 351
 const height = 156
 
-/** Backgrounds of the weather card; white words lie over their left half. */
+/** Backgrounds of the weather card. White words lie over their middle, so nothing pale does. */
 const card = (sky: string, hills: readonly [string, string], ...weather: string[]) =>
   scene(
     width,
@@ -28,8 +28,8 @@ export const weatherCards: PictureTable = {
     down('#3FA9E8', '#7FD3E8'),
     ['#4FBF97', '#36AA80'],
     circle(292, 40, 64, glow('#FFF3C4C0', '#FFE69A00')) +
-      clouds(232, 66, 1.3, '#FFFFFFE6') +
-      clouds(318, 84, 0.9, '#FFFFFFB0'),
+      clouds(244, 24, 0.7) +
+      clouds(316, 34, 1.1),
   ),
   weather_bg_night: card(
     down('#1F2858', '#4D5C9E'),
@@ -44,7 +44,7 @@ export const weatherCards: PictureTable = {
   weather_bg_rain: card(
     down('#4C7391', '#8DB2C2'),
     ['#4F8F8A', '#3C7B78'],
-    clouds(268, 48, 2.1, '#E8F0F4') + clouds(318, 36, 1.4, '#CBD9E0'),
+    clouds(268, 48, 2.1, '#55798F') + clouds(318, 36, 1.4, '#486B82'),
     scatter(40, (x, y) =>
       line(`M${x} ${y + 12}l-4 12`, '#FFFFFF', 1.5, `opacity="${x > 190 ? 0.45 : 0.14}"`),
     ),
@@ -52,13 +52,13 @@ export const weatherCards: PictureTable = {
   weather_bg_snow: card(
     down('#6C9CC4', '#BBD8EA'),
     ['#E3EFF7', '#F7FBFD'],
-    clouds(276, 44, 1.9, '#F4F9FC') + clouds(322, 60, 1.2, '#DCE9F2'),
+    clouds(276, 44, 1.9, '#84AFD0') + clouds(322, 60, 1.2, '#78A5C8'),
     scatter(34, (x, y, i) => circle(x, y + 8, 1.4 + (i % 3) * 0.7, '#FFFFFF', 'opacity="0.85"')),
   ),
   weather_bg_mist: card(
     down('#7A93A0', '#B9C8CC'),
     ['#8FAFAC', '#7FA19E'],
-    circle(290, 44, 20, '#F3EBCF', 'opacity="0.7"'),
+    circle(322, 22, 14, '#F3EBCF', 'opacity="0.7"'),
     [30, 58, 86, 112]
       .map((y, i) =>
         rect(i % 2 ? 90 : 150, y, 230, 13, '#FFFFFF', 6.5, `opacity="${0.2 + i * 0.05}"`),

@@ -79,10 +79,10 @@ const starrySky = (seed: number) =>
         `opacity="${0.35 + (i % 4) * 0.17}"`,
       )
     }),
-    // The larger ones keep away from the room's name and readings.
+    // The larger ones stand between the room's name and its readings.
     ...[0, 1].map((i) => {
       const x = 220 + ((seed * 41 + i * 67) % 110)
-      const y = 22 + ((seed * 31 + i * 40) % 60)
+      const y = 40 + ((seed * 3 + i * 5) % 7)
       return path(
         `M${x} ${y - 6}Q${x} ${y} ${x + 6} ${y}Q${x} ${y} ${x} ${y + 6}Q${x} ${y} ${x - 6} ${y}Q${x} ${y} ${x} ${y - 6}`,
         '#FFF3CE',

@@ -4,7 +4,15 @@ import { Image, StyleSheet, View } from 'react-native'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, wholeNumber } from '@/app/store/values'
 import { lan_str, measure } from '@/i18n'
-import { ChoiceSheet, Colors, ImageRegistry, numbers, Text, type ChoiceSheetControl } from '@/ui'
+import {
+  ChoiceSheet,
+  Colors,
+  FittingText,
+  ImageRegistry,
+  numbers,
+  Text,
+  type ChoiceSheetControl,
+} from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 import { coolerMode, coolerSpeed } from '../../words'
@@ -108,9 +116,9 @@ export function AirConditionCtl(props: ControlViewProps) {
             isOn ? (
               <>
                 <Image source={modeIcon(mode)} style={styles.mode} tintColor={Colors.white} />
-                <Text style={styles.main} numberOfLines={1}>
+                <FittingText style={styles.main}>
                   {isClosed ? modeName : measure(degrees, '℃')}
-                </Text>
+                </FittingText>
                 {isFilled(record?.attrId4) && (
                   <Text style={styles.indoor}>
                     {`${lan_str('device_indoor')}: ${measure(String(record?.attrId4), '℃')}`}
@@ -119,7 +127,7 @@ export function AirConditionCtl(props: ControlViewProps) {
                 <Image source={speedBar(speed, speeds)} style={styles.bar} resizeMode="contain" />
               </>
             ) : (
-              <Text style={styles.main}>{lan_str('device_close')}</Text>
+              <FittingText style={styles.main}>{lan_str('device_close')}</FittingText>
             )
           }
         </ClimateDial>

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react'
 import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { Colors, Text } from '@/ui'
+import { Colors, FittingText, Text } from '@/ui'
 
 interface ControlTileProps {
   title: string
@@ -27,9 +27,9 @@ export const ControlTile = ({ title, detail, icon, disabled, onPress }: ControlT
         {title}
       </Text>
     </View>
-    <Text style={[styles.detail, disabled && styles.disabled]} numberOfLines={2}>
+    <FittingText style={[styles.detail, disabled && styles.disabled]} numberOfLines={2}>
       {detail}
-    </Text>
+    </FittingText>
   </Pressable>
 )
 

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { clamp } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text } from '@/ui'
+import { Colors, FittingText, ImageRegistry } from '@/ui'
 
 import { DimmingArcSlider } from '../dial/arcDial'
 import { CentreButton } from '../dial/centreButton'
@@ -58,9 +58,9 @@ export function LightDial({ record, type, isOnline, colour, setColour, send }: L
           ) : (
             <CentreButton isOn={isOn} label={record?.svcName ?? ''} onPress={toggle}>
               <Image source={icon_dimming_light} style={styles.bulb} />
-              <Text style={styles.percent}>
+              <FittingText style={styles.percent}>
                 {isOn || shown > 0 ? `${shown}%` : lan_str('smart_closed_2')}
-              </Text>
+              </FittingText>
             </CentreButton>
           )
         }
@@ -102,6 +102,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.classBgColor,
   },
   bulb: { width: 44, height: 44 },
-  percent: { color: Colors.white, fontSize: 26, fontWeight: '500' },
+  percent: { maxWidth: 140, color: Colors.white, fontSize: 26, fontWeight: '500' },
   power: { width: 61, height: 61 },
 })
