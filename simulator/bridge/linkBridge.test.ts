@@ -94,3 +94,34 @@ test('a refusal of what is answered by a code alone is no success', async () => 
   expect(await codeOf(addPanel('GW2025000012'))).toBe('failed')
   expect(await codeOf(addPanel('GW2025000002'))).toBe(0)
 })
+
+test('the doorbell service knows the doorbells of the house and brings them up to date', async () => {
+  const [model, old] = [
+    { svcId: '55', version: '1.0.3' },
+    { 4: '52', 5: '' },
+  ]
+  const home = await createHome({ devices: [model, { ...model, values: old, online: false }] })
+  await linkTo(home)
+  const [, battery, wired] = home.services.map(({ devId }) => devId)
+  const said = (method: string) =>
+    new Promise<Record<string, unknown>>((resolve) => {
+      emitter.addListener('equesMessageResponse', ({ result }) => {
+        if (result.method === method) resolve(result)
+      })
+    })
+
+  bridge.equesSdkLoginWithUserName(home.gwId)
+  expect(await said('login')).toMatchObject({ uid: home.uid })
+  bridge.equesGetDeviceList()
+  const { onlines } = await said('bdylist')
+  expect(onlines).toMatchObject([
+    { nid: expect.stringMatching(`^${battery}`), stat: '1', remoteupg: 2 },
+    { bid: wired, stat: '0' },
+  ])
+  bridge.equesWake_Up(battery ?? '')
+  expect(await said('devst')).toMatchObject({ bid: battery, role: 66, stat: 1 })
+  bridge.equesNotifyCE200NDevUpgrade(battery ?? '', 66, home.uid)
+  expect(await said('update_confirm_r700')).toMatchObject({ value: { val: 0 } })
+  const about = await bridge.equesGetEquesCE200NPirUrl('e1f0a4c2', 'basics')
+  expect(about.EquesCE200NData.state?.sw_version).toBe('1.2.40')
+})

@@ -16,6 +16,7 @@ import { Refusal } from '../refusal'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
 import { list, record, text } from '../values'
 import { type World } from '../world'
+import { askDoorbells } from './doorbells'
 import { send, type Link } from './links'
 
 type Operation = (
@@ -65,6 +66,8 @@ const operations: Record<LinkOperation, Operation> = {
   },
   gw_addSubGw: (gateway, _, [gwId, , name], { uid }) =>
     reached(gateway).outside.adopt(gateway.gwId, text(gwId), uid, text(name)),
+  doorbell: (gateway, _, [operation, ...values], caller) =>
+    askDoorbells(gateway, text(operation), values.map(text), caller),
 }
 
 const answeredByCode = ['dev_deleteDeviceRequest', 'gw_toggleHouse', 'gw_addSubGw']

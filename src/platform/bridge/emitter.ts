@@ -31,6 +31,7 @@ const required: Record<BridgeEventName, Fields | null> = {
   gw_msgApnsCallback: { msglist: isRecord },
   cameraVideoCall: {},
   register_ios_apnsToken: {},
+  equesMessageResponse: { result: isRecord },
   reloadSiriData: null,
 }
 

@@ -124,6 +124,8 @@ export interface BridgeEvents {
   gw_msgApnsCallback: { msglist: MessageRecord }
   cameraVideoCall: { result: string }
   register_ios_apnsToken: { apnsToken: string; pushType: string }
+  /** What the service of the video doorbells says, see `DoorbellOperations`. */
+  equesMessageResponse: { result: { method: string; [field: string]: unknown } }
   /** The user has added, changed or removed a voice shortcut. */
   reloadSiriData: unknown
 }
@@ -140,7 +142,7 @@ export interface SevMapUpdate {
   pramsValue: unknown
 }
 
-export interface BridgeOperations extends GatewayOperations, VoiceOperations {
+export interface BridgeOperations extends GatewayOperations, VoiceOperations, DoorbellOperations {
   dev_svcCmdsRequest(devId: string, cmds: SvcCmd[]): Promise<SvcCmdsReply>
   dev_featureRequest(devId: string, items: FeatureRef[]): Promise<FeatureReply>
   dev_updateFeaturesRequest(devId: string, items: FeatureAttr[]): Promise<FeatureReply>
@@ -229,4 +231,25 @@ export interface VoiceOperations {
   getUserAddShortcutToSiri(reserved: ''): Promise<{ shortCuts: VoiceShortcut[] }>
   openAddVoiceVC(sceneName: string, sceneId: string, sceneIcon: string): void
   openEditVoiceVC(voiceId: string): void
+}
+
+/** Video doorbells have a service of their own, which answers by `equesMessageResponse`. */
+export interface DoorbellOperations {
+  /** `login`, with the `uid` of the user there. */
+  equesSdkLoginWithUserName(mainGwId: string): void
+  /** `bdylist`: the doorbells that are known, and `onlines`, those that can be reached. */
+  equesGetDeviceList(): void
+  /** `deviceinfo_r700_result`, with the software as `value.rev`. */
+  getEquesDeviceInfo(devId: string, role: number): void
+  equesGetEquesCE200NPirUrl(
+    bid: string,
+    about: string,
+  ): Promise<{ EquesCE200NData: { code: number; state?: { sw_version: string } } }>
+  /** `devst`, with `stat` 1 as soon as it is awake. */
+  equesWake_Up(devId: string): void
+  /** `update_confirm_r700`, with 0 as `value.val` when it went well. */
+  equesNotifyCE200NDevUpgrade(devId: string, role: number, uid: string): void
+  equesNotifyDevUpgrade(devId: string): void
+  equesNotifyDevRestore(devId: string): void
+  equesDelDeviceWithBid(bid: string): void
 }

@@ -31,6 +31,8 @@ export type LinkOperation =
   | 'gw_queryTask'
   | 'gw_toggleHouse'
   | 'gw_addSubGw'
+  /** An operation of the doorbell service: its name, then its arguments. */
+  | 'doorbell'
 
 export type ClientFrame =
   | { id: number; greet: LinkGreeting }
