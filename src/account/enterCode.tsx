@@ -6,12 +6,12 @@ import { type ScreenProps } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
-import { Colors, Text, Type, UI, useTimer } from '@/ui'
+import { Colors, Text, Type, UI, useIsOpen, useTimer } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { CODE_LENGTH, CodeField } from './codeField'
 import { flowOf } from './flows'
-import { ask, useIsOpen } from './requests'
+import { ask } from './requests'
 import { Resend } from './resend'
 
 /** A digit too many, typed in haste, still stops the check. */

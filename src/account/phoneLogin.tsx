@@ -9,11 +9,11 @@ import { registerTerminal } from '@/app/sign-in/terminal'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
-import { Button, Colors, PasswordField, Text, TextField, UI } from '@/ui'
+import { Button, Colors, PasswordField, Text, TextField, UI, useIsOpen } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
-import { accountField, isOffline, useIsOpen } from './requests'
+import { accountField, isOffline } from './requests'
 import {
   accountIn,
   filterSpaceKey,

@@ -5,12 +5,12 @@ import { parserErrorCode } from '@/app/cloud'
 import { type ScreenProps } from '@/app/navigation'
 import { registerTerminal } from '@/app/sign-in/terminal'
 import { lan_str } from '@/i18n'
-import { Button, TextField, UI } from '@/ui'
+import { Button, TextField, UI, useIsOpen } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
 import { flowOf } from './flows'
-import { ask, isOffline, useIsOpen } from './requests'
+import { ask, isOffline } from './requests'
 import { accountIn, isEmail, isMobilePhone } from './validators'
 
 const EXISTS = 2000001

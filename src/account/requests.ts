@@ -1,5 +1,3 @@
-import { useCallback, useEffect, useRef } from 'react'
-
 import { answered, HttpClient } from '@/app/cloud'
 import { hasConsent } from '@/app/utils/consent'
 import { network } from '@/platform/network'
@@ -24,15 +22,5 @@ export const resetField = (account: string) =>
 
 /** Asks the cloud; there is no reply when it can't be reached or takes too long. */
 export const ask = (path: string, body: object) => answered(HttpClient.post(path, body))
-
-/** Tells whether the screen is still open: a reply that comes after that leads nowhere. */
-export function useIsOpen() {
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
-  }, [])
-  return useCallback(() => isOpen.current, [])
-}
 
 export const isOffline = async () => (await hasConsent()) && (await network.state()).type === 'none'

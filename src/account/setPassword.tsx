@@ -6,11 +6,11 @@ import { type ScreenProps } from '@/app/navigation'
 import { enterNewAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
-import { Button, Colors, PasswordField, Text, Type, UI } from '@/ui'
+import { Button, Colors, PasswordField, Text, Type, UI, useIsOpen } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { flowOf } from './flows'
-import { ask, useIsOpen } from './requests'
+import { ask } from './requests'
 import { checkPasswordStrength, filterSpaceKey } from './validators'
 
 const EXISTS = 2000001

@@ -6,7 +6,7 @@ import { useAppSelector, useHouse } from '@/app/store'
 import { hasConsent } from '@/app/utils/consent'
 import { lan_str, type TextKey } from '@/i18n'
 import { network, type NetworkState } from '@/platform/network'
-import { Colors, Duration, ImageRegistry, Radius, Text, Type } from '@/ui'
+import { Colors, Duration, ImageRegistry, Radius, Text, Type, useIsOpen } from '@/ui'
 
 const HEIGHT = 44
 /** A link that comes back at once is no news. */
@@ -15,22 +15,17 @@ const PATIENCE = 4000
 /** Follows the phone's network, once the user has agreed to the statements. */
 function useIsOffline() {
   const [isOffline, setOffline] = useState(false)
+  const isOpen = useIsOpen()
   useEffect(() => {
     let stop: (() => void) | undefined
-    let isGone = false
-    const read = ({ type }: NetworkState) => {
-      if (!isGone) setOffline(type === 'none' || type === 'unknown')
-    }
+    const read = ({ type }: NetworkState) => setOffline(type === 'none' || type === 'unknown')
     void hasConsent().then(async (agreed) => {
-      if (!agreed || isGone) return
+      if (!agreed || !isOpen()) return
       stop = network.onChange(read)
       read(await network.state())
     })
-    return () => {
-      isGone = true
-      stop?.()
-    }
-  }, [])
+    return () => stop?.()
+  }, [isOpen])
   return isOffline
 }
 

@@ -3,16 +3,25 @@ import { useEffect, useMemo, useRef } from 'react'
 /** Does something later, unless its view is gone by then or the timer was started anew. */
 export function useTimer() {
   const running = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(running.current), [])
 
-  return useMemo(
-    () => ({
+  const timer = useMemo(() => {
+    const stop = () => {
+      clearTimeout(running.current)
+      running.current = undefined
+    }
+    return {
       start(work: () => void, ms: number) {
-        clearTimeout(running.current)
-        running.current = setTimeout(work, ms)
+        stop()
+        running.current = setTimeout(() => {
+          running.current = undefined
+          work()
+        }, ms)
       },
-      stop: () => clearTimeout(running.current),
-    }),
-    [],
-  )
+      stop,
+      isRunning: () => running.current !== undefined,
+    }
+  }, [])
+
+  useEffect(() => timer.stop, [timer])
+  return timer
 }

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { answered, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { UI } from '@/ui'
+import { UI, useIsOpen } from '@/ui'
 
 interface AppNotice {
   content: string
@@ -26,16 +26,13 @@ async function requestNotice(): Promise<AppNotice | undefined> {
 
 /** What the maker has to say to everybody, shown once when the home opens. */
 export function useNotice() {
+  const isOpen = useIsOpen()
   useEffect(() => {
-    let isGone = false
     void requestNotice().then((notice) => {
-      if (!notice || isGone) return
+      if (!notice || !isOpen()) return
       void UI.tell(lan_str('house_hint'), notice.content, {
         confirmLabelText: lan_str('house_i_konw'),
       })
     })
-    return () => {
-      isGone = true
-    }
-  }, [])
+  }, [isOpen])
 }

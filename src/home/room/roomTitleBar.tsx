@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { askDevice, houseCmd } from '@/app/gateway/requests'
@@ -7,7 +7,17 @@ import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, FieldButton, ImageRegistry, Radius, Text, TextInput, Type, UI } from '@/ui'
+import {
+  Colors,
+  FieldButton,
+  ImageRegistry,
+  Radius,
+  Text,
+  TextInput,
+  Type,
+  UI,
+  useTimer,
+} from '@/ui'
 
 import { subRoomsOf } from '../floors'
 
@@ -78,8 +88,7 @@ interface RoomTitleBarProps {
 export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTitleBarProps) {
   const [typed, setTyped] = useState<string>()
   const isTyping = useRef(false)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  const timer = useTimer()
   const name = typed ?? data.name
 
   if (editMode === 'none') {
@@ -103,8 +112,7 @@ export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTi
     // A phone leaves the field focused when a button beside it is pressed.
     save()
     if (!name) setTyped(undefined)
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => setTyped(undefined), RENAMING)
+    timer.start(() => setTyped(undefined), RENAMING)
     editModeChange?.('none')
   }
   return (

@@ -17,18 +17,14 @@ function useOpened(key: string) {
   const [isOpen, setOpen] = useState(chosen.get(key) ?? false)
   useEffect(() => {
     if (chosen.has(key)) return
-    let isGone = false
     storage.get(key).then(
       (value) => {
-        if (isGone || chosen.has(key)) return
+        if (chosen.has(key)) return
         chosen.set(key, value === 'true')
         setOpen(value === 'true')
       },
       () => undefined,
     )
-    return () => {
-      isGone = true
-    }
   }, [key])
 
   const toggle = () => {

@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react'
+import { memo, useState } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, {
   Easing,
@@ -11,7 +11,7 @@ import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { type SceneInfo } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, ImageRegistry, Radius, Text, Type, useFrame } from '@/ui'
+import { Colors, findPicture, ImageRegistry, Radius, Text, Type, useFrame, useTimer } from '@/ui'
 
 import { Picture } from '../picture'
 
@@ -34,20 +34,18 @@ function runScene(gwId: string, scene: SceneInfo) {
 function useRun(gwId: string, scene: SceneInfo) {
   const [phase, setPhase] = useState<'ready' | 'running' | 'rests'>('ready')
   const progress = useSharedValue(0)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
+  const timer = useTimer()
 
   function run() {
     if (phase === 'running' || (phase === 'rests' && !isSwitchable(scene))) return
     void makeVibration()
     void runScene(gwId, scene)
-    clearTimeout(timer.current)
     setPhase('running')
     progress.value = 0
     progress.value = withTiming(1, { duration: RUN, easing: Easing.linear })
-    timer.current = setTimeout(() => {
+    timer.start(() => {
       setPhase('rests')
-      timer.current = setTimeout(() => setPhase('ready'), REST)
+      timer.start(() => setPhase('ready'), REST)
     }, RUN)
   }
   return { phase, progress, run }

@@ -5,7 +5,7 @@ import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileNames'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI } from '@/ui'
+import { UI, useTimer } from '@/ui'
 
 import { type Reaction, type TileFace, type TileState, type Wait } from './behaviour'
 import { faceOf, isSettled } from './face'
@@ -36,7 +36,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const { services, gather } = useTileServices(zoneId, tile)
   const [meanwhile, setMeanwhile] = useState<Meanwhile>()
   const lastTap = useRef(0)
-  const singleTap = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const singleTap = useTimer()
 
   const name = tileName(tile)
   const own = faceOf(behaviour, services)
@@ -97,8 +97,8 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
 
     const isDouble = Date.now() - lastTap.current <= DOUBLE_TAP
     lastTap.current = Date.now()
-    clearTimeout(singleTap.current)
-    if (!isDouble) singleTap.current = setTimeout(single, DOUBLE_TAP)
+    singleTap.stop()
+    if (!isDouble) singleTap.start(single, DOUBLE_TAP)
     else if (!ignoresDoubleTap?.(services)) void react(reactionTo(() => doubleTap(services)))
   }
 

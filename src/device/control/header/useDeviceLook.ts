@@ -1,10 +1,12 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
 
 import { devActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { changeFeatures } from '@/app/gateway/requests'
 import { store, useAppSelector } from '@/app/store'
+import { useLongestName } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
+import { useTimer } from '@/ui'
 
 import { iconOf, useDeviceRecords } from './useDevice'
 
@@ -37,7 +39,7 @@ const feature = (attrId: string, attrValue: string): FeatureAttr => ({
 export function useDeviceLook(devId: string) {
   const [device] = useDeviceRecords(devId)
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const longest = language === 'cn' ? 12 : 24
+  const longest = useLongestName()
 
   const [icons, setIcons] = useState<DeviceIcon[]>()
   const [typed, setTyped] = useState<string>()
@@ -45,8 +47,7 @@ export function useDeviceLook(devId: string) {
   const [takesIconName, setTakesIconName] = useState(false)
   const [isSaving, setSaving] = useState(false)
   const [isNameTaken, setNameTaken] = useState(false)
-  const notice = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(notice.current), [])
+  const notice = useTimer()
 
   const oldName = device?.devName ?? ''
   const name = typed ?? oldName
@@ -72,8 +73,7 @@ export function useDeviceLook(devId: string) {
   function tellNameTaken() {
     setTyped(undefined)
     setNameTaken(true)
-    clearTimeout(notice.current)
-    notice.current = setTimeout(() => setNameTaken(false), NOTICE_TIME)
+    notice.start(() => setNameTaken(false), NOTICE_TIME)
   }
 
   /** True once the device has taken everything. What it refuses stays as the user left it. */

@@ -1,8 +1,7 @@
-import { useEffect, useRef } from 'react'
-
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
+import { useTimer } from '@/ui'
 
 import { useReports, useTravel } from '../../panels/curtain/useTravel'
 
@@ -26,22 +25,19 @@ export function useCurtainTap(
     if (way && tellsPlace && !isUnchanged(now, before)) rest()
   })
 
-  const secondTap = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(secondTap.current), [])
+  const secondTap = useTimer()
 
   function tap() {
     const isOffline = record.state === '0'
-    if (secondTap.current !== undefined) {
-      clearTimeout(secondTap.current)
-      secondTap.current = undefined
+    if (secondTap.isRunning()) {
+      secondTap.stop()
       // An offline curtain may only seem so: it is asked all the same, and nothing is promised.
       if (isOffline) void sendCommands(record.devId, record.ep, [{ cmdId: '1' }])
       else void go('open')
       return
     }
     if (way) void go('stop')
-    secondTap.current = setTimeout(() => {
-      secondTap.current = undefined
+    secondTap.start(() => {
       if (!way && !isOffline) void go(tellsPlace && record.attrId2 === '0' ? 'open' : 'close')
     }, DOUBLE_TAP)
   }

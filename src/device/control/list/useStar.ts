@@ -1,11 +1,11 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 
 import { changeFeatures } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { structured } from '@/app/store/values'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { type FeatureAttr } from '@/platform/bridge'
-import { UI } from '@/ui'
+import { UI, useTimer } from '@/ui'
 
 const ANSWER_LIMIT = 15_000
 const ONE_FAVOURITE_ONLY = -10043
@@ -46,8 +46,7 @@ export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
 export function useStar(record: SvcRecord, tile: StarredTile) {
   const isOn = isStarred(record, tile)
   const [asked, setAsked] = useState<boolean>()
-  const limit = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(limit.current), [])
+  const limit = useTimer()
 
   const isLoading = asked === isOn
 
@@ -55,8 +54,7 @@ export function useStar(record: SvcRecord, tile: StarredTile) {
     if (isLoading) return
     const giveUp = () => setAsked(undefined)
     setAsked(isOn)
-    clearTimeout(limit.current)
-    limit.current = setTimeout(giveUp, ANSWER_LIMIT)
+    limit.start(giveUp, ANSWER_LIMIT)
     const change = starChange(record, tile)
     const [{ status }] = await changeFeatures(record.devId, change)
     if (status === 0) return
