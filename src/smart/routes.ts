@@ -1,3 +1,13 @@
 import { type Route } from '@/app/navigation'
 
-export const routes: Route[] = []
+import { type CreateReturn } from './center/smartMain'
+
+declare module '@/app/navigation/routeNames' {
+  interface RouteParams {
+    Smart_Main: { createReturn?: CreateReturn } | undefined
+  }
+}
+
+export const routes: Route[] = [
+  { name: 'Smart_Main', getComponent: () => require('./center/smartMain').SmartMainView },
+]

@@ -66,6 +66,15 @@ export interface SceneInfo {
   type?: string | number
   zoneId?: string
   zoneCtrl?: string
+  /** Who made it. */
+  userId?: string
+  personal?: string
+  /** When the home proposes it. */
+  startRecomm?: string
+  endRecomm?: string
+  priority?: number
+  /** The proposal that it was made from. */
+  recommId?: string
 }
 
 export interface TimeTask {
@@ -74,6 +83,9 @@ export interface TimeTask {
   icon?: string
   num?: string | number
   state: string
+  personal?: string
+  /** The first one says when it runs. */
+  triggers?: { trigger?: object }[]
 }
 
 export interface LinkageTask {
@@ -82,6 +94,7 @@ export interface LinkageTask {
   icon?: string
   num?: string | number
   state: string
+  personal?: string
 }
 
 export interface TileRecord {

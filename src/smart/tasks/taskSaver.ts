@@ -4,10 +4,10 @@ import { createTask, updateTask, type TaskContent } from './taskRequests'
 
 /** The list entry of each kind of task: its commands at the gateway, and the field that names it. */
 const entries = {
-  scene: { taskType: 1, create: '19', update: '20', id: 'sceneId' },
-  timer: { taskType: 2, create: '26', update: '27', id: 'iftttId' },
-  routine: { taskType: 2, create: '34', update: '35', id: 'programId' },
-  security: { taskType: 2, create: '62', update: '63', id: 'id' },
+  scene: { taskType: 1, create: '19', update: '20', remove: '21', id: 'sceneId' },
+  timer: { taskType: 2, create: '26', update: '27', remove: '28', id: 'iftttId' },
+  routine: { taskType: 2, create: '34', update: '35', remove: '36', id: 'programId' },
+  security: { taskType: 2, create: '62', update: '63', remove: '64', id: 'id' },
 } as const
 
 export type TaskKind = keyof typeof entries
@@ -49,3 +49,15 @@ export function createTaskSaver(kind: TaskKind, stored?: SavedTask) {
 }
 
 export type TaskSaver = ReturnType<typeof createTaskSaver>
+
+/** Takes a task and its entry from the home. */
+export async function removeTask(kind: TaskKind, taskId: string): Promise<boolean> {
+  const [{ status }] = await askHouse(houseCmd(entries[kind].remove, taskId))
+  return status === 0
+}
+
+/** Changes the entry alone; gives the gateway's answer, in which `content` is the entry as it is now. */
+export async function changeEntry(kind: TaskKind, entry: object) {
+  const [answer] = await askHouse(houseCmd(entries[kind].update, entry))
+  return answer
+}

@@ -1,0 +1,59 @@
+import { NavigationService } from '@/app/navigation'
+import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
+import { withinLimit } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+import { queryTask } from '../tasks/taskRequests'
+import { type StoredTask, type TaskTrigger } from '../tasks/types'
+
+const READ_LIMIT = 5000
+
+/** Reads a task for its editor. Without it there is nothing that could be edited. */
+async function taskOf(taskId: string): Promise<StoredTask | undefined> {
+  const task = await withinLimit(READ_LIMIT, queryTask(taskId)).catch(() => undefined)
+  if (!task) UI.Toast(lan_str('smart_data_error'), 3000, true)
+  return task
+}
+
+export async function editScene({ state: _, name, icon, ...scene }: SceneInfo) {
+  const task = await taskOf(scene.sceneId)
+  if (!task) return
+  const { taskType, actuatorsInfo: tasks } = task
+  const sceneInfo = { ...scene, sceneName: name, sceneIcon: icon, taskType, tasks }
+  const isProposed = parseInt(scene.recommId ?? '', 10) > 2
+  const route = isProposed ? 'Smart_SceneRecommTaskEdit' : 'Smart_SceneEdit'
+  NavigationService.navigate(route, { viewType: 'edit', sceneInfo })
+}
+
+export async function editTimer({ iftttId, name, num, state }: TimeTask) {
+  const task = await taskOf(iftttId)
+  if (!task) return
+  const { actuatorsInfo: tasks, triggersInfo, taskId, taskType } = task
+  NavigationService.navigate('Timer_TaskEdit', {
+    viewType: 'edit',
+    taskId: iftttId,
+    taskName: name,
+    taskInfo: { tasks, triggersInfo, taskId, taskType, num, state },
+  })
+}
+
+/** The simple editor holds one window and conditions that must all hold; others would be lost in it. */
+export function isProgramme(triggers: TaskTrigger[]): boolean {
+  if (triggers.filter(({ type }) => type === 1).length > 1) return true
+  const sizes = new Map<number, number>()
+  for (const { groupId } of triggers) sizes.set(groupId, (sizes.get(groupId) ?? 0) + 1)
+  return sizes.size < 2 || [...sizes.values()].some((size) => size > 1)
+}
+
+export async function editRoutine({ programId, name, num, state }: LinkageTask) {
+  const task = await taskOf(programId)
+  if (!task) return
+  const route = isProgramme(task.triggersInfo) ? 'Linkage_Programmer' : 'Linkage_Task'
+  NavigationService.navigate(route, {
+    viewType: 'edit',
+    taskId: programId,
+    taskName: name,
+    taskInfo: { ...task, num, state },
+  })
+}

@@ -1,0 +1,40 @@
+import { type FloorInfo, type RoomInfo, type SceneInfo } from '@/app/store'
+import { lan_str } from '@/i18n'
+
+export interface SceneGroup {
+  /** The room's id; none for the scenes of the whole house. */
+  zoneId: string
+  title: string
+  scenes: SceneInfo[]
+}
+
+interface House {
+  scenelist: SceneInfo[]
+  roomlist: RoomInfo[]
+  floorlist: FloorInfo[]
+}
+
+const byPlace = (a: SceneInfo, b: SceneInfo) => (Number(a.num) || 0) - (Number(b.num) || 0)
+
+/** Scenes by their rooms: those of the whole house first, then floor by floor. */
+export function sceneGroups({ scenelist, roomlist, floorlist }: House): SceneGroup[] {
+  const byRoom = new Map<string, SceneInfo[]>()
+  for (const scene of scenelist) {
+    const zoneId = scene.zoneId ?? ''
+    byRoom.set(zoneId, [...(byRoom.get(zoneId) ?? []), scene])
+  }
+  const groups = [...byRoom].map(([zoneId, scenes]) => {
+    const room = roomlist.find((one) => one.zoneId === zoneId)
+    const floor = room && floorlist.find(({ floorId }) => floorId === room.floorId)
+    const names = [floor?.name, room?.name].filter(Boolean)
+    return {
+      zoneId,
+      title: zoneId ? names.join('/') : lan_str('smart_public'),
+      scenes: [...scenes].sort(byPlace),
+      // What belongs to no room stands before all floors.
+      order: zoneId ? [Number(floor?.num) || 0, Number(room?.num) || 0] : [-Infinity, 0],
+    }
+  })
+  groups.sort((a, b) => a.order[0]! - b.order[0]! || a.order[1]! - b.order[1]!)
+  return groups.map(({ order: _, ...group }) => group)
+}

@@ -1,0 +1,111 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { devActions } from '@/app/actions'
+import { NavigationService } from '@/app/navigation'
+import { store, type SceneInfo } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { Colors, Height, Space, Text, TitledModalBox, Type, UI, type ModalControl } from '@/ui'
+
+import { changeEntry, removeTask } from '../tasks/taskSaver'
+
+const TOO_MANY_FAVOURITES = -10200
+
+const flipped = (mark: string | undefined) => (mark === '1' ? '0' : '1')
+
+async function changeMarks(scene: Partial<SceneInfo>) {
+  const { status } = await changeEntry('scene', scene)
+  const refusal =
+    status === TOO_MANY_FAVOURITES ? 'home_scenes_recommend_number' : 'smart_set_failure'
+  UI.Toast(lan_str(status === 0 ? 'smart_set_success' : refusal), 3000, true)
+}
+
+async function deleteScene({ sceneId }: SceneInfo) {
+  const isSure = await UI.confirm({
+    title: lan_str('smart_delete_scene_button'),
+    bodyText: lan_str('smart_delete_scene'),
+  })
+  if (!isSure) return
+  if (!(await removeTask('scene', sceneId))) {
+    return UI.Toast(lan_str('smart_set_failure'), 3000, true)
+  }
+  UI.Toast(lan_str('smart_delete_scene_success'), 1000, true)
+  store.dispatch(devActions.scene_delete_suc(sceneId))
+}
+
+export interface SceneSheetControl {
+  open(scene: SceneInfo): void
+}
+
+interface SceneSheetProps {
+  ref: Ref<SceneSheetControl>
+  onEdit(scene: SceneInfo): void
+}
+
+/** What can be done with a scene besides running it. */
+export function SceneSheet({ ref, onEdit }: SceneSheetProps) {
+  const sheet = useRef<ModalControl>(null)
+  const [scene, setScene] = useState<SceneInfo>()
+  useImperativeHandle(ref, () => ({
+    open(chosen) {
+      setScene(chosen)
+      sheet.current?.open()
+    },
+  }))
+
+  const entry = (label: TextKey, onPress: (scene: SceneInfo) => void) => (
+    <Pressable
+      key={label}
+      role="menuitem"
+      style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
+      onPress={() => {
+        sheet.current?.close()
+        if (scene) onPress(scene)
+      }}
+    >
+      <Text style={styles.label}>{lan_str(label)}</Text>
+    </Pressable>
+  )
+
+  const isFavourite = scene?.favorites === '1'
+  const isInRoom = scene?.zoneCtrl === '1'
+  return (
+    <TitledModalBox ref={sheet} needTitle needCloseBtn={false} titleStr={scene?.name}>
+      <View role="menu" aria-label={scene?.name}>
+        {entry('smart_edit_scenes', onEdit)}
+        {entry(
+          isFavourite ? 'smart_scenes_used_delete' : 'smart_scenes_used_add',
+          ({ state: _, favorites, ...rest }) =>
+            void changeMarks({ ...rest, favorites: flipped(favorites) }),
+        )}
+        {!!scene?.zoneId &&
+          entry(
+            isInRoom ? 'smart_scenes_space_delete' : 'smart_scenes_used_room',
+            ({ state: _, favorites: __, zoneCtrl, ...rest }) =>
+              void changeMarks({ ...rest, zoneCtrl: flipped(zoneCtrl) }),
+          )}
+        {entry('smart_sort_button', () => NavigationService.navigate('Smart_SceneSort'))}
+        {entry('smart_delete_scene_button', (chosen) => void deleteScene(chosen))}
+        <View style={styles.band} />
+        <Pressable role="menuitem" style={styles.entry} onPress={() => sheet.current?.close()}>
+          <Text style={[styles.label, styles.cancel]}>{lan_str('app_cancel')}</Text>
+        </Pressable>
+      </View>
+    </TitledModalBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  entry: {
+    minHeight: Height.row,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Colors.borderColor,
+    paddingHorizontal: Space.l,
+  },
+  pressed: { backgroundColor: Colors.grayBgColor },
+  label: { ...Type.row, textAlign: 'center' },
+  cancel: { color: Colors.threeFsColor },
+  band: { height: Space.s, backgroundColor: Colors.grayBgColor },
+})

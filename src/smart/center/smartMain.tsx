@@ -1,0 +1,168 @@
+import { useLayoutEffect, useRef, useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, View, type View as ViewType } from 'react-native'
+
+import { devActions } from '@/app/actions'
+import { useResult, type ScreenProps } from '@/app/navigation'
+import { store, useAppSelector, useHouse } from '@/app/store'
+import { getlayout } from '@/app/utils/layout'
+import { lan_str, momentText, scheduleDays, type TextKey } from '@/i18n'
+import {
+  Colors,
+  Height,
+  ImageRegistry,
+  PictureButton,
+  Screen,
+  Shadow,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
+
+import { CreateMenu, type CreateMenuControl } from './createMenu'
+import { editRoutine, editScene, editTimer } from './openTask'
+import { SceneTab } from './sceneTab'
+import { TaskTab } from './taskTab'
+
+const tabs: TextKey[] = ['smart_scenes', 'device_timing', 'smart_linkage']
+/** What an editor names on its way back, in the order of the tabs. */
+const returns = ['SceneTask', 'TimeTask', 'LinkageTask'] as const
+export type CreateReturn = (typeof returns)[number]
+
+const { common_no_timeTask, common_no_linkage } = ImageRegistry.customize
+const { dispatch } = store
+
+function AddButton() {
+  const button = useRef<ViewType>(null)
+  const menu = useRef<CreateMenuControl>(null)
+  return (
+    <View ref={button} collapsable={false} style={styles.add}>
+      <PictureButton
+        label={lan_str('smart_create_smart')}
+        picture={ImageRegistry.common.common_icon_add}
+        onPress={() => void getlayout(button.current).then((place) => menu.current?.open(place))}
+      />
+      <CreateMenu ref={menu} />
+    </View>
+  )
+}
+
+/** The tab of everything that the home does by itself. */
+export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) {
+  const { mainGwId = '' } = useHouse()
+  const timers = useAppSelector(({ devStore }) => devStore.timeTaskList)
+  const routines = useAppSelector(({ devStore }) => devStore.linkageTaskList)
+  const [tab, setTab] = useState(0)
+  const [isOpening, setOpening] = useState(false)
+
+  useResult(route, 'createReturn', (kind) => setTab(returns.indexOf(kind)))
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerTitle: '',
+      headerLeft: () => (
+        <Text role="heading" style={styles.title}>
+          {lan_str('smart_housekeeper')}
+        </Text>
+      ),
+      headerRight: () => <AddButton />,
+    })
+  }, [navigation])
+
+  /** Covers the lists while a task is read for its editor. */
+  const opening =
+    <Item,>(edit: (item: Item) => Promise<void>) =>
+    (item: Item) => {
+      setOpening(true)
+      void edit(item).finally(() => setOpening(false))
+    }
+
+  return (
+    <Screen style={styles.screen}>
+      <View role="tablist" style={styles.tabs}>
+        {tabs.map((label, index) => (
+          <Pressable
+            key={label}
+            role="tab"
+            aria-selected={index === tab}
+            style={[styles.tab, index === tab && styles.chosenTab]}
+            onPress={() => setTab(index)}
+          >
+            <Text style={[styles.tabText, index === tab && styles.chosen]} numberOfLines={1}>
+              {lan_str(label)}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+
+      <View style={styles.content}>
+        {tab === 0 && <SceneTab onEdit={opening(editScene)} />}
+        {tab === 1 && (
+          <TaskTab
+            kind="timer"
+            tasks={timers}
+            idOf={({ iftttId }) => String(iftttId)}
+            hintOf={({ triggers }) => {
+              const when = triggers?.[0]?.trigger
+              return when ? `${momentText(when)},  ${scheduleDays(when) ?? ''}` : ''
+            }}
+            empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
+            onOpen={opening(editTimer)}
+            onChanged={() =>
+              void devActions.request_timeTaskList(mainGwId)(dispatch, store.getState)
+            }
+            onDeleted={(id) => dispatch(devActions.time_task_delete_suc(id))}
+          />
+        )}
+        {tab === 2 && (
+          <TaskTab
+            kind="routine"
+            tasks={routines}
+            idOf={({ programId }) => String(programId)}
+            empty={{ picture: common_no_linkage, text: lan_str('smart_no_linkage_task') }}
+            onOpen={opening(editRoutine)}
+            onChanged={(entry) => dispatch(devActions.linkage_task_update_suc(entry))}
+            onDeleted={(id) => dispatch(devActions.linkage_task_delete_suc(id))}
+          />
+        )}
+        {isOpening && (
+          <View style={styles.opening} role="progressbar" aria-label={lan_str('smart_loading')}>
+            <ActivityIndicator size="large" color={Colors.green} />
+            <Text style={styles.openingText}>{lan_str('smart_loading')}</Text>
+          </View>
+        )}
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Colors.grayBgColor },
+  title: { ...Type.room, marginHorizontal: Space.l },
+  add: { marginHorizontal: Space.s },
+  tabs: {
+    flexDirection: 'row',
+    margin: Space.m,
+    marginBottom: 0,
+    borderRadius: Height.touch / 2,
+    padding: 3,
+    backgroundColor: Colors.borderColor,
+  },
+  tab: {
+    flex: 1,
+    minHeight: Height.touch - 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Height.touch / 2,
+  },
+  tabText: { ...Type.body, color: Colors.threeFsColor },
+  chosenTab: { backgroundColor: Colors.white, ...Shadow.card },
+  chosen: { ...Type.row, fontWeight: '600', color: Colors.green },
+  content: { flex: 1 },
+  opening: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.m,
+    backgroundColor: Colors.white,
+  },
+  openingText: { ...Type.body, color: Colors.threeFsColor },
+})
