@@ -9,6 +9,8 @@ import { must } from './lib/run.mjs'
 const SIZES = [50, 2000]
 const REPORTS = 1000
 const STARTS = 5
+/** A frame that took longer was missed. */
+const FRAME = 20
 
 const median = (numbers) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
 const rows = []
@@ -58,6 +60,15 @@ async function startTime(browser, url, testId) {
   return median(times)
 }
 
+/** Reads one service from what the app keeps, which lies in parts. */
+const readKept = () => {
+  window.keptService = (key) => {
+    const parts = Object.keys(localStorage).filter((name) => name.startsWith('root/devices/'))
+    const texts = parts.map((name) => localStorage.getItem(name))
+    return JSON.parse(texts.find((text) => text.includes(`"${key}":`)) ?? '{}')[key]
+  }
+}
+
 /** The longest time that the page was not able to answer a finger. */
 const watchFreezes = () => {
   window.longest = 0
@@ -85,6 +96,7 @@ async function signIn(browser, url, { account, password }) {
     localStorage.setItem('first_install_showIntruduce', 'false')
     localStorage.setItem('first_use_agree_disclaimer', 'true')
   })
+  await context.addInitScript(readKept)
   const page = await context.newPage()
   await page.goto(url)
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
@@ -92,9 +104,12 @@ async function signIn(browser, url, { account, password }) {
   await page.getByPlaceholder('Passcode').fill(password)
   await page.getByRole('checkbox').click()
   await page.evaluate(watchFreezes)
-  await page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' }).click()
+  const button = page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' })
+  await button.hover()
+  const tapped = performance.now()
+  await button.click()
   await page.getByTestId('HomeView').waitFor()
-  return page
+  return { page, tapped }
 }
 
 const holds = (page, read, argument) =>
@@ -109,42 +124,41 @@ const longest = (page) =>
 
 async function measureHome(browser, url, endpoints) {
   const home = await post(url, 'homes', { endpoints })
-  const began = performance.now()
-  const page = await signIn(browser, url, home)
-  const isLoaded = (count) =>
-    Object.keys(JSON.parse(localStorage.getItem('root') ?? '{}').devStore?.sevmap ?? {}).length >
-    count
-  await holds(page, isLoaded, endpoints - 1)
-  note(`${endpoints} endpoints: signed in and loaded`, performance.now() - began)
+  const last = home.services.at(-1)
+  const key = `${last.devId}_${last.ep}`
+  const { page, tapped } = await signIn(browser, url, home)
+  await holds(page, (key) => window.keptService(key)?.attrId1 !== undefined, key)
+  note(`${endpoints} endpoints: from the tap on "Sign in" to loaded`, performance.now() - tapped)
   note(`${endpoints} endpoints: longest freeze while loading`, await longest(page))
 
-  const last = home.services.at(-1)
   await post(url, 'burst', { gwId: home.gwId, count: REPORTS })
   const marked = performance.now()
-  await post(url, 'attributes', { devId: last.devId, ep: last.ep, values: { 1: '1' } })
-  const isThere = ([key, value]) =>
-    JSON.parse(localStorage.getItem('root')).devStore.sevmap[key]?.attrId1 === value
-  await holds(page, isThere, [`${last.devId}_${last.ep}`, '1'])
+  await post(url, 'attributes', { devId: last.devId, ep: last.ep, values: { 1: 'end' } })
+  await holds(page, (key) => window.keptService(key).attrId1 === 'end', key)
   note(`${endpoints} endpoints: ${REPORTS} reports merged and kept`, performance.now() - marked)
   note(`${endpoints} endpoints: longest freeze during them`, await longest(page))
 
-  note(`${endpoints} endpoints: slowest of 120 frames while scrolling home`, await scrollHome(page))
+  rows.push({
+    what: `${endpoints} endpoints: frames over ${FRAME} ms of 120 while scrolling home`,
+    value: await scrollHome(page),
+  })
   await page.context().close()
 }
 
 async function scrollHome(page) {
   await page.getByTestId('HomeView').hover()
   const frames = page.evaluate(
-    () =>
+    (limit) =>
       new Promise((resolve) => {
         const times = []
         const next = (time) => {
           times.push(time)
           if (times.length <= 120) return requestAnimationFrame(next)
-          resolve(Math.max(...times.slice(1).map((end, index) => end - times[index])))
+          resolve(times.slice(1).filter((end, index) => end - times[index] > limit).length)
         }
         requestAnimationFrame(next)
       }),
+    FRAME,
   )
   for (let turn = 0; turn < 30; turn++) await page.mouse.wheel(0, 300)
   return frames

@@ -79,8 +79,15 @@ export async function signedIn(who: Account, options?: PhoneOptions): Promise<Ph
 type Kept = Pick<RootState, 'userStore' | 'devStore' | 'gwStore'>
 
 /** What the app keeps of its state, a moment after it changed. */
-export const keptState = async ({ page }: Phone): Promise<Kept | undefined> =>
-  JSON.parse((await page.evaluate(() => localStorage.getItem('root'))) ?? 'null') ?? undefined
+export async function keptState({ page }: Phone): Promise<Kept | undefined> {
+  const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
+  if (!stored.root) return undefined
+  const { devices, ...state } = JSON.parse(stored.root) as Kept & { devices: string[] }
+  const parts = Object.keys(stored).filter((name) => name.startsWith('root/devices/'))
+  const records = Object.assign({}, ...parts.map((name) => JSON.parse(stored[name]!)))
+  state.devStore.sevmap = Object.fromEntries(devices.map((key) => [key, records[key]]))
+  return state
+}
 
 /** Waits until `read` gives `wanted`, and says what it gave when it never does. */
 export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = 5000) {

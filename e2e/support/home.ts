@@ -2,6 +2,7 @@ import { spawn, type ChildProcess } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 
 import { inspectAt, type TestHome } from '../../simulator/testing/inspect'
+import { Phone } from '../../simulator/testing/phone'
 
 export type { TestHome }
 
@@ -38,3 +39,11 @@ export const inspect = <T = unknown>(method: string, path: string, body?: object
   inspectAt<T>(url, method, path, body)
 
 export const createHome = (wanted: object = {}) => inspect<TestHome>('POST', 'homes', wanted)
+
+/** A phone without a screen, in the hands of somebody else in the house. */
+export async function otherPhone(account: string, password: string, gwId: string) {
+  const phone = new Phone(url, secret())
+  await phone.signIn(account, password)
+  expect(await phone.link(gwId)).toBe(0)
+  return phone
+}

@@ -67,7 +67,7 @@ test('the links follow the user to another house, and only where he may go', asy
 
   heard.mockClear()
   expect(await toggle(second.gwId)).toBe(0)
-  expect(heard.mock.calls.flat()).toEqual(['LAN DISCONNECT', 'WAN CONNECTED'])
+  expect(heard.mock.calls.flat()).toEqual(['LAN DISCONNECT'])
   expect(await switchAll()).toEqual([lightOf(second)])
 
   await inspect('DELETE', 'links')

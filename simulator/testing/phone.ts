@@ -33,7 +33,10 @@ export class Phone {
   private readonly waiting = new Map<number, (frame: Record<string, unknown>) => void>()
   private frames = 0
 
-  constructor(private readonly url: string) {}
+  constructor(
+    private readonly url: string,
+    private readonly secret = testSecret,
+  ) {}
 
   private async request(
     method: string,
@@ -43,7 +46,7 @@ export class Phone {
     changes: Record<string, string> = {},
   ): Promise<Reply> {
     const time = String(Date.now())
-    const fields = ['tovik_app', ...(payload === undefined ? [] : [payload]), testSecret, time]
+    const fields = ['tovik_app', ...(payload === undefined ? [] : [payload]), this.secret, time]
     const reply = await fetch(this.url + path, {
       method,
       body,

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 
-import { useHouse } from '@/app/store'
+import { useAppSelector, useHouse } from '@/app/store'
 
-/** A house that has told nothing by then has nothing to tell. */
+/** A house that can be reached and has told nothing by then has nothing to tell. */
 const LIMIT = 2500
 
 /**
@@ -10,11 +10,13 @@ const LIMIT = 2500
  * nobody reads "none" a moment before the first comes in.
  */
 export function useArrived(hasData: boolean): boolean {
-  const { mainGwId } = useHouse()
+  const { mainGwId, gwState } = useHouse()
+  const isReached = useAppSelector(({ appState }) => appState.mqttState) && gwState !== '0'
   const [waited, setWaited] = useState<string>()
   useEffect(() => {
+    if (!isReached) return
     const timer = setTimeout(() => setWaited(mainGwId), LIMIT)
     return () => clearTimeout(timer)
-  }, [mainGwId])
+  }, [mainGwId, isReached])
   return hasData || waited === mainGwId
 }

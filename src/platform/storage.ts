@@ -10,24 +10,41 @@ const nameOf = (key: string, part: number) => (part ? `${key}/${part}` : key)
 const endOfPart = (value: string, start: number) =>
   /[\uD800-\uDBFF]/.test(value[start + PART - 1] ?? '') ? start + PART + 1 : start + PART
 
-async function get(key: string): Promise<string | null> {
-  let value = ''
-  for (let number = 0; ; number++) {
-    const part = await AsyncStorage.getItem(nameOf(key, number))
-    if (part === null) return number ? value : null
-    value += part
-    if (part.length < PART) return value
-  }
+async function getMany(keys: string[]): Promise<(string | null)[]> {
+  const firsts = await AsyncStorage.multiGet(keys)
+  return Promise.all(
+    firsts.map(async ([key, first]) => {
+      let value = first
+      for (let number = 1, part = first; value !== null && part && part.length >= PART; number++) {
+        part = await AsyncStorage.getItem(nameOf(key, number))
+        value += part ?? ''
+      }
+      return value
+    }),
+  )
 }
 
-function set(key: string, value: string) {
+const get = async (key: string) => (await getMany([key]))[0] ?? null
+
+/** Either all of the values are written or, on phones, none. */
+function setMany(values: Record<string, string>) {
   const parts: [string, string][] = []
-  for (let start = 0, end; start <= value.length; start = end) {
-    end = endOfPart(value, start)
-    parts.push([nameOf(key, parts.length), value.slice(start, end)])
+  for (const [key, value] of Object.entries(values)) {
+    for (let start = 0, number = 0, end; start <= value.length; start = end, number++) {
+      end = endOfPart(value, start)
+      parts.push([nameOf(key, number), value.slice(start, end)])
+    }
   }
   return AsyncStorage.multiSet(parts)
 }
 
+const set = (key: string, value: string) => setMany({ [key]: value })
+
 /** The phone's key-value store. Nothing secret belongs here: see `secrets`. */
-export const storage = { get, set, remove: (key: string) => AsyncStorage.removeItem(key) }
+export const storage = {
+  get,
+  getMany,
+  set,
+  setMany,
+  remove: (key: string) => AsyncStorage.removeItem(key),
+}

@@ -6,6 +6,7 @@ import { Frame, OverlayHost } from '@/ui'
 
 import './eventHub'
 import { AppNavigator } from './appNavigator'
+import { FreshStart } from './freshStart'
 import { PersistGate } from './persistGate'
 import { store } from '@/app/store'
 
@@ -18,7 +19,9 @@ export const App = () => (
       <Provider store={store}>
         <OverlayHost>
           <PersistGate>
-            <AppNavigator />
+            <FreshStart>
+              <AppNavigator />
+            </FreshStart>
           </PersistGate>
         </OverlayHost>
       </Provider>

@@ -5,6 +5,7 @@ import {
   TovikSDKEmitter,
   type BridgeEventName,
   type BridgeEvents,
+  type LinkType,
   type MessageRecord,
 } from '@/platform/bridge'
 import { log } from '@/platform/log'
@@ -65,16 +66,25 @@ function routeDoorbell(message: MessageRecord | undefined) {
   }
 }
 
+const linksUp = new Set<LinkType>()
+
+/** The home can be reached while any of the links is up, and is read again when one was lost. */
+function noteLink(connType: LinkType, isUp: boolean) {
+  const isLost = !isUp && linksUp.delete(connType)
+  if (isUp) linksUp.add(connType)
+  const [inUse] = linksUp
+  dispatch(appActions.lan_icon_show_change(linksUp.has('LAN')))
+  dispatch(appActions.mqtt_state_change(!!inUse))
+  if (isLost) GatewayDataUtil.forgetLoad()
+  if (!inUse || !(isUp || isLost)) return
+  dispatch(appActions.mqtt_aisle_change(isUp ? connType : inUse))
+  void GatewayDataUtil.requestGatewayData()
+}
+
 /** What concerns a single screen, that screen listens to itself. */
 const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = {
   gw_connectStatusUpdate({ connType, connState }) {
-    const isUp = connState === 'CONNECTED'
-    if (connType === 'LAN') dispatch(appActions.lan_icon_show_change(isUp))
-    dispatch(appActions.mqtt_state_change(isUp))
-    if (isUp) {
-      dispatch(appActions.mqtt_aisle_change(connType))
-      void GatewayDataUtil.requestGatewayData()
-    }
+    noteLink(connType, connState === 'CONNECTED')
     if (connState === 'CONNERROR') void probeCloud()
     if (connState === 'CONNFAILED' && connType === 'WAN') void returnToCloud()
   },

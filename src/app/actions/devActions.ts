@@ -24,7 +24,7 @@ function scene_sort_suc(info: { content?: unknown }[], scenes: SceneInfo[]): Act
   return { type: 'SCENE_SORT_SUC', sceneInfo }
 }
 
-type Loading = Command<Promise<void>>
+type Loading = Command<Promise<unknown>>
 
 export const devActions = {
   clear_tile_info: (): Action => ({ type: 'CLEAR_TILE_INFO' }),

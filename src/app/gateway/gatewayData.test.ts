@@ -115,3 +115,44 @@ test('a refused list becomes empty, one that can not be asked for stays', async 
   await load()
   expect(store.getState().devStore).toMatchObject({ floorlist: [], scenelist: [{ sceneId: '1' }] })
 })
+
+test('after a lost link the same gateway is loaded again at once', async () => {
+  await load()
+  GatewayDataUtil.forgetLoad()
+  await load()
+  expect(sent).toHaveLength(2 * everything.length)
+})
+
+test.each<[string, Partial<SvcCmdsReply> | Error]>([
+  ['no answer', new Error('no answer')],
+  ['a refusal', { info: [{ status: -10001 } as never] }],
+  ['an answer without items', { info: [] }],
+  ['an answer of another form', { info: [{ content: 'rooms' } as never] }],
+  ['a gateway that went away', { devId: '-20003', info: [] }],
+])('%s to one list costs nothing but a second question', async (_, failure) => {
+  const rooms = [{ zoneId: '1', num: 1 }]
+  store.dispatch({ type: 'REQ_ROOMLIST', roomlist: rooms as never })
+  let seen: unknown
+  answer = (cmdId, devId) => {
+    if (cmdId === '33') seen = store.getState().devStore.roomlist
+    const isFirst = sent.filter((one) => one === cmdId).length === 1
+    if (cmdId !== '14' || !isFirst) return { devId }
+    if (failure instanceof Error) throw failure
+    return { devId, ...failure }
+  }
+  await load()
+  expect(seen).toEqual(rooms)
+  expect(sent).toEqual([...everything, '14'])
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(sent).toHaveLength(everything.length + 1)
+})
+
+test('rooms and devices of a gateway go when the house in use has another', () => {
+  const sevlist = { A_1: { svcId: '1' } as never }
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
+  store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [{ zoneId: '1' } as never] })
+  setGateway('G')
+  expect(store.getState().devStore.sevmap).toEqual(sevlist)
+  setGateway('H')
+  expect(store.getState().devStore).toMatchObject({ sevmap: {}, roomlist: [] })
+})

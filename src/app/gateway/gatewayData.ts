@@ -4,56 +4,66 @@ import { log } from '@/platform/log'
 
 import { appActions, devActions, gwActions } from '../actions'
 import { HttpClient } from '../cloud/httpClient'
-import { CONFIG_SVC_UPDATE_SUC, store, type SevMap, type SvcRecord } from '../store'
+import { CONFIG_SVC_UPDATE_SUC, store, type SevMap } from '../store'
 import { awaitSleep } from '../utils/async'
 
-import { isCurrent, requestHouseList, requestRooms } from './houseLists'
+import { isCurrent, requestHouseList, requestRooms, UNREACHABLE } from './houseLists'
 import { houseCmd } from './requests'
 
 const SAME_GATEWAY_PAUSE = 8000
 const RETRY_DELAY = 10_000
-/** The gateway is not ready to answer yet. */
-const BUSY = '-20003'
+const LONGEST_DELAY = 300_000
+
+const idle = { gwId: '', time: 0 }
 
 /** The load last begun; without a gateway id none is current, and steps of an old one end. */
-let current = { gwId: '', time: 0 }
+let current = idle
 
+/** A record that only attributes were heard of has no id yet, but its key does. */
 const hashes = (sevmap: SevMap, hash: 'featureHash' | 'attrHash') =>
-  Object.values(sevmap).map((record: SvcRecord) => ({
-    devId: record.devId,
-    endpoint: record.ep,
-    hash: record[hash],
-  }))
+  Object.entries(sevmap).map(([key, record]) => {
+    const place = key.indexOf('_')
+    return {
+      devId: key.slice(0, place),
+      endpoint: Number(key.slice(place + 1)),
+      hash: record[hash],
+    }
+  })
 
 /** The gateway compares the hashes and reports what the phone lacks. */
-const sync = (cmdId: string, gwId: string, list: unknown[]) =>
-  TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd(cmdId, list)])
+const sync = async (cmdId: string, gwId: string, list: unknown[]) => {
+  const { devId, info } = await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd(cmdId, list)])
+  const status = Number(info?.[0]?.status)
+  return status < 0 ? String(status) : devId
+}
 
-async function requestDevAttrList(gwId: string, sevmap: SevMap) {
+async function requestDevAttrList(gwId: string, sevmap: SevMap): Promise<boolean> {
   try {
-    await sync('58', gwId, hashes(sevmap, 'attrHash'))
+    return (await sync('58', gwId, hashes(sevmap, 'attrHash'))) === gwId
   } catch (error) {
     log.warn(`attribute sync: ${error}`)
+    return false
   }
 }
 
-async function requestDevFeatList(gwId: string) {
+async function requestDevFeatList(gwId: string): Promise<boolean> {
   const load = current
   while (current === load) {
     const { devStore, gwStore, appState } = store.getState()
     const answer = await sync('57', gwId, hashes(devStore.sevmap, 'featureHash')).catch((error) => {
       log.warn(`feature sync: ${error}`)
-      return { devId: BUSY }
+      return UNREACHABLE
     })
-    if (answer.devId === gwId) {
+    if (answer === gwId) {
       if (gwStore.houseInfo.gwState === '0' && appState.mqttAisle === 'WAN') {
         store.dispatch(gwActions.update_gw_online_status(true))
       }
       return requestDevAttrList(gwId, devStore.sevmap)
     }
-    if (answer.devId !== BUSY) return
+    if (answer !== UNREACHABLE) return false
     await awaitSleep(RETRY_DELAY)
   }
+  return false
 }
 
 const locationFeature = (attrId: string) => ({ endpoint: 0, featureId: '7', attrId })
@@ -104,8 +114,8 @@ async function requestLocation(gwId: string) {
   }
 }
 
-/** A load's steps, one after the other; each sends nothing once the load is no longer current. */
-const steps: ((gwId: string) => Promise<void>)[] = [
+/** A load's steps, one after the other; what they give is empty when they failed. */
+const steps: ((gwId: string) => Promise<unknown>)[] = [
   requestDevFeatList,
   (gwId) => requestHouseList('floors', gwId),
   requestRooms,
@@ -113,6 +123,25 @@ const steps: ((gwId: string) => Promise<void>)[] = [
   (gwId) => requestHouseList('timers', gwId),
   (gwId) => requestHouseList('routines', gwId),
 ]
+
+/** Gives the steps that failed; none is begun once the load is no longer current. */
+async function take(todo: typeof steps, load: typeof current) {
+  const failed: typeof steps = []
+  for (const step of todo) {
+    if (current !== load) return []
+    if (!(await step(load.gwId))) failed.push(step)
+  }
+  return failed
+}
+
+/** What failed is tried again at once, and then less and less often. */
+async function makeUp(failed: typeof steps, load: typeof current) {
+  let left = await take(failed, load)
+  for (let delay = RETRY_DELAY; left.length; delay = Math.min(2 * delay, LONGEST_DELAY)) {
+    await awaitSleep(delay)
+    left = await take(left, load)
+  }
+}
 
 /** Fills the store with what the main gateway of the current house holds, and empties it again. */
 export const GatewayDataUtil = {
@@ -126,11 +155,15 @@ export const GatewayDataUtil = {
     if (!gwId) return
     const load = { gwId, time }
     current = load
-    for (const step of steps) {
-      if (current !== load) return
-      await step(gwId)
-    }
+    const failed = await take(steps, load)
+    if (current !== load) return
     void requestLocation(gwId)
+    void makeUp(failed, load)
+  },
+
+  /** After a lost link nobody knows what was missed: the load is over, and the next may begin at once. */
+  forgetLoad() {
+    current = idle
   },
 
   setGatewayFeature,
@@ -150,6 +183,15 @@ export const GatewayDataUtil = {
     dispatch(appActions.update_house_location({ countryCode: '', cityName: '' }))
     dispatch(appActions.update_house_some_times_info({ sunrise: 0, sunset: 0 }))
     dispatch(gwActions.update_gw_security_status('0'))
-    current = { gwId: '', time: 0 }
+    current = idle
   },
 }
+
+let shownGateway = ''
+/** Rooms and devices of one gateway never stand under the name of another. */
+store.subscribe(() => {
+  const { mainGwId = '' } = store.getState().gwStore.houseInfo
+  const left = shownGateway
+  shownGateway = mainGwId
+  if (left && left !== mainGwId) GatewayDataUtil.clearGatewayData()
+})

@@ -31,6 +31,7 @@ export function signOut() {
   dispatch(gwActions.update_gw_houseMode_state([]))
   dispatch(appActions.lc_camera_tokenData_change({}))
   dispatch(userActions.loginOut())
+  dispatch(userActions.mqttInfoSave([]))
   GatewayDataUtil.clearGatewayData()
 }
 

@@ -24,8 +24,12 @@ function replaced<T>(list: T[], key: keyof T, item: T, absent: 'append' | 'ignor
   return list.map((other, index) => (index === place ? item : other))
 }
 
-const inOrder = (rooms: RoomInfo[] = []) =>
-  [...rooms].sort((a, b) => (Number(a.num) || 0) - (Number(b.num) || 0))
+/** What isn't a list or isn't a room is left for the slice to refuse. */
+function inOrder(rooms: (RoomInfo | null)[] = []) {
+  const place = (room: RoomInfo | null) => Number(room?.num) || 0
+  const ordered = Array.isArray(rooms) ? [...rooms].sort((a, b) => place(a) - place(b)) : rooms
+  return ordered as RoomInfo[]
+}
 
 export const devStore = createSlice(initialDevStore, {
   REQ_DEVLIST: (_, { sevlist }) => ({ sevmap: sevlist }),

@@ -100,10 +100,10 @@ test('attributes reach their service, also one that is not known yet', () => {
     attrId: '1',
     attrValue,
   })
-  const merged = mergeAttributes(home, {
-    devId: 'A',
-    attrsInfo: [item(1, '0'), item(1, '1'), item(7, '1')],
-  })
+  const merged = mergeAttributes(home, [
+    { devId: 'A', attrsInfo: [item(1, '0'), item(1, '1')] },
+    { devId: 'A', attrsInfo: [item(7, '1')] },
+  ])
   expect(merged).toEqual({ ...home, A_1: service('A', 1, { attrId1: '1' }), A_7: { attrId1: '1' } })
   expect(merged.A_2).toBe(home.A_2)
 })
@@ -125,4 +125,29 @@ test('lists of the gateway add, change and remove by their flags', () => {
     { ...item(1, 3), attrs: [{ attrId: '3', attrValue: '50' }] },
   ])
   expect(withValues.A_1).toEqual({ ...withRanges.A_1, attrHash: 'h3', attrId3: '50' })
+})
+
+test('a hash of the last full reading ends with the first change that comes by another way', () => {
+  const read = { A_1: service('A', 1, { attrHash: 'a', featureHash: 'f' }) }
+  const attribute = { endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' }
+  const name = { endpoint: 1, featureId: '8', attrId: '1', attrValue: 'Lamp' }
+  const hashesOf = ({ A_1 }: SevMap) => [A_1!.attrHash, A_1!.featureHash]
+  const isOnline = { devId: 'A', type: 'L1', isOnline: 1, services: { 1: '1' } }
+
+  const switched = mergeAttributes(read, [{ devId: 'A', attrsInfo: [attribute] }])
+  expect(hashesOf(switched)).toEqual([undefined, 'f'])
+  const named = mergeFeatures(read, { devId: 'A', info: [name] })
+  expect(hashesOf(named)).toEqual(['a', undefined])
+  expect(hashesOf(mergeOnline(read, isOnline).sevmap)).toEqual(['a', undefined])
+})
+
+test('what no screen could show is left out, and is asked for again', () => {
+  const item = { devId: 'A', ep: 1, flag: 1, hash: 'h' }
+  const merged = mergeFeatureList(home, [
+    null as never,
+    { ...item, ep: {} as never },
+    { ...item, svcName: {}, zone: '3' } as never,
+    { ...item, ep: 2, attrs: 5 as never },
+  ])
+  expect(merged).toEqual({ ...home, A_1: service('A', 1, { zone: '3' }) })
 })

@@ -4,7 +4,9 @@ import {
   type FeatureRef,
   type OnlineReport,
 } from '@/platform/bridge'
+import { UNFIT } from '@/platform/checks'
 
+import { fittingService, listItems } from './checks'
 import { type AttrListItem, type FeatureListItem, type ListItem } from './reports'
 import { SvcType, type SvcId } from './svcType'
 import { type SevMap, type SvcRecord } from './types'
@@ -12,6 +14,9 @@ import { type SevMap, type SvcRecord } from './types'
 /*
  * How reports change the device map. Each function leaves the map it was given as it is and returns
  * a new one, in which every record that didn't change is still the same object.
+ *
+ * A hash says that the phone holds what the home held at the last full reading. It goes with the first
+ * change that comes by another way: the home may be back at that reading while the phone isn't.
  */
 
 export const sevKey = (devId: string, ep: number | string) => `${devId}_${ep}`
@@ -22,11 +27,15 @@ const recordsOf = (sevmap: SevMap, devId: string) =>
 /** Reports of the gateway's own services are for the native library to understand. */
 export const isOwnService = (svcId: string) => svcId === '100' || svcId === SvcType.svcGateway
 
-export function mergeAttributes(sevmap: SevMap, { devId, attrsInfo }: AttrReport): SevMap {
+/** Takes all reports of a burst, so that it copies the map once. */
+export function mergeAttributes(sevmap: SevMap, reports: AttrReport[]): SevMap {
   const merged = { ...sevmap }
-  for (const { endpoint, attrId, attrValue } of attrsInfo) {
-    const key = sevKey(devId, endpoint)
-    merged[key] = { ...merged[key], [`attrId${attrId}`]: attrValue } as SvcRecord
+  for (const { devId, attrsInfo } of reports) {
+    for (const { endpoint, attrId, attrValue } of attrsInfo) {
+      const key = sevKey(devId, endpoint)
+      const value = { [`attrId${attrId}`]: attrValue }
+      merged[key] = { ...merged[key], attrHash: undefined, ...value } as SvcRecord
+    }
   }
   return merged
 }
@@ -64,7 +73,7 @@ export function mergeFeatures(sevmap: SevMap, { devId, info }: FeatureReply): Se
       if (feature.ofEndpoint && Number(endpoint) !== Number(record.ep)) continue
       changes[feature.field] = attrValue
     }
-    merged[key] = { ...record, ...changes } as SvcRecord
+    merged[key] = { ...record, featureHash: undefined, ...fittingService(changes) } as SvcRecord
   }
   return merged
 }
@@ -103,6 +112,7 @@ export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
   // An attribute push may come before its device; what it left behind is no service yet.
   const stored = recordsOf(sevmap, report.devId).filter(([, { devId }]) => devId)
   const merged = { ...sevmap }
+  for (const [key, record] of stored) merged[key] = { ...record, featureHash: undefined }
   const add = (records: SvcRecord[]) => {
     for (const record of records) merged[sevKey(record.devId, record.ep)] = record
     return { sevmap: merged, added: records }
@@ -124,36 +134,43 @@ export function mergeOnline(sevmap: SevMap, report: OnlineReport) {
     return record && record.svcId !== svcId ? [record] : []
   })
   if (changed.length) return add(changed)
-  for (const [key, record] of stored) merged[key] = { ...record, state: String(report.isOnline) }
+  for (const [key] of stored) merged[key] = { ...merged[key]!, state: String(report.isOnline) }
   return add([])
 }
 
+/** An entry of which something had to be left out gets no hash, so that the gateway sends it again. */
 function mergeList<Item extends ListItem>(
   sevmap: SevMap,
   items: Item[],
-  read: (item: Item) => Partial<SvcRecord>,
+  hashName: 'featureHash' | 'attrHash',
+  attributesOf: (item: Item) => [name: string, value: unknown][],
 ): SevMap {
   const merged = { ...sevmap }
   for (const item of items) {
-    const key = sevKey(item.devId, item.ep)
-    if (Number(item.flag) === 2) delete merged[key]
-    if (Number(item.flag) !== 1 && Number(item.flag) !== 3) continue
-    const { hash, flag, attrs, ...fields } = item
-    merged[key] = { ...merged[key], ...fields, ...read(item) } as SvcRecord
+    const fit = listItems[hashName](item)
+    if (fit === UNFIT) continue
+    const { hash, flag, attrs, ...fields } = fit as Item
+    const key = sevKey(fields.devId, fields.ep)
+    if (Number(flag) === 2) delete merged[key]
+    if (Number(flag) !== 1 && Number(flag) !== 3) continue
+    const known = fittingService(fields)
+    const isWhole = fit === item && known === fields
+    merged[key] = {
+      ...merged[key],
+      ...known,
+      [hashName]: isWhole ? hash : undefined,
+      ...Object.fromEntries(attributesOf(fit as Item)),
+    } as SvcRecord
   }
   return merged
 }
 
 export const mergeFeatureList = (sevmap: SevMap, items: FeatureListItem[]) =>
-  mergeList(sevmap, items, ({ hash, attrs = {} }) => ({
-    featureHash: hash,
-    ...Object.fromEntries(
-      Object.entries(attrs).map(([attrId, range]) => [`attrId${attrId}Range`, range]),
-    ),
-  }))
+  mergeList(sevmap, items, 'featureHash', ({ attrs }) =>
+    Object.entries(attrs ?? {}).map(([attrId, range]) => [`attrId${attrId}Range`, range]),
+  )
 
 export const mergeAttributeList = (sevmap: SevMap, items: AttrListItem[]) =>
-  mergeList(sevmap, items, ({ hash, attrs = [] }) => ({
-    attrHash: hash,
-    ...Object.fromEntries(attrs.map(({ attrId, attrValue }) => [`attrId${attrId}`, attrValue])),
-  }))
+  mergeList(sevmap, items, 'attrHash', ({ attrs }) =>
+    (attrs ?? []).map(({ attrId, attrValue }) => [`attrId${attrId}`, attrValue]),
+  )

@@ -63,7 +63,7 @@ test('secrets that could not be written are written with the next change', async
 
 test('a change during a slow write is written after it', async () => {
   jest
-    .spyOn(storage, 'set')
+    .spyOn(storage, 'setMany')
     .mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 5000)))
   await write()
   signOut()
@@ -72,13 +72,49 @@ test('a change during a slow write is written after it', async () => {
   expect((await restore())?.userStore.isLoginedIn).toBe(false)
 })
 
+const services = (keys: string[], value = '0') =>
+  Object.fromEntries(keys.map((key) => [key, { svcId: '1', attrId1: value } as never]))
+
+test('services come back in their order, and only the part of one that changed is written', async () => {
+  const keys = Array.from({ length: 200 }, (_, index) => `device${(index * 7) % 200}_1`)
+  const home = (sevmap: RootState['devStore']['sevmap']) => {
+    state = { ...state, devStore: { ...state.devStore, sevmap } }
+  }
+  home(services(keys))
+  await write()
+  expect(Object.keys((await restore())!.devStore.sevmap)).toEqual(keys)
+
+  const writes = jest.spyOn(storage, 'setMany')
+  home({ ...state.devStore.sevmap, ...services(['device7_1'], '1') })
+  await write()
+  expect(Object.keys(writes.mock.lastCall![0])).toEqual([expect.stringMatching('^root/devices/')])
+  expect((await restore())!.devStore).toEqual(state.devStore)
+
+  // A start that has written nothing yet doesn't know what lies there.
+  changed = createWriter(() => state)
+  home({})
+  await write()
+  expect(await storage.getMany(['root', 'root/devices/3'])).not.toContain('device')
+  expect((await restore())!.devStore.sevmap).toEqual({})
+})
+
+test('an entry that still holds the services itself is taken over', async () => {
+  const devStore = { ...state.devStore, sevmap: services(['B_1', 'A_1']) }
+  await storage.set('root', JSON.stringify({ userStore: {}, devStore, gwStore: {} }))
+  state = { ...state, ...(await restore()) }
+  expect(Object.keys(state.devStore.sevmap)).toEqual(['B_1', 'A_1'])
+  await write()
+  expect((await restore())!.devStore).toEqual(devStore)
+  expect(await storage.get('root')).not.toContain('attrId1')
+})
+
 test.each(['null', '{"userStore":'])('a broken entry restores nothing: %s', async (entry) => {
   await storage.set('root', entry)
   expect(await restore()).toBeUndefined()
 })
 
-test('fields of another form than they should have begin anew', async () => {
-  const devStore = { sevmap: [], roomlist: null, scenelist: [{ sceneId: '1' }] }
+test('what is of another form than it should be is left out', async () => {
+  const devStore = { sevmap: [], roomlist: null, scenelist: [null, { sceneId: '1' }] }
   await storage.set('root', JSON.stringify({ userStore: [], devStore }))
   const initial = store.getState()
   expect(await restore()).toEqual({

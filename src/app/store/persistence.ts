@@ -1,18 +1,26 @@
 import { type MqttData } from '@/platform/bridge'
+import { isRecord } from '@/platform/checks'
 import { log } from '@/platform/log'
 import { secrets } from '@/platform/secrets'
 import { storage } from '@/platform/storage'
 
+import { fittingService, fittingSlice } from './checks'
 import { initialDevStore } from './devStore'
 import { initialGwStore } from './gwStore'
-import { type DevStore, type RootState, type UserInfo, type UserStore } from './types'
+import { type RootState, type SevMap, type SvcRecord, type UserInfo, type UserStore } from './types'
 import { initialUserStore } from './userStore'
 
 const ENTRY = 'root'
+/** A report changes one service of up to thousands, so they lie in parts and only its own is written. */
+const PARTS = 64
+const partNames = Array.from({ length: PARTS }, (_, part) => `${ENTRY}/devices/${part}`)
 const WRITE_DELAY = 500
 
 const persisted = ['userStore', 'devStore', 'gwStore'] as const
 export type PersistedState = Pick<RootState, (typeof persisted)[number]>
+
+/** The entry: the slices without their secrets and services, and the keys of the services in order. */
+type Stored = Record<string, unknown>
 
 /** What of `userStore` lies in the phone's secure storage instead of the entry. */
 interface UserSecrets {
@@ -44,14 +52,43 @@ const putBack = (user: UserStore, secret: UserSecrets): UserStore => ({
 const kindOf = (value: unknown) =>
   value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value
 
-/** Takes from what was stored only the fields that are still of the slice's form. */
-function fitting<Slice extends object>(initial: Slice, stored: unknown): Slice {
-  if (kindOf(stored) !== 'object') return initial
-  const fields = Object.entries(initial).map(([name, value]) => {
-    const kept = (stored as Record<string, unknown>)[name]
-    return [name, kindOf(kept) === kindOf(value) ? kept : value]
+/** Takes from what was stored only what is still of the slice's form. */
+function fittingStored<Slice extends object>(initial: Slice, stored: unknown): Slice {
+  if (!isRecord(stored)) return initial
+  const fields = Object.entries(initial).flatMap(([name, value]) => {
+    const kept = stored[name]
+    return kindOf(kept) === kindOf(value) ? [[name, kept]] : []
   })
-  return Object.fromEntries(fields) as Slice
+  return { ...initial, ...fittingSlice(Object.fromEntries(fields)) }
+}
+
+/** The same services at each start, whatever the order in which they were stored. */
+function partOf(key: string): number {
+  let sum = 0
+  for (let place = 0; place < key.length; place++) sum = (sum * 31 + key.charCodeAt(place)) | 0
+  return Math.abs(sum) % PARTS
+}
+
+function parsed(text: string | null): Record<string, unknown> {
+  try {
+    const value: unknown = JSON.parse(text ?? '{}')
+    return isRecord(value) ? value : {}
+  } catch {
+    return {}
+  }
+}
+
+/** The services in the order in which the home listed them; an older entry holds them itself. */
+function restoreServices({ devices, devStore }: Stored, parts: (string | null)[]): SevMap {
+  const inEntry = isRecord(devStore) && isRecord(devStore.sevmap) ? devStore.sevmap : undefined
+  const records = inEntry ?? Object.assign({}, ...parts.map(parsed))
+  const keys = inEntry ? Object.keys(inEntry) : Array.isArray(devices) ? devices : []
+  return Object.fromEntries(
+    keys.flatMap((key) => {
+      const record = records[key]
+      return isRecord(record) ? [[key, fittingService(record)]] : []
+    }),
+  )
 }
 
 async function readSecrets(): Promise<UserSecrets | undefined> {
@@ -63,13 +100,14 @@ async function readSecrets(): Promise<UserSecrets | undefined> {
 /** The last state of the kept slices, or nothing where there is none that can be read. */
 export async function restore(): Promise<PersistedState | undefined> {
   try {
-    const entry = await storage.get(ENTRY)
+    const [entry, ...parts] = await storage.getMany([ENTRY, ...partNames])
     if (!entry) return undefined
-    const stored = JSON.parse(entry) as Record<string, unknown>
+    const stored = JSON.parse(entry) as Stored
+    const lists = fittingStored(initialDevStore, stored.devStore)
     const state: PersistedState = {
-      userStore: fitting(initialUserStore, stored.userStore),
-      devStore: fitting(initialDevStore, stored.devStore),
-      gwStore: fitting(initialGwStore, stored.gwStore),
+      userStore: fittingStored(initialUserStore, stored.userStore),
+      devStore: { ...lists, sevmap: restoreServices(stored, parts) },
+      gwStore: fittingStored(initialGwStore, stored.gwStore),
     }
     const secret = await readSecrets().catch(() => undefined)
     return secret ? { ...state, userStore: putBack(state.userStore, secret) } : state
@@ -91,28 +129,25 @@ async function writeSecrets(user: UserStore) {
   await secrets.set('mqttData', JSON.stringify(mqttData))
 }
 
-const recordTexts = new WeakMap<object, string>()
-
-/** A report changes one record of thousands; the others keep the text that they had. */
-function recordText(record: object): string {
-  const text = recordTexts.get(record) ?? JSON.stringify(record)
-  recordTexts.set(record, text)
-  return text
-}
-
-/** The state as JSON, put together so that a large home doesn't hold up the screen. */
-function entryText({ devStore, ...slices }: { devStore: DevStore; [slice: string]: object }) {
-  const { sevmap, ...lists } = devStore
-  const records = Object.entries(sevmap).map(
-    ([key, record]) => `${JSON.stringify(key)}:${recordText(record)}`,
+/** The texts of the parts in which a service has changed, come or gone; of all when that isn't known. */
+function changedParts(now: SevMap, before?: SevMap): Record<string, string> {
+  const parts = Array.from({ length: PARTS }, (): Record<string, SvcRecord> => ({}))
+  const changed = new Set(before ? [] : parts.keys())
+  for (const [key, record] of Object.entries(now)) {
+    const part = partOf(key)
+    parts[part]![key] = record
+    if (before?.[key] !== record) changed.add(part)
+  }
+  for (const key of Object.keys(before ?? {})) if (!(key in now)) changed.add(partOf(key))
+  return Object.fromEntries(
+    [...changed].map((part) => [partNames[part], JSON.stringify(parts[part])]),
   )
-  const others = JSON.stringify({ ...slices, devStore: lists }).slice(0, -2)
-  return `${others},"sevmap":{${records.join()}}}}`
 }
 
 /** Writes the kept slices back after they changed; changes close together are written once. */
 export function createWriter(getState: () => RootState) {
   let written: Partial<PersistedState> = {}
+  let writtenEntry = ''
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const hasChanged = () => {
@@ -130,8 +165,16 @@ export function createWriter(getState: () => RootState) {
     const { userStore, devStore, gwStore } = getState()
     try {
       if (userStore !== written.userStore) await writeSecrets(userStore)
-      const entry = { userStore: takeSecrets(userStore).open, devStore, gwStore }
-      await storage.set(ENTRY, entryText(entry))
+      const { sevmap, ...lists } = devStore
+      const parts = changedParts(sevmap, written.devStore?.sevmap)
+      const entry = JSON.stringify({
+        userStore: takeSecrets(userStore).open,
+        devStore: lists,
+        gwStore,
+        devices: Object.keys(sevmap),
+      })
+      await storage.setMany(entry === writtenEntry ? parts : { ...parts, [ENTRY]: entry })
+      writtenEntry = entry
       written = { userStore, devStore, gwStore }
       timer = undefined
       schedule()

@@ -3,6 +3,7 @@ import {
   type AttrReport,
   type FeatureReply,
   type OnlineReport,
+  type SevMapUpdate,
 } from '@/platform/bridge'
 
 /** An entry of the lists that a gateway sends to bring a phone up to date. */
@@ -24,7 +25,7 @@ export interface AttrListItem extends ListItem {
   attrs?: Pick<AttrItem, 'attrId' | 'attrValue'>[]
 }
 
-/** Everything that changes `sevmap`, as it waits in the worker's queue. */
+/** Everything that tells of the home, as it waits in the worker's queue. */
 export type Report =
   | (AttrReport & { action?: undefined })
   | { action: 'updateFeature'; res: FeatureReply }
@@ -32,3 +33,5 @@ export type Report =
   | { action: 'REPORT_FEATURESLIST'; res: FeatureListItem[]; gwID: string }
   | { action: 'REPORT_ATTRLIST'; res: AttrListItem[]; gwID: string }
   | { action: 'request_devlist'; gwID: string }
+  /** A list that was asked for; what was reported before it is older. */
+  | { action: 'houseList'; res: SevMapUpdate }

@@ -50,6 +50,19 @@ test('reports are merged one after the other, in the order in which they came', 
   expect(sevmap().A_1).toMatchObject({ svcId: '1', state: '1', attrId1: '1' })
 })
 
+test('attributes that wait one behind the other are stored at once', async () => {
+  const changes = jest.fn()
+  dispatch(online('A'))
+  for (let count = 0; count < 50; count++) dispatch(push(`L${count}`, '1'))
+  await settle()
+  const stop = store.subscribe(changes)
+  answerAll()
+  await settle()
+  stop()
+  expect(Object.keys(sevmap())).toHaveLength(51)
+  expect(changes).toHaveBeenCalledTimes(2)
+})
+
 test('a cancel drops the merge at work and what waits, not what comes later', async () => {
   dispatch(online('A', { 1: '1', 2: '1' }))
   dispatch(push('B', '1'))
@@ -131,9 +144,17 @@ describe('of a burst of room changes', () => {
     expect(native).not.toHaveBeenCalled()
   })
 
-  test('a removed room does not wait', async () => {
+  test('a removed room does not wait, and makes an older change void', async () => {
     dispatch(push('G', { operate: '3', zoneId: '1' } as never, '103', '13'))
-    await settle()
+    await jest.advanceTimersByTimeAsync(1000)
     expect(native).toHaveBeenCalledTimes(1)
+  })
+
+  test('rooms that were asked for since make it void too', async () => {
+    const res = { type: 'REQ_ROOMLIST', pramskey: 'roomlist', pramsValue: [{ zoneId: '5' }] }
+    dispatch({ type: 'REPORTATTRS', data: { action: 'houseList', res } })
+    await jest.advanceTimersByTimeAsync(1000)
+    expect(native).not.toHaveBeenCalled()
+    expect(store.getState().devStore.roomlist).toEqual([{ zoneId: '5' }])
   })
 })

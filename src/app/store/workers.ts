@@ -1,6 +1,7 @@
 import { type ListenerMiddlewareInstance, type UnknownAction } from '@reduxjs/toolkit'
 
-import { TovikSDKManager } from '@/platform/bridge'
+import { TovikSDKManager, type AttrReport, type SevMapUpdate } from '@/platform/bridge'
+import { HOUSE_ATTR } from '@/platform/bridge/wire'
 import { log } from '@/platform/log'
 
 import { type Action, type ActionOf, type Command } from './actionTypes'
@@ -42,11 +43,13 @@ const serviceAttrs = (sevmap: RootState['devStore']['sevmap']): Action => ({
   request_updatesvcAttributes: sevmap,
 })
 
+const stored = ({ type, pramskey, pramsValue }: SevMapUpdate) =>
+  ({ type, [pramskey]: pramsValue }) as unknown as Action
+
 /** The native library knows which list of the house a gateway's own report changes. */
-async function mergeNatively(report: Report, { getState }: Api): Promise<Step[]> {
-  const { type, pramskey, pramsValue } = await TovikSDKManager.svc_updateSevMap(getState(), report)
-  return [{ type, [pramskey]: pramsValue } as unknown as Action]
-}
+const mergeNatively = async (report: Report, { getState }: Api): Promise<Step[]> => [
+  stored(await TovikSDKManager.svc_updateSevMap(getState(), report)),
+]
 
 async function mergeOnlineReport(
   report: Extract<Report, { action: 'devOnlineUpdate' }>['res'],
@@ -80,6 +83,12 @@ function mergeAttrList(
   return [...steps, requestLCSvcTokenData(Object.values(sevlist))]
 }
 
+/** Attributes of devices alone: whatever the gateway reports of itself, the native library takes. */
+const isPlain = (report: Report): report is AttrReport =>
+  report.action === undefined &&
+  !!report.attrsInfo?.length &&
+  !report.attrsInfo.some(({ svcId }) => isOwnService(svcId))
+
 /** What a report leads to; a promise only where the bridge has to be asked first. */
 function merge(report: Report, api: Api, work: Work): Step[] | Promise<Step[]> {
   const { sevmap } = api.getState().devStore
@@ -92,20 +101,17 @@ function merge(report: Report, api: Api, work: Work): Step[] | Promise<Step[]> {
       return [{ type: 'REQ_DEVLIST', sevlist: mergeFeatureList(sevmap, report.res) }]
     case 'REPORT_ATTRLIST':
       return mergeAttrList(report, sevmap)
-    case undefined:
-      if (!report.attrsInfo?.length) return mergeNatively(report, api)
-      if (report.attrsInfo.some(({ svcId }) => isOwnService(svcId))) {
-        return mergeNatively(report, api)
-      }
-      return [serviceAttrs(mergeAttributes(sevmap, report))]
+    case 'houseList':
+      return [stored(report.res)]
     default:
       return mergeNatively(report, api)
   }
 }
 
 /**
- * Takes reports one at a time in the order in which they came and stores what each changes. A cancel
- * drops the merge at work and every report that waits behind it.
+ * Takes reports in the order in which they came and stores what each changes. Attributes that wait one
+ * behind the other are stored together; all else goes alone. A cancel drops the merge at work and every
+ * report that waits behind it.
  */
 function createNativeDataWorker(api: Api) {
   let queue: Report[] = []
@@ -132,11 +138,19 @@ function createNativeDataWorker(api: Api) {
     }
   }
 
-  async function take(report: Report) {
+  function mergeNext(work: Work) {
+    const next = queue.shift()!
+    if (!isPlain(next)) return merge(next, api, work)
+    const end = queue.findIndex((report) => !isPlain(report))
+    const others = queue.splice(0, end < 0 ? queue.length : end) as AttrReport[]
+    return [serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [next, ...others]))]
+  }
+
+  async function takeNext() {
     const work: Work = { isOver: false }
     current = work
     try {
-      const merging = merge(report, api, work)
+      const merging = mergeNext(work)
       const steps = Array.isArray(merging) ? merging : await withinLimit(merging, work)
       if (!work.isOver) steps.forEach((step) => api.dispatch(step))
     } catch (error) {
@@ -147,8 +161,8 @@ function createNativeDataWorker(api: Api) {
   async function run() {
     isRunning = true
     let turnEnds = performance.now() + TURN
-    for (let report = queue.shift(); report; report = queue.shift()) {
-      await take(report)
+    while (queue.length) {
+      await takeNext()
       if (performance.now() < turnEnds) continue
       await new Promise((resolve) => setTimeout(resolve))
       turnEnds = performance.now() + TURN
@@ -179,6 +193,15 @@ const isReport = isType('REPORTATTRS')
 const isCancel = isType('CANCEL_PRE_LOAD_SAGA_TASKS')
 const isRoomChange = isType('REQ_CHANGEROOM')
 
+/** A removed room is told at once and an answer to a question too, both with all rooms. */
+function bringsRooms(action: unknown) {
+  if (!isReport(action)) return false
+  const { data } = action
+  if (data.action === 'houseList') return data.res.type === 'REQ_ROOMLIST'
+  const [first] = (data.action === undefined && data.attrsInfo) || []
+  return first?.svcId === '103' && first.attrId === HOUSE_ATTR.rooms
+}
+
 /** Hands the actions that change no slice to their workers, after the slices have seen them. */
 export function startWorkers(api: Api, { startListening }: ListenerMiddlewareInstance) {
   const worker = createNativeDataWorker(api)
@@ -191,13 +214,13 @@ export function startWorkers(api: Api, { startListening }: ListenerMiddlewareIns
     matcher: isCancel,
     effect: () => worker.cancel(),
   })
-  // Of a burst of room changes only the last one counts.
+  // Of a burst of room changes only the last one counts, and none once newer rooms have come.
   startListening({
     matcher: isRoomChange,
     effect: async ({ data }, { cancelActiveListeners, take }) => {
       cancelActiveListeners()
-      const cancelled = await take(isCancel, ROOM_CHANGE_DELAY)
-      if (!cancelled) api.dispatch({ type: 'REPORTATTRS', data })
+      const isOutdated = (action: unknown) => isCancel(action) || bringsRooms(action)
+      if (!(await take(isOutdated, ROOM_CHANGE_DELAY))) api.dispatch({ type: 'REPORTATTRS', data })
     },
   })
 }

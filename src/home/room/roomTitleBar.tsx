@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
+import { requestHouseList } from '@/app/gateway/houseLists'
 import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
@@ -77,6 +78,12 @@ function Panels({ zoneId }: { zoneId: string }) {
   ))
 }
 
+/** The gateway reports a change of its rooms late, so they are asked for once it has taken the name. */
+async function rename(gwId: string, room: RoomInfo, name: string) {
+  const [{ status }] = await askDevice(gwId, houseCmd('16', { ...room, name }))
+  if (status >= 0) await requestHouseList('rooms', gwId)
+}
+
 interface RoomTitleBarProps {
   data: RoomInfo
   curGwId: string
@@ -105,7 +112,7 @@ export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTi
   }
 
   const save = () => {
-    if (isTyping.current && name) void askDevice(curGwId, houseCmd('16', { ...data, name }))
+    if (isTyping.current && name) void rename(curGwId, data, name)
     isTyping.current = false
   }
   const finish = () => {

@@ -1,49 +1,59 @@
+import {
+  anything,
+  code,
+  form,
+  id,
+  listOf,
+  mapOf,
+  record,
+  text,
+  UNFIT,
+  word,
+  type Check,
+} from '../checks'
 import { log } from '../log'
 
-import { type BridgeEventName, type BridgeEvents } from './types'
+import {
+  type AttrItem,
+  type BridgeEventName,
+  type BridgeEvents,
+  type FeatureAttr,
+  type MessageRecord,
+} from './types'
 
-const isText = (value: unknown) => typeof value === 'string' && value !== ''
-const isList = Array.isArray
-const isRecord = (value: unknown) =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+const attribute = form<AttrItem>({ endpoint: id, attrId: code, svcId: code })
+const feature = form<FeatureAttr>({ endpoint: id, featureId: code, attrId: code })
+const message = form<MessageRecord>({
+  messageType: id,
+  messageCode: code,
+  deviceId: word,
+  epNum: word,
+  name: word,
+  operator: word,
+  roomName: word,
+})
 
-type Fields = Record<string, (value: unknown) => boolean>
-
-/**
- * What an event must hold to be of use; whatever else arrives under its name is dropped. `null` marks
- * an event that says all by coming.
- */
-const required: Record<BridgeEventName, Fields | null> = {
-  gw_connectStatusUpdate: { connType: isText, connState: isText },
-  svc_attrsChangeCallback: { devId: isText, attrsInfo: isList },
-  dev_featureChangeCallback: { devId: isText, featInfos: isList },
-  dev_onlineChangeCallback: { devId: isText, services: isRecord },
-  dev_deleteCallback: { devId: isText },
-  gw_onlineStatus: { gwId: isText },
-  user_accountLogout: { terminalId: isText },
-  user_newJoinReqToAdmin: { reqId: isText },
-  user_joinHouseSuccess: { houseName: isText },
-  user_newInviteJoinHouse: { houseName: isText },
-  user_houseDeleted: { houseId: isText },
-  user_removedFromHouse: { houseId: isText },
-  user_newUserJoined: { houseName: isText },
-  gw_msgCallback: { msglist: isList },
-  gw_msgApnsCallback: { msglist: isRecord },
-  cameraVideoCall: {},
-  register_ios_apnsToken: {},
-  equesMessageResponse: { result: isRecord },
-  reloadSiriData: null,
-}
-
-function isWhole(event: BridgeEventName, payload: unknown) {
-  const fields = required[event]
-  if (!fields) return true
-  return (
-    isRecord(payload) &&
-    Object.entries(fields).every(([field, isRight]) =>
-      isRight((payload as Record<string, unknown>)[field]),
-    )
-  )
+/** What an event must hold to be of use; whatever else arrives under its name is dropped. */
+const events: { [E in BridgeEventName]: Check } = {
+  gw_connectStatusUpdate: form({ connType: text, connState: text }),
+  svc_attrsChangeCallback: form({ devId: text, attrsInfo: listOf(attribute) }),
+  dev_featureChangeCallback: form({ devId: text, featInfos: listOf(feature) }),
+  dev_onlineChangeCallback: form({ devId: text, isOnline: id, type: word, services: mapOf(code) }),
+  dev_deleteCallback: form({ devId: text }),
+  gw_onlineStatus: form({ gwId: text, state: id }),
+  user_accountLogout: form({ terminalId: text }),
+  user_newJoinReqToAdmin: form({ reqId: code, houseName: word, nickname: word }),
+  user_joinHouseSuccess: form({ houseName: text }),
+  user_newInviteJoinHouse: form({ houseName: text, inviter: word }),
+  user_houseDeleted: form({ houseId: code, houseName: word, nickname: word }),
+  user_removedFromHouse: form({ houseId: code, houseName: word }),
+  user_newUserJoined: form({ houseName: text, nickname: word }),
+  gw_msgCallback: form({ msglist: listOf(message) }),
+  gw_msgApnsCallback: form({ msglist: message }),
+  cameraVideoCall: form({ result: word }),
+  register_ios_apnsToken: record,
+  equesMessageResponse: form({ result: record }),
+  reloadSiriData: anything,
 }
 
 type Listener<E extends BridgeEventName> = (payload: BridgeEvents[E]) => void
@@ -60,13 +70,14 @@ export function createEmitter() {
     },
 
     emit(event: BridgeEventName, payload: unknown) {
-      if (!Object.hasOwn(required, event) || !isWhole(event, payload)) {
+      const news = Object.hasOwn(events, event) ? events[event](payload) : UNFIT
+      if (news === UNFIT) {
         log.warn(`an event of the wrong form was dropped: ${event}`)
         return
       }
       for (const listener of [...(listeners.get(event) ?? [])]) {
         try {
-          listener(payload as never)
+          listener(news as never)
         } catch (error) {
           log.error(`${event}: ${error}`)
         }
@@ -76,6 +87,6 @@ export function createEmitter() {
 }
 
 /** Every event that the app listens to. */
-export const bridgeEvents = Object.keys(required) as BridgeEventName[]
+export const bridgeEvents = Object.keys(events) as BridgeEventName[]
 
 export type Emitter = ReturnType<typeof createEmitter>

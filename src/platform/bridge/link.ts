@@ -36,15 +36,19 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   let isClosed = false
   let attempts = 0
   let lastId = 0
+  let heard = 0
   let retry: ReturnType<typeof setTimeout> | undefined
   const questions = new Map<number, Question>()
 
   function ask(body: FrameBody) {
     const id = ++lastId
+    const heardBefore = heard
     return new Promise<unknown>((resolve, reject) => {
       const timer = setTimeout(() => {
         questions.delete(id)
         reject(new Error('no answer'))
+        // Where nothing at all came since, the connection is dead and nobody has said so.
+        if (heard === heardBefore) socket.close()
       }, ANSWER_LIMIT)
       questions.set(id, { resolve, reject, timer })
       socket.send(JSON.stringify({ id, ...body }))
@@ -63,6 +67,7 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   function receive(text: unknown) {
     // What was on its way when the link was closed is of a home that was left.
     if (isClosed) return
+    heard++
     try {
       const frame = JSON.parse(String(text)) as ServerFrame
       if ('event' in frame) onEvent(frame.event, frame.payload)
@@ -129,9 +134,12 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
     request: (operation: LinkOperation, devId: string, items: unknown[]) =>
       ask({ operation, devId, items }),
     close() {
+      const wasUp = isUp
       isClosed = true
+      isUp = false
       clearTimeout(retry)
       socket.close()
+      if (wasUp) onState('DISCONNECT')
     },
   }
 }

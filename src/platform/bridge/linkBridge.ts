@@ -27,16 +27,18 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
   const isRepeated = (link: LinkType, event: string) =>
     link === 'WAN' && !!links.LAN?.isUp() && /^(svc|dev|gw_msg)/.test(event)
 
-  /** Without the home network's link the cloud's carries on, if it is up. */
-  function announceCloudLink() {
-    if (!links.WAN?.isUp()) return
-    emitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'CONNECTED' })
+  /** The home network's link is of the house that was left; a login opens one to the new house. */
+  function leaveOtherHouse() {
+    if (!links.LAN || links.LAN.gwId === gateway) return
+    links.LAN.close()
+    delete links.LAN
   }
 
   function connect(url: string, greeting: LinkGreeting, callback: LinkCallback) {
     const connType = greeting.link
     gateway = greeting.gwId
     links[connType]?.close()
+    leaveOtherHouse()
     let isFirst = true
     links[connType] = openLink({
       url,
@@ -46,7 +48,6 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
       },
       onState: (connState) => {
         emitter.emit('gw_connectStatusUpdate', { connType, connState })
-        if (connType === 'LAN' && connState !== 'CONNECTED') announceCloudLink()
         if (!isFirst) return
         isFirst = false
         if (connState === 'CONNECTED') return callback(null, 0)
@@ -74,16 +75,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     const code = await WAN.toggle(gwId)
     if (code !== 0) return code
     gateway = gwId
-    const { LAN } = links
-    if (!LAN || LAN.gwId === gwId) return code
-    // The home network's link is of the house that was left; a login opens one to the new house.
-    const wasUp = LAN.isUp()
-    LAN.close()
-    delete links.LAN
-    if (wasUp) {
-      emitter.emit('gw_connectStatusUpdate', { connType: 'LAN', connState: 'DISCONNECT' })
-      announceCloudLink()
-    }
+    leaveOtherHouse()
     return code
   }
 
@@ -142,7 +134,6 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     gw_disconnectMQTT(_gwId, callback) {
       links.WAN?.close()
       links.LAN?.close()
-      emitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
       callback(null, 0)
     },
 

@@ -18,7 +18,7 @@ function updateRooms({ operate, zoneId, rooms }: RoomsReport, sevmap: Records): 
     return { type: 'REQ_ROOMLIST', pramskey: 'roomlist', pramsValue: rooms }
   const withoutRoom = Object.entries(sevmap).map(([key, record]) => [
     key,
-    record.zone === zoneId ? { ...record, zone: '' } : record,
+    record.zone === zoneId ? { ...record, zone: '', featureHash: undefined } : record,
   ])
   return {
     type: 'REQ_HOME_ROOM_DELETE',
@@ -27,7 +27,10 @@ function updateRooms({ operate, zoneId, rooms }: RoomsReport, sevmap: Records): 
   }
 }
 
-/** Which action stores what a gateway reports of its own services. */
+/**
+ * Which action stores what a gateway reports of its own services. A record that changes loses the hash
+ * of its last full reading.
+ */
 export function updateSevMap(state: unknown, report: unknown): SevMapUpdate {
   const { sevmap } = (state as { devStore: { sevmap: Records } }).devStore
   const { devId, attrsInfo = [] } = report as AttrReport
@@ -43,7 +46,7 @@ export function updateSevMap(state: unknown, report: unknown): SevMapUpdate {
   const merged = { ...sevmap }
   for (const { endpoint, attrId, attrValue } of attrsInfo) {
     const key = `${devId}_${endpoint}`
-    merged[key] = { ...merged[key], [`attrId${attrId}`]: attrValue }
+    merged[key] = { ...merged[key], attrHash: undefined, [`attrId${attrId}`]: attrValue }
   }
   return { type: 'REQ_SERVICEATTRS', pramskey: 'request_updatesvcAttributes', pramsValue: merged }
 }

@@ -2,7 +2,9 @@ import { Fragment, useEffect, useRef, useSyncExternalStore, type ReactNode } fro
 import { Platform, StyleSheet, View } from 'react-native'
 
 import { onBackKey } from '@/platform/backKey'
+import { log } from '@/platform/log'
 
+import { ErrorGuard } from '../errorGuard'
 import { unreachable } from '../reach'
 
 import { focused, keepFocusIn, type Focused } from './focus'
@@ -55,9 +57,11 @@ export function addOverlay(content: ReactNode, options?: OverlayOptions) {
           overlay.id === id ? { ...options, id, content: next, openers } : overlay,
         ),
       ),
-    remove: () => show(shown.filter((overlay) => overlay.id !== id)),
+    remove: () => remove(id),
   }
 }
+
+const remove = (id: number) => show(shown.filter((overlay) => overlay.id !== id))
 
 export type OverlayHandle = ReturnType<typeof addOverlay>
 
@@ -65,7 +69,7 @@ export type OverlayHandle = ReturnType<typeof addOverlay>
 export function closeAll() {
   for (const { id, close } of shown) {
     if (close) close()
-    else show(shown.filter((overlay) => overlay.id !== id))
+    else remove(id)
   }
 }
 
@@ -106,6 +110,11 @@ function Layer({ overlay, isCovered }: { overlay: Overlay; isCovered: boolean })
   )
 }
 
+function giveUp(id: number, error: unknown) {
+  log.error(`an overlay could not be drawn: ${error}`)
+  remove(id)
+}
+
 /** Draws the overlays above the app. */
 export function OverlayHost({ children }: { children: ReactNode }) {
   const overlays = useSyncExternalStore(
@@ -122,7 +131,9 @@ export function OverlayHost({ children }: { children: ReactNode }) {
         {children}
       </View>
       {overlays.map((overlay, index) => (
-        <Layer key={overlay.id} overlay={overlay} isCovered={index < top} />
+        <ErrorGuard key={overlay.id} onError={(error) => giveUp(overlay.id, error)}>
+          <Layer overlay={overlay} isCovered={index < top} />
+        </ErrorGuard>
       ))}
     </Fragment>
   )

@@ -1,0 +1,105 @@
+import { type AttrItem } from '@/platform/bridge'
+import {
+  code,
+  form,
+  id,
+  isRecord,
+  listOf,
+  mapOf,
+  optional,
+  record,
+  text,
+  UNFIT,
+  word,
+  type Check,
+} from '@/platform/checks'
+
+import { type AttrListItem, type FeatureListItem } from './reports'
+import type {
+  DevStore,
+  FloorInfo,
+  GwStore,
+  HouseInfo,
+  HouseMember,
+  HouseModeRow,
+  LinkageTask,
+  RoomInfo,
+  SceneInfo,
+  SvcRecord,
+  TileRecord,
+  TileSet,
+  TimeTask,
+  UserInfo,
+  UserStore,
+} from './types'
+
+const tile = form<TileRecord>({
+  tile: id,
+  svcs: optional(listOf(form<TileRecord['svcs'][number]>({ devId: text, ep: id }))),
+  name: word,
+})
+const tiles = optional(listOf(tile))
+
+type Slices = DevStore & GwStore & UserStore
+
+/**
+ * What the store takes from outside, by field: the home's lists and what was kept since the last
+ * start. An entry that no screen could show is left out, so that it costs nothing but itself. The
+ * device map has its own way, as it would take too long to look through it at each report.
+ */
+const ofSlices = {
+  roomlist: listOf(form<RoomInfo>({ zoneId: id, name: word, floorId: word, masterZone: word })),
+  floorlist: listOf(form<FloorInfo>({ floorId: id, name: word })),
+  scenelist: listOf(form<SceneInfo>({ sceneId: id, name: word, icon: word, zoneId: word })),
+  timeTaskList: listOf(form<TimeTask>({ iftttId: id, name: word })),
+  linkageTaskList: listOf(form<LinkageTask>({ programId: id, name: word })),
+  tileInfo: mapOf(form<TileSet>({ zoneId: id, tiles, cbTiles: tiles })),
+  houseInfo: form<HouseInfo>({ mainGwId: word, houseId: word, houseName: word, innerIp: word }),
+  members: listOf(form<HouseMember>({ uid: id, username: word, nickname: word })),
+  houseModeMapList: listOf(form<HouseModeRow>({ roomName: word, devName: word, svcName: word })),
+  configSvcSet: listOf(text),
+  houseInviteList: listOf(record),
+  gwSecurityStatus: id,
+  userinfo: form<UserInfo>({ user: word, uid: word, token: word, secretKey: word }),
+  mqttData: listOf(record),
+} satisfies { [Field in keyof Slices]?: Check }
+
+/** What of a service screens draw or look into; all else may be anything. */
+const ofService = {
+  svcId: optional(code),
+  state: optional(code),
+  devType: word,
+  devName: word,
+  devIcon: word,
+  svcName: word,
+  svcIcon: word,
+  zone: word,
+  addTime: word,
+  cmds: (value) => (isRecord(value) ? UNFIT : value),
+} satisfies { [Field in keyof SvcRecord]?: Check }
+
+const listItem = { devId: text, ep: id, flag: id }
+
+/** Entries of the lists that bring a phone up to date, by the hash that they come with. */
+export const listItems = {
+  featureHash: form<FeatureListItem>({ ...listItem, attrs: optional(record) }),
+  attrHash: form<AttrListItem>({
+    ...listItem,
+    attrs: optional(listOf(form<AttrItem>({ attrId: code }))),
+  }),
+}
+
+/** The fields as the checks take them; what is of no use is left out. */
+function fitting<Fields extends object>(fields: Fields, checks: Record<string, Check>): Fields {
+  let fit: Record<string, unknown> = fields as Record<string, unknown>
+  for (const [name, value] of Object.entries(fields)) {
+    const taken = Object.hasOwn(checks, name) ? checks[name]!(value) : value
+    if (taken === value) continue
+    const { [name]: _, ...others } = fit
+    fit = taken === UNFIT ? others : { ...others, [name]: taken }
+  }
+  return fit as Fields
+}
+
+export const fittingSlice = <Slice extends object>(changes: Slice) => fitting(changes, ofSlices)
+export const fittingService = <Fields extends object>(fields: Fields) => fitting(fields, ofService)

@@ -1,0 +1,61 @@
+/** Stands for a value that is of no use. */
+export const UNFIT = Symbol('unfit')
+
+/** Gives a value from outside in the form in which the app takes it, or `UNFIT`. */
+export type Check = (value: unknown) => unknown
+
+const where =
+  (isRight: (value: unknown) => boolean): Check =>
+  (value) =>
+    isRight(value) ? value : UNFIT
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+export const anything: Check = (value) => value
+export const record = where(isRecord)
+export const text = where((value) => typeof value === 'string' && value !== '')
+/** Numbers and their text are the same id. */
+export const id = where((value) => Number.isFinite(value) || text(value) !== UNFIT)
+export const code: Check = (value) => (typeof value === 'number' ? String(value) : text(value))
+/** What a screen can draw as it is; it may be missing. */
+export const word = where((value) => typeof value !== 'object' || value === null)
+
+export const optional =
+  (check: Check): Check =>
+  (value) =>
+    value === undefined || value === null ? undefined : check(value)
+
+/** A list without its unfit entries. */
+export const listOf =
+  (entry: Check): Check =>
+  (value) => {
+    if (!Array.isArray(value)) return UNFIT
+    const entries = value.map(entry)
+    const isSame = entries.every((fit, index) => fit === value[index])
+    return isSame ? value : entries.filter((fit) => fit !== UNFIT)
+  }
+
+/** A record by key, without its unfit entries. */
+export const mapOf =
+  (entry: Check): Check =>
+  (value) => {
+    if (!isRecord(value)) return UNFIT
+    const entries = Object.entries(value).map(([key, one]) => [key, entry(one)] as const)
+    const isSame = entries.every(([key, fit]) => fit === value[key])
+    return isSame ? value : Object.fromEntries(entries.filter(([, fit]) => fit !== UNFIT))
+  }
+
+/** A record in which the named fields are fit; others may be there too. */
+export const form =
+  <T extends object = Record<string, unknown>>(fields: { [Field in keyof T]?: Check }): Check =>
+  (value) => {
+    if (!isRecord(value)) return UNFIT
+    let fit = value
+    for (const [name, check] of Object.entries(fields) as [string, Check][]) {
+      const field = check(value[name])
+      if (field === UNFIT) return UNFIT
+      if (field !== value[name]) fit = { ...fit, [name]: field }
+    }
+    return fit
+  }

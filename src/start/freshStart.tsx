@@ -1,0 +1,36 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { lan_str } from '@/i18n'
+import { log } from '@/platform/log'
+import { Colors, EmptyState, ErrorGuard, ImageRegistry } from '@/ui'
+
+/**
+ * What is kept of the home goes at once: the home gives it again, and were it the cause, the next start
+ * would end here too.
+ */
+function noteFailure(error: unknown) {
+  log.error(`a screen could not be drawn: ${error instanceof Error ? error.stack : error}`)
+  GatewayDataUtil.clearGatewayData()
+}
+
+/** Offers a new start where a screen has failed. */
+export const FreshStart = ({ children }: { children: ReactNode }) => (
+  <ErrorGuard
+    onError={noteFailure}
+    instead={(restart) => (
+      <View role="alert" style={styles.page}>
+        <EmptyState
+          picture={ImageRegistry.customize.no_house_illustration}
+          text={lan_str('lumeo_notResponse')}
+          action={{ label: lan_str('device_reboot'), onPress: restart }}
+        />
+      </View>
+    )}
+  >
+    {children}
+  </ErrorGuard>
+)
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.white } })
