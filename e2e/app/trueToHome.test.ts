@@ -2,7 +2,6 @@ import { type Phone as OtherPhone } from '../../simulator/testing/phone'
 import { type FeatureAttr } from '../../src/platform/bridge/types'
 import {
   address,
-  eventually,
   inspect,
   keptState,
   otherPhone,
@@ -103,11 +102,9 @@ test(
     const wrong: string[] = []
 
     async function tap() {
-      const tiles = page
-        .getByTestId('HomeView')
-        .getByRole('button', {
-          name: /, (On|Turned off|Opened|Closed|Partial On|Click or double)$/,
-        })
+      const tiles = page.getByTestId('HomeView').getByRole('button', {
+        name: /, (On|Turned off|Opened|Closed|Partial On|Click or double)$/,
+      })
       const count = await tiles.count()
       if (count)
         await tiles
