@@ -21,6 +21,9 @@ interface FloorRoomPickerModalProps {
   confirmAction(first: string, second: string): void
 }
 
+/** A value that the list lacks has no row: the first one stands for it. */
+const startOf = (row: number) => Math.max(0, row)
+
 /** Asks for a pair of values. */
 export function FloorRoomPickerModal({
   ref,
@@ -32,19 +35,23 @@ export function FloorRoomPickerModal({
   confirmAction,
 }: FloorRoomPickerModalProps) {
   const sheet = useRef<ModalControl>(null)
-  const [rows, setRows] = useState<[number, number]>([firstIndex ?? 0, secondIndex ?? 0])
+  const [rows, setRows] = useState<[number, number]>([0, 0])
+  const opened = ([first, second]: [number, number] = [0, 0]): [number, number] => [
+    startOf(firstIndex ?? first),
+    startOf(secondIndex ?? second),
+  ]
   useImperativeHandle(ref, () => ({
     modalShow() {
-      setRows(([first, second]) => [firstIndex ?? first, secondIndex ?? second])
+      setRows(opened)
       sheet.current?.open()
     },
   }))
 
   const lists = JSON.stringify([firstList, secondList, firstIndex, secondIndex])
-  const [known, setKnown] = useState(lists)
+  const [known, setKnown] = useState('')
   if (lists !== known) {
     setKnown(lists)
-    setRows([firstIndex ?? 0, secondIndex ?? 0])
+    setRows(opened())
   }
 
   const hasFirst = firstList.length > 1

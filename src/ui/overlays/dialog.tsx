@@ -162,6 +162,6 @@ const styles = StyleSheet.create({
   },
   equal: { flex: 1 },
   pressed: { backgroundColor: Colors.grayBgColor },
-  cancel: { color: '#999999', fontSize: 18, textAlign: 'center' },
+  cancel: { color: Colors.fourFsColor, fontSize: 18, textAlign: 'center' },
   confirm: { color: Colors.green, fontSize: 18, fontWeight: 'bold', textAlign: 'center' },
 })

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 24,
     marginTop: 8,
     marginBottom: 16,
-    color: '#333333',
+    color: Colors.twoFsColor,
     fontSize: 14,
     lineHeight: 19,
   },
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   cancel: { borderWidth: StyleSheet.hairlineWidth, borderColor: '#BBBBBB' },
-  cancelText: { color: '#333333', fontSize: 14 },
+  cancelText: { color: Colors.twoFsColor, fontSize: 14 },
   confirm: { backgroundColor: Colors.green },
   confirmText: { color: Colors.white, fontSize: 14 },
 })

@@ -29,7 +29,7 @@ export function AlarmConfirmModal({ ref, onSureClick, ...texts }: AlarmConfirmMo
   const close = () => sheet.current?.close()
 
   return (
-    <TitledModalBox ref={sheet} titleElement={<GrabBar />}>
+    <TitledModalBox ref={sheet} titleStr={texts.titleText} titleElement={<GrabBar />}>
       <View style={styles.titleRow}>
         <View style={styles.iconBox}>
           <Image source={ImageRegistry.customize.home_tile_warning} style={styles.icon} />

@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   icon: { width: 18, height: 18 },
   band: { height: Space.s, backgroundColor: Colors.grayBgColor },
   confirm: { height: Height.row, alignItems: 'center', justifyContent: 'center' },
-  confirmText: { ...Type.section, color: Colors.green },
+  confirmText: { ...Type.section, color: Colors.greenText },
 })

@@ -23,7 +23,8 @@ export const SheetHeader = ({ title, start, end }: SheetHeaderProps) => (
 
 const styles = StyleSheet.create({
   header: { height: 66, flexDirection: 'row', alignItems: 'center' },
-  side: { flex: 1, alignItems: 'flex-start' },
+  // Equal for common buttons, so that the title stands in the middle; a wider one moves it.
+  side: { minWidth: '20%', alignItems: 'flex-start' },
   end: { alignItems: 'flex-end' },
-  title: { maxWidth: '60%', fontSize: 20, fontWeight: '600', lineHeight: 24, textAlign: 'center' },
+  title: { flex: 1, fontSize: 20, fontWeight: '600', lineHeight: 24, textAlign: 'center' },
 })

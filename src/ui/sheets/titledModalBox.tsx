@@ -135,7 +135,13 @@ export function TitledModalBox({
               <View collapsable={false}>{header}</View>
             </GestureDetector>
           )}
-          {needScroll ? <ScrollView bounces={false}>{children}</ScrollView> : children}
+          {needScroll ? (
+            <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
+              {children}
+            </ScrollView>
+          ) : (
+            children
+          )}
           {footer}
         </Animated.View>
       </KeyboardAvoidingView>

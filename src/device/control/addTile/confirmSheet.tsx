@@ -32,7 +32,7 @@ export function ConfirmSheet({ ref, chosen, name, onName, onCreate }: ConfirmShe
   const { type, tileName, svcNames, isCombinate } = getCreateTileType(chosen, name)
   const explanation = isCombinate ? 'home_new_shortcut' : 'home_independent_shortcut'
   return (
-    <TitledModalBox ref={ref} needTitle titleStr={lan_str('home_add_shortcut')}>
+    <TitledModalBox ref={ref} needTitle titleStr={lan_str('home_add_shortcut')} needScroll>
       <KeyboardAvoidingView
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}
         style={styles.content}

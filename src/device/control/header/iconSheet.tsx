@@ -53,6 +53,7 @@ export function IconSheet({ ref, devId }: IconSheetProps) {
     <TitledModalBox
       ref={sheet}
       cancelable={false}
+      needScroll
       titleStr={lan_str('device_details_set_icon')}
       onEscape={close}
       containerStyle={{ height: height - FREE, backgroundColor: Colors.grayBgColor }}

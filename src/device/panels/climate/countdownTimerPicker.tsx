@@ -49,7 +49,7 @@ export function CountdownTimerPicker({
       onConfirm={() => selectDateFun({ startTime: clockText(time) })}
       start={
         <Pressable role="button" style={styles.clear} hitSlop={8} onPress={clear}>
-          <Text style={styles.clearText} numberOfLines={1}>
+          <Text style={styles.clearText} numberOfLines={2}>
             {lan_str('device_delete_timing')}
           </Text>
         </Pressable>
@@ -70,11 +70,13 @@ export function CountdownTimerPicker({
 const styles = StyleSheet.create({
   clear: {
     marginStart: 12,
-    height: 30,
+    minHeight: 30,
+    maxWidth: 112,
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: 10,
+    paddingVertical: 2,
     borderRadius: 15,
     backgroundColor: '#FDE9E9',
   },
-  clearText: { color: Colors.red, fontSize: 13 },
+  clearText: { color: Colors.red, fontSize: 13, textAlign: 'center' },
 })
