@@ -1,0 +1,209 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
+import { store, useAppSelector, type SceneInfo } from '@/app/store'
+import { useLongestName } from '@/app/utils/longestName'
+import { withFloor } from '@/device'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  findPicture,
+  HeaderButton,
+  Height,
+  ImageRegistry,
+  Page,
+  SortArea,
+  Space,
+  Text,
+  TextInput,
+  Type,
+  UI,
+  WheelSheet,
+  type WheelSheetControl,
+} from '@/ui'
+
+import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
+import { type TaskActuator } from '../tasks/types'
+import { useTaskSaver } from '../tasks/useTaskSaver'
+
+import { keptOf, proposalOf, sceneTypeOf, type DayTimes } from './sceneEntry'
+
+/** Name and icon of a scene, as they are chosen before it is made. */
+export interface SceneLook {
+  sceneName: string
+  sceneIcon: string
+}
+
+export interface SceneEditParams extends TakesActions {
+  viewType?: 'edit'
+  /** The scene to be edited, or the actions that a proposal begins with. */
+  sceneInfo?: Partial<SceneInfo & SceneLook> & { taskType?: number; tasks: TaskActuator[] }
+  createSceneInfo?: SceneLook & { recommId?: string }
+}
+
+/** The times are needed when the scene is saved; until they are there it is proposed at no time. */
+function useDayTimes() {
+  const [times, setTimes] = useState<DayTimes>({})
+  useEffect(() => {
+    void askHouse(houseCmd('44')).then(([{ status, content }]) => {
+      if (status === 0 && content) setTimes(content)
+    })
+  }, [])
+  return times
+}
+
+/** Rooms that can have scenes, after the whole house. */
+function useSceneRooms() {
+  const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
+  const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
+  const rooms = roomlist.filter(({ isSub }) => String(isSub) !== '1')
+  return [
+    { zoneId: '', name: lan_str('smart_public_room') },
+    ...rooms.map((room) => ({
+      zoneId: room.zoneId,
+      name: withFloor(room.name, room, floorlist),
+    })),
+  ]
+}
+
+/** Makes a scene or changes one: its name, its room and what it does. */
+export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
+  const { viewType, sceneInfo, createSceneInfo } = route.params ?? {}
+  const stored = viewType === 'edit' && sceneInfo?.sceneId ? sceneInfo : undefined
+
+  const [look, setLook] = useState<SceneLook>(() => ({
+    sceneName: createSceneInfo?.sceneName ?? sceneInfo?.sceneName ?? '',
+    sceneIcon: createSceneInfo?.sceneIcon ?? sceneInfo?.sceneIcon ?? 'scene_icon_01',
+  }))
+  const [recommId] = useState(createSceneInfo?.recommId ?? sceneInfo?.recommId ?? '')
+  const [zoneId, setZoneId] = useState(sceneInfo?.zoneId ?? '')
+  const [list, setList] = useState(() => listOfTask(sceneInfo?.tasks ?? []))
+  // The name is chosen on a page of its own, which may be opened again from here.
+  useResult(route, 'createSceneInfo', setLook)
+
+  const times = useDayTimes()
+  const rooms = useSceneRooms()
+  const roomWheel = useRef<WheelSheetControl>(null)
+  const longest = useLongestName()
+  const { save, isSaving } = useTaskSaver(
+    'scene',
+    stored && { taskId: stored.sceneId!, taskType: Number(stored.taskType ?? 1) },
+  )
+  const release = useLeaveGuard(!!stored || list.length > 0)
+
+  const room = rooms.find((one) => one.zoneId === zoneId)
+
+  async function finish() {
+    if (!list.length) return UI.Toast(lan_str('smart_name_cannot_empty_3'), 3000, true)
+    if (!isComplete(list)) return
+    if (!look.sceneName) return UI.Toast(lan_str('smart_name_cannot_empty'), 3000, true)
+    const entry = {
+      name: look.sceneName,
+      icon: look.sceneIcon,
+      state: '0',
+      type: sceneTypeOf(list),
+      zoneId,
+      ...(stored
+        ? keptOf(stored)
+        : {
+            userId: store.getState().userStore.userinfo.uid,
+            recommId,
+            num: '',
+            ...proposalOf(recommId, times),
+          }),
+    }
+    if (!(await save({ triggers: [], actuators: actuatorsOf(list) }, entry))) return
+    release()
+    NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' })
+  }
+
+  return (
+    <Page
+      isFixed
+      title={lan_str('smart_edit_scenes')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isSaving}
+          onPress={() => void finish()}
+        />
+      }
+    >
+      <SortArea contentContainerStyle={styles.content}>
+        <View style={styles.head}>
+          <Pressable
+            role="button"
+            aria-label={lan_str('smart_add_scenes')}
+            onPress={() =>
+              NavigationService.navigate('Smart_SceneEditInfo', {
+                viewType: 'edit',
+                sceneInfo: look,
+              })
+            }
+          >
+            <Image source={findPicture('sceneIcon', look.sceneIcon)} style={styles.icon} />
+          </Pressable>
+          <View style={styles.name}>
+            <View style={styles.line}>
+              <TextInput
+                aria-label={lan_str('mine_name')}
+                value={look.sceneName}
+                maxLength={longest}
+                style={styles.input}
+                onChangeText={(sceneName) => setLook({ ...look, sceneName })}
+              />
+              <Image source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
+            </View>
+            <Pressable
+              role="button"
+              style={styles.room}
+              onPress={() =>
+                roomWheel.current?.open({
+                  title: lan_str('device_room_choose'),
+                  rows: rooms.map(({ name }) => name),
+                  start: room?.name,
+                  onConfirm: (_, index) => setZoneId(rooms[index]?.zoneId ?? ''),
+                })
+              }
+            >
+              <Text style={styles.roomName} numberOfLines={1}>
+                {room?.name ?? lan_str('smart_public')}
+              </Text>
+              <Image source={ImageRegistry.common.common_list_arrow} style={styles.arrow} />
+            </Pressable>
+          </View>
+        </View>
+        <TaskActions kind="scene" list={list} onChange={setList} />
+      </SortArea>
+      <WheelSheet ref={roomWheel} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: Space.xxl },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.l,
+    padding: Space.l,
+    backgroundColor: Colors.white,
+  },
+  icon: { width: 64, height: 64, borderRadius: Space.l },
+  name: { flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Space.s },
+  input: { ...Type.title, flex: 1, minHeight: Height.touch },
+  pencil: { width: 18, height: 18 },
+  room: {
+    minHeight: Height.touch,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Colors.borderColor,
+  },
+  roomName: { ...Type.body, flex: 1, color: Colors.threeFsColor },
+  arrow: { width: 9, height: 14 },
+})

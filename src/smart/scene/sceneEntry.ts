@@ -1,0 +1,57 @@
+import { type SceneInfo } from '@/app/store'
+
+import { type ActionRow } from '../actions'
+
+/** What the home knows of the days of its people. */
+export interface DayTimes {
+  recommWakeup?: string
+  recommSleep?: string
+}
+
+/** Loads that are simply on or off. */
+const switched = ['1', '9', '26', '34', '35', '36', '37', '40', '41', '42', '46']
+
+/**
+ * 1 when the scene can be switched off again: it turns such loads on, at once, and does nothing else
+ * with devices. Otherwise 0.
+ */
+export function sceneTypeOf(list: ActionRow[]): 0 | 1 {
+  const devices = list.flatMap((row) => (row.cellGroup === 'task' ? [row] : []))
+  const canBeUndone = devices.every(
+    ({ svcId, cmdId, delayTime }) =>
+      switched.includes(svcId) && Number(delayTime) === 0 && cmdId !== '2' && cmdId !== '3',
+  )
+  return canBeUndone && devices.some(({ cmdId }) => cmdId === '1' || cmdId === '4') ? 1 : 0
+}
+
+/** A time of day moved by minutes, past midnight where need be; nothing for what is no time. */
+export function shifted(time: string | undefined, minutes: number): string | undefined {
+  const [, hour, minute] = /^(\d{1,2}):(\d{2})/.exec(time ?? '') ?? []
+  if (!hour || !minute) return undefined
+  const day = 24 * 60
+  const moved = (Number(hour) * 60 + Number(minute) + minutes + day) % day
+  return [Math.floor(moved / 60), moved % 60].map((part) => String(part).padStart(2, '0')).join(':')
+}
+
+const always = { priority: -1, startRecomm: '00:00', endRecomm: '00:00' }
+
+/** When the home proposes a scene: coming home after getting up, leaving before. */
+export function proposalOf(recommId: string, { recommWakeup, recommSleep }: DayTimes) {
+  const isHome = recommId === '1'
+  if (!isHome && recommId !== '2') return always
+  const startRecomm = shifted(recommWakeup, isHome ? 30 : -30)
+  if (!startRecomm || !recommSleep) return always
+  return { priority: isHome ? 8 : 9, startRecomm, endRecomm: recommSleep }
+}
+
+/** What the list of scenes keeps of a scene that was edited, besides what the editor shows. */
+export const keptOf = (scene: Partial<SceneInfo>) => ({
+  userId: scene.userId,
+  startRecomm: scene.startRecomm,
+  endRecomm: scene.endRecomm,
+  priority: scene.priority,
+  recommId: scene.recommId,
+  num: scene.num,
+  favorites: scene.favorites,
+  zoneCtrl: scene.zoneCtrl,
+})

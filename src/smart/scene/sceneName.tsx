@@ -1,0 +1,164 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useLongestName } from '@/app/utils/longestName'
+import { lan_str, type TextKey } from '@/i18n'
+import {
+  Button,
+  Colors,
+  findPicture,
+  ImageRegistry,
+  Page,
+  PagedGridView,
+  Space,
+  TextInput,
+  Type,
+  useFrame,
+} from '@/ui'
+
+import { type SceneLook } from './sceneEdit'
+
+/** Names for the scene icons, in the order of their numbers. */
+const presets: TextKey[] = [
+  'smart_go_home',
+  'smart_leave_home',
+  'scene_all_open',
+  'scene_all_close',
+  'smart_public_area',
+  'scene_eat',
+  'scene_guest',
+  'scene_get_up',
+  'device_sleep',
+  'scene_curtain_open',
+  'scene_back_room',
+  'scene_out_room',
+  'scene_get_up_02',
+  'smart_go_toilet',
+  'smart_bedroom',
+  'scene_fortify',
+  'scene_disarm',
+  'scene_air_conditioning',
+  'scene_tv',
+  'scene_music_2',
+  'scene_dehumidification',
+  'scene_humidification',
+  'scene_warm',
+  'scene_sport',
+  'device_timing',
+  'scene_video',
+  'scene_fan',
+  'scene_curtain_closed',
+  'smart_linkage',
+  'smart_customize',
+]
+
+const choices = presets.map((name, index) => ({
+  name,
+  icon: `scene_icon_${String(index + 1).padStart(2, '0')}`,
+}))
+
+const GRID_HEIGHT = 195.5
+
+export interface SceneNameParams {
+  viewType?: 'edit'
+  sceneInfo?: SceneLook
+}
+
+type Props = ScreenProps<'Smart_SceneCreate' | 'Smart_SceneEditInfo'>
+
+/** Names a scene and gives it an icon: the first step of a new one, or a change from its editor. */
+export function SceneNameView({ route }: Props) {
+  const { viewType, sceneInfo } = route.params ?? {}
+  const isEdit = viewType === 'edit'
+  const { width } = useFrame()
+  const longest = useLongestName()
+
+  const [icon, setIcon] = useState(sceneInfo?.sceneIcon || 'scene_icon_01')
+  const [name, setName] = useState(sceneInfo?.sceneName ?? '')
+  // A typed name stays whatever icon is chosen.
+  const [isTyped, setTyped] = useState(isEdit)
+
+  function choose(choice: (typeof choices)[number]) {
+    setIcon(choice.icon)
+    if (!isTyped) setName(lan_str(choice.name))
+  }
+
+  function confirm() {
+    const createSceneInfo: SceneLook = { sceneName: name, sceneIcon: icon }
+    NavigationService.navigate('Smart_SceneEdit', { createSceneInfo })
+  }
+
+  return (
+    <Page
+      title={lan_str('smart_add_scenes')}
+      foot={
+        <Button
+          label={lan_str(isEdit ? 'mine_save' : 'smart_add_add')}
+          disabled={!name}
+          onPress={confirm}
+        />
+      }
+    >
+      <PagedGridView
+        data={choices}
+        pageItemCount={10}
+        pageRows={2}
+        itemsPerRow={5}
+        style={{ width, height: GRID_HEIGHT, backgroundColor: Colors.white }}
+        indicatorColor={Colors.green}
+        onClickItem={choose}
+        renderItem={(choice) => (
+          <View style={styles.cell} aria-label={lan_str(choice.name)}>
+            <Image source={findPicture('sceneIcon', choice.icon)} style={styles.choice} />
+            {choice.icon === icon && (
+              <View style={styles.chosen}>
+                <Image source={ImageRegistry.common.scene_icon_select} style={styles.tick} />
+              </View>
+            )}
+          </View>
+        )}
+      />
+      <View style={styles.preview}>
+        <Image source={findPicture('sceneIcon', icon)} style={styles.icon} />
+        <TextInput
+          aria-label={lan_str('mine_name')}
+          placeholder={lan_str('smart_customize')}
+          value={name}
+          maxLength={longest}
+          returnKeyType="done"
+          style={styles.name}
+          onChangeText={(text) => {
+            setName(text)
+            setTyped(true)
+          }}
+        />
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  choice: { width: 50, height: 50, borderRadius: 25 },
+  chosen: {
+    position: 'absolute',
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(40, 200, 130, 0.45)',
+  },
+  tick: { width: 24, height: 24 },
+  preview: { alignItems: 'center', gap: Space.l, padding: Space.xl },
+  icon: { width: 65, height: 65, borderRadius: Space.l },
+  name: {
+    ...Type.title,
+    width: 260,
+    minHeight: 48,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.borderColor,
+    textAlign: 'center',
+  },
+})

@@ -1,0 +1,117 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { devActions } from '@/app/actions'
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { type ScreenProps } from '@/app/navigation'
+import { store, type SceneInfo } from '@/app/store'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  findPicture,
+  HeaderButton,
+  Page,
+  Radius,
+  SortableList,
+  SortArea,
+  Space,
+  Text,
+  Type,
+  UI,
+  useFrame,
+} from '@/ui'
+
+import { sceneGroups, type SceneGroup } from '../center/sceneGroups'
+
+const CARD_HEIGHT = 66
+const GAP = 10
+
+/** Rooms in the order of their ids, after the scenes of the whole house. */
+const orderOf = (groups: SceneGroup[]) =>
+  [...groups]
+    .sort((a, b) => (Number(a.zoneId) || 0) - (Number(b.zoneId) || 0))
+    .flatMap(({ scenes }) => scenes.map(({ sceneId }) => sceneId))
+
+/** Puts the scenes of each room in order. */
+export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
+  const { width } = useFrame()
+  const [groups, setGroups] = useState(() => sceneGroups(store.getState().devStore))
+  const [isSaving, setSaving] = useState(false)
+
+  function arrange(zoneId: string, ids: string[]) {
+    const sorted = ({ scenes, ...group }: SceneGroup) => ({
+      ...group,
+      scenes: ids.flatMap((id) => scenes.find(({ sceneId }) => sceneId === id) ?? []),
+    })
+    setGroups((all) => all.map((group) => (group.zoneId === zoneId ? sorted(group) : group)))
+  }
+
+  async function save() {
+    setSaving(true)
+    const answer = await askHouse(houseCmd('47', orderOf(groups)))
+    setSaving(false)
+    if (answer[0].status !== 0) return UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
+    navigation.goBack()
+  }
+
+  return (
+    <Page
+      isFixed
+      title={lan_str('smart_sort')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isSaving}
+          onPress={() => void save()}
+        />
+      }
+    >
+      <SortArea contentContainerStyle={styles.content}>
+        {groups.map(({ zoneId, title, scenes }) => (
+          <View key={zoneId}>
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
+            <SortableList
+              ids={scenes.map(({ sceneId }) => sceneId)}
+              columns={2}
+              gap={GAP}
+              width={width - 2 * GAP}
+              height={CARD_HEIGHT}
+              onOrder={(ids) => arrange(zoneId, ids)}
+              renderItem={(id) => (
+                <SceneCell scene={scenes.find(({ sceneId }) => sceneId === id)} />
+              )}
+            />
+          </View>
+        ))}
+      </SortArea>
+    </Page>
+  )
+}
+
+const SceneCell = ({ scene }: { scene: SceneInfo | undefined }) => (
+  <View style={styles.cell}>
+    <Image source={findPicture('sceneIcon', scene?.icon ?? '')} style={styles.icon} />
+    <Text style={styles.name} numberOfLines={2}>
+      {scene?.name}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: { padding: GAP, paddingBottom: Space.xxl },
+  title: { ...Type.section, margin: Space.s, marginTop: Space.l },
+  cell: {
+    height: CARD_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    paddingHorizontal: Space.m,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.white,
+  },
+  icon: { width: 44, height: 44, borderRadius: Radius.tile },
+  name: { ...Type.body, flex: 1 },
+})
