@@ -1,6 +1,7 @@
 export { ServiceCard } from './control/list/serviceCard'
 export { getStateDes } from './control/list/serviceState'
 export { sendCommands, useDeviceCommand, type PanelCommand } from './control/useDeviceCommand'
+export { askLock, provePasscode, type Lock, type LockAnswer } from './lock/askLock'
 export { pictureOf } from './control/pictureOf'
 export { roomName, withFloor } from './rooms'
 export { coolerMode, coolerSpeed, fanSpeed, heatsOrCools } from './words'

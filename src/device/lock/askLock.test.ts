@@ -1,0 +1,87 @@
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+
+import { askLock, provePasscode, type LockAnswer } from './askLock'
+
+const lock = { devId: 'door', ep: 1 }
+const sent = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+
+const replies = (status: number) =>
+  sent.mockImplementation(async (devId, [cmd]) => ({ devId, info: [{ ...cmd!, status }] }))
+
+const says = (attrId: string, attrValue: unknown, { devId, ep } = lock) =>
+  TovikSDKEmitter.emit('svc_attrsChangeCallback', {
+    devId,
+    attrsInfo: [{ endpoint: ep, svcId: '2', attrId, attrValue }],
+  })
+
+const soon = () => jest.advanceTimersByTimeAsync(500)
+
+/** What a question has come to by now. */
+function follow(question: Promise<LockAnswer>) {
+  const followed: { answer?: LockAnswer } = {}
+  void question.then((answer) => (followed.answer = answer))
+  return followed
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  replies(1)
+})
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['unlock', '1', '1', 'right'],
+  ['unlock', '14', { type: 1 }, 'right'],
+  ['unlock', '14', { type: 2 }, 'wrong'],
+  ['unlock', '14', '{"type":"3"}', 'remoteOff'],
+  ['unlock', '1', '0', undefined],
+  ['unlock', '24', '1', undefined],
+  ['checkManager', '24', '1', 'right'],
+  ['checkManager', '24', '0', 'wrong'],
+  ['checkManager', '1', '1', undefined],
+  ['checkManager', '14', { type: 1 }, undefined],
+] as const)('%s: attribute %s with %j means %s', async (request, attrId, value, answer) => {
+  const asked = follow(askLock(lock, request, '123'))
+  await soon()
+  says(attrId, value, { devId: 'other door', ep: 1 })
+  says(attrId, value, { devId: 'door', ep: 2 })
+  await soon()
+  expect(asked.answer).toBeUndefined()
+  says(attrId, value)
+  await soon()
+  expect(asked.answer).toBe(answer)
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(asked.answer).toBe(answer ?? 'silent')
+})
+
+test('a request that the lock never took has no answer but that', async () => {
+  replies(-10001)
+  const asked = follow(askLock(lock, 'unlock', '123'))
+  says('1', '1')
+  await soon()
+  expect(asked.answer).toBe('refused')
+})
+
+test('a door that somebody else opens proves no passcode', async () => {
+  says('1', '1')
+  const wrong = follow(provePasscode(lock, '111'))
+  await soon()
+  says('1', '1')
+  await soon()
+  says('14', { type: '2' })
+  await soon()
+  expect(wrong.answer).toBe('wrong')
+
+  const right = follow(provePasscode(lock, '123'))
+  await soon()
+  says('1', '1')
+  await soon()
+  expect(right.answer).toBeUndefined()
+  says('1', '0')
+  await jest.advanceTimersByTimeAsync(2_000)
+  expect(right.answer).toBe('right')
+
+  sent.mockClear()
+  expect(await provePasscode(lock, '')).toBe('wrong')
+  expect(sent).not.toHaveBeenCalled()
+})

@@ -1,0 +1,98 @@
+import { askDevice } from '@/app/gateway/requests'
+import { SvcType } from '@/app/store/svcType'
+import { structured } from '@/app/store/values'
+import { awaitSleep } from '@/app/utils/async'
+import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
+
+const ANSWER_LIMIT = 15_000
+/** So long after a yes a lock may still say no: the yes was then meant for somebody else. */
+const SECOND_WORD = 2_000
+
+export interface Lock {
+  devId: string
+  ep: number
+}
+
+/**
+ * What came of a request. `remoteOff`: the lock isn't set up to be opened from afar; `refused`: it
+ * never took the request, or can't be reached; `silent`: it took it and said nothing more.
+ */
+export type LockAnswer = 'right' | 'wrong' | 'remoteOff' | 'refused' | 'silent'
+
+/** Opening with a passcode or without one, and checking who may manage the lock's users. */
+const requests = { unlock: '1', checkManager: '2', unlockRemotely: '17' } as const
+export type LockRequest = keyof typeof requests
+
+/** Why a lock stays shut, or that it doesn't. */
+const outcomes: Partial<Record<string, LockAnswer>> = { 1: 'right', 2: 'wrong', 3: 'remoteOff' }
+
+function answerIn({ attrId, attrValue }: AttrItem, request: LockRequest): LockAnswer | undefined {
+  const isYes = String(attrValue) === '1'
+  const isCheck = request === 'checkManager'
+  if (attrId === '24' && isCheck) return isYes ? 'right' : 'wrong'
+  if (attrId === '1' && !isCheck) return isYes ? 'right' : undefined
+  if (attrId !== '14') return undefined
+  const outcome = outcomes[String(structured<{ type?: unknown }>(attrValue)?.type)]
+  return isCheck && outcome === 'right' ? undefined : outcome
+}
+
+/** The first thing from now on that a lock says to such a request, and that is one of `wanted`. */
+function nextWord(lock: Lock, request: LockRequest, isWanted = (_: LockAnswer) => true) {
+  let stop = () => {}
+  const heard = new Promise<LockAnswer>((resolve) => {
+    const reports = TovikSDKEmitter.addListener(
+      'svc_attrsChangeCallback',
+      ({ devId, attrsInfo }) => {
+        if (devId !== lock.devId) return
+        for (const item of attrsInfo) {
+          if (item.svcId !== SvcType.svcSmartLock || Number(item.endpoint) !== lock.ep) continue
+          const answer = answerIn(item, request)
+          if (answer && isWanted(answer)) resolve(answer)
+        }
+      },
+    )
+    stop = reports.remove
+  })
+  return { heard, stop }
+}
+
+/** Sends a request to a lock and waits for the lock's own answer; the reply only says that it will try. */
+export async function askLock(
+  lock: Lock,
+  request: LockRequest,
+  passcode = '',
+): Promise<LockAnswer> {
+  const word = nextWord(lock, request)
+  const answer = askDevice(lock.devId, {
+    endpoint: lock.ep,
+    svcId: SvcType.svcSmartLock,
+    cmdId: requests[request],
+    cmdValue: passcode,
+  }).then(([{ status }]) => (status < 0 ? 'refused' : word.heard))
+  try {
+    return await Promise.race([answer, awaitSleep(ANSWER_LIMIT).then(() => 'silent' as const)])
+  } finally {
+    word.stop()
+  }
+}
+
+/**
+ * Has the lock itself prove a passcode, which opens the door or, for the manager's, nothing. Reports
+ * don't name who they answer, so a yes counts only if no other word follows it: somebody at the door
+ * may have opened it just then.
+ */
+export async function provePasscode(
+  lock: Lock,
+  passcode: string,
+  request: 'unlock' | 'checkManager' = 'unlock',
+): Promise<LockAnswer> {
+  if (!passcode) return 'wrong'
+  const no = nextWord(lock, request, (answer) => answer !== 'right')
+  try {
+    const answer = await askLock(lock, request, passcode)
+    if (answer !== 'right') return answer
+    return await Promise.race([no.heard, awaitSleep(SECOND_WORD).then(() => answer)])
+  } finally {
+    no.stop()
+  }
+}
