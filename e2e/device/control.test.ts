@@ -143,3 +143,33 @@ test('keys reach the topmost dialog only, and the keyboard returns to where it w
   )
   expect((await commandsOf(home)).length).toBe(before)
 })
+
+test('settings stay in front from one device to the next, also after one without a panel', async () => {
+  const security = { svcId: '7', name: 'Back door', room: 'Kitchen' }
+  const home = await createHome({ devices: [security, { svcId: '12', name: 'Blind' }] })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /^Security/ }).click({ delay: 900 })
+  await button(page, 'Full screen').click()
+  await button(page, 'Previous').click()
+  await sheet(page).getByRole('tab', { name: 'Blind' }).waitFor()
+  expect(await button(page, 'Next').isVisible()).toBe(true)
+})
+
+test('a curtain runs until it says that it has arrived', async () => {
+  // It takes ten minutes, and so tells no new place for a while.
+  const slow = { svcId: '12', name: 'Blind', room: 'Kitchen', values: { 2: '0', 5: '600000' } }
+  const home = await createHome({ devices: [slow] })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /^Curtain/ }).click({ delay: 900 })
+  const ways = () => sheet(page).getByRole('button', { name: /^(Open|Shutdown|Stop)$/ })
+
+  await button(page, 'Open').click()
+  await eventually(() => ways().allInnerTexts(), ['Shutdown', 'Stop'])
+  await button(page, 'Shutdown').click()
+  await eventually(() => ways().allInnerTexts(), ['Stop', 'Open'])
+  await button(page, 'Stop').click()
+  await button(page, 'Open').click()
+  const { devId } = home.services.find(({ name }) => name === 'Blind')!
+  await inspect('POST', 'attributes', { devId, ep: 1, values: { 2: '100' } })
+  await eventually(() => ways().allInnerTexts(), ['Shutdown', 'Open'])
+})

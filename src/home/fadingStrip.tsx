@@ -18,8 +18,8 @@ const fading = (colour: string, isClearAtStart: boolean) =>
 
 interface FadingStripProps extends Omit<ScrollViewProps, 'style' | 'horizontal'> {
   ref?: Ref<ScrollView>
-  /** What lies behind the end of the strip, as #rrggbb. */
-  colour: string
+  /** What lies behind the end of the strip, as #rrggbb; without it nothing fades. */
+  colour: string | undefined
   /** Fades at its beginning too; the content then keeps 12 free there. */
   fadesAtStart?: boolean
   children: ReactNode
@@ -30,8 +30,8 @@ interface FadingStripProps extends Omit<ScrollViewProps, 'style' | 'horizontal'>
 export const FadingStrip = ({ colour, fadesAtStart, style, ...scroller }: FadingStripProps) => (
   <View style={style}>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} {...scroller} />
-    <Gradient colours={fading(colour, true)} style={styles.fade} />
-    {fadesAtStart && <Gradient colours={fading(colour, false)} style={styles.fadeIn} />}
+    {!!colour && <Gradient colours={fading(colour, true)} style={styles.fade} />}
+    {!!colour && fadesAtStart && <Gradient colours={fading(colour, false)} style={styles.fadeIn} />}
   </View>
 )
 

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { createContext, use, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ScrollView } from 'react-native-gesture-handler'
 
@@ -10,6 +10,11 @@ interface PanelFrameProps {
   record: SvcRecord | undefined
   children: ReactNode
 }
+
+const Height = createContext(0)
+
+/** How high the panel is, 0 until that is known. */
+export const usePanelHeight = () => use(Height)
 
 /** The ground of a control panel; a veil covers it while the device is offline or unknown. */
 export function PanelFrame({ record, children }: PanelFrameProps) {
@@ -26,7 +31,7 @@ export function PanelFrame({ record, children }: PanelFrameProps) {
         onContentSizeChange={(_, contentHeight) => setNeeded(contentHeight)}
         contentContainerStyle={styles.content}
       >
-        {children}
+        <Height value={height}>{children}</Height>
       </ScrollView>
       {(!record || record.state === '0') && (
         <View style={styles.veil}>

@@ -40,6 +40,14 @@ export const colourAtEnd = (background: BackgroundType) => gradients[background]
 
 const { homeView } = ImageRegistry
 
+/** Backgrounds on which white and yellow lines would be lost. */
+const pale: BackgroundType[] = ['day_light_bright', 'day_temp_hot', 'day_temp_cold']
+const shade = [0.36, 0.35, 0.28, 0.12, 0].map((part) => `rgba(0,0,0,${part})`) as [string, string]
+
+/** The colour behind the room's readings; none where it changes from top to bottom. */
+export const colourAtReadings = (background: BackgroundType) =>
+  pale.includes(background) ? undefined : colourAtEnd(background)
+
 interface RoomBackdropProps extends Mood {
   /** Number of the room's picture. */
   icon?: string
@@ -63,6 +71,7 @@ export const RoomBackdrop = memo(function RoomBackdrop(props: RoomBackdropProps)
       {backgroundType.includes('dirty') && (
         <Picture source={homeView.tile_bg_dirty} style={styles.sky} />
       )}
+      {pale.includes(backgroundType) && <Gradient isUpright colours={shade} style={styles.shade} />}
       {!!state && <Picture source={state} style={styles.state} resizeMode="contain" />}
     </View>
   )
@@ -71,6 +80,7 @@ export const RoomBackdrop = memo(function RoomBackdrop(props: RoomBackdropProps)
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   sky: { position: 'absolute', top: 0, start: 0, width: '100%', height: 110, opacity: 0.45 },
+  shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 140 },
   room: { position: 'absolute', bottom: 0, end: 0, width: 240, height: 160, opacity: 0.2 },
   state: { position: 'absolute', top: 0, end: 8, width: 92, height: 72 },
 })

@@ -22,7 +22,7 @@ import { Picture } from '../picture'
 
 import { type BackgroundType } from './mood'
 import { partsOf, readings, type ReadingPart } from './readings'
-import { colourAtEnd, onBackdrop } from './roomBackdrop'
+import { colourAtReadings, onBackdrop } from './roomBackdrop'
 import { useRoomServices } from './roomServices'
 
 const MARKED = '#FFE500'
@@ -31,9 +31,12 @@ const MARKED = '#FFE500'
 const changeShortCut = ({ devId, ep }: SvcRecord) =>
   changeFeatures(devId, { endpoint: ep, featureId: '8', attrId: '9', attrValue: 1 })
 
-const Part = ({ part }: { part: ReadingPart }) =>
+const Part = ({ part, isFirst }: { part: ReadingPart; isFirst: boolean }) =>
   'picture' in part ? (
-    <Picture source={ImageRegistry.homeView[part.picture]} style={styles.picture} />
+    <Picture
+      source={ImageRegistry.homeView[part.picture]}
+      style={[styles.picture, !isFirst && styles.next]}
+    />
   ) : (
     <Text style={[styles.text, part.isMarked && styles.marked]}>{part.text}</Text>
   )
@@ -99,12 +102,14 @@ export function RoomEnvironmentBar({
   return (
     <>
       <FadingStrip
-        colour={colourAtEnd(mainState)}
+        colour={colourAtReadings(mainState)}
         style={styles.bar}
         contentContainerStyle={styles.readings}
       >
         {shown.map(({ svcId, parts }) => {
-          const content = parts.map((part, index) => <Part key={index} part={part} />)
+          const content = parts.map((part, index) => (
+            <Part key={index} part={part} isFirst={!index} />
+          ))
           if (!isEdited) {
             return (
               <View key={svcId} style={styles.reading}>
@@ -160,6 +165,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.25)',
   },
   picture: { width: 17, height: 17 },
+  // Another value of the same sensor.
+  next: { marginStart: 6 },
   text: { ...onBackdrop, ...Type.hint, lineHeight: 18 },
   marked: { color: MARKED },
   online: { color: Colors.green },

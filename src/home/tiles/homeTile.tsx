@@ -134,7 +134,9 @@ interface FaceProps {
 /** What a tile looks like, with or without devices behind it. */
 export function TileLook({ face, name, picture, width }: FaceProps) {
   const { state, text, count, isUrgent, isName, isUnmarked, white = whites[state] } = face
-  const isQuiet = ['close', 'offline', 'unReady', 'needSet'].includes(state)
+  const isQuiet = ['close', 'needSet'].includes(state)
+  // Its ground lets more of a dark room through.
+  const isAway = state === 'offline' || state === 'unReady'
   const shape = { width, minHeight: width * HEIGHT, backgroundColor: `rgba(255,255,255,${white})` }
   return (
     <Animated.View style={[styles.tile, shape, fades]}>
@@ -149,7 +151,7 @@ export function TileLook({ face, name, picture, width }: FaceProps) {
           {!!count && <Text style={styles.count}>{`\u200B${count}`}</Text>}
         </Text>
         <Text
-          style={[styles.text, isUrgent && styles.urgent]}
+          style={[styles.text, isAway && styles.away, isUrgent && styles.urgent]}
           numberOfLines={isName ? 1 : undefined}
         >
           {text}
@@ -180,5 +182,6 @@ const styles = StyleSheet.create({
   small: { fontSize: 11 },
   count: { fontWeight: '400' },
   text: { ...Type.tiny, minHeight: 14, lineHeight: 14, color: '#4d4d4d' },
+  away: { color: Colors.twoFsColor },
   urgent: { color: Colors.red },
 })

@@ -51,7 +51,8 @@ export const weatherCards: PictureTable = {
   ),
   weather_bg_snow: card(
     down('#6C9CC4', '#BBD8EA'),
-    ['#E3EFF7', '#F7FBFD'],
+    // In the shade, so that the white lines on it can be read.
+    ['#7F9FB8', '#5F84A1'],
     clouds(276, 44, 1.9, '#84AFD0') + clouds(322, 60, 1.2, '#78A5C8'),
     scatter(34, (x, y, i) => circle(x, y + 8, 1.4 + (i % 3) * 0.7, '#FFFFFF', 'opacity="0.85"')),
   ),

@@ -71,10 +71,12 @@ const starrySky = (seed: number) =>
     ...Array.from({ length: 24 }, (_, i) => {
       const x = (i * (61 + seed * 12) + seed * 37) % cardWidth
       const y = (i * (29 + seed * 6) + seed * 17) % 104
+      // Under the room's name and readings a larger one would pass for a part of them.
+      const isUnderText = x < 0.6 * cardWidth
       return circle(
         x,
         y + 3,
-        0.6 + ((i + seed) % 3) * 0.45,
+        isUnderText ? 0.6 : 0.6 + ((i + seed) % 3) * 0.45,
         '#FFFFFF',
         `opacity="${0.35 + (i % 4) * 0.17}"`,
       )

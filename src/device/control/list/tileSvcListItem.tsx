@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { isCurtain, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { ImageRegistry } from '@/ui'
+import { ImageRegistry, RowArrow } from '@/ui'
 
 import { useDeviceCommand } from '../useDeviceCommand'
 
@@ -78,7 +78,7 @@ function Card({ record, busy, send, onOpen }: CardProps) {
         style={({ pressed }) => [styles.handle, pressed && styles.pressed]}
         onPress={onOpen}
       >
-        <Image source={homeView.home_svc_rightSlide} style={styles.handleIcon} />
+        <RowArrow />
       </Pressable>
     </ServiceCard>
   )
@@ -91,5 +91,4 @@ const styles = StyleSheet.create({
   waiting: { opacity: 0.2 },
   pressed: { opacity: 0.5 },
   handle: { width: 48, alignItems: 'center', justifyContent: 'center' },
-  handleIcon: { width: 22, height: 22 },
 })

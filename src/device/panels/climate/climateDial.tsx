@@ -4,6 +4,7 @@ import { clamp, type Bounds } from '@/app/store/values'
 
 import { ArcSlider } from '../dial/arcDial'
 import { CentreButton } from '../dial/centreButton'
+import { usePanelHeight } from '../panelFrame'
 import { StepButton, StepRow } from '../stepButton'
 
 interface ClimateDialProps {
@@ -24,6 +25,14 @@ interface ClimateDialProps {
   children(value: number): ReactNode
 }
 
+/** What stands under the dial, and the least that the dial itself can do with. */
+const BELOW = 250
+const DIAL = 284
+const SMALLEST = 0.74
+
+/** On a low panel the dial is smaller, so that everything under it is in sight. */
+const scaleIn = (height: number) => (height ? clamp((height - BELOW) / DIAL, SMALLEST, 1) : 1)
+
 /** What every climate device has: a dial around its switch, and a minus and a plus below. */
 export function ClimateDial({
   label,
@@ -38,6 +47,7 @@ export function ClimateDial({
   onToggle,
   children,
 }: ClimateDialProps) {
+  const scale = scaleIn(usePanelHeight())
   const step = (by: number) => onChange(clamp(value + by, low, high))
   return (
     <>
@@ -49,10 +59,11 @@ export function ClimateDial({
         max={high}
         enable={isOnline}
         closedInStepMode={isClosed}
+        scale={scale}
         onChange={onChange}
       >
         {(shown) => (
-          <CentreButton isOn={isOn} label={name} onPress={onToggle}>
+          <CentreButton isOn={isOn} label={name} scale={scale} onPress={onToggle}>
             {children(shown)}
           </CentreButton>
         )}

@@ -1,12 +1,13 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { SvcType } from '@/app/store/svcType'
-import { clamp, isFilled, wholeNumber } from '@/app/store/values'
+import { clamp, wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
+import { isUnchanged } from '../../control/useDeviceCommand'
 import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
 import { Slider } from '../slider'
@@ -61,9 +62,10 @@ export function CurtainControlView(props: ControlViewProps) {
   const position = clamp(wholeNumber(record?.attrId2), 0, 100)
 
   const { way: running, go, rest } = useTravel(send, LONGEST_TRAVEL)
-  useReports(record, () => {
-    const isThere = hasPosition && isFilled(record?.attrId2) && running
-    if (isThere && position === ways[running].end) rest()
+  useReports(record, (now, before) => {
+    if (!running || !hasPosition || position !== ways[running].end) return
+    // Other news comes while it still stands where it was; its place may also be told once more.
+    if (now?.attrId2 !== before?.attrId2 || isUnchanged(now, before)) rest()
   })
 
   const [target, setTarget] = useSetting(position, (next) => {

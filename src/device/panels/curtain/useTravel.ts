@@ -34,7 +34,7 @@ export function useTravel(send: (order: PanelCommand) => Promise<boolean>, longe
   return { way: travel?.way, go, rest: () => setTravel(undefined) }
 }
 
-/** Calls back for every report of a curtain, with what was known before; a place alone is no arrival. */
+/** Calls back for every report of a curtain, with what was known before. */
 export function useReports(
   record: SvcRecord | undefined,
   onReport: (now: SvcRecord | undefined, before: SvcRecord | undefined) => void,

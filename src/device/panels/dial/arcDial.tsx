@@ -174,17 +174,19 @@ export const DimmingArcSlider = (props: DialProps) => (
 interface ArcSliderProps extends DialProps {
   /** Nothing can be set at present: the ring is empty and takes no touch. */
   closedInStepMode?: boolean
+  /** Below 1 on small phones. */
+  scale?: number
 }
 
 /** The dial of climate devices: a segment for each degree or speed. */
-export const ArcSlider = ({ closedInStepMode, ...props }: ArcSliderProps) => (
+export const ArcSlider = ({ closedInStepMode, scale = 1, ...props }: ArcSliderProps) => (
   <ArcDial
     {...props}
     isStepMode
     isClosed={closedInStepMode}
-    radius={127}
-    strokeWidth={30}
-    size={284}
+    radius={127 * scale}
+    strokeWidth={30 * scale}
+    size={284 * scale}
   />
 )
 

@@ -62,12 +62,14 @@ function HalfCircle({ progress, color, index }: HalfProps) {
 interface CentreButtonProps {
   isOn: boolean
   label: string
+  /** Below 1 where the dial is smaller. */
+  scale?: number
   onPress(): void
   children: ReactNode
 }
 
 /** The switch in the middle of a dial; a press runs once around it. */
-export function CentreButton({ isOn, label, onPress, children }: CentreButtonProps) {
+export function CentreButton({ isOn, label, scale = 1, onPress, children }: CentreButtonProps) {
   const progress = useSharedValue(0)
   const [ring, setRing] = useState<string>()
 
@@ -88,7 +90,13 @@ export function CentreButton({ isOn, label, onPress, children }: CentreButtonPro
       aria-checked={isOn}
       aria-label={label}
       onPress={press}
-      style={({ pressed }) => [styles.ring, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.ring,
+        {
+          margin: (-SIZE * (1 - scale)) / 2,
+          transform: [{ scale: pressed ? 0.98 * scale : scale }],
+        },
+      ]}
     >
       {ring && (
         <Svg width={SIZE} height={SIZE} style={styles.run}>
@@ -117,7 +125,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.classBgColor,
   },
-  pressed: { transform: [{ scale: 0.98 }] },
   run: { position: 'absolute', top: -1, start: -1 },
   rim: { padding: 6, borderRadius: 100, backgroundColor: '#B4B4B4' },
   rimOn: { backgroundColor: Colors.device_bg_mid_color },

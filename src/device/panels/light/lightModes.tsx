@@ -70,7 +70,7 @@ export function LightModes({ record, type, send }: LightModesProps) {
               onPress={() => choose(String(mode.id))}
             >
               <View style={[styles.pill, isCurrent && styles.pillOn]}>
-                <Text style={[styles.name, isCurrent && styles.nameOn]} numberOfLines={1}>
+                <Text style={[styles.name, isCurrent && styles.nameOn]} numberOfLines={2}>
                   {nameOf(mode)}
                 </Text>
               </View>
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grayBgColor,
   },
   pillOn: { backgroundColor: Colors.green },
-  name: { flexShrink: 1, fontSize: 13 },
+  name: { flexShrink: 1, fontSize: 12, lineHeight: 15, textAlign: 'center' },
   nameOn: { color: Colors.white },
   nameOff: { color: Colors.fourFsColor },
   add: { width: 18, height: 18 },

@@ -1,0 +1,124 @@
+import { type Locator, type Page } from 'playwright-core'
+
+import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+
+withApp()
+
+const devices = [
+  { svcId: '26', name: 'Lamp', room: 'Kitchen', values: { 1: '1', 2: '60' } },
+  { svcId: '3', name: 'Cooler', room: 'Kitchen', values: { 1: '1', 2: '1', 3: '24' } },
+]
+
+/** Clockwise from the top, in degrees; the ring goes from -135 to 135. */
+const along = (degrees: number) => (degrees + 135) / 270
+
+const dials = [
+  {
+    tile: /^Lights/,
+    label: 'Brightness',
+    command: '26/4',
+    valueAt: (degrees: number) => Math.round(100 * along(degrees)),
+  },
+  {
+    tile: /^Air conditioner/,
+    label: 'Temperature',
+    command: '3/3',
+    valueAt: (degrees: number) => 15 + Math.ceil(17 * along(degrees)),
+  },
+]
+
+interface Point {
+  x: number
+  y: number
+}
+interface Pointer {
+  down(at: Point): Promise<unknown>
+  move(to: Point): Promise<unknown>
+  up(): Promise<unknown>
+}
+
+const mouse = ({ mouse: device }: Page): Pointer => ({
+  down: async ({ x, y }) => {
+    await device.move(x, y)
+    await device.down()
+  },
+  move: ({ x, y }) => device.move(x, y),
+  up: () => device.up(),
+})
+
+async function finger(page: Page): Promise<Pointer> {
+  const browser = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints })
+  return {
+    down: (at) => touch('touchStart', at),
+    move: (to) => touch('touchMove', to),
+    up: () => touch('touchEnd'),
+  }
+}
+
+async function setsOf({ gwId }: TestHome, command: string) {
+  const journal = await inspect<
+    { values: { items?: { svcId: string; cmdId: string; cmdValue?: unknown }[] } }[]
+  >('GET', `journal?gwId=${gwId}&kind=command`)
+  return journal
+    .flatMap(({ values }) => values.items ?? [])
+    .filter(({ svcId, cmdId }) => `${svcId}/${cmdId}` === command)
+    .map(({ cmdValue }) => Number(cmdValue))
+}
+
+/** Follows the ring and gives where the dial was before and with the finger still on it. */
+async function turn(dial: Locator, pointer: Pointer, from: number, to: number) {
+  const box = (await dial.boundingBox())!
+  const at = (degrees: number): Point => {
+    const angle = (degrees / 180) * Math.PI
+    const radius = box.width / 2 - 20
+    return {
+      x: box.x + box.width / 2 + radius * Math.sin(angle),
+      y: box.y + box.height / 2 - radius * Math.cos(angle),
+    }
+  }
+  await pointer.down(at(from))
+  const steps = Math.abs(to - from) / 5
+  for (let step = 1; step <= steps; step++) {
+    await pointer.move(at(from + ((to - from) * step) / steps))
+  }
+  const held = {
+    place: (await dial.boundingBox())?.y,
+    value: await dial.getAttribute('aria-valuenow'),
+  }
+  await pointer.up()
+  return { before: box.y, held }
+}
+
+const turns = [
+  [-130, 5],
+  [5, 130],
+  [90, 125],
+  [130, -130],
+  [-90, 60],
+] as const
+
+test.each(dials)('the dial for $label alone follows a finger or a mouse', async (which) => {
+  const home = await createHome({ devices })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: which.tile }).click({ delay: 900 })
+  const sheet = page.getByTestId('DevCtlModal')
+  const dial = sheet.getByRole('slider', { name: which.label })
+
+  const sent: number[] = []
+  for (const mode of ['card', 'full']) {
+    if (mode === 'full') await sheet.getByRole('button', { name: 'Full screen' }).click()
+    // The sheet has come to rest.
+    await page.waitForTimeout(600)
+    for (const pointer of [await finger(page), mouse(page)]) {
+      for (const [from, to] of turns) {
+        const { before, held } = await turn(dial, pointer, from, to)
+        const value = which.valueAt(to)
+        expect([mode, from, held]).toEqual([mode, from, { place: before, value: String(value) }])
+        sent.push(value)
+        await eventually(() => setsOf(home, which.command), sent)
+      }
+    }
+  }
+})
