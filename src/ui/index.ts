@@ -1,5 +1,6 @@
 export { BackButton } from './backButton'
 export { Button } from './button'
+export * from './calendar'
 export { Colors } from './colors'
 export { Directed } from './directed'
 export { ErrorGuard } from './errorGuard'

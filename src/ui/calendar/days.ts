@@ -1,0 +1,33 @@
+/* Days and months of the phone's calendar, as texts "2024-05-06" and "2024-05", which sort as they stand. */
+
+const two = (number: number) => String(number).padStart(2, '0')
+
+export const dayOf = (date: Date) =>
+  [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
+
+export const today = () => dayOf(new Date())
+
+const parts = (text: string) => text.split('-').map(Number) as [number, number, number]
+
+/** A day some days, or a month, away. */
+export function movedDay(day: string, { days = 0, months = 0 }) {
+  const [year, month, date] = parts(day)
+  // Noon is there on every day, also where the clocks change at midnight.
+  return dayOf(new Date(year, month - 1 + months, date + days, 12))
+}
+
+export const monthOf = (day: string) => day.slice(0, 7)
+
+export const movedMonth = (month: string, by: number) =>
+  monthOf(movedDay(`${month}-01`, { months: by }))
+
+/** Six weeks or fewer, from Sunday on; the days before the first and after the last fill them up. */
+export function weeksOf(month: string): string[][] {
+  const first = `${month}-01`
+  const [year, number] = parts(first)
+  const before = new Date(year, number - 1, 1, 12).getDay()
+  const count = Math.ceil((before + new Date(year, number, 0, 12).getDate()) / 7)
+  return Array.from({ length: count }, (_, week) =>
+    Array.from({ length: 7 }, (__, day) => movedDay(first, { days: 7 * week + day - before })),
+  )
+}

@@ -1,0 +1,2 @@
+export { Calendar } from './calendar'
+export { dayOf, movedDay, today } from './days'
