@@ -3,6 +3,7 @@ import { type Route } from '@/app/navigation'
 import { type CreateReturn } from './center/smartMain'
 import { type SceneEditParams } from './scene/sceneEdit'
 import { type SceneNameParams } from './scene/sceneName'
+import { type TimerEditParams } from './timer/timerEdit'
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
@@ -11,6 +12,7 @@ declare module '@/app/navigation/routeNames' {
     Smart_SceneEditInfo: SceneNameParams
     Smart_SceneEdit: SceneEditParams | undefined
     Smart_SceneSort: undefined
+    Timer_TaskEdit: TimerEditParams
   }
 }
 
@@ -22,4 +24,5 @@ export const routes: Route[] = [
   { name: 'Smart_SceneEditInfo', getComponent: sceneName },
   { name: 'Smart_SceneEdit', getComponent: () => require('./scene/sceneEdit').SceneEditView },
   { name: 'Smart_SceneSort', getComponent: () => require('./scene/sceneSort').SceneSortView },
+  { name: 'Timer_TaskEdit', getComponent: () => require('./timer/timerEdit').TimerEditView },
 ]

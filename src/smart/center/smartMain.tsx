@@ -1,22 +1,12 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, View, type View as ViewType } from 'react-native'
+import { ActivityIndicator, StyleSheet, View, type View as ViewType } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { useResult, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str, momentText, scheduleDays, type TextKey } from '@/i18n'
-import {
-  Colors,
-  Height,
-  ImageRegistry,
-  PictureButton,
-  Screen,
-  Shadow,
-  Space,
-  Text,
-  Type,
-} from '@/ui'
+import { Colors, ImageRegistry, PictureButton, Screen, Segments, Space, Text, Type } from '@/ui'
 
 import { CreateMenu, type CreateMenuControl } from './createMenu'
 import { editRoutine, editScene, editTimer } from './openTask'
@@ -77,21 +67,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
 
   return (
     <Screen style={styles.screen}>
-      <View role="tablist" style={styles.tabs}>
-        {tabs.map((label, index) => (
-          <Pressable
-            key={label}
-            role="tab"
-            aria-selected={index === tab}
-            style={[styles.tab, index === tab && styles.chosenTab]}
-            onPress={() => setTab(index)}
-          >
-            <Text style={[styles.tabText, index === tab && styles.chosen]} numberOfLines={1}>
-              {lan_str(label)}
-            </Text>
-          </Pressable>
-        ))}
-      </View>
+      <Segments labels={tabs.map((key) => lan_str(key))} chosen={tab} onChoose={setTab} />
 
       <View style={styles.content}>
         {tab === 0 && <SceneTab onEdit={opening(editScene)} />}
@@ -138,24 +114,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: Colors.grayBgColor },
   title: { ...Type.room, marginHorizontal: Space.l },
   add: { marginHorizontal: Space.s },
-  tabs: {
-    flexDirection: 'row',
-    margin: Space.m,
-    marginBottom: 0,
-    borderRadius: Height.touch / 2,
-    padding: 3,
-    backgroundColor: Colors.borderColor,
-  },
-  tab: {
-    flex: 1,
-    minHeight: Height.touch - 6,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Height.touch / 2,
-  },
-  tabText: { ...Type.body, color: Colors.threeFsColor },
-  chosenTab: { backgroundColor: Colors.white, ...Shadow.card },
-  chosen: { ...Type.row, fontWeight: '600', color: Colors.green },
   content: { flex: 1 },
   opening: {
     ...StyleSheet.absoluteFill,

@@ -1,4 +1,6 @@
-import { clockRows, clockText, numbers, twoDigits } from './numbers'
+import { dayOf } from '../calendar'
+
+import { clockRows, clockText, numbers } from './numbers'
 
 const EVERY_DAY = 2
 const WEEK_DAYS = 3
@@ -22,34 +24,34 @@ interface Chosen {
   days: number[]
 }
 
-export function readCondition(condition: Partial<TimeCondition> = {}): Chosen | undefined {
-  const { type, selectWeek = '', startTime, deadTime } = condition
-  const isDaily = Number(type) === EVERY_DAY
-  if (!isDaily && Number(type) !== WEEK_DAYS) return undefined
-  const fields = selectWeek.includes(':') ? selectWeek.split(':') : []
-  return {
-    start: clockRows(startTime),
-    end: clockRows(deadTime),
-    days: isDaily
-      ? numbers(0, 6)
-      : fields.flatMap((field, day) => (Number(field) === 1 ? [day] : [])),
-  }
+/** The days on which a condition holds, counted from Monday; nothing for one that is no repeat. */
+export function daysOf({ type, selectWeek = '' }: Partial<TimeCondition>): number[] | undefined {
+  if (Number(type) === EVERY_DAY) return numbers(0, 6)
+  if (Number(type) !== WEEK_DAYS) return undefined
+  return selectWeek.split(':').flatMap((field, day) => (field === '1' ? [day] : []))
 }
 
-export function writeCondition({ start, end, days }: Chosen, today = new Date()): TimeCondition {
+export function readCondition(condition: Partial<TimeCondition> = {}): Chosen | undefined {
+  const days = daysOf(condition)
+  const { startTime, deadTime } = condition
+  return days && { start: clockRows(startTime), end: clockRows(deadTime), days }
+}
+
+/** How the home is told of the days, from today on. */
+export function repeatOn(days: number[], now = new Date()) {
   const isDaily = new Set(days).size === 7
   return {
     type: isDaily ? EVERY_DAY : WEEK_DAYS,
     selectWeek: numbers(0, 6)
       .map((day) => (days.includes(day) ? 1 : 0))
       .join(':'),
-    startTime: clockText(start),
-    deadTime: clockText(end),
-    startDate: [
-      today.getFullYear(),
-      twoDigits(today.getMonth() + 1),
-      twoDigits(today.getDate()),
-    ].join('-'),
+    startDate: dayOf(now),
     ...(isDaily ? { intervalDay: 0 } : { intervalWeek: 0 }),
   }
 }
+
+export const writeCondition = ({ start, end, days }: Chosen, now?: Date): TimeCondition => ({
+  ...repeatOn(days, now),
+  startTime: clockText(start),
+  deadTime: clockText(end),
+})

@@ -1,12 +1,11 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
 import { UI } from '../overlays'
-import { ImageRegistry } from '../pictures'
 import { type ModalControl } from '../sheets'
 import { TabPagerView } from '../tabPager'
 import { Text } from '../text'
@@ -15,19 +14,9 @@ import { readCondition, writeCondition, type TimeCondition } from './effectiveTi
 import { numbers } from './numbers'
 import { PickerSheet } from './pickerSheet'
 import { ZMScrollPickView } from './scrollPickView'
+import { WeekDays } from './weekDays'
 
 const wheels = [numbers(0, 23), numbers(0, 59)]
-
-/** The week as the list shows it; the numbers count from Monday, 0. */
-const days: [day: number, name: TextKey][] = [
-  [6, 'smar_sunday'],
-  [0, 'smar_monday'],
-  [1, 'smar_tuesday'],
-  [2, 'smar_wednesday'],
-  [3, 'smar_thursday'],
-  [4, 'smar_friday'],
-  [5, 'smar_saturday'],
-]
 
 export interface EffectiveTimePickerControl {
   pickOpen(item?: { curEffectDate?: Partial<TimeCondition> }): void
@@ -72,9 +61,6 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
     return true
   }
 
-  const toggle = (day: number) =>
-    setChosen((old) => (old.includes(day) ? old.filter((other) => other !== day) : [...old, day]))
-
   const units = [lan_str('message_hour'), lan_str('smart_add_chose_min')]
   return (
     <PickerSheet
@@ -111,25 +97,7 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
         tabBarInactiveTextColor={Colors.twoFsColor}
         selectItem={() => undefined}
       >
-        <View>
-          {days.map(([day, name]) => (
-            <Pressable
-              key={day}
-              role="checkbox"
-              aria-checked={chosen.includes(day)}
-              aria-label={lan_str(name)}
-              style={styles.day}
-              onPress={() => toggle(day)}
-            >
-              <Text style={styles.dayName}>{lan_str(name)}</Text>
-              <View style={styles.circle}>
-                {chosen.includes(day) && (
-                  <Image source={ImageRegistry.common.common_list_selected} style={styles.mark} />
-                )}
-              </View>
-            </Pressable>
-          ))}
-        </View>
+        <WeekDays chosen={chosen} onChange={setChosen} />
       </TabPagerView>
     </PickerSheet>
   )
@@ -139,14 +107,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   label: { flex: 1, paddingVertical: 6, color: Colors.threeFsColor, textAlign: 'center' },
   half: { flex: 1 },
-  day: { height: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
-  dayName: { flex: 1, fontSize: 16 },
-  circle: {
-    width: 22,
-    height: 22,
-    borderRadius: 11,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.fiveFsColor,
-  },
-  mark: { width: 22, height: 22, margin: -StyleSheet.hairlineWidth },
 })

@@ -1,0 +1,51 @@
+import { momentText } from '@/i18n'
+import { clockRows, clockText, daysOf, repeatOn } from '@/ui'
+
+import { type TimeCondition } from '../tasks/types'
+
+/** How long before or after sunrise and sunset a timer can run, as the wheels show it. */
+export const offsets = [-240, -180, -120, -60, -45, -30, -15, 0, 15, 30, 45, 60, 120, 180, 240]
+const AT_IT = offsets.indexOf(0)
+
+const sunFields = (offset: number) => ({
+  express: offset < 0 ? '1' : offset > 0 ? '3' : '2',
+  mins: String(Math.abs(offset)),
+})
+
+export const offsetText = (sunFlag: '1' | '2', offset: number) =>
+  momentText({ sunFlag, ...sunFields(offset) })
+
+/** What the sheet holds of a timer's condition. */
+export interface Moment {
+  /** By the clock, by sunrise or by sunset. */
+  by: 0 | 1 | 2
+  clock: number[]
+  /** The chosen offset from each of the two. */
+  sun: { 1: number; 2: number }
+  /** Weekdays, or one day of the calendar: never both. */
+  days: number[]
+  date?: string
+}
+
+export const firstMoment: Moment = { by: 0, clock: [0, 0], sun: { 1: AT_IT, 2: AT_IT }, days: [] }
+
+/** Shows a condition on the sheet; what it doesn't speak of stays as it was left. */
+export function readMoment(condition: Partial<TimeCondition>, last: Moment): Moment {
+  const { type, startDate, startTime, sunFlag, express, mins } = condition
+  const days = daysOf(condition as object) ?? []
+  const date = Number(type) === 1 ? startDate : undefined
+  if (!sunFlag) return { ...last, by: 0, clock: clockRows(startTime), days, date }
+  const by = sunFlag === '1' ? 1 : 2
+  const offset = Number(mins) * (express === '1' ? -1 : 1)
+  const place = express === '2' ? AT_IT : offsets.indexOf(offset)
+  return { ...last, by, sun: { ...last.sun, [by]: place < 0 ? AT_IT : place }, days, date }
+}
+
+/** The condition for the home; nothing as long as no day is chosen. */
+export function writeMoment({ by, clock, sun, days, date }: Moment): TimeCondition | undefined {
+  if (!date && !days.length) return undefined
+  const time = by
+    ? { sunFlag: String(by), ...sunFields(offsets[sun[by]] ?? 0) }
+    : { startTime: clockText(clock) }
+  return { ...time, ...(date ? { type: 1, startDate: date } : repeatOn(days)) } as TimeCondition
+}

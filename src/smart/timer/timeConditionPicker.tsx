@@ -1,0 +1,111 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { lan_str, type TextKey } from '@/i18n'
+import {
+  Calendar,
+  movedDay,
+  numbers,
+  PickerSheet,
+  Segments,
+  Space,
+  today,
+  UI,
+  WeekDays,
+  ZMScrollPickView,
+  type ModalControl,
+} from '@/ui'
+
+import { type TimeCondition } from '../tasks/types'
+
+import { firstMoment, offsets, offsetText, readMoment, writeMoment, type Moment } from './moment'
+
+const kinds: TextKey[] = ['smart_sun_today', 'smart_sun_up', 'smart_sun_down']
+const repeats: TextKey[] = ['smart_repeat', 'smart_only_once']
+const clock = [numbers(0, 23), numbers(0, 59)]
+
+export interface TimeConditionPickerControl {
+  pickOpen(condition: TimeCondition): void
+}
+
+interface TimeConditionPickerProps {
+  ref: Ref<TimeConditionPickerControl>
+  selectDate(condition: TimeCondition): void
+}
+
+/** Asks when a timer runs: by the clock or the sun, on days of the week or once. */
+export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProps) {
+  const sheet = useRef<ModalControl>(null)
+  const [moment, setMoment] = useState<Moment>(firstMoment)
+  const [page, setPage] = useState(0)
+  const { by, sun, days, date } = moment
+  const change = (part: Partial<Moment>) => setMoment((last) => ({ ...last, ...part }))
+
+  useImperativeHandle(ref, () => ({
+    pickOpen(condition) {
+      setMoment((last) => readMoment(condition, last))
+      setPage(condition.type === 1 ? 1 : 0)
+      sheet.current?.open()
+    },
+  }))
+
+  function confirm() {
+    const condition = writeMoment(moment)
+    if (condition) return selectDate(condition)
+    UI.Toast(lan_str('smart_least_one_day'), 1000, true, 'bottom')
+    return false
+  }
+
+  return (
+    <PickerSheet ref={sheet} title={lan_str('smart_time_condition_2')} onConfirm={confirm}>
+      <Segments
+        labels={kinds.map((key) => lan_str(key))}
+        chosen={by}
+        onChoose={(kind) => change({ by: kind as Moment['by'] })}
+      />
+      {by ? (
+        <ZMScrollPickView
+          key={by}
+          dataArray={[offsets.map((offset) => offsetText(by === 1 ? '1' : '2', offset))]}
+          selectValue={[sun[by]]}
+          onChanged={({ row }) => change({ sun: { ...sun, [by]: row } })}
+        />
+      ) : (
+        <ZMScrollPickView
+          key="clock"
+          dataArray={clock}
+          selectValue={moment.clock}
+          units={[lan_str('message_hour'), lan_str('smart_add_chose_min')]}
+          onChanged={({ col, row }) =>
+            setMoment((last) => ({
+              ...last,
+              clock: last.clock.map((old, index) => (index === col ? row : old)),
+            }))
+          }
+        />
+      )}
+      <Segments labels={repeats.map((key) => lan_str(key))} chosen={page} onChoose={setPage} />
+      <ScrollView style={styles.days} bounces={false}>
+        {page === 0 ? (
+          <WeekDays
+            chosen={days}
+            onChange={(chosen) => change({ days: chosen, date: undefined })}
+          />
+        ) : (
+          <Calendar
+            chosen={date}
+            first={today()}
+            last={movedDay(today(), { months: 12 })}
+            onChoose={(day) => change({ date: day, days: [] })}
+          />
+        )}
+      </ScrollView>
+      <View style={styles.foot} />
+    </PickerSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  days: { height: 340, flexShrink: 1 },
+  foot: { height: Space.s },
+})

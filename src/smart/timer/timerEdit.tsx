@@ -1,0 +1,121 @@
+import { useRef, useState } from 'react'
+
+import { devActions } from '@/app/actions'
+import { currentGateway } from '@/app/gateway/requests'
+import { NavigationService, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { useLongestName } from '@/app/utils/longestName'
+import { lan_str, momentText, scheduleDays } from '@/i18n'
+import {
+  HeaderButton,
+  ImageRegistry,
+  Page,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Section,
+  SortArea,
+  TextField,
+  today,
+  UI,
+} from '@/ui'
+
+import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
+import { type TaskActuator, type TaskTrigger, type TimeCondition } from '../tasks/types'
+import { useTaskSaver } from '../tasks/useTaskSaver'
+
+import { TimeConditionPicker, type TimeConditionPickerControl } from './timeConditionPicker'
+
+export interface TimerEditParams extends TakesActions {
+  viewType: 'create' | 'edit'
+  taskId?: string
+  taskName?: string
+  taskInfo?: {
+    tasks: TaskActuator[]
+    triggersInfo: TaskTrigger[]
+    taskId: string
+    taskType: number
+    num?: string | number
+    state: string
+  }
+}
+
+const everyMorning = (): TimeCondition => ({
+  type: 2,
+  intervalDay: 0,
+  startDate: today(),
+  startTime: '08:00',
+})
+
+/** The one time at which a timer runs; what isn't a timer's keeps none of its own. */
+function conditionOf(triggers: TaskTrigger[] = []): TimeCondition {
+  const times = triggers.flatMap((one) => (one.type === 1 ? [one.trigger] : []))
+  return times.length === 1 ? times[0]! : everyMorning()
+}
+
+/** Makes a timer or changes one: when it runs, and what it does then. */
+export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
+  const { taskId, taskName = '', taskInfo } = route.params ?? {}
+  const [name, setName] = useState(taskName)
+  const [condition, setCondition] = useState(() => conditionOf(taskInfo?.triggersInfo))
+  const [list, setList] = useState(() => listOfTask(taskInfo?.tasks ?? []))
+  const picker = useRef<TimeConditionPickerControl>(null)
+  const longest = useLongestName()
+  const { save, isSaving } = useTaskSaver('timer', taskInfo)
+  const release = useLeaveGuard(!!taskInfo || list.length > 0)
+
+  async function finish() {
+    if (!isComplete(list)) return
+    if (!list.length) return UI.Toast(lan_str('smart_name_cannot_empty_2'), 1000, true)
+    if (!name) return UI.Toast(lan_str('smart_name_cannot_empty'), 1000, true)
+    const triggers: TaskTrigger[] = [{ type: 1, groupId: 1, trigger: condition }]
+    const { num = '', state = '1' } = taskInfo ?? {}
+    const entry = { name, icon: '', num, state, personal: '0' }
+    if (!(await save({ triggers, actuators: actuatorsOf(list, !!taskInfo) }, entry))) return
+    void devActions.request_timeTaskList(currentGateway())(store.dispatch, store.getState)
+    release()
+    NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' })
+  }
+
+  return (
+    <Page
+      isFixed
+      title={lan_str('smart_editing_scheduled_tasks')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isSaving}
+          onPress={() => void finish()}
+        />
+      }
+    >
+      <SortArea>
+        <Section>
+          <Row>
+            <RowIcon source={ImageRegistry.smart.smart_time_name} />
+            <TextField
+              isInRow
+              placeholder={lan_str('smart_name')}
+              value={name}
+              maxLength={longest}
+              onChangeText={setName}
+            />
+          </Row>
+        </Section>
+        <Section title={lan_str('smart_time_condition')}>
+          <Row
+            label={lan_str('smart_time_condition')}
+            onPress={() => picker.current?.pickOpen(condition)}
+          >
+            <RowIcon source={ImageRegistry.smart.time_time_icon} />
+            <RowText hint={scheduleDays(condition)}>{momentText(condition)}</RowText>
+            <RowArrow />
+          </Row>
+        </Section>
+        <TaskActions kind="timer" taskId={taskId} list={list} onChange={setList} />
+      </SortArea>
+      <TimeConditionPicker ref={picker} selectDate={setCondition} />
+    </Page>
+  )
+}

@@ -1,0 +1,52 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { Colors } from './colors'
+import { Height, Shadow, Space, Type } from './sizes'
+import { Text } from './text'
+
+interface SegmentsProps {
+  labels: string[]
+  chosen: number
+  onChoose(index: number): void
+}
+
+/** A few views of the same place, of which one is shown. */
+export const Segments = ({ labels, chosen, onChoose }: SegmentsProps) => (
+  <View role="tablist" style={styles.track}>
+    {labels.map((label, index) => (
+      <Pressable
+        key={label}
+        role="tab"
+        aria-selected={index === chosen}
+        style={[styles.segment, index === chosen && styles.raised]}
+        onPress={() => onChoose(index)}
+      >
+        <Text style={[styles.label, index === chosen && styles.chosen]} numberOfLines={1}>
+          {label}
+        </Text>
+      </Pressable>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  track: {
+    flexDirection: 'row',
+    marginHorizontal: Space.m,
+    marginVertical: Space.s,
+    borderRadius: Height.touch / 2,
+    padding: 3,
+    backgroundColor: Colors.borderColor,
+  },
+  segment: {
+    flex: 1,
+    minHeight: Height.touch - 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.xs,
+    borderRadius: Height.touch / 2,
+  },
+  raised: { backgroundColor: Colors.white, ...Shadow.card },
+  label: { ...Type.body, color: Colors.threeFsColor },
+  chosen: { ...Type.row, fontWeight: '600', color: Colors.greenText },
+})
