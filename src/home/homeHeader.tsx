@@ -6,7 +6,7 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
-import { Colors, data, ImageRegistry, Text, Type } from '@/ui'
+import { Colors, data, ImageRegistry, PictureButton, Text, Type } from '@/ui'
 
 import { SecurityMenu, securityModeOf, type SecurityMenuControl } from './securityMenu'
 
@@ -69,14 +69,12 @@ export function HomeHeader() {
     <View style={[styles.header, { paddingTop: data.isIOSIsland ? 55 : top }]}>
       <HouseName />
       {showLanIcon && (
-        <Pressable
-          role="button"
-          aria-label="LAN"
-          style={({ pressed }) => [styles.lan, pressed && styles.pressed]}
+        <PictureButton
+          label="LAN"
+          picture={home_lan_tip}
+          size={24}
           onPress={() => NavigationService.navigate('Home_LanTip')}
-        >
-          <Image source={home_lan_tip} style={styles.lanIcon} />
-        </Pressable>
+        />
       )}
       <SecurityButton />
     </View>
@@ -97,8 +95,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.5 },
   name: { ...Type.house, flexShrink: 1, color: Colors.dark, lineHeight: 30 },
   arrow: { width: 12, height: 12 },
-  lan: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  lanIcon: { width: 24, height: 24 },
   security: { height: 44, maxWidth: '45%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   mode: { ...Type.body, flexShrink: 1, color: Colors.threeFsColor },
   shield: { width: 34, height: 34 },

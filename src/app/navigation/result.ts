@@ -6,7 +6,7 @@ import { useEffect, useRef } from 'react'
  * returns: `NavigationService.navigate('Editor', { picked })`, here `useResult(route, 'picked', add)`.
  */
 export function useResult<Params extends object, Name extends keyof Params>(
-  { params }: { params: Params | undefined },
+  { params }: { params?: Params },
   name: Name,
   take: (result: NonNullable<Params[Name]>) => void,
 ) {

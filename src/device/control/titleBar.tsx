@@ -1,32 +1,7 @@
 import { type ReactNode } from 'react'
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { isRTL } from '@/i18n'
 import { Colors, Text } from '@/ui'
-
-interface TitleButtonProps {
-  label: string
-  picture: ImageSourcePropType
-  /** Points the other way where one reads from the right. */
-  isArrow?: boolean
-  onPress(): void
-}
-
-export const TitleButton = ({ label, picture, isArrow, onPress }: TitleButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    onPress={onPress}
-  >
-    <Image
-      source={picture}
-      style={[styles.icon, isArrow && isRTL && styles.mirrored]}
-      tintColor={Colors.twoFsColor}
-      resizeMode="contain"
-    />
-  </Pressable>
-)
 
 interface TitleBarProps {
   title: string
@@ -70,8 +45,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 8, paddingHorizontal: 12 },
   title: { flexShrink: 1, fontSize: 18, lineHeight: 24, fontWeight: '600' },
   subtitle: { flexShrink: 1, color: Colors.fourFsColor, fontSize: 14 },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.4 },
-  icon: { width: 22, height: 22 },
-  mirrored: { transform: [{ scaleX: -1 }] },
 })

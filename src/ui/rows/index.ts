@@ -1,4 +1,4 @@
-export { Checkbox } from './checkbox'
+export { Checkbox, CheckMark } from './checkbox'
 export { EmptyState } from './emptyState'
 export { Row, RowArrow, RowCheck, RowIcon, RowText, RowValue, Section } from './row'
 export { closeSwipedRow, SwipeRow } from './swipeRow'

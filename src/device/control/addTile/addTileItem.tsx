@@ -1,15 +1,13 @@
 import { memo } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 
 import { isCurtain } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { ImageRegistry } from '@/ui'
+import { CheckMark } from '@/ui'
 
 import { ServiceCard } from '../list/serviceCard'
 import { getStateDes } from '../list/serviceState'
 import { useDeviceCommand } from '../useDeviceCommand'
-
-const { icon_checkbox_default, icon_checkbox_selected } = ImageRegistry.common
 
 interface AddTileItemProps {
   devId: string
@@ -37,10 +35,7 @@ export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
         style={({ pressed }) => [styles.marker, pressed && styles.pressed]}
         onPress={() => tapGesActive(devId, ep)}
       >
-        <Image
-          source={isChoose ? icon_checkbox_selected : icon_checkbox_default}
-          style={styles.mark}
-        />
+        <CheckMark value={isChoose} size={24} />
       </Pressable>
       <ServiceCard
         record={record}
@@ -55,6 +50,5 @@ export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingEnd: 16, paddingVertical: 5 },
   marker: { width: 56, height: 64, alignItems: 'center', justifyContent: 'center' },
-  mark: { width: 24, height: 24 },
   pressed: { opacity: 0.5 },
 })

@@ -3,9 +3,9 @@ import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-nat
 
 import { isRTL, lan_str } from '@/i18n'
 import {
+  CheckMark,
   Colors,
   HeaderButton,
-  ImageRegistry,
   Text,
   SheetHeader,
   TextInput,
@@ -47,7 +47,6 @@ export function IconSheet({ ref, devId }: IconSheetProps) {
   }
 
   const canSave = !!look.name.trim() && !look.isSaving
-  const { icon_checkbox_selected, icon_checkbox_default } = ImageRegistry.common
 
   return (
     <TitledModalBox
@@ -89,10 +88,7 @@ export function IconSheet({ ref, devId }: IconSheetProps) {
         style={styles.tick}
         onPress={look.toggleIconName}
       >
-        <Image
-          source={look.takesIconName ? icon_checkbox_selected : icon_checkbox_default}
-          style={styles.tickIcon}
-        />
+        <CheckMark value={look.takesIconName} size={18} />
         <Text style={styles.tickText}>{lan_str('device_icon_library')}</Text>
       </Pressable>
       <Text style={styles.caption}>{lan_str('device_details_icon')}</Text>
@@ -125,7 +121,6 @@ const styles = StyleSheet.create({
   name: { flex: 1, height: 60, color: Colors.twoFsColor, fontSize: 16 },
   fromRight: { textAlign: 'right' },
   tick: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
-  tickIcon: { width: 18, height: 18 },
   tickText: { fontSize: 14 },
   caption: { margin: 16, marginTop: 8, marginBottom: 8, color: Colors.fourFsColor, fontSize: 13 },
   notice: {

@@ -1,0 +1,81 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  NavigationContainer,
+} from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { OverlayHost } from '@/ui'
+
+import { useLeaveGuard } from './leaveGuard'
+import { useResult } from './result'
+
+const container = createNavigationContainerRef<Record<string, object | undefined>>()
+const Stack = createStackNavigator()
+const taken = jest.fn()
+let release: () => void
+
+function Editor({ route }: { route: { params?: { picked?: string } } }) {
+  release = useLeaveGuard(true)
+  useResult(route, 'picked', taken)
+  return null
+}
+
+const top = () => container.getCurrentRoute()?.name
+const settle = () => act(() => jest.runAllTimers())
+async function choose(key: 'smart_give_up_saving' | 'smart_continue_editing') {
+  fireEvent.press(screen.getByText(lan_str(key)))
+  settle()
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  render(
+    <OverlayHost>
+      <NavigationContainer ref={container}>
+        <Stack.Navigator screenOptions={{ animation: 'none' }}>
+          <Stack.Screen name="List">{() => <Text>list</Text>}</Stack.Screen>
+          <Stack.Screen name="Editor" component={Editor as () => null} />
+          <Stack.Screen name="Picker">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </OverlayHost>,
+  )
+  act(() => container.navigate('Editor'))
+})
+afterEach(() => jest.useRealTimers())
+
+test('a page with unsaved edits is left only as the user says', async () => {
+  act(() => container.goBack())
+  settle()
+  await choose('smart_continue_editing')
+  expect(top()).toBe('Editor')
+
+  act(() => container.goBack())
+  settle()
+  await choose('smart_give_up_saving')
+  expect(top()).toBe('List')
+})
+
+test('nobody is asked after a save, nor when the app begins anew', () => {
+  act(() => {
+    release()
+    container.goBack()
+  })
+  expect(top()).toBe('List')
+
+  act(() => container.navigate('Editor'))
+  act(() => container.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'List' }] })))
+  expect(top()).toBe('List')
+})
+
+test('each result of a page is taken once, also the same one again', () => {
+  for (const times of [1, 2]) {
+    act(() => container.navigate('Picker'))
+    act(() => container.navigate('Editor', { picked: 'lamp' }, { pop: true, merge: true }))
+    expect(taken.mock.calls).toEqual(Array(times).fill(['lamp']))
+  }
+})
