@@ -5,6 +5,7 @@ import {
 } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useEffect } from 'react'
 import { Text } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -16,10 +17,13 @@ import { useResult } from './result'
 const container = createNavigationContainerRef<Record<string, object | undefined>>()
 const Stack = createStackNavigator()
 const taken = jest.fn()
-let release: () => void
+const guard = { release: () => undefined as void }
 
 function Editor({ route }: { route: { params?: { picked?: string } } }) {
-  release = useLeaveGuard(true)
+  const release = useLeaveGuard(true)
+  useEffect(() => {
+    guard.release = release
+  })
   useResult(route, 'picked', taken)
   return null
 }
@@ -62,7 +66,7 @@ test('a page with unsaved edits is left only as the user says', async () => {
 
 test('nobody is asked after a save, nor when the app begins anew', () => {
   act(() => {
-    release()
+    guard.release()
     container.goBack()
   })
   expect(top()).toBe('List')

@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated'
 import { type ScreenProps } from '@/app/navigation'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, PictureButton, Screen } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Screen } from '@/ui'
 
 import { SurroundingDrag } from '../panels/ownDrag'
 
@@ -15,7 +15,7 @@ import { DeviceHeader } from './header/deviceHeader'
 import { ServiceList } from './list/serviceList'
 import { SettingFace } from './settingFace'
 import { StepBar } from './stepBar'
-import { TitleBar } from './titleBar'
+import { TitleBar, TitleButton } from './titleBar'
 import { useBrowserDrag } from './useBrowserDrag'
 import { useSheet, type Sheet, type SheetParams } from './useSheet'
 import { useSheetKeys } from './useSheetKeys'
@@ -99,7 +99,7 @@ function ShownService({ sheet }: { sheet: Sheet }) {
           title={record?.svcName ?? ''}
           start={
             sheet.backToList && (
-              <PictureButton
+              <TitleButton
                 pointsAside
                 label={lan_str('device_return')}
                 picture={common.common_nav_back_black}
@@ -109,12 +109,12 @@ function ShownService({ sheet }: { sheet: Sheet }) {
           }
           end={
             <>
-              <PictureButton
+              <TitleButton
                 label={lan_str('vudavo_smart_screen_1')}
                 picture={homeView.svc_fullscreen}
                 onPress={sheet.toFull}
               />
-              <PictureButton
+              <TitleButton
                 label={lan_str('app_close')}
                 picture={homeView.svc_icon_close}
                 onPress={sheet.close}

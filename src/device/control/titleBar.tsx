@@ -1,7 +1,12 @@
-import { type ReactNode } from 'react'
+import { type ComponentProps, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Colors, Text } from '@/ui'
+import { Colors, PictureButton, Text } from '@/ui'
+
+/** Dark, whatever colour its picture was drawn in. */
+export const TitleButton = (props: ComponentProps<typeof PictureButton>) => (
+  <PictureButton tintColor={Colors.twoFsColor} {...props} />
+)
 
 interface TitleBarProps {
   title: string

@@ -7,14 +7,14 @@ import { NavigationService } from '@/app/navigation'
 import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
 import { AddTileModal } from '@/home'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, PictureButton, Text, type ModalControl } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Text, type ModalControl } from '@/ui'
 
 import { roomName, withFloor } from '../../rooms/roomNames'
 
 import { GroupBrightness } from '../lights/groupBrightness'
 import { groupsOf, haveBrightness, isLightTile } from '../lights/groupLights'
 import { LightPager } from '../lights/lightPager'
-import { TitleBar } from '../titleBar'
+import { TitleBar, TitleButton } from '../titleBar'
 import { type ScrollPage } from '../useSheetDrag'
 
 import { filterSvcMap, type Tile } from './tileServices'
@@ -57,7 +57,7 @@ function AddTileButton({ tile }: { tile: Tile }) {
   )
   return (
     <>
-      <PictureButton
+      <TitleButton
         label={lan_str('home_add_shortcut')}
         picture={common.icon_create_tile}
         onPress={() => modal.current?.open()}
@@ -105,7 +105,7 @@ export const ServiceList = memo(function ServiceList({
         end={
           <>
             {canBeSplit(tile) && <AddTileButton tile={tile} />}
-            <PictureButton
+            <TitleButton
               label={lan_str('app_close')}
               picture={homeView.svc_icon_close}
               onPress={onClose}
