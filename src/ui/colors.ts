@@ -38,6 +38,10 @@ export const Colors = {
   greenText: '#17816B',
   /** For prompts in fields and what can't be used now. */
   faintText: '#767676',
+  /** Lines of charts and what belongs to them. */
+  teal: '#54E2CA',
+  sky: '#3FAAFF',
+  yellow: '#F9C037',
   home_defalut_start: '#56C9D6',
   home_default_end: '#38D185',
   home_fine_start: '#5C5B76',

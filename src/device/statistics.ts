@@ -1,0 +1,43 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { store } from '@/app/store'
+import { isFilled } from '@/app/store/values'
+
+const dataTypes = { hour: '1', day: '2', month: '3' }
+
+interface StatisticsQuery {
+  devId: string
+  svcId: string
+  from: number
+  to: number
+  /** There is one value for each of these. */
+  per: keyof typeof dataTypes
+}
+
+/** What the cloud has kept of a device, by time stamps that end in the hour, day or month. */
+export type Statistics<Value> = Record<string, Value | null>
+
+/** Nothing when the cloud has no figures or can't be reached. */
+export async function loadStatistics<Value>(
+  query: StatisticsQuery,
+): Promise<Statistics<Value> | undefined> {
+  const { devId, svcId, from, to, per } = query
+  const request = HttpClient.get<Statistics<Value>>('/iot/v7/device/history/statistics', {
+    deviceId: devId,
+    startTime: String(from),
+    endTime: String(to),
+    dataType: dataTypes[per],
+    serviceId: svcId,
+    topDeviceId: store.getState().gwStore.houseInfo.mainGwId ?? '',
+  })
+  const { resultCode, data } = (await answered(request)) ?? {}
+  return resultCode === 0 && data && Object.keys(data).length ? data : undefined
+}
+
+/** Gaps take the value before them, the first ones that of the first value there is. */
+export function withoutGaps(values: readonly unknown[]): (number | undefined)[] {
+  let last = values.find(isFilled)
+  return values.map((value) => {
+    if (isFilled(value)) last = value
+    return last === undefined ? undefined : Number(last)
+  })
+}

@@ -1,0 +1,1 @@
+export { Chart, type ChartSeries } from './chart'
