@@ -18,6 +18,22 @@ const dimmingLight = () => require('../panels/light/lightPanels').DimmingLightVi
 const tunableWhiteLight = () => require('../panels/light/lightPanels').ZMThermostatCtlNewView
 const colourLight = () => require('../panels/light/lightPanels').ZMToningNewView
 const airConditioner = () => require('../panels/airConditioner/airConditionerPanel').AirConditionCtl
+const guard = () => require('../panels/security/sensorPanels').ZMSecurityView
+const alarmInput = () => require('../panels/security/sensorPanels').ArmableSensorView
+const siren = () => require('../panels/security/soundPanels').ZMAudibleAlarmModal
+const chime = () => require('../panels/security/soundPanels').DoorbellChimeView
+const climateSensor = () => require('../panels/sensors/temperaturePanel').TemperatureSensorView
+const lightSensor = () => require('../panels/sensors/lightPanel').LightSensorView
+const presenceSensor = () => require('../panels/sensors/presencePanel').ZMPresenceSensorView
+const airQuality = () => require('../panels/sensors/airPanels').AirQualityView
+const co2 = () => require('../panels/sensors/airPanels').Co2SensorView
+const voc = () => require('../panels/sensors/airPanels').VocSensorView
+const formaldehyde = () => require('../panels/sensors/airPanels').FormaldehydeSensorView
+const ammonia = () => require('../panels/sensors/airPanels').Nh3SensorView
+const hydrogenSulphide = () => require('../panels/sensors/airPanels').H2sSensorView
+const avScenes = () => require('../panels/avScenes/avScenePanel').AVSceneControlView
+const doorbellGateway = () =>
+  require('../panels/doorbellGateway/doorbellGatewayPanel').DoorbellGatewayView
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -41,6 +57,27 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcWarmLightController]: { panel: tunableWhiteLight },
   [SvcType.svcColorLightController]: { panel: colourLight },
   [SvcType.svcAirConditioner]: { panel: airConditioner },
+  [SvcType.svcInfraredDetector]: { panel: guard },
+  [SvcType.svcDoorWindowDetector]: { panel: guard },
+  [SvcType.svcWaterLeakDetector]: { panel: guard },
+  [SvcType.svcGasDetector]: { panel: guard },
+  [SvcType.svcSmokeDetector]: { panel: guard },
+  [SvcType.svcEmergencyBtn]: { panel: guard },
+  [SvcType.svcDoorbellBtn]: { panel: guard },
+  [SvcType.svcInputEndpoint]: { panel: alarmInput },
+  [SvcType.svcSoundLightAlarm]: { panel: siren },
+  [SvcType.svcDoorbell]: { panel: chime },
+  [SvcType.svcTemperatureSensor]: { panel: climateSensor },
+  [SvcType.svcHumiditySensor]: { panel: airQuality },
+  [SvcType.svcLightSensor]: { panel: lightSensor },
+  [SvcType.svcPresenceSensor]: { panel: presenceSensor },
+  [SvcType.svcCO2Detector]: { panel: co2 },
+  [SvcType.svcVOCDetector]: { panel: voc },
+  [SvcType.svcFormaldehydeDetector]: { panel: formaldehyde },
+  [SvcType.svcNH3Detector]: { panel: ammonia },
+  [SvcType.svcH2SDetector]: { panel: hydrogenSulphide },
+  [SvcType.svcAVController]: { panel: avScenes },
+  [SvcType.svcFancyBell]: { panel: doorbellGateway },
 }
 
 export const hasControlView = (svcId: string) => {

@@ -1,0 +1,110 @@
+import { useEffect } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { lan_str, type TextKey } from '@/i18n'
+import { Colors, FittingText, Radius, Space, Text, Type, UI, useTimer } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+
+import { PanelFrame } from '../panelFrame'
+import { usePanel } from '../usePanel'
+
+/** The controller needs so long to get a scene going. */
+const START = 5000
+
+const names: Partial<Record<string, TextKey>> = {
+  2: 'device_av_scene_1',
+  3: 'device_av_scene_2',
+  4: 'device_av_scene_3',
+  5: 'device_av_scene_4',
+  6: 'device_av_scene_5',
+  9: 'device_av_scene_6',
+}
+
+/** The scenes that were set up on the controller itself. */
+export const scenesOf = (list: unknown) =>
+  String(list ?? '')
+    .split(',')
+    .filter((id) => id && id !== '0')
+
+/** Starts a scene of a home cinema. */
+export function AVSceneControlView(props: ControlViewProps) {
+  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const confirmation = useTimer()
+
+  // Scenes and the current one are told only when asked for.
+  useEffect(() => {
+    if (!isOnline) return
+    void send({ cmdId: '3' })
+    void send({ cmdId: '2' })
+  }, [isOnline, send])
+
+  async function start(id: string) {
+    confirmation.start(() => void send({ cmdId: '2', cmdValue: id }), START)
+    UI.Loading.show('', START)
+    if (await send({ cmdId: '1', cmdValue: id })) return
+    confirmation.stop()
+    UI.Loading.hide()
+  }
+
+  const scenes = scenesOf(record?.attrId1)
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        {scenes.length ? (
+          <View style={styles.texts}>
+            <Text style={styles.heading}>{lan_str('device_av_scene')}</Text>
+            <Text style={styles.hint}>{lan_str('device_av_scene_hint_2')}</Text>
+          </View>
+        ) : (
+          <Text style={styles.heading}>{lan_str('device_av_scene_no')}</Text>
+        )}
+        <View style={styles.scenes}>
+          {scenes.map((id) => {
+            const isCurrent = id === String(record?.attrId2)
+            const name = names[id]
+            return (
+              <Pressable
+                key={id}
+                role="button"
+                aria-pressed={isCurrent}
+                style={({ pressed }) => [
+                  styles.scene,
+                  isCurrent && styles.current,
+                  pressed && styles.pressed,
+                ]}
+                onPress={() => void start(id)}
+              >
+                <FittingText style={[styles.name, isCurrent && styles.currentName]}>
+                  {name ? lan_str(name) : ''}
+                </FittingText>
+              </Pressable>
+            )
+          })}
+        </View>
+      </View>
+    </PanelFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.xl, padding: Space.l },
+  texts: { gap: Space.s },
+  heading: { ...Type.row, textAlign: 'center' },
+  hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
+  scenes: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.m },
+  scene: {
+    flexGrow: 1,
+    flexBasis: '40%',
+    minHeight: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.s,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.grayBgColor,
+  },
+  current: { backgroundColor: Colors.green },
+  pressed: { opacity: 0.6 },
+  name: Type.row,
+  currentName: { color: Colors.white },
+})

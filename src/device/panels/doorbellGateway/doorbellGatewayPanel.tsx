@@ -1,0 +1,198 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { useService } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import { Colors, FittingText, Height, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+import { sendCommands } from '../../control/useDeviceCommand'
+
+import { PanelGround } from '../panelFrame'
+
+import { light, LIGHT_OFF, lightList, lightModeList, sounds } from './sounds'
+
+const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
+
+/** A chime with twelve sounds and a coloured light. */
+export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
+  const record = useService(devId, epNum)
+  const colour = String(record?.attrId1 ?? '')
+  const mode = String(record?.attrId2 ?? '')
+  const send = (cmdId: string, cmdValue: string) =>
+    void sendCommands(devId, epNum, [{ svcId: SvcType.svcFancyBell, cmdId, cmdValue }])
+  const isDark = mode === LIGHT_OFF
+
+  return (
+    <PanelGround>
+      <View style={styles.content}>
+        <View style={styles.card}>
+          <Text role="heading" style={styles.heading}>
+            {lan_str('doorbell_gateway_sound_audition')}
+          </Text>
+          <View style={styles.sounds}>
+            {sounds.map(({ id, name, use, color }) => (
+              <Pressable
+                key={id}
+                role="button"
+                style={({ pressed }) => [
+                  styles.sound,
+                  { backgroundColor: color },
+                  pressed && styles.pressed,
+                ]}
+                onPress={() => send('1', id)}
+              >
+                <FittingText style={styles.name} numberOfLines={3}>
+                  {lan_str(name)}
+                </FittingText>
+                <Image source={icon_mini_line} style={styles.line} />
+                <FittingText style={styles.use} numberOfLines={2}>
+                  {lan_str(use)}
+                </FittingText>
+              </Pressable>
+            ))}
+          </View>
+          <View style={styles.tip}>
+            <Image source={icon_mini_tip} style={styles.tipIcon} />
+            <Text style={styles.tipText}>
+              {lan_str('doorbell_gateway_smart_set_1')}
+              <Text
+                role="link"
+                style={styles.link}
+                onPress={() => NavigationService.navigate('Linkage_Task', { viewType: 'create' })}
+              >
+                {lan_str('doorbell_gateway_smart_set_2')}
+              </Text>
+            </Text>
+          </View>
+        </View>
+        <View style={styles.card}>
+          <View style={styles.head}>
+            <Text role="heading" style={styles.heading}>
+              {lan_str('home_light')}
+            </Text>
+            <Pressable
+              role="button"
+              hitSlop={Space.s}
+              style={({ pressed }) => [styles.off, pressed && styles.pressed]}
+              onPress={() => send('2', light.off(colour))}
+            >
+              <Text style={styles.offText}>{lan_str('smart_closed_2')}</Text>
+            </Pressable>
+          </View>
+          <View style={styles.row}>
+            {lightList.map(({ code, name, color }) => (
+              <Pressable
+                key={code}
+                role="radio"
+                aria-checked={code === colour}
+                aria-label={lan_str(name)}
+                style={({ pressed }) => [
+                  styles.ring,
+                  code === colour && {
+                    borderColor: color === Colors.white ? Colors.littleGray : color,
+                  },
+                  pressed && styles.pressed,
+                ]}
+                onPress={() => send('2', light.coloured(code, mode))}
+              >
+                <View style={[styles.swatch, { backgroundColor: color }]} />
+              </Pressable>
+            ))}
+          </View>
+          <View style={[styles.row, isDark && styles.dark]}>
+            {lightModeList.map(({ code, name }) => {
+              const isCurrent = code === mode
+              return (
+                <Pressable
+                  key={code}
+                  role="radio"
+                  aria-checked={isCurrent}
+                  disabled={isDark}
+                  style={({ pressed }) => [
+                    styles.mode,
+                    isCurrent && styles.current,
+                    pressed && styles.pressed,
+                  ]}
+                  onPress={() => send('2', light.moving(code, colour))}
+                >
+                  <FittingText
+                    style={[styles.modeName, isCurrent && styles.currentName]}
+                    numberOfLines={2}
+                  >
+                    {lan_str(name)}
+                  </FittingText>
+                </Pressable>
+              )
+            })}
+          </View>
+        </View>
+      </View>
+    </PanelGround>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Space.m, padding: Space.m },
+  card: {
+    gap: Space.m,
+    padding: Space.m,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.grayBgColor,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  heading: Type.section,
+  pressed: { opacity: 0.6 },
+  sounds: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.s },
+  sound: {
+    flexBasis: '22%',
+    flexGrow: 1,
+    minHeight: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.xs,
+    padding: Space.xs,
+    borderRadius: Radius.tile,
+  },
+  name: { ...Type.small, fontWeight: '600', textAlign: 'center' },
+  line: { width: 40, height: 2 },
+  use: { ...Type.tiny, textAlign: 'center' },
+  tip: { flexDirection: 'row', gap: Space.s },
+  tipIcon: { width: 18, height: 18 },
+  tipText: { ...Type.hint, flex: 1, color: Colors.threeFsColor },
+  link: { ...Type.hint, color: Colors.greenText, textDecorationLine: 'underline' },
+  off: {
+    minWidth: 56,
+    alignItems: 'center',
+    paddingHorizontal: Space.m,
+    paddingVertical: Space.xs,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.white,
+  },
+  offText: { ...Type.body, color: Colors.red },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: Space.s },
+  dark: { opacity: 0.5 },
+  ring: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 24,
+    borderColor: Colors.clear,
+  },
+  swatch: { width: 40, height: 40, borderRadius: 20 },
+  mode: {
+    flex: 1,
+    minHeight: Height.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.xs,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.white,
+  },
+  current: { backgroundColor: Colors.green },
+  modeName: { ...Type.small, color: Colors.threeFsColor, textAlign: 'center' },
+  currentName: { color: Colors.white },
+})

@@ -1,0 +1,96 @@
+import { Pressable, StyleSheet } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Colors, findPicture, Height, Radius, Space, Text, Type } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+
+import { StateFace } from '../stateFace'
+import { usePanel } from '../usePanel'
+
+import { canBeArmed, inputLook, isArmed, sensorLook, type Look } from './looks'
+
+const colors: Record<Look['mood'], string> = {
+  calm: Colors.greenText,
+  alarm: Colors.red,
+  offline: Colors.faintText,
+}
+
+interface ArmButtonProps {
+  isArmed: boolean
+  color: string
+  onPress(): void
+}
+
+/** Says whether the sensor is armed; a press changes that. */
+const ArmButton = ({ isArmed, color, onPress }: ArmButtonProps) => (
+  <Pressable
+    role="switch"
+    aria-checked={isArmed}
+    aria-label={lan_str('device_armed')}
+    style={({ pressed }) => [styles.button, { borderColor: color }, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Text style={[styles.label, { color }]}>
+      {lan_str(isArmed ? 'device_armed' : 'device_disarmed')}
+    </Text>
+  </Pressable>
+)
+
+const faceOf = ({ svcId }: SvcRecord, { picture, text, hint, mood }: Look) => ({
+  picture: findPicture('deviceStateImg', `device_state_${svcId}_${picture}`),
+  text: text && lan_str(text),
+  hint: hint && lan_str(hint),
+  color: colors[mood],
+})
+
+/** Sensors of motion, doors, water, gas and smoke, and the buttons that call for help. */
+export function ZMSecurityView(props: ControlViewProps) {
+  const { record, send } = usePanel(props)
+  if (!record) return null
+  const face = faceOf(record, sensorLook(record))
+  const isOn = isArmed(record)
+  return (
+    <StateFace {...face}>
+      {canBeArmed(record) && (
+        <ArmButton
+          isArmed={isOn}
+          color={face.color}
+          onPress={() => void send({ cmdId: '1', cmdValue: isOn ? '0' : '1' })}
+        />
+      )}
+    </StateFace>
+  )
+}
+
+/** An input that tells whether what is wired to it is open. */
+export function ArmableSensorView(props: ControlViewProps) {
+  const { record, send } = usePanel(props)
+  if (!record) return null
+  const face = faceOf(record, inputLook(record))
+  const isOn = String(record.attrId3) === '1'
+  return (
+    <StateFace {...face}>
+      <ArmButton
+        isArmed={isOn}
+        color={face.color}
+        onPress={() => void send({ cmdId: '2', cmdValue: isOn ? '0' : '1' })}
+      />
+    </StateFace>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minWidth: 120,
+    minHeight: Height.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.xl,
+    borderWidth: 1,
+    borderRadius: Radius.pill,
+  },
+  pressed: { opacity: 0.5 },
+  label: Type.row,
+})

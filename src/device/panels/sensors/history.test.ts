@@ -1,0 +1,64 @@
+import { SvcType } from '@/app/store/svcType'
+
+import { histories, hoursUntil, lastDay, linesOf } from './history'
+import { gases, gasLevel, getLightIntensityInfo } from './levels'
+
+const at = (hours: number, minutes: number) => new Date(2025, 4, 17, hours, minutes, 27, 123)
+
+describe('the last day', () => {
+  test('ends with the present hour, also around midnight', () => {
+    expect(hoursUntil(at(14, 35)).join()).toMatch(/^15:00,.*,23:00,00:00,.*,14:00$/)
+    expect(hoursUntil(at(0, 20)).join()).toMatch(/^01:00,.*,23:00,00:00$/)
+    expect(hoursUntil(at(23, 50)).join()).toMatch(/^00:00,01:00,.*,23:00$/)
+    expect(new Date(lastDay(at(14, 35)).to)).toEqual(at(15, 0))
+    expect(new Date(lastDay(at(23, 10)).to)).toEqual(at(24, 0))
+  })
+
+  const hours = hoursUntil(at(23, 50))
+  const valuesOf = (svcId: string, statistics: Parameters<typeof linesOf>[2]) =>
+    linesOf(histories[svcId]!, hours, statistics).map(({ values }) => values)
+
+  test('fills gaps of each line by itself, and none where nothing was measured', () => {
+    const [humidity, temperature] = valuesOf(SvcType.svcTemperatureSensor, {
+      '2025-05-17 05': { hum: null, temp: 20 },
+      'any text 09': { hum: 50, temp: 0 },
+      '2025-05-16 09': { hum: 1, temp: 1 },
+    })
+    expect(humidity).toEqual(Array(24).fill(50))
+    expect(temperature).toEqual([...Array(9).fill(20), ...Array(15).fill(0)])
+    expect(valuesOf(SvcType.svcNH3Detector, {})).toEqual([Array(24).fill(undefined)])
+  })
+
+  test('rounds as each gas needs it', () => {
+    expect(valuesOf(SvcType.svcCO2Detector, { 23: { co2: 612.8 } })[0]).toContain(612)
+    expect(valuesOf(SvcType.svcFormaldehydeDetector, { 23: { hcho: 0.125 } })[0]).toContain(0.13)
+    expect(histories[SvcType.svcCO2Detector]!.bounds(400, 800)).toEqual([0, 1300])
+    expect(histories[SvcType.svcH2SDetector]!.bounds(0, 1)).toEqual([-2, 3])
+  })
+})
+
+test.each([
+  ['100', 1, 1],
+  ['250.9', 3, 1],
+  ['500', 4, 1],
+  ['501', 5, 2],
+  ['1500', 9, 2],
+  ['1501', 10, 3],
+  ['2400', 12, 3],
+  ['2401', 13, 3],
+])('%s lux light %i segments', (lux, imageLv, descLv) => {
+  expect(getLightIntensityInfo(lux)).toEqual({ imageLv, descLv })
+})
+
+test('a gas sensor that judges worse than its last level, or not at all, warns', () => {
+  const words = (gas: Parameters<typeof gasLevel>[0]) =>
+    ['1', '2', '3', undefined].map((judgement) => gasLevel(gas, judgement).word)
+  const { co2, voc } = gases
+  expect(words(co2)).toEqual([
+    'device_pollution_1',
+    'device_pollution_2',
+    'device_air_low',
+    'device_air_low',
+  ])
+  expect(words(voc)).toEqual(['device_dv_normal', ...Array(3).fill('device_dv_exceeding')])
+})

@@ -1,0 +1,122 @@
+import { SvcType } from '@/app/store/svcType'
+import { DateUtil } from '@/app/utils/dateUtil'
+import { lan_str, measure } from '@/i18n'
+import { Colors } from '@/ui'
+import { type ChartSeries } from '@/ui/chart'
+
+import { withoutGaps, type Statistics } from '../../statistics'
+
+const HOUR = 3_600_000
+
+/** What a sensor measured in an hour, by quantity. */
+export type HourlyRecord = Partial<Record<string, unknown>>
+
+interface HistorySeries extends Pick<ChartSeries, 'color' | 'isFilled' | 'isTextBelow'> {
+  field: string
+  unit?: string
+  round?(value: number): number
+  /** What the line shows, where the panel's own words don't tell. */
+  legend?(): string
+}
+
+interface History {
+  lines: HistorySeries[]
+  bounds(lowest: number, highest: number): [bottom: number, top: number]
+}
+
+const hundredths = (value: number) => Math.round(value * 100) / 100
+
+const around =
+  (below: number, above: number): History['bounds'] =>
+  (lowest, highest) => [lowest - below, highest + above]
+
+const fromZero =
+  (below: number, above: number): History['bounds'] =>
+  (lowest, highest) => [Math.max(0, lowest - below), highest + above]
+
+/** How the last day of each type of sensor is drawn. */
+export const histories: Partial<Record<string, History>> = {
+  [SvcType.svcTemperatureSensor]: {
+    lines: [
+      {
+        field: 'hum',
+        color: Colors.sky,
+        unit: '%',
+        isFilled: true,
+        legend: () => lan_str('device_humidity'),
+      },
+      {
+        field: 'temp',
+        color: Colors.teal,
+        unit: '℃',
+        isTextBelow: true,
+        legend: () => lan_str('device_temperature'),
+      },
+    ],
+    bounds: around(20, 40),
+  },
+  [SvcType.svcHumiditySensor]: {
+    lines: [{ field: 'aqi', color: Colors.teal }],
+    bounds: fromZero(10, 40),
+  },
+  [SvcType.svcCO2Detector]: {
+    lines: [{ field: 'co2', color: Colors.sky, round: Math.trunc, legend: () => 'CO2' }],
+    bounds: fromZero(500, 500),
+  },
+  [SvcType.svcVOCDetector]: {
+    lines: [{ field: 'voc', color: Colors.sky, round: hundredths, legend: () => 'VOC' }],
+    bounds: around(2, 2),
+  },
+  [SvcType.svcFormaldehydeDetector]: {
+    lines: [
+      {
+        field: 'hcho',
+        color: Colors.sky,
+        round: hundredths,
+        legend: () => lan_str('device_dv_hcho_1'),
+      },
+    ],
+    bounds: around(0.01, 0.06),
+  },
+  [SvcType.svcNH3Detector]: {
+    lines: [{ field: 'nh3', color: Colors.teal, round: hundredths, legend: () => 'NH3' }],
+    bounds: around(2, 2),
+  },
+  [SvcType.svcH2SDetector]: {
+    lines: [{ field: 'h2s', color: Colors.teal, round: hundredths, legend: () => 'H2S' }],
+    bounds: around(2, 2),
+  },
+}
+
+/** The 24 hours of the phone's clock that end with the present one. */
+export function hoursUntil(now: Date): string[] {
+  const next = now.getHours() + 1
+  return Array.from({ length: 24 }, (_, index) => `${DateUtil.getzf((next + index) % 24)}:00`)
+}
+
+/** The same hours as the cloud is asked for them. */
+export function lastDay(now: Date) {
+  const to = new Date(now).setHours(now.getHours() + 1, 0)
+  return { from: to - 24 * HOUR, to }
+}
+
+/** Each line's values for the hours. The cloud's time stamps end in the hour. */
+export function linesOf(
+  { lines }: History,
+  hours: readonly string[],
+  statistics: Statistics<HourlyRecord>,
+): ChartSeries[] {
+  const stamps = Object.keys(statistics)
+  const records = hours.map((hour) => {
+    const stamp = stamps.find((one) => `${one.slice(-2)}:00` === hour)
+    return stamp === undefined ? undefined : statistics[stamp]
+  })
+  return lines.map(({ field, unit = '', round = (value) => value, legend, ...look }) => ({
+    ...look,
+    kind: 'line',
+    values: withoutGaps(records.map((record) => record?.[field])).map((value) =>
+      value === undefined ? undefined : round(value),
+    ),
+    text: (value) => measure(value, unit),
+  }))
+}

@@ -1,0 +1,67 @@
+import { SvcType } from '@/app/store/svcType'
+import { wholeNumber } from '@/app/store/values'
+import { type TextKey } from '@/i18n'
+import { Colors } from '@/ui'
+
+/** How good a reading is. */
+export interface Level {
+  color: string
+  word?: TextKey
+}
+
+const airLevels: Partial<Record<string, Level>> = {
+  1: { color: Colors.teal, word: 'device_pollution_1' },
+  2: { color: '#549AE2', word: 'device_pollution_2' },
+  3: { color: Colors.yellow, word: 'device_pollution_3' },
+  4: { color: '#F99A37', word: 'device_pollution_4' },
+  5: { color: '#F93737', word: 'device_pollution_5' },
+  6: { color: '#960E0E', word: 'device_pollution_6' },
+}
+
+export const getAQILevelColor = (level: unknown): Level =>
+  airLevels[String(level)] ?? { color: Colors.teal }
+
+interface Gas {
+  svcId: string
+  name: string
+  /** By the sensor's own judgement, the best first; it may also give worse ones than the last. */
+  levels: Level[]
+}
+
+const normalOrExceeding: Level[] = [
+  { color: Colors.green, word: 'device_dv_normal' },
+  { color: Colors.red, word: 'device_dv_exceeding' },
+]
+
+export const gases = {
+  co2: {
+    svcId: SvcType.svcCO2Detector,
+    name: 'CO2',
+    levels: [
+      { color: Colors.green, word: 'device_pollution_1' },
+      { color: '#F99A37', word: 'device_pollution_2' },
+      { color: Colors.red, word: 'device_air_low' },
+    ],
+  },
+  voc: { svcId: SvcType.svcVOCDetector, name: 'VOC', levels: normalOrExceeding },
+  hcho: { svcId: SvcType.svcFormaldehydeDetector, name: 'HCHO', levels: normalOrExceeding },
+  nh3: { svcId: SvcType.svcNH3Detector, name: 'NH3', levels: normalOrExceeding },
+  h2s: { svcId: SvcType.svcH2SDetector, name: 'H2S', levels: normalOrExceeding },
+} satisfies Record<string, Gas>
+
+export const gasLevel = ({ levels }: Gas, judgement: unknown): Level =>
+  levels[Number(judgement) - 1] ?? levels.at(-1)!
+
+const BRIGHTEST = 13
+/** The highest lux of each segment of the gauge but the last. */
+const segments = [100, 200, 300, 500, 700, 900, 1100, 1300, 1500, 1800, 2100, 2400]
+/** The last segment of each word but the last. */
+const words = [4, 9]
+
+/** How many segments of the gauge are lit, and which of the three words tells the light. */
+export function getLightIntensityInfo(lux: unknown) {
+  const value = wholeNumber(lux)
+  const segment = segments.findIndex((highest) => value <= highest) + 1 || BRIGHTEST
+  const word = words.findIndex((last) => segment <= last) + 1 || 3
+  return { imageLv: segment, descLv: word as 1 | 2 | 3 }
+}

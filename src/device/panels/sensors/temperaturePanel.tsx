@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native'
+
+import { useService } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled } from '@/app/store/values'
+import { lan_str } from '@/i18n'
+import { Colors, Space } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+
+import { PanelFrame } from '../panelFrame'
+
+import { Badge } from './badge'
+import { SensorHistoryChart } from './sensorHistoryChart'
+
+const reading = (value: unknown) => (isFilled(value) ? String(value) : '--')
+
+/** How warm it is and, where the device knows, how humid. */
+export function TemperatureSensorView({ devId, epNum }: ControlViewProps) {
+  const record = useService(devId, epNum)
+  const hasHumidity = (record?.attrId2 ?? undefined) !== undefined
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        <View style={styles.badges}>
+          <Badge
+            color={Colors.teal}
+            reading={reading(record?.attrId1)}
+            unit="℃"
+            caption={lan_str('device_temperature')}
+          />
+          {hasHumidity && (
+            <>
+              <View style={styles.divider} />
+              <Badge
+                color={Colors.sky}
+                reading={reading(record?.attrId2)}
+                unit="%"
+                caption={lan_str('device_humidity')}
+              />
+            </>
+          )}
+        </View>
+        <SensorHistoryChart
+          devId={devId}
+          svcId={SvcType.svcTemperatureSensor}
+          without={hasHumidity ? undefined : 'hum'}
+        />
+      </View>
+    </PanelFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.xl, paddingVertical: Space.l },
+  badges: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: Space.l },
+  divider: { width: 1, height: 90, backgroundColor: Colors.borderColor },
+})
