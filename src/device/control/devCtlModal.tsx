@@ -187,6 +187,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 15,
     backgroundColor: Colors.white,
     overflow: 'hidden',
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   layer: StyleSheet.absoluteFill,
