@@ -1,3 +1,4 @@
+import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str, levelText, type TextKey } from '@/i18n'
 
 /* What devices do, in the words that tiles, lists, panels and tasks share. */
@@ -35,20 +36,52 @@ export function fanSpeed(speed: unknown, range: unknown): string {
   return words && word ? lan_str(word) : levelText(String(speed ?? ''))
 }
 
-const coolerModes: Partial<Record<string, TextKey>> = {
-  1: 'device_cryogen',
-  2: 'device_heating',
-  3: 'device_air_supply',
-  5: 'device_dehumidification',
-  6: 'device_auto',
-  9: 'device_sleep',
+const modeWords: Partial<Record<string, Partial<Record<string, TextKey>>>> = {
+  [SvcType.svcAirConditioner]: {
+    1: 'device_cryogen',
+    2: 'device_heating',
+    3: 'device_air_supply',
+    5: 'device_dehumidification',
+    6: 'device_auto',
+    9: 'device_sleep',
+  },
+  [SvcType.svcFreshAirController]: {
+    1: 'device_dz_mode_1',
+    2: 'device_dz_mode_2',
+    3: 'bottom_smart',
+    4: 'device_air_strong',
+    5: 'air_purifier_mode_power_saving',
+  },
+  [SvcType.svcAirPurifierDevice]: {
+    1: 'device_sleep',
+    2: 'device_auto',
+    3: 'air_purifier_mode_strong',
+    4: 'air_purifier_mode_power_saving',
+    5: 'air_purifier_mode_fast',
+    6: 'air_purifier_mode_mute',
+    7: 'air_purifier_mode_manual',
+  },
+  [SvcType.svcAmericanThermostat]: {
+    1: 'device_heating',
+    2: 'device_cryogen',
+    3: 'device_auto',
+  },
+  [SvcType.svcFanHeatingThermostat]: {
+    1: 'device_cryogen',
+    2: 'device_heating',
+    3: 'device_air_supply',
+    4: 'device_floorheat_home_name',
+    5: 'device_db_mode',
+  },
 }
 
-/** What an air conditioner does; nothing for a mode that has no word. */
-export function coolerMode(code: unknown): string {
-  const word = coolerModes[String(code)]
+/** What a climate device does; nothing for a mode that has no word. */
+export function climateMode(svcId: SvcId, code: unknown): string {
+  const word = modeWords[svcId]?.[String(code)]
   return word ? lan_str(word) : ''
 }
+
+export const coolerMode = (code: unknown) => climateMode(SvcType.svcAirConditioner, code)
 
 /** The two modes of which one wants to know how warm it gets. */
 export const heatsOrCools = (code: unknown) => ['1', '2'].includes(String(code))

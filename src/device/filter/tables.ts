@@ -142,7 +142,7 @@ export const admitted: Record<FilterType, SvcId[]> = {
     SvcType.svcTV,
     SvcType.svcWaterHeater,
     SvcType.svcElectricKettle,
-    SvcType.svcInfraredCodeLibrary,
+    SvcType.svcAirPurifierDevice,
     SvcType.svcLeCameraDevice,
     SvcType.svcCircuitBreaker,
     SvcType.svcMechanicalHand,

@@ -139,6 +139,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
       {...browserKeys}
     >
       <ScrollView
+        nestedScrollEnabled
         ref={view}
         contentOffset={{ x: 0, y: selected * rowHeight }}
         snapToInterval={rowHeight}

@@ -2,22 +2,14 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
-import { listsort } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
 
 import { type Send } from '../usePanel'
 import { useSetting } from '../useSetting'
 
+import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
-
-export interface DimmingModeRecord {
-  id: string | number
-  /** Empty for a mode that the light came with. */
-  name?: string
-  num?: string | number
-}
 
 interface LightModesProps {
   record: SvcRecord | undefined
@@ -28,12 +20,8 @@ interface LightModesProps {
 /** The moods that the light keeps: one tap shows one. */
 export function LightModes({ record, type, send }: LightModesProps) {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
-  const { list, current, names, fixedNames, needs, addRoute, listRoute } = type.modes
-  const modes = [...listOf<DimmingModeRecord>(record?.[`attrId${list}`])].map((mode) => ({
-    ...mode,
-    num: Number(mode.num),
-  }))
-  listsort(modes, { num: 'ascending' })
+  const { current, needs, addRoute, listRoute } = type.modes
+  const modes = modesOf(record, type)
 
   const [chosen, choose] = useSetting(String(record?.[`attrId${current}`] ?? ''), (id) =>
     send({ cmdId: '11', cmdValue: modes.find((mode) => String(mode.id) === id)?.id }),
@@ -48,11 +36,6 @@ export function LightModes({ record, type, send }: LightModesProps) {
     epNum: record?.ep,
     svcId: record?.svcId,
     isColor: type.disc === 'colour',
-  }
-
-  function nameOf({ id, name }: DimmingModeRecord) {
-    const builtIn = names[id]
-    return builtIn && (fixedNames || !name) ? lan_str(builtIn) : name || id
   }
 
   const tag = [styles.tag, { width: `${100 / perRow}%` as const }]
@@ -71,7 +54,7 @@ export function LightModes({ record, type, send }: LightModesProps) {
             >
               <View style={[styles.pill, isCurrent && styles.pillOn]}>
                 <Text style={[styles.name, isCurrent && styles.nameOn]} numberOfLines={2}>
-                  {nameOf(mode)}
+                  {modeName(mode, type)}
                 </Text>
               </View>
             </Pressable>

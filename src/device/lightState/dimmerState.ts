@@ -1,0 +1,69 @@
+import { structured } from '@/app/store/values'
+import { lan_str, measure } from '@/i18n'
+
+/** What a dimmer shows: a level, a way from one level to another, or a pattern that goes on. */
+export const DimmerKind = { still: 1, fadeFromPresent: 2, fade: 3, breathe: 4, flash: 5 } as const
+
+/** Levels in %, the time in seconds; their order is the device's. */
+export interface DimmerState {
+  type: 1 | 2 | 3 | 4 | 5
+  time: number
+  sLight: number
+  eLight: number
+}
+
+export const tabs = {
+  still: { label: 'device_0_10v_mode_add_quiet', kinds: [1] },
+  fade: { label: 'device_0_10v_mode_add_dynamic', kinds: [2, 3] },
+  pattern: { label: 'device_0_10v_mode_continuous', kinds: [4, 5] },
+} as const
+export type DimmerTab = keyof typeof tabs
+
+export const tabOf = ({ type }: DimmerState): DimmerTab =>
+  type === DimmerKind.still ? 'still' : type <= DimmerKind.fade ? 'fade' : 'pattern'
+
+export const newDimmerState: DimmerState = { type: 1, time: 10, sLight: 0, eLight: 100 }
+
+/** A stored state; whatever else a light may hold gives a new one. */
+export function readDimmerState(value: unknown): DimmerState {
+  const { type, time, sLight, eLight } = structured<Partial<DimmerState>>(value) ?? {}
+  if (!type) return newDimmerState
+  const kind = Number(type)
+  return {
+    type: (kind >= 1 && kind <= 4 ? kind : DimmerKind.flash) as DimmerState['type'],
+    time: Number(time) || 0,
+    sLight: kind === DimmerKind.fadeFromPresent ? 0 : Number(sLight) || 0,
+    eLight: Number(eLight) || 0,
+  }
+}
+
+/** As the device takes it. */
+export const writeDimmerState = ({ type, time, sLight, eLight }: DimmerState): DimmerState =>
+  type === DimmerKind.still ? { type, time: 0, sLight: 0, eLight } : { type, time, sLight, eLight }
+
+const GAP = 30
+
+/** A pattern needs room between its levels: the other one gives way to the one that was moved. */
+export function spread(
+  moved: 'sLight' | 'eLight',
+  { sLight, eLight }: Pick<DimmerState, 'sLight' | 'eLight'>,
+) {
+  if (moved === 'eLight') {
+    const end = Math.max(eLight, GAP)
+    return { sLight: Math.min(sLight, end - GAP), eLight: end }
+  }
+  const start = Math.min(sLight, 50)
+  return { sLight: start, eLight: Math.max(eLight, start + GAP) }
+}
+
+/** Such as "Breathe Brightness 10-90% | Time 4s". */
+export function dimmerWords({ type, time, sLight, eLight }: DimmerState): string {
+  const brightness = lan_str('device_0_10v_mode_add_brightness')
+  if (type === DimmerKind.still) return `${brightness} ${measure(eLight, '%')}`
+  const start =
+    type === DimmerKind.fadeFromPresent ? lan_str('device_0_10v_mode_add_current') : sLight
+  const way = `${brightness} ${measure(`${start}-${eLight}`, '%')}`
+  const words = `${way} | ${lan_str('device_0_10v_mode_add_time_1')} ${measure(time, 's')}`
+  if (type === DimmerKind.breathe) return `${lan_str('device_0_10v_mode_breathe')} ${words}`
+  return type === DimmerKind.flash ? `${lan_str('device_0_10v_mode_add_flashing')} ${words}` : words
+}

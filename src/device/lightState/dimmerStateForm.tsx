@@ -1,0 +1,242 @@
+import { useRef, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { lan_str, measure } from '@/i18n'
+import {
+  Colors,
+  Height,
+  Radius,
+  Space,
+  Text,
+  Type,
+  ChoiceSheet,
+  type ChoiceSheetControl,
+} from '@/ui'
+
+import { DimmingArcSlider } from '../panels/dial/arcDial'
+
+import {
+  DimmerKind,
+  newDimmerState,
+  tabOf,
+  tabs,
+  type DimmerState,
+  type DimmerTab,
+} from './dimmerState'
+import { PercentField } from './fields'
+import { PatternForm } from './patternForm'
+import { TimeSheet, type TimeSheetControl } from './timeSheet'
+
+interface DimmerStateFormProps {
+  state: DimmerState
+  /** Ids of the commands that the dimmer takes. */
+  cmds: string[] | undefined
+  onChange(state: DimmerState): void
+}
+
+/** What a dimmer shall show: one level, a fade, or a pattern that goes on. */
+export function DimmerStateForm({ state, cmds = [], onChange }: DimmerStateFormProps) {
+  const tab = tabOf(state)
+  const canMove = cmds.includes('5') || cmds.includes('6')
+  const [kinds, setKinds] = useState<Record<DimmerTab, DimmerState['type']>>({
+    still: DimmerKind.still,
+    fade: DimmerKind.fadeFromPresent,
+    pattern: DimmerKind.breathe,
+  })
+  const set = (change: Partial<DimmerState>) => onChange({ ...state, ...change })
+
+  function open(next: DimmerTab) {
+    const remembered = { ...kinds, [tab]: state.type }
+    setKinds(remembered)
+    onChange({ ...newDimmerState, type: remembered[next] })
+  }
+
+  return (
+    <View style={styles.form}>
+      {canMove && (
+        <View role="tablist" style={styles.tabs}>
+          {(Object.keys(tabs) as DimmerTab[]).map((name) => (
+            <Pressable
+              key={name}
+              role="tab"
+              aria-selected={name === tab}
+              style={[styles.tab, name === tab && styles.open]}
+              onPress={() => open(name)}
+            >
+              <Text style={[styles.tabText, name === tab && styles.openText]} numberOfLines={1}>
+                {lan_str(tabs[name].label)}
+              </Text>
+            </Pressable>
+          ))}
+        </View>
+      )}
+      {tab === 'still' && (
+        <>
+          <View style={styles.fields}>
+            <PercentField
+              label={lan_str('device_0_10v_mode_add_brightness')}
+              value={state.eLight}
+              onChange={(eLight) => set({ eLight })}
+            />
+          </View>
+          <LevelDial value={state.eLight} onChange={(eLight) => eLight > 0 && set({ eLight })} />
+        </>
+      )}
+      {tab === 'fade' && <Fade state={state} set={set} />}
+      {tab === 'pattern' && <PatternForm state={state} onChange={set} />}
+    </View>
+  )
+}
+
+interface DialProps {
+  value: number
+  isOpen?: boolean
+  onChange(value: number): void
+}
+
+const LevelDial = ({ value, isOpen = true, onChange }: DialProps) => (
+  <DimmingArcSlider
+    label={lan_str('device_brightness')}
+    unit="%"
+    value={value}
+    enable={isOpen}
+    onChange={onChange}
+  >
+    {(shown) => (
+      <Text style={[styles.level, (!isOpen || !shown) && styles.faint]}>
+        {shown ? measure(shown, '%') : lan_str('smart_closed_2')}
+      </Text>
+    )}
+  </DimmingArcSlider>
+)
+
+interface BoxProps {
+  label: string
+  value: string
+  /** The dial below sets it. */
+  isEdited?: boolean
+  onPress(): void
+}
+
+const Box = ({ label, value, isEdited, onPress }: BoxProps) => (
+  <Pressable
+    role="button"
+    aria-label={`${label}, ${value}`}
+    style={[styles.box, isEdited && styles.edited]}
+    onPress={onPress}
+  >
+    <Text style={styles.boxLabel} numberOfLines={2}>
+      {label}
+    </Text>
+    <Text style={styles.boxValue} numberOfLines={1}>
+      {value}
+    </Text>
+  </Pressable>
+)
+
+interface FadeProps {
+  state: DimmerState
+  set(change: Partial<DimmerState>): void
+}
+
+/** From one level to another; the dial sets the one that was touched last. */
+function Fade({ state, set }: FadeProps) {
+  const start = useRef<ChoiceSheetControl>(null)
+  const time = useRef<TimeSheetControl>(null)
+  const [edited, edit] = useState<'sLight' | 'eLight'>('sLight')
+  const isFromPresent = state.type === DimmerKind.fadeFromPresent
+  const present = lan_str('device_0_10v_mode_add_current')
+  const fixed = lan_str('device_0_10v_mode_add_value')
+
+  function askForStart() {
+    edit('sLight')
+    start.current?.open({
+      title: lan_str('device_0_10v_mode_add_start'),
+      choices: [
+        { code: DimmerKind.fadeFromPresent, name: present },
+        { code: DimmerKind.fade, name: fixed },
+      ],
+      current: state.type,
+      onConfirm: (type) => set({ type }),
+    })
+  }
+
+  const isStart = edited === 'sLight'
+  const isOpen = !isStart || !isFromPresent
+  const startText = isFromPresent ? present : measure(state.sLight, '%')
+  return (
+    <>
+      <View style={styles.fields}>
+        <Box
+          label={lan_str('device_0_10v_mode_add_start')}
+          value={startText}
+          isEdited={isStart}
+          onPress={askForStart}
+        />
+        <Box
+          label={lan_str('device_0_10v_mode_add_end')}
+          value={measure(state.eLight, '%')}
+          isEdited={!isStart}
+          onPress={() => edit('eLight')}
+        />
+        <Box
+          label={lan_str('device_0_10v_mode_add_time_2')}
+          value={measure(state.time, 's')}
+          onPress={() => time.current?.open(state.time)}
+        />
+      </View>
+      <LevelDial
+        value={isStart && isFromPresent ? 0 : state[edited]}
+        isOpen={isOpen}
+        onChange={(level) => set({ [edited]: level })}
+      />
+      {isOpen && (
+        <View style={styles.fields}>
+          <PercentField
+            label={lan_str('device_brightness')}
+            value={state[edited]}
+            onChange={(level) => set({ [edited]: level })}
+          />
+        </View>
+      )}
+      <ChoiceSheet ref={start} />
+      <TimeSheet ref={time} onSave={(seconds) => set({ time: seconds })} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: Space.l },
+  tabs: {
+    flexDirection: 'row',
+    padding: Space.xs,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.grayBgColor,
+  },
+  tab: {
+    flex: 1,
+    height: Height.touch - Space.s,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.pill,
+  },
+  open: { backgroundColor: Colors.white },
+  tabText: { ...Type.body, color: Colors.threeFsColor },
+  openText: { color: Colors.green, fontWeight: '600' },
+  fields: { flexDirection: 'row', gap: Space.s },
+  box: {
+    flex: 1,
+    minHeight: 72,
+    justifyContent: 'space-between',
+    padding: Space.s,
+    borderRadius: Radius.tile,
+    borderWidth: 1,
+    borderColor: Colors.clear,
+    backgroundColor: Colors.grayBgColor,
+  },
+  edited: { borderColor: Colors.green },
+  boxLabel: { ...Type.small, color: Colors.threeFsColor },
+  boxValue: Type.row,
+  level: { ...Type.display, color: Colors.green },
+  faint: { color: Colors.gray },
+})

@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { StyleSheet, View, type TextInputProps } from 'react-native'
+
+import { measure } from '@/i18n'
+import { Colors, Height, Radius, Space, Text, TextInput, Type } from '@/ui'
+
+/** A field with its name above it; several stand side by side. */
+export const StateField = ({ label, ...input }: TextInputProps & { label: string }) => (
+  <View style={styles.field}>
+    <Text style={styles.label} numberOfLines={1}>
+      {label}
+    </Text>
+    <TextInput aria-label={label} returnKeyType="done" {...input} style={styles.input} />
+  </View>
+)
+
+interface NumberFieldProps {
+  label: string
+  value: string | number
+  unit?: string
+  most: number
+  isEnabled?: boolean
+  /** Gets the empty text when the field is emptied. */
+  onChange(value: string): void
+}
+
+/** A whole number from 0 on that can be typed; what is out of reach is not taken. */
+export function NumberField(props: NumberFieldProps) {
+  const { label, value, unit = '', most, isEnabled = true, onChange } = props
+  const [isFocused, setFocused] = useState(false)
+
+  function type(text: string) {
+    const number = parseInt(text, 10)
+    if (text === '') onChange('')
+    else if (number >= 0 && number <= most) onChange(String(number))
+  }
+
+  return (
+    <StateField
+      label={label}
+      keyboardType="number-pad"
+      editable={isEnabled}
+      value={isFocused || value === '' ? String(value) : measure(value, unit)}
+      onChangeText={type}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
+    />
+  )
+}
+
+interface PercentFieldProps extends Pick<NumberFieldProps, 'label' | 'isEnabled'> {
+  value: number
+  onChange(value: number): void
+}
+
+export const PercentField = ({ onChange, ...field }: PercentFieldProps) => (
+  <NumberField {...field} unit="%" most={100} onChange={(text) => onChange(Number(text))} />
+)
+
+const styles = StyleSheet.create({
+  field: { flex: 1, gap: Space.xs },
+  label: { ...Type.hint, color: Colors.threeFsColor },
+  input: {
+    ...Type.row,
+    height: Height.touch,
+    paddingHorizontal: Space.m,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.grayBgColor,
+    color: Colors.twoFsColor,
+  },
+})

@@ -1,0 +1,97 @@
+import { SvcType, type SvcId } from '@/app/store/svcType'
+import { isFilled, structured, wholeNumber } from '@/app/store/values'
+import { lan_str, measure, type TextKey } from '@/i18n'
+
+import { codeOf, colourOfCode } from '../panels/light/colours'
+
+/** What a light shows, as it takes it: some levels count to 255, some texts are numbers. */
+export interface LightState {
+  /** "red,green,blue" */
+  color?: string
+  temp?: string
+  light?: number | string
+  cold?: string
+  warm?: string
+  c?: number | string
+}
+
+/** The same as the user sets it, with levels in %. A colour code may be half typed. */
+export interface LightDraft {
+  level: number
+  code: string
+  temp: string
+  cold: number
+  warm: number
+}
+
+const newDraft: LightDraft = { level: 10, code: '#FE2424', temp: '50', cold: 10, warm: 10 }
+
+const percentOf255 = (light: unknown) => Math.ceil((100 * wholeNumber(light)) / 255)
+const to255 = (percent: number) => Math.floor((255 * percent) / 100)
+
+interface StateType {
+  /** What the ring around the disc sets. */
+  level?: TextKey
+  disc?: 'colour' | 'warmth'
+  read(state: LightState): Partial<LightDraft>
+  write(draft: LightDraft): LightState
+}
+
+const colour = ({ color }: LightState) => (color ? { code: codeOf(color) } : {})
+
+export const stateTypes: Partial<Record<SvcId, StateType>> = {
+  [SvcType.svcColorLight]: {
+    level: 'device_0_10v_mode_add_brightness',
+    disc: 'colour',
+    read: (state) => ({ ...colour(state), level: percentOf255(state.light) }),
+    write: ({ code, level }) => ({ color: colourOfCode(code), light: to255(level) }),
+  },
+  [SvcType.svcWarmLight]: {
+    level: 'device_0_10v_mode_add_brightness',
+    disc: 'warmth',
+    read: ({ temp = '50', light }) => ({ temp: String(temp), level: percentOf255(light) }),
+    write: ({ temp, level }) => ({ temp, light: to255(level) }),
+  },
+  [SvcType.svcWarmLightController]: {
+    read: ({ cold, warm }) => ({ cold: wholeNumber(cold), warm: wholeNumber(warm) }),
+    write: ({ cold, warm }) => ({ cold: String(cold), warm: String(warm) }),
+  },
+  [SvcType.svcColorLightController]: {
+    level: 'device_light_set_CLight',
+    disc: 'colour',
+    read: (state) => ({ ...colour(state), level: wholeNumber(state.c) }),
+    write: ({ code, level }) => ({ color: colourOfCode(code), c: level }),
+  },
+}
+
+export function readLightState(svcId: SvcId, value: unknown): LightDraft {
+  const state = structured<LightState>(value)
+  return { ...newDraft, ...(state && stateTypes[svcId]?.read(state)) }
+}
+
+export const writeLightState = (svcId: SvcId, draft: LightDraft) =>
+  stateTypes[svcId]?.write(draft) ?? {}
+
+/** What is missing before the state can be kept. */
+export function draftFault(svcId: SvcId, { code, temp }: LightDraft): TextKey | undefined {
+  const disc = stateTypes[svcId]?.disc
+  if (disc === 'colour' && !colourOfCode(code)) return 'device_0_10v_color_value'
+  return disc === 'warmth' && temp === '' ? 'device_0_10v_not_no' : undefined
+}
+
+/** Such as "Brightness: 51% Color value: #FF0010". */
+export function lightWords({ light, temp, color, cold, warm, c }: LightState): string {
+  const told = (label: TextKey, value: unknown, shown: string) =>
+    isFilled(value) && value !== 0 ? `${lan_str(label).replace(/\s*[:：]\s*$/, '')}: ${shown}` : ''
+  const percent = (value: unknown) => measure(wholeNumber(value), '%')
+  return [
+    told('device_dimming_brightness', light, measure(percentOf255(light), '%')),
+    told('device_0_10v_thermostat_data', temp, String(temp)),
+    told('device_light_set_hot', warm, percent(warm)),
+    told('device_light_set_cool', cold, percent(cold)),
+    told('device_light_set_CLight', c, percent(c)),
+    told('device_0_10v_light_color_data', color, codeOf(String(color))),
+  ]
+    .filter(Boolean)
+    .join(' ')
+}

@@ -1,0 +1,28 @@
+import { type SvcRecord } from '@/app/store'
+import { listOf } from '@/app/store/values'
+import { listsort } from '@/app/utils/listSort'
+import { lan_str } from '@/i18n'
+
+import { type LightType } from './lightTypes'
+
+export interface DimmingModeRecord {
+  id: string | number
+  /** Empty for a mode that the light came with. */
+  name?: string
+  num?: string | number
+}
+
+/** The moods that a light keeps, in their order. */
+export function modesOf(record: SvcRecord | undefined, { modes: { list } }: LightType) {
+  const modes = listOf<DimmingModeRecord>(record?.[`attrId${list}`]).map((mode) => ({
+    ...mode,
+    num: Number(mode.num),
+  }))
+  listsort(modes, { num: 'ascending' })
+  return modes
+}
+
+export function modeName({ id, name }: DimmingModeRecord, { modes }: LightType): string {
+  const builtIn = modes.names[id]
+  return builtIn && (modes.fixedNames || !name) ? lan_str(builtIn) : name || String(id)
+}
