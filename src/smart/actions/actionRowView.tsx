@@ -26,7 +26,8 @@ import {
   type Grip,
 } from '@/ui'
 
-import { useRoomLabel } from './roomLabel'
+import { DeviceWords } from './deviceWords'
+import { useRoomLabel } from '../devices/roomLabel'
 import { type ActionRow, type DeviceRow, type SceneRow, type SmartRow } from './rows'
 
 export const ROW_HEIGHT = 76
@@ -67,23 +68,26 @@ function Frame(props: FrameProps) {
     >
       <View style={styles.row}>
         <SortHandle />
-        <Pressable
-          role="button"
-          aria-label={name}
-          disabled={!onOpen}
-          style={({ pressed }) => [styles.main, pressed && styles.pressed]}
-          onPress={onOpen}
-          {...grip}
-        >
+        <View style={styles.main}>
+          <Pressable
+            role="button"
+            aria-label={name}
+            disabled={!onOpen}
+            style={({ pressed }) => [styles.ground, pressed && styles.pressed]}
+            onPress={onOpen}
+            {...grip}
+          />
           <Image source={picture} style={styles.picture} resizeMode="contain" />
           <View style={styles.texts}>
-            <Text style={[styles.name, nameStyle]} numberOfLines={1}>
-              {!!place && <Text style={styles.place}>{`${place} `}</Text>}
-              {name}
-            </Text>
+            <View style={styles.name}>
+              <Text style={[styles.nameText, nameStyle]} numberOfLines={1}>
+                {!!place && <Text style={styles.place}>{`${place} `}</Text>}
+                {name}
+              </Text>
+            </View>
             {children}
           </View>
-        </Pressable>
+        </View>
         {end}
         {row.isnew && <View style={styles.badge} />}
       </View>
@@ -91,7 +95,7 @@ function Frame(props: FrameProps) {
   )
 }
 
-function DeviceAction({ row, onOpen, ...frame }: RowProps<DeviceRow>) {
+function DeviceAction({ row, onOpen, onChange, ...frame }: RowProps<DeviceRow>) {
   const record = useService(row.devId, row.ep)
   const place = useRoomLabel(record)
   if (!record?.svcId) {
@@ -114,7 +118,13 @@ function DeviceAction({ row, onOpen, ...frame }: RowProps<DeviceRow>) {
       place={place}
       picture={record.state === '0' ? deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
       onOpen={isSame ? onOpen : undefined}
-    />
+    >
+      {isSame ? (
+        <DeviceWords row={row} record={record} onChange={onChange} />
+      ) : (
+        <Text style={styles.gone}>{lan_str('smart_add_invalid_task')}</Text>
+      )}
+    </Frame>
   )
 }
 
@@ -200,10 +210,13 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Space.m },
-  pressed: { opacity: 0.5 },
-  picture: { width: 32, height: 32 },
-  texts: { flex: 1, alignItems: 'flex-start' },
-  name: Type.row,
+  // Under the texts, so that the buttons among them are no part of it.
+  ground: { ...StyleSheet.absoluteFill, borderRadius: Radius.tile },
+  pressed: { backgroundColor: Colors.grayBgColor },
+  picture: { width: 32, height: 32, pointerEvents: 'none' },
+  texts: { flex: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
+  name: { maxWidth: '100%', pointerEvents: 'none' },
+  nameText: Type.row,
   place: { color: Colors.threeFsColor },
   green: { color: Colors.green },
   gone: { color: Colors.red },

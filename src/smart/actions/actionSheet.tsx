@@ -1,6 +1,14 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
+import {
+  createElement,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Button,
@@ -14,7 +22,11 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { type ActionRow } from './rows'
+import { actionTable } from './commands/actionTable'
+import { type Command } from './commands/actionType'
+import { ChoiceList } from './panels/choiceList'
+import { TilesPanel } from './panels/tilesPanel'
+import { type ActionRow, type DeviceRow } from './rows'
 
 const wheels = [numbers(0, 720), numbers(0, 59)]
 
@@ -27,34 +39,60 @@ interface ActionSheetProps {
   onSave(row: ActionRow): void
 }
 
-/** Sets what one action does, and how long it waits. */
+/** Sets what one action does, and how long it waits. Nothing counts until it is saved. */
 export function ActionSheet({ ref, onSave }: ActionSheetProps) {
   const sheet = useRef<ModalControl>(null)
-  const [row, setRow] = useState<ActionRow>()
+  const [opened, setOpened] = useState<{ row?: ActionRow; count: number }>({ count: 0 })
   useImperativeHandle(ref, () => ({
-    open(opened) {
-      setRow(opened)
+    open(row) {
+      setOpened(({ count }) => ({ row, count: count + 1 }))
       sheet.current?.open()
     },
   }))
 
+  const { row, count } = opened
+  const form = row && {
+    key: count,
+    onSave(set: ActionRow) {
+      onSave(set)
+      sheet.current?.close()
+    },
+  }
   return (
-    <TitledModalBox ref={sheet} needTitle titleStr={lan_str('device_set_tasks')} needScroll>
-      {row && (
-        <ActionForm
-          key={row.uniquekey}
-          row={row}
-          onSave={(set) => {
-            onSave(set)
-            sheet.current?.close()
-          }}
-        />
-      )}
+    <TitledModalBox ref={sheet} needTitle titleStr={lan_str('device_set_tasks')}>
+      {row?.cellGroup === 'task' && <DeviceForm row={row} {...form!} />}
+      {row && row.cellGroup !== 'task' && <Delay row={row} {...form!} />}
     </TitledModalBox>
   )
 }
 
-function ActionForm({ row, onSave }: { row: ActionRow; onSave(row: ActionRow): void }) {
+interface FormProps<Row extends ActionRow> {
+  row: Row
+  onSave(row: ActionRow): void
+}
+
+function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {
+  const record = useService(row.devId, row.ep)
+  const type = actionTable[row.svcId]
+  const [command, setCommand] = useState<Command>(() => {
+    const { cmdId, cmdValue, cmdValueList } = row
+    const held = { cmdId, cmdValue, cmdValueList }
+    return (record && type?.opensWith?.(held, record)) ?? held
+  })
+  if (!record || !type) return null
+
+  const panel = { record, command, onChange: setCommand }
+  return (
+    <Delay row={{ ...row, cmdValueList: undefined, ...command }} onSave={onSave}>
+      {type.choices && <ChoiceList {...panel} choices={type.choices} />}
+      {type.tiles && <TilesPanel {...panel} tiles={type.tiles} />}
+      {type.panel && createElement(type.panel(), panel)}
+    </Delay>
+  )
+}
+
+/** What every action has: its delay, and the button that keeps it all. */
+function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: ReactNode }) {
   const seconds = Number(row.delayTime)
   const [delays, setDelays] = useState([Math.floor(seconds / 60), seconds % 60])
   const save = useSettled(() => {
@@ -63,22 +101,29 @@ function ActionForm({ row, onSave }: { row: ActionRow; onSave(row: ActionRow): v
   })
 
   return (
-    <View style={styles.form}>
-      <Text style={styles.title}>{lan_str('smart_delayed_time')}</Text>
-      <ZMScrollPickView
-        dataArray={wheels}
-        selectValue={delays}
-        units={[lan_str('message_minute'), lan_str('device_second')]}
-        onChanged={({ col, row: place }) =>
-          setDelays((old) => old.map((value, index) => (index === col ? place : value)))
-        }
-      />
-      <Button label={lan_str('mine_save')} onPress={save} />
-    </View>
+    <>
+      <ScrollView bounces={false} style={styles.scroller}>
+        {children}
+        <View style={styles.delay}>
+          <Text style={styles.title}>{lan_str('smart_delayed_time')}</Text>
+          <ZMScrollPickView
+            dataArray={wheels}
+            selectValue={delays}
+            units={[lan_str('message_minute'), lan_str('device_second')]}
+            onChanged={({ col, row: place }) =>
+              setDelays((old) => old.map((value, index) => (index === col ? place : value)))
+            }
+          />
+        </View>
+      </ScrollView>
+      <Button label={lan_str('mine_save')} onPress={save} style={styles.save} />
+    </>
   )
 }
 
 const styles = StyleSheet.create({
-  form: { gap: Space.m, paddingHorizontal: Space.l, paddingBottom: Space.m },
+  scroller: { flexShrink: 1 },
+  delay: { gap: Space.m, padding: Space.l },
   title: Type.section,
+  save: { marginHorizontal: Space.l, marginVertical: Space.s },
 })

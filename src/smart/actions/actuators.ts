@@ -1,3 +1,5 @@
+import { type SvcId } from '@/app/store/svcType'
+
 import { type TaskActuator } from '../tasks/types'
 
 import { listFrom } from './actionList'
@@ -47,7 +49,8 @@ export const actuatorsOf = (list: ActionRow[], isOfTimer = false) =>
 function actionOf({ type, actuator }: TaskActuator): NewAction | undefined {
   switch (type) {
     case 1: {
-      const { devId, endpoint, svcId, cmdId, cmdValue, cmdValueList, taskIds } = actuator
+      const { devId, endpoint, cmdId, cmdValue, cmdValueList, taskIds } = actuator
+      const svcId = actuator.svcId as SvcId
       const own = { devId, ep: Number(endpoint), svcId, cmdId, cmdValue, taskIds }
       return { cellGroup: 'task', ...own, ...listOf(svcId, cmdValueList) }
     }

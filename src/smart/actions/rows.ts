@@ -1,3 +1,5 @@
+import { type SvcId } from '@/app/store/svcType'
+
 import { type CommandItem } from '../tasks/types'
 
 interface Common {
@@ -14,7 +16,7 @@ export interface DeviceRow extends Common {
   cellGroup: 'task'
   devId: string
   ep: number
-  svcId: string
+  svcId: SvcId
   cmdId?: string
   cmdValue?: string
   cmdValueList?: CommandItem[]

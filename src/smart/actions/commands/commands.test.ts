@@ -1,0 +1,133 @@
+import { type SvcRecord } from '@/app/store'
+import { type SvcId } from '@/app/store/svcType'
+import { admitted } from '@/device/filter'
+
+import { actionTable } from './actionTable'
+import { commandOf, isChosen, wordsOf, type Command } from './actionType'
+import { commandOfHood, hoodOf } from './rangeHood'
+import { commandOfForm, formOf, type Form } from './settings'
+
+const device = (svcId: string, more: object = {}) =>
+  ({ devId: 'a', ep: 1, svcId, state: '1', devType: '', cmds: [], ...more }) as SvcRecord
+const words = (record: SvcRecord, command: Command) =>
+  wordsOf(actionTable[record.svcId]!, command, record)
+const items = (...pairs: [string, string][]) =>
+  pairs.map(([cmdId, cmdValue]) => ({ cmdId, cmdValue }))
+
+const keys = [{ id: 7, name: 'Gate' }]
+const songs = [{ key: 3, name: 'Paper Boats', artist: 'Ida' }]
+const devices: Partial<Record<SvcId, object>> = {
+  2: { cmds: ['17'] },
+  50: { attrId1: '0,2,9' },
+  51: { attrId1: keys },
+  54: { attrId5: keys },
+  56: { attrId1: keys },
+}
+
+test.each(admitted.task)('type %s can be set, and each setting is told in words', (svcId) => {
+  const type = actionTable[svcId]!
+  const record = device(svcId, devices[svcId])
+  const { choices = [], tiles, panel, opensWith } = type
+  const commands = choices.map((choice) => commandOf(choice, record))
+  if (tiles) {
+    const cmdValue = tiles.of(record)[0]!.cmdValue
+    commands.push({ cmdId: tiles.cmdId, cmdValue })
+  }
+  const start = opensWith?.({}, record)
+  if (start) commands.push(start)
+  expect(commands.length > 0 || !!panel?.()).toBe(true)
+  for (const command of commands) expect(words(record, command)).not.toBe('')
+  // What was saved is found again when the setting is opened anew.
+  choices.forEach((choice, place) => expect(isChosen(choice, commands[place]!)).toBe(true))
+})
+
+test.each<[string, object, Command, string]>([
+  ['1', {}, { cmdId: '3', cmdValue: '' }, 'Switch'],
+  ['12', {}, { cmdId: '4', cmdValue: '30' }, 'Open 30%'],
+  ['45', {}, { cmdId: '4', cmdValue: '{"channelId":"0","state":"1"}' }, 'Cover lens'],
+  ['45', {}, { cmdId: '4', cmdValue: 'broken' }, ''],
+  ['82', {}, { cmdId: '6', cmdValue: '1,45' }, 'Heat drying on'],
+  ['26', { attrId6: [{ id: 3, name: '' }] }, { cmdId: '11', cmdValue: '3' }, 'Run Breathe'],
+  ['52', { attrId4: [] }, { cmdId: '11', cmdValue: '3' }, 'Mode deleted'],
+  ['52', {}, { cmdId: '4', cmdValue: '128' }, 'Brightness 50%'],
+  [
+    '52',
+    {},
+    { cmdId: '12', cmdValue: '{"color":"255,0,16","light":128}' },
+    'Brightness: 51% Color value: #FF0010',
+  ],
+  ['85', {}, { cmdId: '12', cmdValue: '{"cold":"70","warm":"30"}' }, 'Warm: 30% Cool color: 70%'],
+  [
+    '3',
+    { attrId9Range: '0~3' },
+    {
+      cmdId: '1',
+      cmdValue: '1',
+      cmdValueList: items(['8', '2'], ['1', '1'], ['3', '26'], ['2', '1']),
+    },
+    'Open Cool 26℃ Medium wind',
+  ],
+  [
+    '3',
+    {},
+    { cmdId: '1', cmdValue: '0', cmdValueList: items(['1', '0'], ['13', '1']) },
+    'Close Child lock: Open',
+  ],
+  ['4', {}, { cmdId: '2', cmdValue: '' }, 'Close'],
+  ['60', {}, commandOfHood({ isLit: false }), 'Light off'],
+  ['68', { attrId4: JSON.stringify(songs) }, { cmdId: '8', cmdValue: '3,9999' }, 'Paper Boats'],
+  [
+    '83',
+    { attrId3: JSON.stringify(songs) },
+    { cmdId: '1', cmdValue: '1', cmdValueList: items(['1', '1'], ['7', '0']) },
+    'Paper Boats',
+  ],
+])('type %s with %o: %o reads "%s"', (svcId, more, command, text) => {
+  expect(words(device(svcId, more), command)).toBe(text)
+})
+
+test.each<[SvcId, Form, Command]>([
+  [
+    '3',
+    { isOn: true, childLock: false, values: { 2: '1', 3: '26', 8: '2' } },
+    {
+      cmdId: '1',
+      cmdValue: '1',
+      cmdValueList: items(['1', '1'], ['2', '1'], ['8', '2'], ['3', '26'], ['13', '0']),
+    },
+  ],
+  [
+    '3',
+    { childLock: true, values: {} },
+    { cmdId: '1', cmdValue: '0', cmdValueList: items(['13', '1']) },
+  ],
+  ['76', { values: {} }, {}],
+  [
+    '5',
+    { isOn: false, values: {} },
+    { cmdId: '1', cmdValue: '0', cmdValueList: items(['1', '0']) },
+  ],
+  [
+    '4',
+    { isOn: true, values: { 3: '2', 4: '3' } },
+    { cmdId: '1', cmdValue: '', cmdValueList: items(['1', ''], ['3', '2'], ['4', '3']) },
+  ],
+  ['4', { isOn: false, values: {} }, { cmdId: '2', cmdValue: '' }],
+  ['43', { isOn: false, values: {} }, { cmdId: '1', cmdValue: '0' }],
+])('type %s set to %o sends %o, and opens as it was set', (svcId, form, command) => {
+  const type = actionTable[svcId]!.settings!
+  expect(commandOfForm(type, form)).toEqual(command)
+  if (command.cmdId) expect(formOf(type, command)).toEqual(form)
+})
+
+test('a range hood keeps its light out of the action until that is wanted', () => {
+  const strong = { cmdId: '4', cmdValue: '4' }
+  const command = commandOfHood({ fan: strong, isLit: false })
+  expect(command).toEqual({
+    ...strong,
+    cmdValueList: items(['1', ''], ['4', '4'], ['3', '0']),
+  })
+  expect(hoodOf(command)).toMatchObject({ fan: strong, isLit: false })
+  expect(hoodOf(commandOfHood({ fan: strong })).isLit).toBeUndefined()
+  expect(commandOfHood({})).toEqual({})
+})

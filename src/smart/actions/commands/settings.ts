@@ -1,0 +1,121 @@
+import { type SvcRecord } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+
+import { type CommandItem } from '../../tasks/types'
+
+import { type ActionType, type Command } from './actionType'
+
+/*
+ * Devices that are set by several commands at once: their power, and what they do while they are on.
+ */
+
+/** One value of such a device; it is chosen from those that its record offers. */
+export interface Setting {
+  cmdId: string
+  label: TextKey
+  /** Of the wheel. */
+  title: TextKey
+  values(record: SvcRecord): string[]
+  text(value: string, record: SvcRecord): string
+  /** In some modes there is nothing to set. */
+  isOpenIn?(mode: string | undefined): boolean
+  /** Left out of the page, not only closed, where the device doesn't have it. */
+  isHidden?: true
+  /** Chosen from a list in place of a wheel. */
+  isList?: true
+  /** Stays for the next time when the device is switched off. */
+  outlastsOff?: true
+}
+
+export interface SettingsType {
+  /** What its switch is called; On/Off by itself. */
+  power?(): string
+  /** In the order of the page. */
+  settings: Setting[]
+  /** The commands in the order in which the device takes them. */
+  order: string[]
+  mode?: string
+  /** What choosing a mode takes back, by mode. */
+  clears?: Partial<Record<string, string[]>>
+  childLock?: string
+  /** Its power may be left as it is, also where there is no child lock to set instead. */
+  canLeavePower?: true
+  /** Where on and off aren't command 1 with "1" and "0" and a list. */
+  whenOn?: { cmdValue: string }
+  whenOff?: Command
+}
+
+/** What the user has set; what is left out stays as it is when the task runs. */
+export interface Form {
+  isOn?: boolean
+  childLock?: boolean
+  values: Partial<Record<string, string>>
+}
+
+const POWER = '1'
+const flag = (isOn: boolean) => (isOn ? '1' : '0')
+
+export const hasChildLock = ({ childLock }: SettingsType, record: SvcRecord) =>
+  !!childLock && record.attrId14Range !== undefined
+
+/** The form of a stored action, or of a new one: off. */
+export function formOf(type: SettingsType, { cmdId, cmdValue, cmdValueList }: Command): Form {
+  const items = cmdValueList ?? []
+  const find = (wanted?: string) => items.find((item) => item.cmdId === wanted)?.cmdValue
+  const { settings, childLock, whenOff } = type
+  const values = Object.fromEntries(
+    settings.flatMap((setting) => {
+      const value = find(setting.cmdId)
+      return value === undefined ? [] : [[setting.cmdId, value]]
+    }),
+  )
+  const lock = find(childLock)
+  const isOff = !cmdId || (cmdId === whenOff?.cmdId && cmdValue === whenOff.cmdValue)
+  const power = whenOff ? !isOff : find(POWER) === '1'
+  const isPowerLeft = !whenOff && items.length > 0 && find(POWER) === undefined
+  return {
+    ...(!isPowerLeft && { isOn: power }),
+    ...(lock !== undefined && { childLock: lock === '1' }),
+    values,
+  }
+}
+
+/** Nothing where the form leaves everything as it is. */
+export function commandOfForm(type: SettingsType, { isOn, childLock, values }: Form): Command {
+  const { order, whenOn, whenOff } = type
+  if (isOn === undefined && childLock === undefined) return {}
+  if (!isOn && whenOff) return whenOff
+  const item = (cmdId: string, value: string | undefined): CommandItem[] =>
+    value === undefined ? [] : [{ cmdId, cmdValue: value }]
+  const power = isOn === undefined ? undefined : flag(isOn)
+  const cmdValue = whenOn && isOn ? whenOn.cmdValue : power
+  return {
+    cmdId: POWER,
+    cmdValue: cmdValue ?? '0',
+    cmdValueList: [
+      ...item(POWER, cmdValue),
+      ...(isOn ? order.flatMap((cmdId) => item(cmdId, values[cmdId])) : []),
+      ...item(type.childLock ?? '', childLock === undefined ? undefined : flag(childLock)),
+    ],
+  }
+}
+
+/** Such as "Open Cooling 26℃ Low wind". */
+function tell(type: SettingsType, command: Command, record: SvcRecord) {
+  const { isOn, childLock, values } = formOf(type, command)
+  const power = isOn === undefined ? '' : lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')
+  const bySetting = [...type.settings]
+    .sort((a, b) => Number(a.cmdId) - Number(b.cmdId))
+    .map(({ cmdId, text }) => (values[cmdId] === undefined ? '' : text(values[cmdId], record)))
+  const lock =
+    childLock !== undefined &&
+    `${lan_str('device_child_lock')}: ${lan_str(childLock ? 'device_curtain_open' : 'device_curtain_close')}`
+  return [power, ...(isOn === false ? [] : bySetting), lock].filter(Boolean).join(' ')
+}
+
+export const bySettings = (type: SettingsType): ActionType => ({
+  settings: type,
+  panel: () => require('../panels/settingsPanel').SettingsPanel,
+  tell: (command, record) => tell(type, command, record),
+  opensWith: (command) => (command.cmdId ? command : commandOfForm(type, formOf(type, command))),
+})

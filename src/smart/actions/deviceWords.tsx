@@ -1,0 +1,76 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Colors, Radius, Space, Text, Type } from '@/ui'
+
+import { actionTable } from './commands/actionTable'
+import { commandOf, isChosen, wordsOf, type Choice } from './commands/actionType'
+import { type ActionRow, type DeviceRow } from './rows'
+
+interface DeviceWordsProps {
+  row: DeviceRow
+  record: SvcRecord
+  onChange(row: ActionRow): void
+}
+
+/** What the device will do, or the buttons that settle it in place. */
+export function DeviceWords({ row, record, onChange }: DeviceWordsProps) {
+  const type = actionTable[row.svcId]
+  if (!type) return null
+  const { quick = [] } = type
+  const words = row.cmdId ? wordsOf(type, row, record) : ''
+  const isQuick = (choice: Choice) => isChosen(choice, row)
+
+  if (quick.length && (!words || quick.some(isQuick))) {
+    return (
+      <View role="radiogroup" style={styles.buttons}>
+        {quick.map((choice, place) => {
+          const tint = isQuick(choice) && (place ? styles.on : styles.off)
+          return (
+            <Pressable
+              key={choice.label}
+              role="radio"
+              aria-checked={isQuick(choice)}
+              hitSlop={{ top: 6, bottom: 12 }}
+              style={[styles.button, tint]}
+              onPress={() => onChange({ ...row, ...commandOf(choice, record) })}
+            >
+              <Text style={[styles.label, !!tint && styles.light]}>{lan_str(choice.label)}</Text>
+            </Pressable>
+          )
+        })}
+      </View>
+    )
+  }
+  const isSet = !!row.cmdId
+  const sign = isSet && type.sign?.(row)
+  return (
+    <View style={styles.line}>
+      <Text style={[styles.words, !isSet && styles.unset]} numberOfLines={1}>
+        {isSet ? words : lan_str('device_details_not_set')}
+      </Text>
+      {!!sign && <Image source={sign} style={styles.sign} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: Space.s, marginTop: Space.xs },
+  button: {
+    minWidth: 64,
+    alignItems: 'center',
+    paddingHorizontal: Space.m,
+    paddingVertical: 3,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.grayBgColor,
+  },
+  on: { backgroundColor: Colors.green },
+  off: { backgroundColor: Colors.red },
+  label: { ...Type.small, color: Colors.threeFsColor },
+  light: { color: Colors.white },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Space.xs, pointerEvents: 'none' },
+  words: { ...Type.body, flexShrink: 1, color: Colors.greenText },
+  unset: { color: Colors.orange },
+  sign: { width: 16, height: 16 },
+})

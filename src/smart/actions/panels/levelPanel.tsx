@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native'
+
+import { wholeNumber } from '@/app/store/values'
+import { Slider } from '@/device'
+import { lan_str, measure } from '@/i18n'
+import { Space, Text, Type } from '@/ui'
+
+import { type PanelProps } from '../commands/actionType'
+
+interface LevelProps extends PanelProps {
+  title: string
+  /** Stands before the level. */
+  word?: string
+  min: number
+}
+
+/** How far a curtain opens, or how bright a light gets, in %. */
+export function LevelPanel({ title, word = '', min, command, onChange }: LevelProps) {
+  const level = command.cmdId === '4' ? command.cmdValue : undefined
+  return (
+    <View style={styles.level}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.value}>{level ? `${word} ${measure(level, '%')}`.trim() : '--'}</Text>
+      </View>
+      <Slider
+        label={title}
+        value={wholeNumber(level, min)}
+        min={min}
+        showsValue={false}
+        onChange={(next) => onChange({ cmdId: '4', cmdValue: String(next) })}
+      />
+    </View>
+  )
+}
+
+export const PositionPanel = (props: PanelProps) => (
+  <LevelPanel
+    {...props}
+    title={lan_str('smart_adjust')}
+    word={lan_str('smart_pull_open')}
+    min={0}
+  />
+)
+
+const styles = StyleSheet.create({
+  level: { paddingHorizontal: Space.l, paddingTop: Space.l },
+  head: { flexDirection: 'row', justifyContent: 'space-between', gap: Space.m },
+  title: { ...Type.row, flexShrink: 1 },
+  value: Type.row,
+})

@@ -1,0 +1,50 @@
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Space, TitledModalBox, type ModalControl } from '@/ui'
+
+import { type PanelProps } from '../commands/actionType'
+import { Light, showsModes } from '../commands/lights'
+
+import { Pill } from './pill'
+import { StatePanel } from './statePanel'
+
+/** A light goes on as it was last, or in a state that is set here. */
+export function LightOnOptions(props: PanelProps) {
+  const { record, command, onChange } = props
+  const sheet = useRef<ModalControl>(null)
+  if (!showsModes(record)) return null
+
+  const isOwn = command.cmdId === Light.state
+  return (
+    <View role="radiogroup" style={styles.pills}>
+      <Pill
+        label={lan_str('device_status_last_time')}
+        style={styles.pill}
+        isChosen={!isOwn}
+        onPress={() => onChange({ cmdId: Light.on, cmdValue: '' })}
+      />
+      <Pill
+        label={lan_str('device_status_customize')}
+        style={styles.pill}
+        isChosen={isOwn}
+        onPress={() => sheet.current?.open()}
+      />
+      <TitledModalBox ref={sheet} needTitle titleStr={lan_str('smart_set_status')} needScroll>
+        <StatePanel
+          {...props}
+          onChange={(state) => {
+            onChange(state)
+            sheet.current?.close()
+          }}
+        />
+      </TitledModalBox>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  pills: { flexDirection: 'row', gap: Space.m, padding: Space.m },
+  pill: { flex: 1 },
+})

@@ -1,0 +1,64 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { lightTypeOf, modeName, modesOf } from '@/device'
+import { lan_str } from '@/i18n'
+import { Colors, Space, Text, Type, useFrame } from '@/ui'
+
+import { type PanelProps } from '../commands/actionType'
+import { Light, showsModes } from '../commands/lights'
+
+import { LevelPanel } from './levelPanel'
+import { Pill } from './pill'
+
+const PER_ROW = 3
+
+/** More than fit in a row stand in two, which are moved sideways together. */
+function inRows<Item>(items: Item[]) {
+  const length = Math.max(PER_ROW, Math.ceil(items.length / 2))
+  return [items.slice(0, length), items.slice(length)]
+}
+
+/** The moods that the light keeps; a plain dimmer has its brightness in their place. */
+export function LightPanel(props: PanelProps) {
+  const { record, command, onChange } = props
+  const { width } = useFrame()
+  if (!showsModes(record))
+    return <LevelPanel {...props} title={lan_str('device_brightness')} min={1} />
+
+  const type = lightTypeOf(record.svcId)
+  const modes = modesOf(record, type)
+  return (
+    <View style={styles.modes}>
+      <Text style={styles.title}>{lan_str('device_chose_mode')}</Text>
+      {!modes.length && <Text style={styles.none}>{lan_str('device_no_mode')}</Text>}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <View role="radiogroup" style={styles.rows}>
+          {inRows(modes).map((row, place) => (
+            <View key={place} style={styles.row}>
+              {row.map((mode) => {
+                const id = String(mode.id)
+                return (
+                  <Pill
+                    key={id}
+                    label={modeName(mode, type)}
+                    isChosen={command.cmdId === Light.mode && command.cmdValue === id}
+                    style={{ width: width / 3 - Space.l }}
+                    onPress={() => onChange({ cmdId: Light.mode, cmdValue: id })}
+                  />
+                )
+              })}
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  modes: { gap: Space.m, padding: Space.l },
+  title: Type.row,
+  none: { ...Type.body, color: Colors.threeFsColor },
+  rows: { gap: Space.s },
+  row: { flexDirection: 'row', gap: Space.s },
+})

@@ -1,0 +1,39 @@
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+
+import { Colors, FittingText, Height, Radius, Space, Type } from '@/ui'
+
+interface PillProps {
+  label: string
+  isChosen: boolean
+  style?: StyleProp<ViewStyle>
+  onPress(): void
+}
+
+/** One of a few short choices side by side. */
+export const Pill = ({ label, isChosen, style, onPress }: PillProps) => (
+  <Pressable
+    role="radio"
+    aria-checked={isChosen}
+    aria-label={label}
+    style={[styles.pill, isChosen && styles.chosen, style]}
+    onPress={onPress}
+  >
+    <FittingText style={[styles.label, isChosen && styles.light]} numberOfLines={2}>
+      {label}
+    </FittingText>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  pill: {
+    height: Height.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.m,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.grayBgColor,
+  },
+  chosen: { backgroundColor: Colors.green },
+  label: { ...Type.body, textAlign: 'center' },
+  light: { color: Colors.white },
+})

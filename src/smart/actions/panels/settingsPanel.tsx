@@ -1,0 +1,159 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import {
+  Checkbox,
+  Colors,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Switch,
+  Text,
+  Type,
+  WheelSheet,
+  type WheelSheetControl,
+} from '@/ui'
+
+import { actionTable } from '../commands/actionTable'
+import { type PanelProps } from '../commands/actionType'
+import { songsOf } from '../commands/music'
+import {
+  commandOfForm,
+  formOf,
+  hasChildLock,
+  type Form,
+  type Setting,
+  type SettingsType,
+} from '../commands/settings'
+
+import { SongSheet, type SongSheetControl } from './songSheet'
+
+interface SwitchLineProps {
+  label: string
+  /** Undefined while the task leaves it as it is. */
+  value: boolean | undefined
+  onChange(value: boolean): void
+  /** Makes it part of the task, or takes it out; without it that is settled. */
+  onTick?(): void
+}
+
+function SwitchLine({ label, value, onChange, onTick }: SwitchLineProps) {
+  const isPart = value !== undefined
+  return (
+    <Row>
+      {onTick && <Checkbox label={label} value={isPart} onValueChange={onTick} />}
+      <View style={[styles.label, !isPart && styles.faint]}>
+        <RowText>{label}</RowText>
+      </View>
+      <Switch
+        label={label}
+        value={!!value}
+        disabled={!!onTick && !isPart}
+        onValueChange={onChange}
+      />
+    </Row>
+  )
+}
+
+/** Power first, then what the device does while it is on. */
+export function SettingsPanel({ record, command, onChange }: PanelProps) {
+  const type = actionTable[record.svcId]!.settings!
+  const [form, setForm] = useState(() => formOf(type, command))
+  const wheel = useRef<WheelSheetControl>(null)
+  const songs = useRef<SongSheetControl>(null)
+  const { isOn, childLock, values } = form
+  const mode = type.mode && values[type.mode]
+  const canLock = hasChildLock(type, record)
+
+  function set(change: Partial<Form>) {
+    const next = { ...form, ...change }
+    setForm(next)
+    onChange(commandOfForm(type, next))
+  }
+
+  function choose({ cmdId }: Setting, value: string) {
+    const cleared = cmdId === type.mode ? (type.clears?.[value] ?? []) : []
+    const others = Object.entries(values).filter(([id]) => !cleared.includes(id))
+    set({ values: { ...Object.fromEntries(others), [cmdId]: value } })
+  }
+
+  function ask(setting: Setting) {
+    const codes = setting.values(record)
+    if (setting.isList) {
+      songs.current?.open({
+        songs: songsOf(3)(record),
+        onPick: (_, place) => choose(setting, String(place)),
+      })
+      return
+    }
+    const rows = codes.map((code) => setting.text(code, record))
+    wheel.current?.open({
+      title: lan_str(setting.title),
+      rows,
+      start: rows[codes.indexOf(values[setting.cmdId] ?? '')],
+      onConfirm: (_, place) => choose(setting, codes[place]!),
+    })
+  }
+
+  /** Makes power or child lock part of the task, or leaves it as it is; mostly one of them must stay. */
+  function tick(own: 'isOn' | 'childLock', other: 'isOn' | 'childLock') {
+    if (form[own] === undefined) set({ [own]: false })
+    else if (type.canLeavePower || form[other] !== undefined) set({ [own]: undefined })
+  }
+
+  return (
+    <>
+      <SwitchLine
+        label={type.power?.() ?? lan_str('device_switching_machine')}
+        value={isOn}
+        onChange={(next) => set({ isOn: next, ...(!next && { values: lasting(type, values) }) })}
+        onTick={type.canLeavePower || canLock ? () => tick('isOn', 'childLock') : undefined}
+      />
+      {type.settings.map((setting) => {
+        const hasValues = setting.values(record).length > 0
+        if (!hasValues && setting.isHidden) return null
+        const isOpen = !!isOn && hasValues && (setting.isOpenIn?.(mode) ?? true)
+        const value = values[setting.cmdId]
+        const isShown = value !== undefined && (isOpen || setting.cmdId === type.mode)
+        const text = isShown ? setting.text(value, record) : ''
+        const label = lan_str(setting.label)
+        return (
+          <Row
+            key={setting.cmdId}
+            label={`${label}, ${text || lan_str('device_details_not_set')}`}
+            disabled={!isOpen}
+            onPress={() => ask(setting)}
+          >
+            <RowText>{label}</RowText>
+            {text ? <Text style={styles.value}>{text}</Text> : <RowValue>-/-</RowValue>}
+            <RowArrow />
+          </Row>
+        )
+      })}
+      {canLock && (
+        <SwitchLine
+          label={lan_str('device_child_lock')}
+          value={childLock}
+          onChange={(next) => set({ childLock: next })}
+          onTick={() => tick('childLock', 'isOn')}
+        />
+      )}
+      <WheelSheet ref={wheel} />
+      <SongSheet ref={songs} />
+    </>
+  )
+}
+
+/** What is still chosen when the device is switched on again. */
+const lasting = ({ settings }: SettingsType, values: Form['values']) =>
+  Object.fromEntries(
+    settings.flatMap(({ cmdId, outlastsOff }) => (outlastsOff ? [[cmdId, values[cmdId]]] : [])),
+  )
+
+const styles = StyleSheet.create({
+  label: { flex: 1 },
+  faint: { opacity: 0.4 },
+  value: { ...Type.body, flexShrink: 1, color: Colors.green },
+})

@@ -1,0 +1,42 @@
+import { useRef } from 'react'
+import { View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+
+import { type PanelProps } from '../commands/actionType'
+import { PLAY_SONG, repeatOf, repeats, songKeyOf, songsOf, songWith } from '../commands/music'
+
+import { ChoiceLine } from './choiceList'
+import { SongSheet, type SongSheetControl } from './songSheet'
+
+/** One song of the player, and how often it is played. */
+export function SongPanel({ record, command, onChange }: PanelProps) {
+  const sheet = useRef<SongSheetControl>(null)
+  const held = songKeyOf(command)
+  const play = (key: unknown, repeat: string) =>
+    onChange({ cmdId: PLAY_SONG, cmdValue: `${key},${repeat}` })
+
+  function choose(repeat: string) {
+    // Without a song there is nothing to repeat yet.
+    if (held) play(held, repeat)
+    sheet.current?.open({ songs: songsOf(4)(record), onPick: ({ key }) => play(key, repeat) })
+  }
+
+  return (
+    <View role="radiogroup">
+      {repeats.map(({ code, label }) => {
+        const isChosen = repeatOf(command) === code
+        return (
+          <ChoiceLine
+            key={code}
+            label={lan_str(label)}
+            detail={isChosen ? songWith(held, record)?.name : undefined}
+            isChosen={isChosen}
+            onPress={() => choose(code)}
+          />
+        )
+      })}
+      <SongSheet ref={sheet} />
+    </View>
+  )
+}

@@ -1,0 +1,47 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Image, StyleSheet } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { ImageRegistry, Row, RowText, TitledModalBox, type ModalControl } from '@/ui'
+
+import { titleOf, type Song } from '../commands/music'
+
+interface Question {
+  songs: Song[]
+  onPick(song: Song, place: number): void
+}
+
+export interface SongSheetControl {
+  open(question: Question): void
+}
+
+/** The songs of a player; one tap takes one. */
+export function SongSheet({ ref }: { ref: Ref<SongSheetControl> }) {
+  const sheet = useRef<ModalControl>(null)
+  const [{ songs, onPick }, ask] = useState<Question>({ songs: [], onPick: () => undefined })
+  useImperativeHandle(ref, () => ({
+    open(question) {
+      ask(question)
+      sheet.current?.open()
+    },
+  }))
+
+  return (
+    <TitledModalBox ref={sheet} needTitle titleStr={lan_str('vudavo_music_song_list')} needScroll>
+      {songs.map((song, place) => (
+        <Row
+          key={place}
+          onPress={() => {
+            onPick(song, place)
+            sheet.current?.close()
+          }}
+        >
+          <RowText>{titleOf(song)}</RowText>
+          <Image source={ImageRegistry.deviceIcon.icon_musicRight} style={styles.play} />
+        </Row>
+      ))}
+    </TitledModalBox>
+  )
+}
+
+const styles = StyleSheet.create({ play: { width: 20, height: 20 } })

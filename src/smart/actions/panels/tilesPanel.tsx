@@ -1,0 +1,67 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, Height, Radius, Space, Text, Type } from '@/ui'
+
+import { type PanelProps, type Tiles } from '../commands/actionType'
+
+/** Keys of a remote, or sounds of a doorbell: one of them is pressed by the task. */
+export function TilesPanel({ tiles, record, command, onChange }: PanelProps & { tiles: Tiles }) {
+  const all = tiles.of(record)
+  if (!all.length) return <Text style={styles.empty}>{lan_str('mine_no_name')}</Text>
+  return (
+    <View role="radiogroup" style={styles.tiles}>
+      {all.map(({ cmdValue, name, hint, color }) => {
+        const isChosen = command.cmdId === tiles.cmdId && command.cmdValue === cmdValue
+        const onColor = (isChosen || !!color) && styles.light
+        return (
+          <View key={cmdValue} style={styles.place}>
+            <Pressable
+              role="radio"
+              aria-checked={isChosen}
+              style={({ pressed }) => [
+                styles.tile,
+                !!color && { backgroundColor: color },
+                isChosen && (color ? styles.framed : styles.chosen),
+                pressed && styles.pressed,
+              ]}
+              onPress={() => onChange({ cmdId: tiles.cmdId, cmdValue })}
+            >
+              <Text style={[styles.name, onColor]} numberOfLines={2}>
+                {name}
+              </Text>
+              {!!hint && (
+                <Text style={[styles.hint, onColor]} numberOfLines={1}>
+                  {hint}
+                </Text>
+              )}
+            </Pressable>
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.m },
+  place: { width: '33.3%', padding: Space.xs },
+  tile: {
+    minHeight: Height.touch + Space.l,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.xs,
+    padding: Space.xs,
+    borderRadius: Radius.tile,
+    borderWidth: 3,
+    borderColor: Colors.clear,
+    backgroundColor: Colors.grayBgColor,
+  },
+  chosen: { backgroundColor: Colors.green },
+  framed: { borderColor: Colors.twoFsColor },
+  pressed: { opacity: 0.7 },
+  name: { ...Type.body, textAlign: 'center' },
+  hint: { ...Type.tiny, textAlign: 'center' },
+  light: { color: Colors.white },
+  empty: { ...Type.body, padding: Space.xl, textAlign: 'center' },
+})

@@ -1,0 +1,85 @@
+import { memo } from 'react'
+import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
+
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { type SvcRecord } from '@/app/store'
+import { pictureOf } from '@/device'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  ImageRegistry,
+  PictureButton,
+  Row,
+  RowCheck,
+  RowIcon,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
+
+import { useRoomLabel } from './roomLabel'
+import { canBeFound } from './services'
+
+export const LINE_HEIGHT = 60
+
+interface DeviceLineProps {
+  record: SvcRecord
+  /** Left out where a press goes on to another page. */
+  isChosen?: boolean
+  onPress(record: SvcRecord): void
+  onLongPress(record: SvcRecord, line: GestureResponderEvent['currentTarget']): void
+}
+
+/** One device of the home, with a way to see which one it is. */
+export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
+  const { record, isChosen, onPress, onLongPress } = props
+  const { devId, ep, svcId, svcName = '', svcIcon, state } = record
+  const room = useRoomLabel(record)
+  const find = () => void askHouse(houseCmd('48', { devId, endpoint: Number(ep) }))
+
+  return (
+    <View style={styles.line}>
+      <Row
+        isChosen={isChosen}
+        label={`${room} ${svcName}`}
+        style={styles.main}
+        onPress={() => onPress(record)}
+        onLongPress={({ currentTarget }) => onLongPress(record, currentTarget)}
+      >
+        {isChosen !== undefined && <RowCheck />}
+        <RowIcon
+          source={state === '0' ? ImageRegistry.deviceIcon.icon_svc_offline : pictureOf(svcIcon)}
+        />
+        <Text style={[styles.name, isChosen && styles.chosen]} numberOfLines={1}>
+          <Text style={isChosen ? styles.chosen : styles.room}>{`${room} `}</Text>
+          {svcName}
+        </Text>
+      </Row>
+      {canBeFound(svcId) && (
+        <PictureButton
+          label={`${lan_str('smart_looking_device')} ${svcName}`}
+          picture={ImageRegistry.deviceIcon.icon_svcDetail_find}
+          tintColor={Colors.green}
+          style={styles.find}
+          onPress={find}
+        />
+      )}
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  line: {
+    height: LINE_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.borderColor,
+    backgroundColor: Colors.white,
+  },
+  main: { flex: 1, height: '100%', borderBottomWidth: 0, paddingEnd: Space.s },
+  name: { ...Type.row, flex: 1 },
+  room: { color: Colors.threeFsColor },
+  chosen: { color: Colors.greenText },
+  find: { marginEnd: Space.xs },
+})

@@ -1,0 +1,126 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
+import { FlatList, Image, StyleSheet, View, type GestureResponderEvent } from 'react-native'
+
+import { store, type SvcRecord } from '@/app/store'
+import { getlayout } from '@/app/utils/layout'
+import { ZMSvcPickerView, type SvcPickerControl } from '@/device/filter'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Radius, Space, Text, TextField, Type } from '@/ui'
+
+import { DeviceLine, LINE_HEIGHT } from './deviceLine'
+import { FilterTitle } from './filterTitle'
+import { NameTip, type NameTipControl } from './nameTip'
+import { roomOf } from './roomLabel'
+import { inOrder, keyOf, named } from './services'
+
+interface DeviceListProps {
+  /** What the devices are picked for. */
+  type: 'task' | 'trigger'
+  isOffered(record: SvcRecord): boolean
+  /** Keys of those that are ticked; left out where a press leads on. */
+  chosen?: string[]
+  onPress(record: SvcRecord): void
+  /** Below the list; gets what it shows. */
+  foot?(shown: SvcRecord[]): ReactNode
+}
+
+/** The home's devices, narrowed by room and category from the page's title, or by a text. */
+export function DeviceList({ type, isOffered, chosen, onPress, foot }: DeviceListProps) {
+  const [{ sevmap, roomlist, floorlist }] = useState(() => store.getState().devStore)
+  const all = useMemo(() => inOrder(Object.values(sevmap).filter(isOffered)), [isOffered, sevmap])
+  const [shown, show] = useState(all)
+  const [text, setText] = useState('')
+  const filter = useRef<SvcPickerControl>(null)
+  const [title, setTitle] = useState(lan_str('switch_chose_device'))
+  const [isFilterOpen, setFilterOpen] = useState(false)
+  const tip = useRef<NameTipControl>(null)
+
+  const navigation = useNavigation()
+  useLayoutEffect(() => {
+    async function open({ currentTarget }: GestureResponderEvent) {
+      const { width, height, pageX: px, pageY: py } = await getlayout(currentTarget)
+      filter.current?.open({ width, height, px, py })
+      setFilterOpen(true)
+    }
+    navigation.setOptions({
+      headerTitle: () => (
+        <FilterTitle title={title} isOpen={isFilterOpen} onPress={(event) => void open(event)} />
+      ),
+    })
+  }, [isFilterOpen, navigation, title])
+
+  function search(wanted: string) {
+    setText(wanted)
+    show(named(all, wanted))
+  }
+  const explain = useCallback(
+    (record: SvcRecord, line: GestureResponderEvent['currentTarget']) =>
+      void getlayout(line).then(({ pageY }) =>
+        tip.current?.open(
+          `[${roomOf(record, store.getState().devStore)}] ${record.svcName}`,
+          pageY,
+        ),
+      ),
+    [],
+  )
+
+  return (
+    <>
+      <View style={styles.search}>
+        <Image source={ImageRegistry.customize.icon_search} style={styles.glass} />
+        <TextField
+          isInRow
+          placeholder={lan_str('device_search_name')}
+          value={text}
+          onChangeText={search}
+        />
+      </View>
+      <FlatList
+        data={shown}
+        keyExtractor={keyOf}
+        getItemLayout={(_, index) => ({ length: LINE_HEIGHT, offset: LINE_HEIGHT * index, index })}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item }) => (
+          <DeviceLine
+            record={item}
+            isChosen={chosen?.includes(keyOf(item))}
+            onPress={onPress}
+            onLongPress={explain}
+          />
+        )}
+        ListEmptyComponent={
+          <Text style={styles.empty}>
+            {lan_str(text ? 'device_icon_search_no' : 'device_no_device')}
+          </Text>
+        }
+      />
+      {foot?.(shown)}
+      <ZMSvcPickerView
+        ref={filter}
+        type={type}
+        roomList={roomlist}
+        floorList={floorlist}
+        svcmap={sevmap}
+        getSelectData={(services) => show(inOrder(services.filter(isOffered)))}
+        getRoomCategoryName={setTitle}
+        modalClosed={() => setFilterOpen(false)}
+      />
+      <NameTip ref={tip} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    margin: Space.m,
+    paddingHorizontal: Space.m,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.white,
+  },
+  glass: { width: 18, height: 18 },
+  empty: { ...Type.body, padding: Space.xxl, color: Colors.threeFsColor, textAlign: 'center' },
+})

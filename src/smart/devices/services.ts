@@ -1,0 +1,48 @@
+import { sevKey, type SvcRecord } from '@/app/store'
+import { isOneOf, SvcType } from '@/app/store/svcType'
+import { listsort } from '@/app/utils/listSort'
+import { sortKey } from '@/app/utils/sortKey'
+
+export const keyOf = ({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) => sevKey(devId, ep)
+
+/** By type, then by name. */
+export function inOrder(services: SvcRecord[]): SvcRecord[] {
+  const sorted = services.map((record) => ({
+    record,
+    svcId: record.svcId,
+    name: sortKey(record.svcName ?? ''),
+    devId: record.devId,
+    ep: Number(record.ep),
+  }))
+  listsort(sorted, { svcId: 'ascending', name: 'ascending', devId: 'ascending', ep: 'ascending' })
+  return sorted.map(({ record }) => record)
+}
+
+/** Those with the text in their name; all of them while there is none. */
+export function named(services: SvcRecord[], text: string): SvcRecord[] {
+  const wanted = text.toLowerCase()
+  // A few blanks are in no name, and yet everything that has one shall be found by them.
+  const isFound = ({ svcName }: SvcRecord) =>
+    !!svcName && `   ${svcName.toLowerCase()}`.includes(wanted)
+  return text ? services.filter(isFound) : services
+}
+
+/** Types that show themselves at home when they are asked to. */
+export const canBeFound = isOneOf(
+  SvcType.svcSwitch,
+  SvcType.svcSocket,
+  SvcType.svcDimmingBtn,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcTV,
+  SvcType.svcWaterHeater,
+  SvcType.svcElectricKettle,
+  SvcType.svcCircuitBreaker,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcCurtainMotorDevice,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
+)
