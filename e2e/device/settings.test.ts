@@ -11,6 +11,7 @@ test('a setting shows what the device reports; a refusal is told and changes not
   async function choose(minutes: number) {
     const wheel = page.getByRole('dialog', { name: 'Air dry time' })
     await wheel.getByText(String(minutes), { exact: true }).click()
+    await wheel.locator(`[aria-valuetext="${minutes}"]`).waitFor()
     await wheel.getByRole('button', { name: 'Yes' }).click()
   }
 
