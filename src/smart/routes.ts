@@ -2,13 +2,24 @@ import { type Route } from '@/app/navigation'
 
 import { type PickerParams } from './actions/pickers/pick'
 import { type CreateReturn } from './center/smartMain'
+import { type ConditionTarget } from './conditions/conditionPicker'
+import { type RoutineEditParams } from './routine/routineEdit'
 import { type SceneEditParams } from './scene/sceneEdit'
 import { type SceneNameParams } from './scene/sceneName'
+import { type Sensor } from './security/modes'
+import { type SecurityEditParams } from './security/securityEdit'
+import { type DeviceCondition } from './tasks/types'
 import { type TimerEditParams } from './timer/timerEdit'
 
 interface TaskPickerParams extends PickerParams {
   /** The timer or routine that is being edited, while it is an old one. */
   taskId?: string
+}
+
+interface Endpoint {
+  devId: string
+  ep: number
+  svcId: string
 }
 
 declare module '@/app/navigation/routeNames' {
@@ -25,9 +36,20 @@ declare module '@/app/navigation/routeNames' {
     /** 1 for timers, 2 for routines. */
     Smart_Task_List: TaskPickerParams & { selectType: number }
     Smart_Message_Task: PickerParams
+    Linkage_Task: RoutineEditParams
+    Linkage_Programmer: RoutineEditParams
+    Programmer_ExampleView: undefined
+    Linkage_TriggerTask: ConditionTarget
+    Linkage_TriggerDevice: ConditionTarget & Endpoint
+    Linkage_SecuritySet: ConditionTarget
+    Security_Set: SecurityEditParams | undefined
+    Security_DeviceChoose: { securityType: number; securityList: Sensor[] }
+    Security_DeviceTrriger: { trrigerList: DeviceCondition[] }
+    Security_DeviceTrrigetSet: ConditionTarget & Endpoint
   }
 }
 
+const conditionPicker = () => require('./conditions/conditionPicker').ConditionPickerView
 const sceneName = () => require('./scene/sceneName').SceneNameView
 
 export const routes: Route[] = [
@@ -57,4 +79,32 @@ export const routes: Route[] = [
     name: 'Smart_Message_Task',
     getComponent: () => require('./actions/pickers/messageTask').MessageTaskView,
   },
+  { name: 'Linkage_Task', getComponent: () => require('./routine/routineEdit').RoutineEditView },
+  {
+    name: 'Linkage_Programmer',
+    getComponent: () => require('./routine/programmeEdit').ProgrammeEditView,
+  },
+  {
+    name: 'Programmer_ExampleView',
+    getComponent: () => require('./routine/programmeExample').ProgrammeExampleView,
+  },
+  {
+    name: 'Linkage_TriggerTask',
+    getComponent: () => require('./conditions/triggerDevices').TriggerDevicesView,
+  },
+  { name: 'Linkage_TriggerDevice', getComponent: conditionPicker },
+  {
+    name: 'Linkage_SecuritySet',
+    getComponent: () => require('./conditions/securityState').SecurityStateView,
+  },
+  { name: 'Security_Set', getComponent: () => require('./security/securityEdit').SecurityEditView },
+  {
+    name: 'Security_DeviceChoose',
+    getComponent: () => require('./security/devicePickers').SensorPickerView,
+  },
+  {
+    name: 'Security_DeviceTrriger',
+    getComponent: () => require('./security/devicePickers').GuardDevicesView,
+  },
+  { name: 'Security_DeviceTrrigetSet', getComponent: conditionPicker },
 ]

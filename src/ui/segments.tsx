@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 
 import { Colors } from './colors'
+import { FittingText } from './fittingText'
 import { Height, Shadow, Space, Type } from './sizes'
-import { Text } from './text'
 
 interface SegmentsProps {
   labels: string[]
@@ -21,9 +21,9 @@ export const Segments = ({ labels, chosen, onChoose }: SegmentsProps) => (
         style={[styles.segment, index === chosen && styles.raised]}
         onPress={() => onChoose(index)}
       >
-        <Text style={[styles.label, index === chosen && styles.chosen]} numberOfLines={1}>
+        <FittingText numberOfLines={2} style={[styles.label, index === chosen && styles.chosen]}>
           {label}
-        </Text>
+        </FittingText>
       </Pressable>
     ))}
   </View>
@@ -47,6 +47,6 @@ const styles = StyleSheet.create({
     borderRadius: Height.touch / 2,
   },
   raised: { backgroundColor: Colors.white, ...Shadow.card },
-  label: { ...Type.body, color: Colors.threeFsColor },
-  chosen: { ...Type.row, fontWeight: '600', color: Colors.greenText },
+  label: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
+  chosen: { fontWeight: '600', color: Colors.greenText },
 })

@@ -4,7 +4,6 @@ import { devActions } from '@/app/actions'
 import { currentGateway } from '@/app/gateway/requests'
 import { NavigationService, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
-import { useLongestName } from '@/app/utils/longestName'
 import { lan_str, momentText, scheduleDays } from '@/i18n'
 import {
   HeaderButton,
@@ -16,12 +15,12 @@ import {
   RowText,
   Section,
   SortArea,
-  TextField,
   today,
   UI,
 } from '@/ui'
 
 import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
+import { TaskName } from '../tasks/taskName'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from '../tasks/types'
 import { useTaskSaver } from '../tasks/useTaskSaver'
 
@@ -61,7 +60,6 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
   const [condition, setCondition] = useState(() => conditionOf(taskInfo?.triggersInfo))
   const [list, setList] = useState(() => listOfTask(taskInfo?.tasks ?? []))
   const picker = useRef<TimeConditionPickerControl>(null)
-  const longest = useLongestName()
   const { save, isSaving } = useTaskSaver('timer', taskInfo)
   const release = useLeaveGuard(!!taskInfo || list.length > 0)
 
@@ -91,18 +89,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
       }
     >
       <SortArea>
-        <Section>
-          <Row>
-            <RowIcon source={ImageRegistry.smart.smart_time_name} />
-            <TextField
-              isInRow
-              placeholder={lan_str('smart_name')}
-              value={name}
-              maxLength={longest}
-              onChangeText={setName}
-            />
-          </Row>
-        </Section>
+        <TaskName value={name} onChange={setName} />
         <Section title={lan_str('smart_time_condition')}>
           <Row
             label={lan_str('smart_time_condition')}

@@ -1,0 +1,184 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { askDevice } from '@/app/gateway/requests'
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useAppSelector, useService, type HouseMember, type SvcRecord } from '@/app/store'
+import { type SvcId } from '@/app/store/svcType'
+import { listOf } from '@/app/store/values'
+import { lan_str } from '@/i18n'
+import {
+  ChoiceSheet,
+  HeaderButton,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  WheelSheet,
+  type ChoiceSheetControl,
+  type WheelSheetControl,
+} from '@/ui'
+
+import { type DeviceCondition } from '../tasks/types'
+
+import { avScenes, conditionTable, guardTable, type Choice, type Limit } from './conditions'
+import { LOCK_USER, lockUserName, triggerConditionText } from './conditionText'
+import { LimitSheet, type LimitSheetControl } from './limitSheet'
+
+/** The editor that waits for a condition, and the group that it is for. */
+export interface ConditionTarget {
+  editor: 'Linkage_Task' | 'Linkage_Programmer' | 'Security_Set'
+  groupId?: number
+}
+
+/** A part of the parameters of every editor with conditions: what was picked for it. */
+export interface TakesCondition {
+  triggerTaskItem?: { condition: DeviceCondition; groupId?: number }
+}
+
+/** Closes the pickers and gives the editor the condition. */
+export const pickCondition = ({ editor, groupId }: ConditionTarget, condition: DeviceCondition) =>
+  NavigationService.navigate(editor, { triggerTaskItem: { condition, groupId } } as never)
+
+type Picked = Pick<Choice, 'attrId' | 'attrValue'>
+
+/** Each controller has some of the scenes, and each lock may have a bell. */
+function choicesOf(
+  { editor }: ConditionTarget,
+  svcId: string,
+  record: Partial<SvcRecord> | undefined,
+): Choice[] {
+  if (editor === 'Security_Set') return guardTable[svcId as SvcId]?.choices ?? []
+  const all = conditionTable[svcId as SvcId]?.choices ?? []
+  if (svcId === '2') return record && !record.attrId6 ? [] : all
+  if (svcId !== '50') return all
+  const own = String(record?.attrId1 ?? '').split(',')
+  const scenes = own.flatMap((code) => avScenes.find(({ attrValue }) => attrValue === code) ?? [])
+  return [...scenes, ...all.filter((one) => !avScenes.includes(one))]
+}
+
+interface LockKey {
+  userId?: string
+  nick?: string
+}
+
+/** Anybody who can open the lock, by name. */
+function useLockUsers(devId: string, ep: number, svcId: string) {
+  const members = useAppSelector(({ gwStore }) => gwStore.members)
+  const [keys, setKeys] = useState<LockKey[]>([])
+  useEffect(() => {
+    if (svcId !== '2') return
+    const question = { endpoint: Number(ep), svcId, cmdId: '3', cmdValue: '' }
+    void askDevice(devId, question).then(([{ status, content }]) => {
+      if (status === 0) setKeys(listOf<LockKey>(content))
+    })
+  }, [devId, ep, svcId])
+  return usersOf(keys, members)
+}
+
+export const usersOf = (keys: LockKey[], members: HouseMember[]) =>
+  keys.flatMap(({ userId, nick }) => {
+    const isMember = members.some(({ uid }) => uid === userId)
+    const name = isMember ? lockUserName(userId!, members) : nick
+    return name ? [{ name, user: userId || nick! }] : []
+  })
+
+/** Asks what a device is waited for. */
+export function ConditionPickerView({
+  route,
+}: ScreenProps<'Linkage_TriggerDevice' | 'Security_DeviceTrrigetSet'>) {
+  const { devId, ep, svcId, ...target } = route.params
+  const record = useService(devId, ep)
+  const users = useLockUsers(devId, ep, svcId)
+  const measured = (conditionTable[svcId as SvcId]?.measured ?? []).filter(
+    // A sensor for temperature alone.
+    ({ text }) => text !== 'device_humidity' || !record || record.attrId2 !== undefined,
+  )
+  const [picked, setPicked] = useState<Picked & { row: string }>()
+  const grades = useRef<ChoiceSheetControl>(null)
+  const limits = useRef<LimitSheetControl>(null)
+  const people = useRef<WheelSheetControl>(null)
+
+  const take = ({ attrId, attrValue }: Picked) =>
+    pickCondition(target, { devId, endpoint: Number(ep), svcId, attrId, attrValue })
+
+  const askGrade = (row: string, { attrId, names }: { attrId: string; names: string[] }) =>
+    grades.current?.open({
+      title: row,
+      choices: names.map((name, index) => ({ code: String(index + 1), name })),
+      current: picked?.attrId === attrId ? picked.attrValue : '2',
+      onConfirm: (attrValue) => setPicked({ row, attrId, attrValue }),
+    })
+  const askLimit = (row: string, limit: Limit) =>
+    limits.current?.open({
+      title: row,
+      limit,
+      ...(picked?.row === row && { attrId: picked.attrId, value: Number(picked.attrValue) }),
+      onConfirm: (chosen) => setPicked({ row, ...chosen }),
+    })
+
+  const askUser = () =>
+    people.current?.open({
+      title: lan_str('smart_lock_people'),
+      rows: [lan_str('smart_lock_people_all'), ...users.map(({ name }) => name)],
+      onConfirm: (_, index) => {
+        const user = users[index - 1]?.user
+        take(user ? { attrId: LOCK_USER, attrValue: user } : { attrId: '1', attrValue: '1' })
+      },
+    })
+
+  return (
+    <Page
+      title={lan_str('smart_set_status')}
+      end={
+        measured.length > 0 && (
+          <HeaderButton
+            label={lan_str('app_determine')}
+            disabled={!picked}
+            onPress={() => picked && take(picked)}
+          />
+        )
+      }
+    >
+      <Section>
+        {svcId === '2' && (
+          <Row onPress={askUser}>
+            <RowText>{lan_str('smart_lock_people')}</RowText>
+            <RowArrow />
+          </Row>
+        )}
+        {choicesOf(target, svcId, record).map((one) => (
+          <Row key={`${one.attrId} ${one.attrValue}`} onPress={() => take(one)}>
+            <RowText>{lan_str(one.text, { name: one.name ?? '' })}</RowText>
+            <RowArrow />
+          </Row>
+        ))}
+        {measured.map(({ text, grades: graded, limit }) => {
+          const row = lan_str(text)
+          return (
+            <Row
+              key={text}
+              label={row}
+              onPress={() => {
+                if (limit) askLimit(row, limit)
+                else if (graded) {
+                  askGrade(row, { ...graded, names: graded.names.map((name) => lan_str(name)) })
+                }
+              }}
+            >
+              <RowText>{row}</RowText>
+              <RowValue>
+                {picked?.row === row ? triggerConditionText({ svcId, ...picked }) : ''}
+              </RowValue>
+              <RowArrow />
+            </Row>
+          )
+        })}
+      </Section>
+      <ChoiceSheet ref={grades} />
+      <LimitSheet ref={limits} />
+      <WheelSheet ref={people} />
+    </Page>
+  )
+}

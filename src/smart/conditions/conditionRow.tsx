@@ -1,0 +1,82 @@
+import { StyleSheet, type ImageSourcePropType } from 'react-native'
+
+import { useAppSelector, useService } from '@/app/store'
+import { pictureOf } from '@/device'
+import { lan_str, scheduleDays, windowText } from '@/i18n'
+import { Colors, ImageRegistry, Row, RowIcon, RowText, SwipeRow, Text } from '@/ui'
+
+import { useRoomLabel } from '../devices/roomLabel'
+import { type DeviceCondition, type TaskTrigger } from '../tasks/types'
+
+import { triggerConditionText } from './conditionText'
+
+interface ConditionRowProps {
+  trigger: TaskTrigger
+  onDelete(): void
+}
+
+const armed: Partial<Record<string, ImageSourcePropType>> = {
+  '2': ImageRegistry.customize.icon_gw_leave_armed,
+  '3': ImageRegistry.customize.icon_gw_home_armed,
+}
+
+/** One condition in words: a device that does something, an alarm, or a time. */
+export function ConditionRow({ trigger: item, onDelete }: ConditionRowProps) {
+  const actions = [{ label: lan_str('message_delete'), onPress: onDelete }]
+  const name = item.type === 1 ? windowText(item.trigger) : item.trigger.devId
+  return (
+    <SwipeRow name={name} actions={actions} closesAfter={3000}>
+      <Row style={styles.row}>
+        {item.type === 1 && (
+          <>
+            <RowIcon source={ImageRegistry.common.icon_common_time} />
+            <RowText hint={scheduleDays(item.trigger, ' ')}>{windowText(item.trigger)}</RowText>
+          </>
+        )}
+        {item.type === 5 && (
+          <>
+            <RowIcon
+              source={armed[item.trigger.attrValue] ?? ImageRegistry.message.icon_mess_default}
+            />
+            <RowText>{triggerConditionText(item.trigger)}</RowText>
+          </>
+        )}
+        {item.type === 2 && <DeviceLine condition={item.trigger} />}
+      </Row>
+    </SwipeRow>
+  )
+}
+
+function DeviceLine({ condition }: { condition: DeviceCondition }) {
+  const record = useService(condition.devId, condition.endpoint)
+  const place = useRoomLabel(record)
+  const members = useAppSelector(({ gwStore }) => gwStore.members)
+  if (!record?.svcId) {
+    return (
+      <>
+        <RowIcon source={ImageRegistry.message.icon_mess_default} />
+        <RowText>
+          <Text style={styles.gone}>{`${place} ${lan_str('smart_device_delete')}`}</Text>
+        </RowText>
+      </>
+    )
+  }
+  const isOffline = record.state === '0'
+  return (
+    <>
+      <RowIcon
+        source={isOffline ? ImageRegistry.deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
+      />
+      <RowText hint={triggerConditionText(condition, members)}>
+        <Text style={styles.place}>{`${place} `}</Text>
+        {record.svcName}
+      </RowText>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  gone: { color: Colors.red },
+  place: { color: Colors.threeFsColor },
+  row: { backgroundColor: Colors.white },
+})

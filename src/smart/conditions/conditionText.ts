@@ -1,0 +1,53 @@
+import { type HouseMember } from '@/app/store'
+import { type SvcId } from '@/app/store/svcType'
+import { lan_str, limitText, measure } from '@/i18n'
+
+import { type DeviceCondition } from '../tasks/types'
+
+import { conditionTable, guardTable, type Limit } from './conditions'
+
+export const LOCK_USER = '22'
+
+/** The home's own state of guard, of which a routine can wait for an alarm. */
+export const securityChoices = [
+  { attrValue: '2', text: 'home_security_other_1' },
+  { attrValue: '3', text: 'home_security_other_2' },
+] as const
+
+/** Who opens a lock: a member of the house, or a name that only the lock knows. */
+export function lockUserName(user: string, members: HouseMember[]) {
+  const member = members.find(({ uid }) => uid === user)
+  return member ? member.houseNickname || member.username : user
+}
+
+export const passedText = ({ unit, of, above }: Limit, attrId: string, value: string) =>
+  limitText(attrId === above ? 'above' : 'below', measure(value, unit), { of, isSpaced: !of })
+
+/** What a condition waits for, in the user's words; empty for one that this app doesn't know. */
+export function triggerConditionText(
+  { svcId, attrId, attrValue }: Pick<DeviceCondition, 'svcId' | 'attrId' | 'attrValue'>,
+  members: HouseMember[] = [],
+): string {
+  if (svcId === '103') {
+    const found = securityChoices.find((one) => one.attrValue === attrValue)
+    return attrId === '28' && found ? lan_str(found.text) : ''
+  }
+  if (svcId === '2' && (attrId === '1' || attrId === LOCK_USER)) {
+    const who = attrId === '1' ? lan_str('smart_lock_people_all') : lockUserName(attrValue, members)
+    return `${who}${lan_str('smartlock_open')}`
+  }
+
+  const { choices: own = [], measured = [] } = conditionTable[svcId as SvcId] ?? {}
+  const choices = [...own, ...(svcId === '24' ? (guardTable[svcId]?.choices ?? []) : [])]
+  for (const { grades, limit } of measured) {
+    if (limit && [limit.above, limit.below].includes(attrId)) {
+      return passedText(limit, attrId, attrValue)
+    }
+    const grade = grades?.attrId === attrId && grades.names[Number(attrValue) - 1]
+    if (grade) return lan_str(grade)
+  }
+  // Some devices watch one thing alone, whatever attribute an older app has named.
+  const only = choices.length === 1 ? choices[0] : undefined
+  const choice = choices.find((one) => one.attrId === attrId && one.attrValue === attrValue) ?? only
+  return choice ? lan_str(choice.text, { name: choice.name ?? '' }) : ''
+}

@@ -1,0 +1,30 @@
+import { currentGateway } from '@/app/gateway/requests'
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Page, Row, RowArrow, RowText, Section } from '@/ui'
+
+import { pickCondition } from './conditionPicker'
+import { securityChoices } from './conditionText'
+
+/** An alarm while the home is guarded, as the condition of a routine. */
+export const securityCondition = (attrValue: string) => ({
+  devId: currentGateway(),
+  endpoint: 1,
+  svcId: '103',
+  attrId: '28',
+  attrValue,
+})
+
+/** Asks in which state of guard an alarm counts. */
+export const SecurityStateView = ({ route: { params } }: ScreenProps<'Linkage_SecuritySet'>) => (
+  <Page title={lan_str('home_security_other_condition')}>
+    <Section>
+      {securityChoices.map(({ attrValue, text }) => (
+        <Row key={attrValue} onPress={() => pickCondition(params, securityCondition(attrValue))}>
+          <RowText>{lan_str(text)}</RowText>
+          <RowArrow />
+        </Row>
+      ))}
+    </Section>
+  </Page>
+)

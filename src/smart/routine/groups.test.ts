@@ -1,0 +1,99 @@
+import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '../tasks/types'
+
+import {
+  groupsOf,
+  hasTwins,
+  routineOf,
+  triggerOf,
+  triggersOf,
+  withoutTrigger,
+  withTrigger,
+  type TriggerGroup,
+} from './groups'
+
+const window = { type: 2, startTime: '22:00', deadTime: '06:00' } as TimeCondition
+const condition = (devId: string, svcId = '7'): DeviceCondition => ({
+  devId,
+  endpoint: 1,
+  svcId,
+  attrId: '1',
+  attrValue: '1',
+})
+const a = condition('a')
+const b = condition('G', '103')
+
+const read = (triggers: TaskTrigger[]) => triggers.map(({ type, groupId }) => [type, groupId])
+
+test.each([
+  [
+    'any of two',
+    [a, b],
+    false,
+    [
+      [1, 1],
+      [2, 2],
+      [5, 2],
+    ],
+  ],
+  [
+    'all of two',
+    [a, b],
+    true,
+    [
+      [1, 1],
+      [2, 2],
+      [5, 3],
+    ],
+  ],
+  [
+    'one',
+    [a],
+    false,
+    [
+      [1, 1],
+      [2, 2],
+    ],
+  ],
+])('%s conditions go to their groups and come back', (_, conditions, needsAll, groups) => {
+  const triggers = triggersOf(window, { conditions, needsAll })
+  expect(read(triggers)).toEqual(groups)
+  expect(routineOf(triggers)).toEqual({ window, conditions, needsAll })
+})
+
+test('groups grow at the end and shrink to one empty group', () => {
+  const sizes = (groups: TriggerGroup[]) =>
+    groups.map(({ groupId, data }) => [groupId, data.length])
+  const [first, second] = [triggerOf(a, 1), triggerOf(b, 2)]
+  const one = withTrigger(groupsOf([]), first)
+  expect(sizes(one)).toEqual([
+    [1, 1],
+    [2, 0],
+  ])
+  const two = withTrigger(one, second)
+  expect(sizes(two)).toEqual([
+    [1, 1],
+    [2, 1],
+    [3, 0],
+  ])
+  expect(sizes(withTrigger(two, triggerOf(b, 1)))).toEqual([
+    [1, 2],
+    [2, 1],
+    [3, 0],
+  ])
+  const left = withoutTrigger(two, second)
+  expect(sizes(left)).toEqual([
+    [1, 1],
+    [2, 0],
+  ])
+  expect(sizes(withoutTrigger(left, first))).toEqual([[1, 0]])
+  expect(sizes(groupsOf([first, second, triggerOf(a, 2)]))).toEqual([
+    [1, 1],
+    [2, 2],
+    [3, 0],
+  ])
+})
+
+test('the same condition twice is told from two of one device', () => {
+  expect(hasTwins([a, { ...a, endpoint: '1' as never }])).toBe(true)
+  expect(hasTwins([a, { ...a, attrValue: '0' }, { ...a, endpoint: 11 }])).toBe(false)
+})

@@ -1,0 +1,184 @@
+import { useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EffectiveTimePicker,
+  HeaderButton,
+  Height,
+  ImageRegistry,
+  Page,
+  Radius,
+  SortArea,
+  Space,
+  Text,
+  Type,
+  UI,
+  type EffectiveTimePickerControl,
+} from '@/ui'
+
+import { actuatorsOf, isComplete, listOfTask, TaskActions } from '../actions'
+import { AddCondition } from '../conditions/addCondition'
+import { ConditionRow } from '../conditions/conditionRow'
+import { TaskName } from '../tasks/taskName'
+import { type TimeCondition } from '../tasks/types'
+
+import {
+  groupsOf,
+  triggerOf,
+  windowOf,
+  withoutTrigger,
+  withTrigger,
+  type TriggerGroup,
+} from './groups'
+import { useRoutineSaver } from './useRoutineSaver'
+
+/** A routine whose conditions stand in groups: any one of a group, and all groups. */
+export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) {
+  const { taskId, taskName = '', taskInfo, backName } = route.params
+  const [name, setName] = useState(taskName)
+  const [groups, setGroups] = useState(() => groupsOf(taskInfo?.triggersInfo ?? []))
+  const [list, setList] = useState(() => listOfTask(taskInfo?.actuatorsInfo ?? []))
+  useResult(route, 'triggerTaskItem', ({ condition, groupId = 1 }) =>
+    setGroups(withTrigger(groups, triggerOf(condition, groupId))),
+  )
+
+  const timePicker = useRef<EffectiveTimePickerControl>(null)
+  /** The group that the next window is for. */
+  const timed = useRef(1)
+  const triggers = groups.flatMap(({ data }) => data)
+  const release = useLeaveGuard(!!taskInfo || list.length > 0 || triggers.length > 0)
+  const { finish, isSaving } = useRoutineSaver(taskInfo, backName, release)
+
+  function save() {
+    const tell = (text: string) => UI.Toast(text, 3000, true)
+    if (!list.length) return tell(lan_str('smart_name_cannot_empty_2'))
+    if (!triggers.length) return tell(lan_str('smart_condition_conot_vacuity'))
+    if (!name) return tell(lan_str('smart_name_cannot_empty'))
+    if (isComplete(list)) void finish(name, { triggers, actuators: actuatorsOf(list) })
+  }
+
+  return (
+    <Page
+      isFixed
+      title={lan_str('smart_edit_linkage')}
+      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={save} />}
+    >
+      <SortArea>
+        <TaskName value={name} onChange={setName} />
+        <View style={styles.band}>
+          <Text role="heading" style={styles.bandText}>
+            {lan_str('smart_add_programmer_if')}
+          </Text>
+          <Pressable
+            role="button"
+            style={styles.example}
+            onPress={() => NavigationService.navigate('Programmer_ExampleView')}
+          >
+            <Image source={ImageRegistry.common.icon_common_example} style={styles.exampleIcon} />
+            <Text style={styles.bandText}>{lan_str('smart_add_programmer_examples')}</Text>
+          </Pressable>
+        </View>
+        {groups.map((group, index) => (
+          <GroupCard
+            key={group.groupId}
+            group={group}
+            isLast={index === groups.length - 1}
+            isAlone={groups.length === 1}
+            onDelete={(trigger) => setGroups(withoutTrigger(groups, trigger))}
+            onTime={() => {
+              timed.current = group.groupId
+              timePicker.current?.pickOpen()
+            }}
+          />
+        ))}
+        <TaskActions kind="routine" taskId={taskId} list={list} onChange={setList} />
+      </SortArea>
+      <EffectiveTimePicker
+        ref={timePicker}
+        selectDateFun={(condition) =>
+          setGroups(withTrigger(groups, windowOf(condition as TimeCondition, timed.current)))
+        }
+      />
+    </Page>
+  )
+}
+
+interface GroupCardProps {
+  group: TriggerGroup
+  isLast: boolean
+  isAlone: boolean
+  onDelete(trigger: TriggerGroup['data'][number]): void
+  onTime(): void
+}
+
+/** Conditions of which one is enough, tied to the groups above and below. */
+const GroupCard = ({ group, isLast, isAlone, onDelete, onTime }: GroupCardProps) => (
+  <View>
+    <View style={styles.group}>
+      <View style={styles.card}>
+        {group.data.map((trigger, index) => (
+          <View key={index}>
+            <ConditionRow trigger={trigger} onDelete={() => onDelete(trigger)} />
+            {index < group.data.length - 1 && (
+              <Text style={styles.or}>{lan_str('smart_add_programmer_or')}</Text>
+            )}
+          </View>
+        ))}
+        <AddCondition
+          target={{ editor: 'Linkage_Programmer', groupId: group.groupId }}
+          isFirst={!group.data.length}
+          onTime={onTime}
+        />
+      </View>
+      {!isAlone && <View style={styles.tick} />}
+    </View>
+    {!isLast && <Text style={styles.and}>{lan_str('smart_add_programmer_and')}</Text>}
+  </View>
+)
+
+const EDGE = 28
+
+const styles = StyleSheet.create({
+  band: {
+    minHeight: Height.touch,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: Space.m,
+    marginBottom: Space.m,
+    paddingHorizontal: Space.l,
+    backgroundColor: Colors.green,
+  },
+  bandText: { ...Type.row, color: Colors.white },
+  example: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.xs },
+  exampleIcon: { width: 18, height: 18 },
+  group: { paddingStart: EDGE, paddingEnd: Space.m },
+  card: { borderRadius: Radius.tile, backgroundColor: Colors.white, overflow: 'hidden' },
+  or: {
+    ...Type.small,
+    position: 'absolute',
+    bottom: Space.xs,
+    end: Space.m,
+    color: Colors.threeFsColor,
+  },
+  tick: {
+    position: 'absolute',
+    start: Space.m,
+    top: '50%',
+    width: EDGE - Space.m,
+    height: 1,
+    backgroundColor: Colors.fiveFsColor,
+  },
+  and: {
+    ...Type.hint,
+    marginStart: Space.m,
+    borderStartWidth: 1,
+    borderStartColor: Colors.fiveFsColor,
+    paddingStart: EDGE,
+    paddingVertical: Space.s,
+    color: Colors.threeFsColor,
+  },
+})

@@ -1,0 +1,175 @@
+import { useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import {
+  ChoiceSheet,
+  Colors,
+  EffectiveTimePicker,
+  HeaderButton,
+  Height,
+  ImageRegistry,
+  Page,
+  SortArea,
+  Space,
+  Text,
+  Type,
+  UI,
+  type ChoiceSheetControl,
+  type EffectiveTimePickerControl,
+} from '@/ui'
+
+import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
+import { AddCondition } from '../conditions/addCondition'
+import { type TakesCondition } from '../conditions/conditionPicker'
+import { ConditionRow } from '../conditions/conditionRow'
+import { type TimeCondition } from '../tasks/types'
+import { TaskName } from '../tasks/taskName'
+
+import { allDay } from './allDay'
+import { hasTwins, routineOf, triggerOf, triggersOf } from './groups'
+import { useRoutineSaver, type RoutineInfo } from './useRoutineSaver'
+import { WindowRow } from './windowRow'
+
+export interface RoutineEditParams extends TakesActions, TakesCondition {
+  viewType: 'create' | 'edit'
+  taskId?: string
+  taskName?: string
+  taskInfo?: RoutineInfo
+  /** Who asked for a new routine, when it wasn't the tab. */
+  backName?: string
+}
+
+/** Makes a routine or changes one: what it waits for, when, and what it does then. */
+export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
+  const { viewType, taskId, taskName = '', taskInfo, backName } = route.params
+  const [stored] = useState(() => routineOf(taskInfo?.triggersInfo ?? []))
+  const [name, setName] = useState(taskName)
+  const [conditions, setConditions] = useState(stored.conditions)
+  const [needsAll, setNeedsAll] = useState(!!taskInfo && stored.needsAll)
+  const [window, setWindow] = useState(() => stored.window ?? allDay())
+  const [list, setList] = useState(() => listOfTask(taskInfo?.actuatorsInfo ?? []))
+  useResult(route, 'triggerTaskItem', ({ condition }) => setConditions([...conditions, condition]))
+
+  const windowPicker = useRef<EffectiveTimePickerControl>(null)
+  const howMany = useRef<ChoiceSheetControl>(null)
+  const release = useLeaveGuard(!!taskInfo || list.length > 0 || conditions.length > 0)
+  const { finish, isSaving } = useRoutineSaver(taskInfo, backName, release)
+
+  function save() {
+    const tell = (text: string) => UI.Toast(text, 3000, true)
+    if (!list.length) return tell(lan_str('smart_name_cannot_empty_2'))
+    if (!conditions.length) return tell(lan_str('smart_condition_conot_vacuity'))
+    if (!name) return tell(lan_str('smart_name_cannot_empty'))
+    if (!isComplete(list)) return
+    if (hasTwins(conditions)) return tell(lan_str('smart_set_condition'))
+    const triggers = triggersOf(window, { conditions, needsAll })
+    void finish(name, { triggers, actuators: actuatorsOf(list) })
+  }
+
+  const modes = [lan_str('smart_arbitrary_condition'), lan_str('smart_all_condition')]
+  const mode = Number(needsAll)
+
+  return (
+    <Page
+      isFixed
+      title={lan_str('smart_edit_linkage')}
+      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={save} />}
+      foot={
+        <WindowRow
+          label={lan_str('smart_effective_time')}
+          window={window}
+          style={styles.window}
+          onPress={() => windowPicker.current?.pickOpen({ curEffectDate: window as never })}
+        />
+      }
+    >
+      <SortArea>
+        <TaskName value={name} onChange={setName} />
+        <Pressable
+          role="button"
+          style={({ pressed }) => [styles.advanced, pressed && styles.pressed]}
+          onPress={() =>
+            NavigationService.navigate('Linkage_Programmer', {
+              viewType,
+              taskId,
+              taskName,
+              taskInfo,
+              backName,
+            })
+          }
+        >
+          <Text style={styles.advancedText}>{lan_str('smart_add_programmer')}</Text>
+        </Pressable>
+
+        <Pressable
+          role="button"
+          style={styles.band}
+          onPress={() =>
+            howMany.current?.open({
+              title: lan_str('smart_arbitrary_condition_if').trim(),
+              choices: modes.map((text, code) => ({ code, name: text })),
+              current: mode,
+              onConfirm: (chosen) => setNeedsAll(chosen === 1),
+            })
+          }
+        >
+          <Text style={styles.bandText}>
+            {lan_str('smart_arbitrary_condition_if')}
+            {modes[mode]}
+          </Text>
+          <Image
+            source={ImageRegistry.common.common_icon_arrow_down}
+            tintColor={Colors.white}
+            style={styles.down}
+          />
+        </Pressable>
+        <View style={styles.conditions}>
+          {conditions.map((condition, index) => (
+            <ConditionRow
+              key={index}
+              trigger={triggerOf(condition, 2)}
+              onDelete={() => setConditions(conditions.filter((one) => one !== condition))}
+            />
+          ))}
+          <AddCondition target={{ editor: 'Linkage_Task' }} isFirst={!conditions.length} />
+        </View>
+
+        <TaskActions kind="routine" taskId={taskId} list={list} onChange={setList} />
+      </SortArea>
+      <EffectiveTimePicker
+        ref={windowPicker}
+        selectDateFun={(condition) => setWindow(condition as TimeCondition)}
+      />
+      <ChoiceSheet ref={howMany} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { borderBottomWidth: 0, borderRadius: Space.m, backgroundColor: Colors.white },
+  advanced: {
+    alignSelf: 'flex-end',
+    minHeight: 32,
+    justifyContent: 'center',
+    margin: Space.m,
+    borderWidth: 1,
+    borderColor: Colors.green,
+    borderRadius: 16,
+    paddingHorizontal: Space.m,
+  },
+  pressed: { opacity: 0.5 },
+  advancedText: { ...Type.hint, color: Colors.greenText },
+  band: {
+    minHeight: Height.touch,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    paddingHorizontal: Space.l,
+    backgroundColor: Colors.green,
+  },
+  bandText: { ...Type.row, color: Colors.white },
+  down: { width: 12, height: 12 },
+  conditions: { marginBottom: Space.m },
+})

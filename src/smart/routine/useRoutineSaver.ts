@@ -1,0 +1,37 @@
+import { devActions } from '@/app/actions'
+import { NavigationService } from '@/app/navigation'
+import { store, type LinkageTask } from '@/app/store'
+
+import { type StoredTask } from '../tasks/types'
+import { type TaskContent } from '../tasks/taskRequests'
+import { useTaskSaver } from '../tasks/useTaskSaver'
+
+/** A stored routine with what its list says of it. */
+export interface RoutineInfo extends StoredTask {
+  num?: string | number
+  state: string
+}
+
+/** Saves a routine and goes back to where it was asked for. `release` lets the editor close. */
+export function useRoutineSaver(
+  taskInfo: RoutineInfo | undefined,
+  backName: string | undefined,
+  release: () => void,
+) {
+  const { save, isSaving } = useTaskSaver('routine', taskInfo)
+
+  async function finish(name: string, content: TaskContent) {
+    const { num = '', state = '1' } = taskInfo ?? {}
+    const saved = await save(content, { name, icon: '', num, state, personal: '0' })
+    if (!saved) return
+    store.dispatch(devActions.linkage_task_update_suc(saved.content as LinkageTask))
+    release()
+    if (backName === 'SecuritySet') {
+      NavigationService.navigate('Security_Set')
+    } else {
+      NavigationService.navigate('Smart_Main', { createReturn: 'LinkageTask' })
+    }
+  }
+
+  return { finish, isSaving }
+}

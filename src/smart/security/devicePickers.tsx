@@ -1,0 +1,88 @@
+import { useCallback, useState } from 'react'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { HeaderButton, Page } from '@/ui'
+
+import { guardTable } from '../conditions/conditions'
+import { DeviceList } from '../devices/deviceList'
+import { keyOf } from '../devices/services'
+
+const SECURITY = 8
+const DISARM = 2
+
+/** Asks which sensors a mode guards with, any number at once. */
+export function SensorPickerView({ route: { params } }: ScreenProps<'Security_DeviceChoose'>) {
+  const { securityType, securityList } = params
+  const [chosen, setChosen] = useState<SvcRecord[]>([])
+  const isOffered = useCallback(
+    ({ category, attrId2, devId }: SvcRecord) =>
+      Number(category) === SECURITY &&
+      attrId2 !== undefined &&
+      !securityList.some((one) => one.devId === devId),
+    [securityList],
+  )
+
+  const toggle = (record: SvcRecord) =>
+    setChosen((before) => {
+      const others = before.filter((one) => keyOf(one) !== keyOf(record))
+      return others.length < before.length ? others : [...before, record]
+    })
+  const confirm = () =>
+    NavigationService.navigate('Security_Set', {
+      chooseSecuritySevs: chosen.map(({ devId, ep, svcId }) => ({
+        devId,
+        ep: Number(ep),
+        svcId,
+        cmdId: '1',
+        cmdValue: securityType === DISARM ? '0' : '1',
+      })),
+    })
+
+  return (
+    <Page
+      isFixed
+      end={
+        <HeaderButton
+          label={lan_str('app_determine')}
+          disabled={!chosen.length}
+          onPress={confirm}
+        />
+      }
+    >
+      <DeviceList
+        type="trigger"
+        isOffered={isOffered}
+        chosen={chosen.map(keyOf)}
+        onPress={toggle}
+      />
+    </Page>
+  )
+}
+
+/** Asks which device switches a mode on. */
+export function GuardDevicesView({ route: { params } }: ScreenProps<'Security_DeviceTrriger'>) {
+  const { trrigerList } = params
+  const isOffered = useCallback(
+    ({ svcId, devId }: SvcRecord) =>
+      svcId in guardTable && !trrigerList.some((one) => one.devId === devId),
+    [trrigerList],
+  )
+  return (
+    <Page isFixed>
+      <DeviceList
+        type="trigger"
+        isOffered={isOffered}
+        onPress={({ devId, ep, svcId }) =>
+          NavigationService.navigate('Security_DeviceTrrigetSet', {
+            editor: 'Security_Set',
+            devId,
+            ep,
+            svcId,
+          })
+        }
+      />
+    </Page>
+  )
+}

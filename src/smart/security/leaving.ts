@@ -1,0 +1,59 @@
+import { store } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { UI } from '@/ui'
+
+import { hasTwins } from '../routine/groups'
+
+import { type useSecurityModes } from './useSecurityModes'
+
+const NAME_TAKEN = -10039
+const IS_CONDITION_TOO = -10045
+
+/** Whether the user goes on editing what can't be saved, or gives it up. */
+const stays = (bodyText: TextKey, cancel: TextKey = 'smart_give_up_saving') =>
+  UI.confirm({
+    title: lan_str('house_hint'),
+    bodyText: lan_str(bodyText),
+    cancelLabelText: lan_str(cancel),
+    confirmLabelText: lan_str('smart_continue_editing'),
+  })
+
+/** Saves what was changed of a mode before it is left; false when the user stays with it. */
+export async function mayLeave(
+  { all, save, remove, giveUp }: ReturnType<typeof useSecurityModes>,
+  tab: number,
+): Promise<boolean> {
+  const { phase, mode, kept } = all[tab]!
+  if (phase !== 'ready' || mode === kept) return true
+
+  async function unless(reason: TextKey) {
+    if (await stays(reason)) return false
+    giveUp(tab)
+    return true
+  }
+  const failure = mode.stored ? 'smart_modify_failure' : 'smart_add_failure'
+
+  if (store.getState().gwStore.houseInfo.gwState === '0') return unless('house_gateway_offline')
+  if (!mode.sensors.length) {
+    if (!mode.stored) return unless('smart_condition_conot_vacuity')
+    if (await stays('home_security_delete_task_hite', 'home_security_delete_sure')) return false
+    return (await UI.Loading.during(() => remove(tab))) || unless(failure)
+  }
+  if (hasTwins(mode.conditions)) {
+    UI.Toast(lan_str('smart_set_condition'), 3000, true)
+    return false
+  }
+
+  const result = await UI.Loading.during(() => save(tab))
+  if (result.status === 'saved') return true
+  if (result.code === NAME_TAKEN) {
+    UI.Toast(lan_str('smart_duplicate_name'), 3000)
+    return false
+  }
+  if (result.code === IS_CONDITION_TOO) {
+    const confirmLabelText = lan_str('house_i_konw')
+    await UI.tell(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
+    return false
+  }
+  return unless(failure)
+}

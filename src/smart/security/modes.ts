@@ -1,0 +1,132 @@
+import { type TextKey } from '@/i18n'
+
+import { windowOf } from '../routine/groups'
+import { type TaskContent } from '../tasks/taskRequests'
+import { type SavedTask } from '../tasks/taskSaver'
+import { type DeviceCondition, type StoredTask, type TimeCondition } from '../tasks/types'
+
+interface ModeLook {
+  /** How the gateway names the mode. */
+  code: 1 | 2 | 3
+  title: TextKey
+  hint: TextKey
+  sensors: TextKey
+  automatic: TextKey
+  conditions: TextKey
+  windowHint: TextKey
+}
+
+/** The modes of guard in the order of their tabs: away, at home, none. */
+export const modes: ModeLook[] = [
+  {
+    code: 2,
+    title: 'home_security_go_out_armed',
+    hint: 'home_security_go_out_armed_hint',
+    sensors: 'home_security_go_out_armed_device',
+    automatic: 'home_security_go_out_armed_auot',
+    conditions: 'home_security_go_out_armed_condition',
+    windowHint: 'home_security_auot_away',
+  },
+  {
+    code: 3,
+    title: 'home_security_at_home_armed',
+    hint: 'home_security_at_home_armed_hint',
+    sensors: 'home_security_at_home_armed_device',
+    automatic: 'home_security_at_home_armed_auot',
+    conditions: 'home_security_at_home_armed_condition',
+    windowHint: 'home_security_limitation_factor',
+  },
+  {
+    code: 1,
+    title: 'home_security_disarm',
+    hint: 'home_security_disarm_hint',
+    sensors: 'home_security_disarm_device',
+    automatic: 'home_security_disarm_auot',
+    conditions: 'home_security_disarm_condition',
+    windowHint: 'home_security_auot_disarming',
+  },
+]
+
+/** Ties a task to its mode; `state` "1" lets the gateway switch to the mode by itself. */
+export interface SecurityModeBinding {
+  id: string
+  type: number | string
+  state: string | number
+}
+
+export interface Sensor {
+  devId: string
+  ep: number
+  svcId: string
+  cmdId: string
+  /** "1" guards, "0" doesn't. */
+  cmdValue: string
+}
+
+/** What one mode does, as the user is about to make it. */
+export interface Mode {
+  /** The gateway's task, once the mode has one. */
+  stored?: SavedTask
+  sensors: Sensor[]
+  conditions: DeviceCondition[]
+  window: TimeCondition
+  isAutomatic: boolean
+}
+
+export const emptyMode = (allDay: TimeCondition): Mode => ({
+  sensors: [],
+  conditions: [],
+  window: { ...allDay, isLimit: '1' },
+  isAutomatic: false,
+})
+
+export function modeOf(
+  { taskId, taskType, triggersInfo, actuatorsInfo }: StoredTask,
+  binding: SecurityModeBinding,
+  allDay: TimeCondition,
+): Mode {
+  const windows = triggersInfo.flatMap((one) => (one.type === 1 ? [one.trigger] : []))
+  return {
+    stored: { taskId, taskType },
+    sensors: actuatorsInfo.flatMap((one) => {
+      if (one.type !== 1) return []
+      const { devId, endpoint, svcId, cmdId, cmdValue } = one.actuator
+      return [{ devId, ep: Number(endpoint), svcId, cmdId, cmdValue }]
+    }),
+    conditions: triggersInfo.flatMap((one) => (one.type === 2 ? [one.trigger] : [])),
+    window: { isLimit: '1', ...(windows.length === 1 ? windows[0]! : allDay) },
+    isAutomatic: String(binding.state) === '1',
+  }
+}
+
+/** The window must hold, and any one of the conditions. */
+export const contentOf = ({ sensors, conditions, window }: Mode): TaskContent => ({
+  triggers: [
+    windowOf(window, 1),
+    ...conditions.map((trigger) => ({ type: 2 as const, groupId: 2, trigger })),
+  ],
+  actuators: sensors.map(({ devId, ep, svcId, cmdId, cmdValue }) => ({
+    type: 1,
+    actuator: { devId, delayTime: '0', endpoint: Number(ep), svcId, cmdId, cmdValue },
+  })),
+})
+
+const isSame = (a: { devId: string }, b: { devId: string }, endpoints: [unknown, unknown]) =>
+  a.devId === b.devId && Number(endpoints[0]) === Number(endpoints[1])
+
+export const withSensors = (mode: Mode, chosen: Sensor[]): Mode => ({
+  ...mode,
+  sensors: [
+    ...mode.sensors,
+    ...chosen.filter((one) => !mode.sensors.some((old) => isSame(old, one, [old.ep, one.ep]))),
+  ],
+})
+
+/** Of one device the mode waits for one thing. */
+export function withCondition(mode: Mode, condition: DeviceCondition): Mode {
+  const isOld = (old: DeviceCondition) => isSame(old, condition, [old.endpoint, condition.endpoint])
+  const conditions = mode.conditions.some(isOld)
+    ? mode.conditions.map((old) => (isOld(old) ? condition : old))
+    : [...mode.conditions, condition]
+  return { ...mode, conditions }
+}

@@ -1,0 +1,241 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, StyleSheet } from 'react-native'
+
+import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EffectiveTimePicker,
+  EmptyState,
+  ImageRegistry,
+  Page,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Section,
+  Segments,
+  Space,
+  Switch,
+  Text,
+  Type,
+  type EffectiveTimePickerControl,
+} from '@/ui'
+
+import { type TakesCondition } from '../conditions/conditionPicker'
+import { ConditionRow } from '../conditions/conditionRow'
+import { securityCondition } from '../conditions/securityState'
+import { WindowRow } from '../routine/windowRow'
+import { type TimeCondition } from '../tasks/types'
+
+import { mayLeave } from './leaving'
+import { modes, withCondition, withSensors, type Mode, type Sensor } from './modes'
+import { SensorRow } from './sensorRow'
+import { useAlarmRoutines } from './useAlarmRoutines'
+import { useSecurityModes } from './useSecurityModes'
+
+export interface SecurityEditParams extends TakesCondition {
+  /** The home's menu names a mode; the page begins with the first one all the same. */
+  securityType?: string
+  chooseSecuritySevs?: Sensor[]
+}
+
+const AT_HOME = 1
+
+/** Runs before the page closes, whichever way that happens; it stays when this gives false. */
+function useBeforeLeaving(mayGo: () => Promise<boolean>) {
+  const navigation = useNavigation()
+  const latest = useRef(mayGo)
+  useEffect(() => {
+    latest.current = mayGo
+  })
+  useEffect(() => {
+    let isFree = false
+    return navigation.addListener('beforeRemove', (event) => {
+      const { action } = event.data
+      if (isFree || action.type === 'RESET') return
+      event.preventDefault()
+      void latest.current().then((goes) => {
+        if (!goes) return
+        isFree = true
+        navigation.dispatch(action)
+      })
+    })
+  }, [navigation])
+}
+
+/** What the home guards while everybody is away, while people are in, and when it doesn't. */
+export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
+  const [tab, setTab] = useState(0)
+  const security = useSecurityModes()
+  const routines = useAlarmRoutines()
+  const timePicker = useRef<EffectiveTimePickerControl>(null)
+
+  const { phase, mode } = security.all[tab]!
+  const look = modes[tab]!
+  const edit = (change: (mode: Mode) => Mode) => security.edit(tab, change)
+  useResult(route, 'chooseSecuritySevs', (chosen) => edit((old) => withSensors(old, chosen)))
+  useResult(route, 'triggerTaskItem', ({ condition }) =>
+    edit((old) => withCondition(old, condition)),
+  )
+  useBeforeLeaving(() => mayLeave(security, tab))
+
+  async function turnTo(next: number) {
+    if (next !== tab && (await mayLeave(security, tab))) setTab(next)
+  }
+
+  const own = routines[look.code]
+  return (
+    <Page title={lan_str('device_security')}>
+      <Segments
+        labels={modes.map(({ title }) => lan_str(title))}
+        chosen={tab}
+        onChoose={(next) => void turnTo(next)}
+      />
+      <Text style={styles.hint}>{lan_str(look.hint)}</Text>
+      {phase === 'reading' && (
+        <ActivityIndicator
+          size="large"
+          color={Colors.green}
+          aria-label={lan_str('smart_loading')}
+          style={styles.wait}
+        />
+      )}
+      {phase === 'failed' && (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('house_gateway_offline')}
+          action={{ label: lan_str('house_retry'), onPress: () => void security.read(tab) }}
+        />
+      )}
+      {phase === 'ready' && (
+        <>
+          <Section title={lan_str(look.sensors)}>
+            {mode.sensors.map((sensor) => {
+              const others = mode.sensors.filter((one) => one !== sensor)
+              const cmdValue = sensor.cmdValue === '0' ? '1' : '0'
+              const turned = mode.sensors.map((one) =>
+                one === sensor ? { ...sensor, cmdValue } : one,
+              )
+              return (
+                <SensorRow
+                  key={`${sensor.devId}_${sensor.ep}`}
+                  sensor={sensor}
+                  {...(tab === AT_HOME
+                    ? { onToggle: () => edit((old) => ({ ...old, sensors: turned })) }
+                    : { onDelete: () => edit((old) => ({ ...old, sensors: others })) })}
+                />
+              )
+            })}
+            {tab !== AT_HOME && (
+              <AddRow
+                label={lan_str('home_security_add_device')}
+                onPress={() =>
+                  NavigationService.navigate('Security_DeviceChoose', {
+                    securityType: tab,
+                    securityList: mode.sensors,
+                  })
+                }
+              />
+            )}
+          </Section>
+
+          {look.code !== 1 && (
+            <Section title={lan_str('home_security_go_out_armed_smart')}>
+              {own?.map(({ programId, name }) => (
+                <Row key={programId}>
+                  <RowText>{name}</RowText>
+                </Row>
+              ))}
+              {!own?.length && (
+                <AddRow
+                  label={lan_str('home_security_add_linkage')}
+                  onPress={() =>
+                    NavigationService.navigate('Linkage_Task', {
+                      viewType: 'create',
+                      backName: 'SecuritySet',
+                      triggerTaskItem: { condition: securityCondition(String(look.code)) },
+                    })
+                  }
+                />
+              )}
+            </Section>
+          )}
+
+          <Section>
+            <Row>
+              <RowText>{lan_str(look.automatic)}</RowText>
+              <Switch
+                label={lan_str(look.automatic)}
+                value={mode.isAutomatic}
+                onValueChange={(isAutomatic) => edit((old) => ({ ...old, isAutomatic }))}
+              />
+            </Row>
+          </Section>
+          {mode.isAutomatic && (
+            <>
+              <Section title={lan_str(look.conditions)}>
+                {mode.conditions.map((trigger, index) => (
+                  <ConditionRow
+                    key={index}
+                    trigger={{ type: 2, groupId: 2, trigger }}
+                    onDelete={() =>
+                      edit((old) => ({
+                        ...old,
+                        conditions: old.conditions.filter((one) => one !== trigger),
+                      }))
+                    }
+                  />
+                ))}
+                <AddRow
+                  label={lan_str('smart_add_condition')}
+                  onPress={() =>
+                    NavigationService.navigate('Security_DeviceTrriger', {
+                      trrigerList: mode.conditions,
+                    })
+                  }
+                />
+              </Section>
+              <Section>
+                <WindowRow
+                  label={lan_str('smart_time_condition_2')}
+                  window={mode.window}
+                  onPress={() =>
+                    timePicker.current?.pickOpen({ curEffectDate: mode.window as never })
+                  }
+                />
+              </Section>
+              <Text style={styles.hint}>{lan_str(look.windowHint)}</Text>
+            </>
+          )}
+        </>
+      )}
+      <EffectiveTimePicker
+        ref={timePicker}
+        selectDateFun={(window) =>
+          edit((old) => ({ ...old, window: { ...(window as TimeCondition), isLimit: '1' } }))
+        }
+      />
+    </Page>
+  )
+}
+
+const AddRow = ({ label, onPress }: { label: string; onPress(): void }) => (
+  <Row onPress={onPress}>
+    <RowIcon source={ImageRegistry.smart.smart_trigger_add} />
+    <RowText>{label}</RowText>
+    <RowArrow />
+  </Row>
+)
+
+const styles = StyleSheet.create({
+  hint: {
+    ...Type.hint,
+    marginHorizontal: Space.l,
+    marginTop: Space.s,
+    color: Colors.threeFsColor,
+    textAlign: 'center',
+  },
+  wait: { margin: Space.xxl },
+})

@@ -1,0 +1,27 @@
+import { useLongestName } from '@/app/utils/longestName'
+import { lan_str } from '@/i18n'
+import { ImageRegistry, Row, RowIcon, Section, TextField } from '@/ui'
+
+interface TaskNameProps {
+  value: string
+  onChange(name: string): void
+}
+
+/** What a timer or routine is called, at the top of its editor. */
+export function TaskName({ value, onChange }: TaskNameProps) {
+  const longest = useLongestName()
+  return (
+    <Section>
+      <Row>
+        <RowIcon source={ImageRegistry.smart.smart_time_name} />
+        <TextField
+          isInRow
+          placeholder={lan_str('smart_name')}
+          value={value}
+          maxLength={longest}
+          onChangeText={onChange}
+        />
+      </Row>
+    </Section>
+  )
+}
