@@ -1,4 +1,4 @@
-import { createContext, use, type ReactNode } from 'react'
+import { createContext, memo, use, type ReactNode } from 'react'
 import {
   Image,
   Platform,
@@ -16,12 +16,12 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated'
 
-import { lan_str } from '@/i18n'
+import { isRTL, lan_str } from '@/i18n'
 
 import { ImageRegistry } from '../pictures'
 import { Duration, Height } from '../sizes'
 
-import { type Grid, type Point } from './places'
+import { type Point } from './places'
 import { type DragPage } from './useDragScroll'
 
 /** A finger that rests so long on an entry picks it up. */
@@ -47,7 +47,9 @@ export type Grip = Pick<
 interface EntryProps {
   id: string
   isFixed: boolean
-  grid: Grid
+  width: number
+  height: number
+  columns: number
   drag: SharedValue<Drag>
   /** How far the finger has gone with the dragged entry. */
   pulled: SharedValue<Point>
@@ -59,16 +61,24 @@ interface EntryProps {
   onPickUp?(): void
   onDrop(order: string[]): void
   /** Moves the entry without a drag. */
-  onShift(by: number): void
-  children(grip: Grip): ReactNode
+  onShift(id: string, by: number): void
+  renderItem(id: string, grip: Grip): ReactNode
 }
 
 const Drags = createContext<(() => PanGesture) | undefined>(undefined)
 
 /** Lies at its place in the order, or under the finger that has picked it up. */
-export function Entry({ id, isFixed, grid, children, onShift, ...shared }: EntryProps) {
+export const Entry = memo(function Entry({
+  id,
+  isFixed,
+  width,
+  height,
+  columns,
+  renderItem,
+  onShift,
+  ...shared
+}: EntryProps) {
   const { drag, pulled, at, order, spots, page, onPickUp, onDrop } = shared
-  const { columns, width, heights } = grid
 
   const dragging = () =>
     Gesture.Pan()
@@ -132,21 +142,21 @@ export function Entry({ id, isFixed, grid, children, onShift, ...shared }: Entry
           { name: 'down', label: lan_str('drying_rack_down') },
         ],
         onAccessibilityAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
-          if (actionName === 'up') onShift(-1)
-          if (actionName === 'down') onShift(1)
+          if (actionName === 'up') onShift(id, -1)
+          if (actionName === 'down') onShift(id, 1)
         },
       }
 
   const steps: Partial<Record<string, number>> = {
     ArrowUp: -columns,
     ArrowDown: columns,
-    ...(columns > 1 && { ArrowLeft: -grid.toSide, ArrowRight: grid.toSide }),
+    ...(columns > 1 && { ArrowLeft: isRTL ? 1 : -1, ArrowRight: isRTL ? -1 : 1 }),
   }
   function press(event: KeyboardEvent) {
     const step = steps[event.key]
     if (!event.altKey || !step || isFixed) return
     event.preventDefault()
-    onShift(step)
+    onShift(id, step)
     // Its new place in the page would take the focus from it.
     requestAnimationFrame(() => (event.target as HTMLElement).focus())
   }
@@ -154,14 +164,14 @@ export function Entry({ id, isFixed, grid, children, onShift, ...shared }: Entry
   return (
     <GestureDetector gesture={dragging().activateAfterLongPress(PICK_UP)} touchAction="pan-y">
       <Animated.View
-        style={[styles.entry, { width, height: heights[id] }, style]}
+        style={[styles.entry, { width, height }, style]}
         {...(Platform.OS === 'web' && { onKeyDown: press })}
       >
-        <Drags value={dragging}>{children(grip)}</Drags>
+        <Drags value={dragging}>{renderItem(id, grip)}</Drags>
       </Animated.View>
     </GestureDetector>
   )
-}
+})
 
 /** Six dots that drag their entry at once, without the wait. */
 export function SortHandle() {

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { useAnimatedReaction, useDerivedValue, useSharedValue } from 'react-native-reanimated'
 
@@ -20,7 +20,10 @@ interface SortableListProps {
   gap?: number
   /** Headers and the like can't be picked up, and nothing goes before one that stands first. */
   isFixed?(id: string): boolean
-  /** What can be pressed in an entry takes the `grip`, so that a drag doesn't press it. */
+  /**
+   * What can be pressed in an entry takes the `grip`, so that a drag doesn't press it. In a long list
+   * it had better stay the same function: then a drop draws no entry anew.
+   */
   renderItem(id: string, grip: Grip): ReactNode
   onOrder(ids: string[]): void
   onPickUp?(): void
@@ -90,14 +93,24 @@ export function SortableList({
     },
   )
 
-  const arrange = (sorted: string[]) => {
+  const owner = useRef({ ids, first, onOrder })
+  useEffect(() => {
+    owner.current = { ids, first, onOrder }
+  })
+  const arrange = useCallback((sorted: string[]) => {
     setDrops((count) => count + 1)
-    if (sorted.join('\n') !== names) onOrder(sorted)
-  }
-  const shift = (id: string, by: number) => {
-    const place = ids.indexOf(id) + by
-    if (place >= first && place < ids.length) arrange(moved(ids, id, place))
-  }
+    const { ids, onOrder } = owner.current
+    if (sorted.some((id, place) => id !== ids[place])) onOrder(sorted)
+  }, [])
+  const shift = useCallback(
+    (id: string, by: number) => {
+      const { ids, first } = owner.current
+      const place = ids.indexOf(id) + by
+      if (place >= first && place < ids.length) arrange(moved(ids, id, place))
+    },
+    [arrange],
+  )
+
   const last = ids.length - 1
   const total = last < 0 ? 0 : spotsOf(ids, grid)[last]!.y + heights[ids[last]!]!
 
@@ -106,13 +119,13 @@ export function SortableList({
       {ids.map((id) => (
         <Entry
           key={id}
-          {...{ id, grid, order, drag, pulled, at, spots, page, onPickUp }}
+          {...{ id, columns, order, drag, pulled, at, spots, page, renderItem, onPickUp }}
+          width={grid.width}
+          height={heights[id]!}
           isFixed={isFixed(id)}
           onDrop={arrange}
-          onShift={(by) => shift(id, by)}
-        >
-          {(grip) => renderItem(id, grip)}
-        </Entry>
+          onShift={shift}
+        />
       ))}
     </View>
   )
