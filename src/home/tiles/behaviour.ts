@@ -15,6 +15,10 @@ export type TileState =
   /** The gateway has taken a command and the devices haven't followed yet. */
   | 'loading'
   | 'moving'
+  /** A sensor has told of something that nobody has looked at yet. */
+  | 'warning'
+  /** The user asked, and nothing is the matter. */
+  | 'allright'
 
 /** What a tile says of its devices. */
 export interface TileFace {
@@ -39,7 +43,13 @@ export interface TileOrder {
   meanwhile?: TileFace
 }
 
-export type Reaction = TileOrder | { hint: TextKey } | 'opensSheet' | undefined
+export type Reaction =
+  | TileOrder
+  | { hint: TextKey }
+  | 'opensSheet'
+  /** Whatever else it does, without the devices. */
+  | { does(): void }
+  | undefined
 
 /** When the devices' own state counts again. `limit` ends the wait in any case. */
 export type Wait = { limit: number } & (

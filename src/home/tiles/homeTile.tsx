@@ -43,6 +43,8 @@ const whites: Record<TileState, number> = {
   online: 1,
   loading: 0.7,
   moving: 1,
+  warning: 1,
+  allright: 1,
 }
 
 /** The picture of a kind, or the one that was chosen for a single device. */
@@ -61,8 +63,13 @@ export function tilePicture(
 function StateMark({ state }: { state: TileState }) {
   if (state === 'loading' || state === 'moving')
     return <Spinner color={state === 'moving' ? Colors.orange : Colors.green} />
-  const { home_tile_offline, home_tile_openState } = ImageRegistry.customize
-  const picture = { offline: home_tile_offline, open: home_tile_openState }[state as string]
+  const { home_tile_offline, home_tile_openState, home_tile_warning } = ImageRegistry.customize
+  const picture = {
+    offline: home_tile_offline,
+    open: home_tile_openState,
+    warning: home_tile_warning,
+    allright: ImageRegistry.homeView.home_tile_allright,
+  }[state as string]
   return picture ? <Picture source={picture} style={styles.mark} /> : null
 }
 
@@ -85,7 +92,7 @@ function usePressMotion() {
   }
 }
 
-interface HomeTileProps {
+export interface HomeTileProps {
   zoneId: string
   tile: TileRecord
   kind: TileKind
@@ -94,10 +101,20 @@ interface HomeTileProps {
 
 /** One button for one device or several: it tells their state, and a tap switches them all. */
 export const HomeTile = memo(function HomeTile({ zoneId, tile, kind, width }: HomeTileProps) {
-  const { name, face, services, behaviour, press, openSheet } = useTile(zoneId, tile, kind)
-  const motion = usePressMotion()
+  const { services, behaviour, ...shown } = useTile(zoneId, tile, kind)
   useQuestions(kinds[kind].services, behaviour.questions)
+  return <TileButton {...shown} picture={tilePicture(tile, services[0])} width={width} />
+}, isSame)
 
+interface TileButtonProps extends FaceProps {
+  press(): void
+  openSheet(): void
+}
+
+/** A tile as something to touch; held, it shows its devices. */
+export function TileButton({ press, openSheet, ...look }: TileButtonProps) {
+  const { name, face } = look
+  const motion = usePressMotion()
   return (
     <Animated.View style={motion.style}>
       <Pressable
@@ -118,11 +135,11 @@ export const HomeTile = memo(function HomeTile({ zoneId, tile, kind, width }: Ho
           openSheet()
         }}
       >
-        <TileLook face={face} name={name} picture={tilePicture(tile, services[0])} width={width} />
+        <TileLook {...look} />
       </Pressable>
     </Animated.View>
   )
-}, isSame)
+}
 
 interface FaceProps {
   face: TileFace

@@ -1,15 +1,24 @@
-import { useMemo } from 'react'
+import { useMemo, type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppSelector } from '@/app/store'
+import { type TileKind } from '@/app/utils/tileNames'
 
-import { HomeTile } from './homeTile'
+import { CameraTile } from './cameraTile'
+import { HomeTile, type HomeTileProps } from './homeTile'
+import { SecurityTile } from './security/securityTile'
 import { isHidden, kindOf, tilesOf } from './tileSet'
 
 const COLUMNS = 3
 /** Between two tiles, and on the smallest phones. */
 const GAP = 16
 const SMALL_GAP = 10
+
+/** Tiles that ask more than their devices; all others are a `HomeTile`. */
+const curious: Partial<Record<TileKind, ComponentType<HomeTileProps>>> = {
+  8: CameraTile,
+  11: SecurityTile,
+}
 
 interface RoomTilesProps {
   zoneId: string
@@ -29,15 +38,19 @@ export function RoomTiles({ zoneId, width, isInSubRoom }: RoomTilesProps) {
   const gap = width < 300 ? SMALL_GAP : GAP
   return (
     <View style={[styles.grid, { gap }]}>
-      {tiles.map((tile) => (
-        <HomeTile
-          key={tile.tile}
-          zoneId={zoneId}
-          tile={tile}
-          kind={kindOf(tile)!}
-          width={(width - gap * (COLUMNS - 1)) / COLUMNS}
-        />
-      ))}
+      {tiles.map((tile) => {
+        const kind = kindOf(tile)!
+        const Tile = curious[kind] ?? HomeTile
+        return (
+          <Tile
+            key={tile.tile}
+            zoneId={zoneId}
+            tile={tile}
+            kind={kind}
+            width={(width - gap * (COLUMNS - 1)) / COLUMNS}
+          />
+        )
+      })}
     </View>
   )
 }

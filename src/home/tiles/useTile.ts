@@ -52,12 +52,12 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
     return () => clearTimeout(timer)
   }, [meanwhile])
 
-  const openSheet = () =>
+  const openSheet = (title = name) =>
     NavigationService.navigate('DevCtlModal', {
       viewType: 'home',
       tileId: kind,
       zoneId,
-      tileName: name,
+      tileName: title,
       tileData: tile,
     })
 
@@ -66,6 +66,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   async function react(reaction: Reaction) {
     if (!reaction) return
     if (reaction === 'opensSheet') return openSheet()
+    if ('does' in reaction) return reaction.does()
     if ('hint' in reaction) return hint(reaction.hint)
     // A tile that was refused stays as it is.
     const [{ status }] = await askDevices(reaction.commands)

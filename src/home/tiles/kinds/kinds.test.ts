@@ -27,7 +27,7 @@ function sent(
   shown = faceOf(kinds[kind].behaviour, list).state,
 ) {
   const reaction = kinds[kind].behaviour.tap(shown, list)
-  if (!reaction || typeof reaction === 'string' || 'hint' in reaction) return reaction
+  if (!reaction || typeof reaction === 'string' || !('commands' in reaction)) return reaction
   return reaction.commands.map(({ cmdId, cmdValue }) => `${cmdId} ${cmdValue}`.trim()).join(', ')
 }
 

@@ -4,6 +4,7 @@ import { lan_str } from '@/i18n'
 
 import { type TileBehaviour } from '../behaviour'
 
+import { camera } from './camera'
 import { infraredKeys, relayKeys, serialKeys } from './keys'
 import { musicHost, panelMusic } from './music'
 import { airConditioner, airPurifier, floorHeating, onOff, thermostat } from './power'
@@ -27,6 +28,13 @@ const reachable: TileBehaviour = {
   unReady: { tap: () => 'opensSheet' },
 }
 
+/** It reports by itself when something is the matter. */
+const guarded: TileBehaviour = {
+  face: () => ({ state: 'online', text: lan_str('device_security_ing'), white: 0.7 }),
+  tap: () => undefined,
+  wait: { until: 'limit', limit: 0 },
+}
+
 /** Every kind of tile; their names are in `tileKinds`. */
 export const kinds: Record<TileKind, KindRow> = {
   1: { services: ['1', '26', '30', '52', '53', '85', '86'], place: 1, behaviour: onOff },
@@ -36,10 +44,10 @@ export const kinds: Record<TileKind, KindRow> = {
   5: { services: ['2'], place: 5, behaviour: reachable },
   6: { services: ['40'], place: 10, behaviour: onOff },
   7: { services: ['4', '34'], place: 7, behaviour: onOff },
-  8: { services: ['45', '55', '84', '88'], place: 9, behaviour: reachable },
+  8: { services: ['45', '55', '84', '88'], place: 9, behaviour: camera },
   9: { services: ['9'], place: 2, behaviour: onOff },
   10: { services: ['22'], place: 4, behaviour: simpleCurtain },
-  11: { services: ['6', '7', '8', '15', '16', '23'], place: 21, behaviour: reachable },
+  11: { services: ['6', '7', '8', '15', '16', '23'], place: 21, behaviour: guarded },
   12: { services: ['5'], place: 8, behaviour: floorHeating },
   13: { services: ['35'], place: 12, behaviour: onOff },
   14: { services: ['36'], place: 11, behaviour: onOff },

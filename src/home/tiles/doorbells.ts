@@ -1,0 +1,55 @@
+import { useEffect } from 'react'
+
+import { changeFeatures } from '@/app/gateway/requests'
+import { store, useAppSelector, type TileRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+
+import { useTileServices } from './services'
+
+const LOGGED_IN = 4000
+
+/** What the doorbells' own service knows: the doorbells of the user, and those that it sees. */
+export interface DoorbellList {
+  bdylist?: { name: string; role: string | number }[]
+  onlines?: { nid: string; bid: string; stat: string | number; role?: string | number }[]
+}
+
+/** Those with a battery are known there by a longer name that begins with their id. */
+export function canBeReached(devId: string, { bdylist = [], onlines = [] }: DoorbellList): boolean {
+  const found = onlines.find(({ nid, bid, role }) => {
+    const model = String(bdylist.find(({ name }) => name === nid)?.role ?? role)
+    return model === '66' ? nid.startsWith(devId.toLowerCase()) : model === '52' && bid === devId
+  })
+  return !!found && String(found.stat) !== '0'
+}
+
+/**
+ * Gateways don't notice whether a doorbell is online. Its own service is asked once, and the gateway
+ * is told, from where every phone of the house learns it.
+ */
+export function useDoorbells(zoneId: string, tile: TileRecord) {
+  const { gather } = useTileServices(zoneId, tile)
+  const hasLink = useAppSelector(({ appState }) => !!appState.mqttAisle)
+
+  useEffect(() => {
+    if (!hasLink) return
+    const awaited = new Set(['login', 'bdylist'])
+    const answers = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
+      if (!result || !awaited.delete(result.method)) return
+      if (result.method === 'login') {
+        if (result.code === LOGGED_IN) TovikSDKManager.equesGetDeviceList()
+        return
+      }
+      const bells = gather(store.getState()).filter(
+        ({ svcId }) => svcId === SvcType.svcYiKangCamera,
+      )
+      for (const { devId } of bells) {
+        const attrValue = canBeReached(devId, result as DoorbellList) ? '1' : '0'
+        void changeFeatures(devId, { endpoint: 0, featureId: '3', attrId: '1', attrValue })
+      }
+    })
+    TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? '')
+    return () => answers.remove()
+  }, [hasLink, gather])
+}

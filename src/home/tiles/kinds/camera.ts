@@ -1,0 +1,22 @@
+import { store, type SvcRecord } from '@/app/store'
+import { FloatCameraView } from '@/camera/floating'
+import { lan_str } from '@/i18n'
+
+import { type TileBehaviour } from '../behaviour'
+
+/** Shows the last camera over the home, whichever was there before. */
+const watch = (services: SvcRecord[]) => ({
+  does() {
+    const { uid } = store.getState().userStore.userinfo
+    const camera = FloatCameraView.getInstance(uid, services.at(-1))
+    camera.hide()
+    camera.show()
+  },
+})
+
+export const camera: TileBehaviour = {
+  face: () => ({ state: 'online', text: lan_str('house_online'), white: 0.7 }),
+  tap: (_, services) => watch(services),
+  wait: { until: 'limit', limit: 0 },
+  unReady: { tap: watch },
+}

@@ -1,0 +1,63 @@
+import { type SvcRecord } from '@/app/store'
+
+import { type TileFace } from '../behaviour'
+
+import { firstUnread, pushedAlarm, securityFace } from './alarm'
+
+const at = new Date(2025, 4, 17, 21, 4).getTime()
+const message = (deviceId: string, messageCode: string, time = at) => ({
+  messageType: '1',
+  deviceId,
+  epNum: '1',
+  messageCode,
+  time,
+})
+const sensor = (devId: string, more: object = {}): SvcRecord => ({
+  ...{ devId, ep: 1, svcId: '16', devType: 'Ee', state: '1' },
+  ...{ svcName: `Sensor ${devId}`, zone: 'kitchen', shortcut: 1 },
+  ...more,
+})
+const smoke = { devId: 'a', name: 'Sensor a', text: '21:04 detected smoke' }
+
+test('the oldest unread message is told, if it is from here', () => {
+  const unread = [
+    message('b', '010061', at + 2),
+    message('a', '010061'),
+    message('b', '010031', at + 1),
+  ]
+  expect(firstUnread(unread, [sensor('a'), sensor('b')])).toEqual(smoke)
+  expect(firstUnread(unread, [sensor('b')])).toBeUndefined()
+})
+
+test('of a push, the first alarm of a favourite sensor in the room counts', () => {
+  const sevmap = {
+    a_1: sensor('a'),
+    b_1: sensor('b', { shortcut: 0 }),
+    c_1: sensor('c', { zone: 'hall' }),
+    d_1: sensor('d', { svcId: '1' }),
+  }
+  const room = { zoneId: 'kitchen', types: ['16'] }
+  const others = ['b', 'c', 'd', 'gone'].map((devId) => message(devId, '010061'))
+  const notice = message('a', '010012')
+  expect(pushedAlarm([...others, notice], sevmap, room)).toBeUndefined()
+  expect(pushedAlarm([...others, notice, message('a', '010061')], sevmap, room)).toEqual(smoke)
+})
+
+test('an alarm is never covered by the look around, and only shown while the sensors answer', () => {
+  const guarded: { name: string; face: TileFace } = {
+    name: 'Security',
+    face: { state: 'online', text: 'Guarded' },
+  }
+  const told = (own: typeof guarded, more: Parameters<typeof securityFace>[2]) => {
+    const { name, face } = securityFace(own, [sensor('a')], more)
+    return `${name}: ${face.state} ${face.text}`
+  }
+  expect(told(guarded, { scan: 'allright' })).toBe('Security: allright No exceptions')
+  expect(told(guarded, { alarm: smoke, scan: 'allright' })).toBe(
+    'Sensor a: warning 21:04 detected smoke',
+  )
+  expect(told(guarded, { alarm: { ...smoke, text: '' } })).toBe('Sensor a: online Guarded')
+  expect(told(guarded, { alarm: { ...smoke, devId: 'z' } })).toBe('Security: online Guarded')
+  const offline = { ...guarded, face: { state: 'offline', text: 'Offline' } as const }
+  expect(told(offline, { alarm: smoke, scan: 'loading' })).toBe('Security: offline Offline')
+})

@@ -1,0 +1,78 @@
+import { sevKey, type SvcRecord } from '@/app/store'
+import { DateUtil } from '@/app/utils/dateUtil'
+import { lan_str, lan_str_of } from '@/i18n'
+import { type MessageRecord } from '@/platform/bridge'
+
+import { type TileFace } from '../behaviour'
+
+/** What a sensor has told and nobody has read yet. */
+export interface Alarm {
+  devId: string
+  name: string
+  text: string
+}
+
+/** Locks tell these; a tile of sensors has no words for them. */
+const wordless = ['010191', '010201']
+
+export function alarmOf(message: MessageRecord, { devId, svcName = '' }: SvcRecord): Alarm {
+  const { messageCode, time = 0 } = message
+  const clock = DateUtil.getLocalTime(time).slice(0, 5)
+  const text = wordless.includes(messageCode)
+    ? ''
+    : lan_str_of(`message_home_${messageCode}`, { time: clock })
+  return { devId, name: svcName, text }
+}
+
+const isFrom =
+  ({ deviceId, epNum }: MessageRecord) =>
+  ({ devId, ep }: SvcRecord) =>
+    devId === deviceId && String(ep) === String(epNum)
+
+/** The oldest unread message is what the tile tells of. */
+export function firstUnread(messages: MessageRecord[], services: SvcRecord[]): Alarm | undefined {
+  const [oldest] = [...messages].sort((a, b) => Number(a.time) - Number(b.time))
+  const service = oldest && services.find(isFrom(oldest))
+  return service && alarmOf(oldest, service)
+}
+
+/** The first alarm of a push that comes from a favourite sensor of the room. */
+export function pushedAlarm(
+  messages: MessageRecord[],
+  sevmap: Record<string, SvcRecord>,
+  { zoneId, types }: { zoneId: string; types: readonly string[] },
+): Alarm | undefined {
+  for (const message of messages) {
+    const service = sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
+    const isMeant =
+      service?.zone === zoneId && Number(service.shortcut) === 1 && types.includes(service.svcId)
+    if (isMeant && message.messageCode?.[5] === '1') return alarmOf(message, service)
+  }
+  return undefined
+}
+
+const scans = {
+  loading: 'device_scanning',
+  allright: 'device_safety',
+} as const
+
+/** How far the look around is that a tap starts. */
+export type Scan = keyof typeof scans
+
+/** What is the matter comes before everything else, as long as the sensors can be reached. */
+export function securityFace(
+  own: { name: string; face: TileFace },
+  services: SvcRecord[],
+  { alarm, scan }: { alarm?: Alarm; scan?: Scan },
+): { name: string; face: TileFace } {
+  if (own.face.state !== 'online') return own
+  if (alarm && services.some(({ devId }) => devId === alarm.devId)) {
+    const name = alarm.name || own.name
+    if (alarm.text) {
+      return { name, face: { state: 'warning', text: alarm.text, isUrgent: true } }
+    }
+    return { name, face: own.face }
+  }
+  if (!scan) return own
+  return { name: own.name, face: { state: scan, text: lan_str(scans[scan]), white: 1 } }
+}

@@ -1,0 +1,70 @@
+import { memo, useState } from 'react'
+
+import { NavigationService } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { useTimer } from '@/ui'
+
+import { TileButton, tilePicture, type HomeTileProps } from '../homeTile'
+import { kinds } from '../kinds/table'
+import { isSame } from '../services'
+import { useTile } from '../useTile'
+
+import { securityFace, type Scan } from './alarm'
+import { useAlarm } from './useAlarm'
+
+/** How long the look around takes, and how long its result stands. */
+const SCAN = 2000
+
+/** Guards a room: tells which sensor has raised an alarm, and leads to its messages. */
+export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
+  const { zoneId, tile, kind, width } = props
+  const own = useTile(zoneId, tile, kind)
+  const { services } = own
+  const { alarm, markRead } = useAlarm(zoneId, kinds[kind].services, services)
+  const [scan, setScan] = useState<Scan>()
+  const step = useTimer()
+  const { name, face } = securityFace(own, services, { alarm, scan })
+
+  function lookAround() {
+    setScan('loading')
+    step.start(() => {
+      setScan('allright')
+      step.start(() => setScan(undefined), SCAN)
+    }, SCAN)
+  }
+
+  function openMessages() {
+    const [only, ...others] = services
+    if (!only) return
+    if (others.length) {
+      return NavigationService.navigate('MessageView', { filterRoomDatas: only.zone })
+    }
+    markRead()
+    NavigationService.navigate('MessageDevDetail', {
+      titleName: only.svcName,
+      devId: only.devId,
+      messageType: '1',
+      epNum: only.ep,
+      smartId: '',
+      routeName: 'Message',
+      alarmFlag: '1',
+    })
+  }
+
+  function press() {
+    if (face.state === 'warning') openMessages()
+    else if (face.state === 'online') lookAround()
+    else if (face === own.face) own.press()
+  }
+
+  return (
+    <TileButton
+      name={name}
+      face={face}
+      picture={tilePicture(tile, services[0])}
+      width={width}
+      press={press}
+      openSheet={() => own.openSheet(lan_str('device_security'))}
+    />
+  )
+}, isSame)
