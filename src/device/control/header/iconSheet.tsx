@@ -25,17 +25,19 @@ const FREE = 150
 interface IconSheetProps {
   ref?: Ref<ModalControl>
   devId: string
+  /** The service whose look is changed; without one, that of the device. */
+  epNum?: number
 }
 
 /** Gives a device another icon and name. What was typed or picked stays until it is saved. */
-export function IconSheet({ ref, devId }: IconSheetProps) {
+export function IconSheet({ ref, devId, epNum }: IconSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const { height } = useFrame()
-  const look = useDeviceLook(devId)
+  const look = useDeviceLook(devId, epNum)
 
   useImperativeHandle(ref, () => ({
     open() {
-      look.load()
+      void look.load()
       sheet.current?.open()
     },
     close: (then) => sheet.current?.close(then),

@@ -1,9 +1,9 @@
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 
 import { devActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { changeFeatures } from '@/app/gateway/requests'
-import { store, useAppSelector } from '@/app/store'
+import { store, useAppSelector, type SvcRecord } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
 import { useTimer } from '@/ui'
@@ -19,45 +19,74 @@ export interface DeviceIcon {
   value: string
 }
 
-async function loadIcons(devType: string, language: string): Promise<DeviceIcon[] | undefined> {
-  const request = HttpClient.get<{ deviceIcons?: { icon: string; name: string }[] }>(
-    '/iot/v7/device/icon',
-    { devType, language: language.toUpperCase() },
-  )
-  const { data } = (await answered(request)) ?? {}
-  return data?.deviceIcons?.map(({ icon, name }) => ({ key: icon, value: name }))
+interface Bearer {
+  featureId: string
+  nameId: string
+  iconId: string
+  nameOf(record: SvcRecord): string | undefined
+  iconOf(record: SvcRecord): string | undefined
+  /** The cloud's icons for it, as the cloud lists them. */
+  icons(record: SvcRecord): [path: string, list: string, query: Record<string, string>]
 }
 
-const feature = (attrId: string, attrValue: string): FeatureAttr => ({
-  endpoint: 0,
+const deviceItself: Bearer = {
   featureId: '2',
-  attrId,
-  attrValue,
-})
+  nameId: '4',
+  iconId: '6',
+  nameOf: ({ devName }) => devName,
+  iconOf,
+  icons: ({ devType }) => ['/iot/v7/device/icon', 'deviceIcons', { devType }],
+}
 
-/** Name and icon of a device as the user is about to make them, on the way to the device itself. */
-export function useDeviceLook(devId: string) {
-  const [device] = useDeviceRecords(devId)
+const oneService: Bearer = {
+  featureId: '8',
+  nameId: '1',
+  iconId: '7',
+  nameOf: ({ svcName }) => svcName,
+  iconOf: ({ svcIcon }) => svcIcon,
+  icons: ({ svcId }) => ['/iot/v7/device/service/icon', 'deviceServiceIcons', { svcId }],
+}
+
+async function loadIcons(
+  [path, list, query]: ReturnType<Bearer['icons']>,
+  language: string,
+): Promise<DeviceIcon[] | undefined> {
+  const request = HttpClient.get<Partial<Record<string, { icon: string; name: string }[]>>>(path, {
+    ...query,
+    language: language.toUpperCase(),
+  })
+  const { data } = (await answered(request)) ?? {}
+  return data?.[list]?.map(({ icon, name }) => ({ key: icon, value: name }))
+}
+
+/**
+ * Name and icon of a device, or of one of its services, as the user is about to make them, on the way
+ * to the device itself.
+ */
+export function useDeviceLook(devId: string, epNum?: number) {
+  const records = useDeviceRecords(devId)
+  const isService = epNum !== undefined
+  const record = isService ? records.find(({ ep }) => Number(ep) === epNum) : records[0]
+  const bearer = isService ? oneService : deviceItself
   const language = useAppSelector(({ appState }) => appState.curLanguage)
   const longest = useLongestName()
 
   const [icons, setIcons] = useState<DeviceIcon[]>()
   const [typed, setTyped] = useState<string>()
   const [picked, setPicked] = useState<DeviceIcon>()
-  const [takesIconName, setTakesIconName] = useState(false)
+  const [takesIconName, setTakesIconName] = useState(isService)
   const [isSaving, setSaving] = useState(false)
   const [isNameTaken, setNameTaken] = useState(false)
   const notice = useTimer()
 
-  const oldName = device?.devName ?? ''
+  const oldName = (record && bearer.nameOf(record)) ?? ''
   const name = typed ?? oldName
-  const icon = picked?.key ?? (device ? iconOf(device) : '')
-  const devType = device?.devType ?? ''
+  const icon = picked?.key ?? (record && bearer.iconOf(record)) ?? ''
 
-  const load = useCallback(
-    () => loadIcons(devType, language).then((loaded) => setIcons((known) => loaded ?? known ?? [])),
-    [devType, language],
-  )
+  async function load() {
+    const loaded = record && (await loadIcons(bearer.icons(record), language))
+    setIcons((known) => loaded ?? known ?? [])
+  }
 
   function pick(choice: DeviceIcon) {
     setPicked(choice)
@@ -78,7 +107,14 @@ export function useDeviceLook(devId: string) {
 
   /** True once the device has taken everything. What it refuses stays as the user left it. */
   async function save(): Promise<boolean> {
-    const items = [feature('6', icon), ...(name === oldName ? [] : [feature('4', name)])]
+    const { featureId, nameId, iconId } = bearer
+    const feature = (attrId: string, attrValue: string): FeatureAttr => ({
+      endpoint: epNum ?? 0,
+      featureId,
+      attrId,
+      attrValue,
+    })
+    const items = [feature(iconId, icon), ...(name === oldName ? [] : [feature(nameId, name)])]
     setSaving(true)
     const answers = await changeFeatures(devId, ...items)
     setSaving(false)
