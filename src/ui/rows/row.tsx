@@ -66,9 +66,12 @@ export function Row({ children, label, isChosen, isOneOf = false, style, ...pres
   }
 
   const isChoice = isChosen !== undefined
+  const role = isOneOf ? 'radio' : isChoice ? 'checkbox' : 'button'
   return (
     <Pressable
-      role={isChoice ? (isOneOf ? 'radio' : 'checkbox') : 'button'}
+      role={press.onPress ? role : undefined}
+      // A row that only moves aside is no stop for the keyboard, which finds its actions.
+      tabIndex={press.onPress || press.onLongPress ? 0 : -1}
       aria-checked={isChosen}
       aria-label={label}
       {...withReach(press, reach)}
