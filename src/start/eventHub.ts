@@ -1,6 +1,7 @@
 import { AppState } from 'react-native'
 
 import { FloatCameraView } from '@/camera/floating'
+import { watchKeptPasscodes } from '@/device'
 import {
   TovikSDKEmitter,
   type BridgeEventName,
@@ -138,6 +139,7 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
 }
 
 HttpClient.whenLapsed(leaveEndedSession)
+watchKeptPasscodes()
 
 let isSignedIn = getState().userStore.isLoginedIn
 store.subscribe(() => {

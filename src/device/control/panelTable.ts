@@ -34,6 +34,7 @@ const hydrogenSulphide = () => require('../panels/sensors/airPanels').H2sSensorV
 const avScenes = () => require('../panels/avScenes/avScenePanel').AVSceneControlView
 const doorbellGateway = () =>
   require('../panels/doorbellGateway/doorbellGatewayPanel').DoorbellGatewayView
+const lock = () => require('../panels/lock/lockPanel').LockControlView
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -48,6 +49,7 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcTV]: { panel: socketPanel, hasControlView: false },
   [SvcType.svcWaterHeater]: { panel: socketPanel, hasControlView: false },
   [SvcType.svcElectricKettle]: { panel: socketPanel, hasControlView: false },
+  [SvcType.svcSmartLock]: { panel: lock },
   [SvcType.svcCurtainMotor]: { panel: curtain },
   [SvcType.svcCurtainController]: { panel: curtain },
   [SvcType.svcCurtainMotorDevice]: { panel: curtain },

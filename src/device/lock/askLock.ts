@@ -63,6 +63,7 @@ export async function askLock(
   passcode = '',
 ): Promise<LockAnswer> {
   const word = nextWord(lock, request)
+  const silence = awaitSleep(ANSWER_LIMIT).then(() => 'silent' as const)
   const answer = askDevice(lock.devId, {
     endpoint: lock.ep,
     svcId: SvcType.svcSmartLock,
@@ -70,7 +71,7 @@ export async function askLock(
     cmdValue: passcode,
   }).then(([{ status }]) => (status < 0 ? 'refused' : word.heard))
   try {
-    return await Promise.race([answer, awaitSleep(ANSWER_LIMIT).then(() => 'silent' as const)])
+    return await Promise.race([answer, silence])
   } finally {
     word.stop()
   }

@@ -47,7 +47,7 @@ export type Reaction =
   | TileOrder
   | { hint: TextKey }
   | 'opensSheet'
-  /** Whatever else it does, without the devices. */
+  /** Whatever else it does, without a plain command. */
   | { does(): void }
   | undefined
 

@@ -1,4 +1,5 @@
 export { AlarmConfirmModal, GrabBar } from './alarmConfirmModal'
+export { askOnSheet } from './askOnSheet'
 export { ChoiceSheet, type ChoiceSheetControl } from './choiceSheet'
 export { DirectionSlideModal } from './directionSlideModal'
 export type { ModalControl } from './modal'

@@ -5,7 +5,8 @@ import { isCurtain, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, RowArrow } from '@/ui'
 
-import { useDeviceCommand } from '../useDeviceCommand'
+import { openByPasscode } from '../../lock/openLock'
+import { isOnline, useDeviceCommand } from '../useDeviceCommand'
 
 import { ServiceCard } from './serviceCard'
 import { tapCommand } from './tapCommand'
@@ -66,7 +67,9 @@ function Card({ record, busy, send, onOpen }: CardProps) {
 
   function tapOf({ svcId }: SvcRecord) {
     if (isCurtain(svcId)) return curtain.tap
-    if (svcId === SvcType.svcSmartLock) return onOpen
+    if (svcId === SvcType.svcSmartLock) {
+      return () => isOnline(record) && void openByPasscode(record)
+    }
     return command && (() => void send(command))
   }
 

@@ -6,6 +6,7 @@ import { type TileBehaviour } from '../behaviour'
 
 import { camera } from './camera'
 import { infraredKeys, relayKeys, serialKeys } from './keys'
+import { doorLock } from './lock'
 import { musicHost, panelMusic } from './music'
 import { airConditioner, airPurifier, floorHeating, onOff, thermostat } from './power'
 import { curtain, dryingRack, simpleCurtain } from './travel'
@@ -41,7 +42,7 @@ export const kinds: Record<TileKind, KindRow> = {
   2: { services: ['12', '79'], place: 3, behaviour: curtain },
   3: { services: ['3'], place: 6, behaviour: airConditioner },
   4: { services: ['68'], place: 9, behaviour: musicHost },
-  5: { services: ['2'], place: 5, behaviour: reachable },
+  5: { services: ['2'], place: 5, behaviour: doorLock },
   6: { services: ['40'], place: 10, behaviour: onOff },
   7: { services: ['4', '34'], place: 7, behaviour: onOff },
   8: { services: ['45', '55', '84', '88'], place: 9, behaviour: camera },

@@ -1,0 +1,105 @@
+import { type SvcRecord } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { biometryType, isRecognised, type BiometryType } from '@/platform/biometrics'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+import { askLock, provePasscode, type Lock, type LockAnswer, type LockRequest } from './askLock'
+import { keptPasscodes, type Use } from './keptPasscodes'
+import { askForBiometrics, askManagerPasscode, askPasscode } from './sheets'
+
+const words: Partial<Record<LockAnswer, TextKey>> = {
+  right: 'smart_unlock_success',
+  wrong: 'smartlock_password_wrong',
+  remoteOff: 'device_lock_open_control',
+  refused: 'smart_unlock_failure_2',
+}
+
+async function open(lock: Lock, request: LockRequest, passcode?: string) {
+  const answer = await askLock(lock, request, passcode)
+  const word = words[answer]
+  if (word) UI.Toast(lan_str(word), 3000)
+  return answer
+}
+
+export const takesRemoteOpening = ({ cmds }: SvcRecord) => !!cmds?.includes('17')
+
+/** Opens a lock that asks nobody for a passcode. */
+export const openRemotely = (lock: Lock) => open(lock, 'unlockRemotely')
+
+const prompts = {
+  unlock: () => ({
+    title: lan_str('smart_fingerprint_unlock'),
+    otherwise: lan_str('smartlock_password_open'),
+  }),
+  checkManager: (type: BiometryType) => ({
+    title: lan_str(
+      type === 'TouchID' ? 'door_lock_touchid_verification' : 'door_lock_faceid_verification',
+    ),
+    otherwise: lan_str('door_lock_administrator_password_2'),
+  }),
+}
+
+/**
+ * How a passcode comes to the lock: the kept one, for which finger or face stand; one that the user
+ * types, if he wants it so or the phone can't tell that it is he; or one that he may want to keep.
+ */
+type Way = { kept: string } | { offer: BiometryType } | 'typed'
+
+async function wayTo(lock: Lock, use: Use): Promise<Way> {
+  const type = await biometryType().catch(() => undefined)
+  if (!type) return 'typed'
+  const entry = await keptPasscodes.get(lock, use).catch(() => undefined)
+  if (entry && !entry.isOn) return 'typed'
+  if (!entry?.passcode) return { offer: type }
+  const check = { ...prompts[use](type), hint: lan_str('smartlock_touchid_hint') }
+  return (await isRecognised(check).catch(() => false)) ? { kept: entry.passcode } : 'typed'
+}
+
+/** A passcode that the lock has just proved; without a place to keep it, it is asked for again. */
+async function keep(lock: Lock, use: Use, passcode: string) {
+  try {
+    await keptPasscodes.set(lock, use, { isOn: true, passcode })
+    if (use === 'unlock') UI.Toast(lan_str('smartlock_set_success'), 3000, false, 'bottom')
+  } catch (error) {
+    log.warn(`a passcode could not be kept: ${error}`)
+    UI.Toast(lan_str('smart_set_failure'), 3000)
+  }
+}
+
+/** It was changed at the lock. Trying it again and again would block the lock. */
+const forget = (lock: Lock, use: Use) =>
+  keptPasscodes
+    .set(lock, use, { isOn: true })
+    .catch((error) => log.warn(`a passcode could not be forgotten: ${error}`))
+
+/** Opens a lock by its passcode. `onSent`: from now on the lock is at work, until the promise ends. */
+export async function openByPasscode(lock: Lock, onSent?: () => void) {
+  const way = await wayTo(lock, 'unlock')
+  if (typeof way === 'object' && 'offer' in way) {
+    const proved = await askForBiometrics(lock, 'unlock', way.offer)
+    if (proved) await keep(lock, 'unlock', proved)
+    return
+  }
+  const passcode = way === 'typed' ? await askPasscode() : way.kept
+  if (passcode === undefined) return
+  onSent?.()
+  const answer = await open(lock, 'unlock', passcode)
+  if (answer === 'wrong' && way !== 'typed') await forget(lock, 'unlock')
+}
+
+/** Whether the user may manage the lock's users; the lock itself says so, each time anew. */
+export async function checkManager(lock: Lock): Promise<boolean> {
+  const way = await wayTo(lock, 'checkManager')
+  if (way === 'typed') return !!(await askManagerPasscode(lock))
+  if ('offer' in way) {
+    const proved = await askForBiometrics(lock, 'checkManager', way.offer)
+    if (proved) await keep(lock, 'checkManager', proved)
+    return !!proved
+  }
+  const proof = provePasscode(lock, way.kept, 'checkManager')
+  const answer = await UI.Loading.during(() => proof)
+  if (answer === 'right') return true
+  if (answer === 'wrong') await forget(lock, 'checkManager')
+  return !!(await askManagerPasscode(lock))
+}

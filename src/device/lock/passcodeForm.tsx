@@ -1,0 +1,70 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { lan_str, type TextKey } from '@/i18n'
+import { Button, Colors, Keypad, PasscodeDots, Space, Text, Type, useIsOpen } from '@/ui'
+
+interface PasscodeFormProps {
+  /** Gives what is wrong with it, if anything. */
+  onPasscode(passcode: string): Promise<TextKey | undefined | void>
+  /** A button of its own, where the keypad has no tick. */
+  confirmLabel?: string
+}
+
+/** Where the passcode of a lock is typed. It is gone with the form. */
+export function PasscodeForm({ onPasscode, confirmLabel }: PasscodeFormProps) {
+  const [typed, setTyped] = useState('')
+  const [error, setError] = useState<TextKey>()
+  const [isBusy, setBusy] = useState(false)
+  const isOpen = useIsOpen()
+
+  async function confirm() {
+    setBusy(true)
+    setError(undefined)
+    const wrong = await onPasscode(typed)
+    if (!isOpen()) return
+    setTyped('')
+    setBusy(false)
+    if (wrong) setError(wrong)
+  }
+
+  return (
+    <View style={styles.form}>
+      <PasscodeDots count={typed.length} />
+      {confirmLabel && (
+        <Button
+          label={confirmLabel}
+          busy={isBusy}
+          disabled={!typed}
+          style={styles.button}
+          onPress={confirm}
+        />
+      )}
+      <View style={styles.line}>
+        {isBusy && !confirmLabel && <ActivityIndicator color={Colors.green} />}
+        {error && (
+          <Text role="alert" style={styles.error}>
+            {lan_str(error)}
+          </Text>
+        )}
+      </View>
+      <Keypad
+        disabled={isBusy}
+        onChange={setTyped}
+        onConfirm={confirmLabel ? undefined : () => void confirm()}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { paddingBottom: Space.s },
+  button: { marginHorizontal: Space.xl },
+  line: {
+    minHeight: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.l,
+  },
+  error: { ...Type.body, color: Colors.red, textAlign: 'center' },
+})

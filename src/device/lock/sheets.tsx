@@ -1,0 +1,108 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { lan_str, type TextKey } from '@/i18n'
+import { type BiometryType } from '@/platform/biometrics'
+import { askOnSheet, Button, Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
+
+import { provePasscode, type Lock, type LockAnswer } from './askLock'
+import { type Use } from './keptPasscodes'
+import { PasscodeForm } from './passcodeForm'
+
+const titles: Record<Use, TextKey> = {
+  unlock: 'smartlock_password_open_hint',
+  checkManager: 'door_lock_administrator_password',
+}
+
+const openControl = () => UI.Toast(lan_str('device_lock_open_control'), 3000)
+const failed = () => UI.Toast(lan_str('door_lock_verify_failure'), 3000)
+
+/** What a form says to an answer that leaves it open. */
+const errors: Partial<Record<LockAnswer, TextKey>> = {
+  wrong: 'smartlock_password_wrong',
+  refused: 'smart_unlock_failure_2',
+  silent: 'device_link_outtime',
+}
+
+/** The passcode that the user types to open a door. */
+export const askPasscode = () =>
+  askOnSheet<string>(
+    (finish) => <PasscodeForm onPasscode={async (passcode) => finish(passcode)} />,
+    { needTitle: true, titleStr: lan_str(titles.unlock) },
+  )
+
+/** Lets the user show that he knows the manager's passcode: true once the lock says so. */
+export const askManagerPasscode = (lock: Lock) =>
+  askOnSheet<boolean>(
+    (finish) => (
+      <PasscodeForm
+        onPasscode={async (passcode) => {
+          const answer = await provePasscode(lock, passcode, 'checkManager')
+          if (answer === 'refused' || answer === 'silent') return errors[answer]
+          if (answer === 'remoteOff') return openControl()
+          if (answer === 'wrong') failed()
+          finish(answer === 'right')
+        }}
+      />
+    ),
+    { needTitle: true, titleStr: lan_str(titles.checkManager) },
+  )
+
+/** Asks for a passcode to be kept, and gives it once the lock has proved it. */
+const askPasscodeToKeep = (lock: Lock, use: Use) =>
+  askOnSheet<string>(
+    (finish) => (
+      <PasscodeForm
+        confirmLabel={lan_str('smartlock_confirm_password')}
+        onPasscode={async (passcode) => {
+          const answer = await provePasscode(lock, passcode, use)
+          if (answer === 'right') return finish(passcode)
+          if (answer === 'remoteOff') return openControl()
+          if (answer === 'wrong' && use === 'checkManager') return failed()
+          return errors[answer]
+        }}
+      />
+    ),
+    {
+      needTitle: true,
+      needCloseBtn: false,
+      titleStr: lan_str(use === 'unlock' ? 'smartlock_enter_password' : titles[use]),
+    },
+  )
+
+const hints: Record<Use, Record<BiometryType, TextKey>> = {
+  unlock: { FaceID: 'smartlock_faceid_hint', TouchID: 'smartlock_faceid_hint' },
+  checkManager: { FaceID: 'door_lock_faceid_hint', TouchID: 'door_lock_touchid_hint' },
+}
+
+/** Offers to have finger or face stand for a passcode, and gives the proved passcode to keep. */
+export const askForBiometrics = (lock: Lock, use: Use, type: BiometryType) =>
+  askOnSheet<string>((finish) => {
+    const isFace = type === 'FaceID'
+    async function set() {
+      const passcode = await askPasscodeToKeep(lock, use)
+      if (passcode) finish(passcode)
+    }
+    return (
+      <View style={styles.offer}>
+        <Image
+          source={
+            isFace ? ImageRegistry.common.common_icon_face : ImageRegistry.common.common_icon_touch
+          }
+          style={styles.picture}
+        />
+        <Button
+          label={lan_str(isFace ? 'smartlock_faceid' : 'smartlock_touchid')}
+          style={styles.button}
+          onPress={() => void set()}
+        />
+        <Text style={styles.hint}>{lan_str(hints[use][type])}</Text>
+      </View>
+    )
+  }, {})
+
+const styles = StyleSheet.create({
+  offer: { alignItems: 'center', gap: Space.xl, padding: Space.xl },
+  picture: { width: 72, height: 72 },
+  button: { alignSelf: 'stretch' },
+  hint: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
+})

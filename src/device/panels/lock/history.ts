@@ -1,0 +1,68 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { messageText, messageValues } from '@/app/notices/messageValues'
+import { structured } from '@/app/store/values'
+import { DateUtil } from '@/app/utils/dateUtil'
+import { lan_str, shortDay } from '@/i18n'
+import { type MessageRecord } from '@/platform/bridge'
+import { findPicture } from '@/ui'
+
+const SHOWN = 4
+
+const key = ({ messageCode, time }: MessageRecord) => `${messageCode} ${time}`
+
+/** The newest ones of both, each once: a message may come by itself and with the list. */
+export function merged(messages: MessageRecord[], others: MessageRecord[]): MessageRecord[] {
+  const all = new Map([...messages, ...others].map((message) => [key(message), message]))
+  return [...all.values()].sort((a, b) => Number(b.time) - Number(a.time)).slice(0, SHOWN)
+}
+
+export async function latestMessages(devId: string, epNum: number): Promise<MessageRecord[]> {
+  const reply = await answered(
+    HttpClient.get<{ histories?: MessageRecord[] }>('/iot/v7/device/history', {
+      deviceId: devId,
+      epNum,
+      startTime: '',
+      endTime: '',
+      pageSize: SHOWN,
+      dataType: '1',
+      alarmFlag: '0',
+    }),
+  )
+  return (reply?.resultCode === 0 && reply.data?.histories) || []
+}
+
+/** Codes that share a picture with another; all others have one of their own, or none. */
+const pictures: Record<string, string> = Object.fromEntries(
+  [
+    [
+      '010072',
+      '010082 010092 010102 010112 010152 010162 010172 010182 010192 010332 010342 010352 010362',
+    ],
+    ['010101', '010091'],
+    ['010141', '010131'],
+    ['0103032', '010202'],
+    ['0103022', '010212'],
+    ['010252', '010262 020072 020082 020132 020142'],
+  ].flatMap(([picture = '', codes = '']) => codes.split(' ').map((code) => [code, picture])),
+)
+
+export const pictureOfMessage = ({ messageCode }: MessageRecord) =>
+  findPicture('deviceIcon', `icon_lock_${pictures[messageCode] ?? messageCode}`)
+
+/** Messages that say who did it rather than to what, once they know. */
+const toldByWhom =
+  '010201 010252 020011 020012 020021 020031 020032 020041 020052 020062 020072 020092 020102 ' +
+  '020112 020122 020132 020152 020172 020182'
+
+/** A message among those of its own device, which it needn't name. */
+export function textOfMessage(message: MessageRecord): string {
+  const { messageCode, extData } = message
+  const isByWhom = toldByWhom.includes(messageCode) && !!structured(extData)
+  const text = messageText(isByWhom ? `${messageCode}_inside` : messageCode, messageValues(message))
+  return text.charAt(0).toUpperCase() + text.slice(1)
+}
+
+export function dayOfMessage({ time }: MessageRecord): string {
+  const day = DateUtil.getToday(Number(time))
+  return day === DateUtil.getToday(Date.now()) ? lan_str('smart_today') : shortDay(day.slice(-5))
+}

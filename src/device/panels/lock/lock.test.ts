@@ -1,0 +1,35 @@
+import { type MessageRecord } from '@/platform/bridge'
+
+import { merged, textOfMessage } from './history'
+import { newsIn } from './lockState'
+
+test('a door that opens, or a lock that is released, leaves it to the bolt what it is', () => {
+  const told = (attrId: string, attrValue: unknown) =>
+    newsIn({ endpoint: 1, svcId: '2', attrId, attrValue })
+  expect(['0', '1', '2'].map((door) => told('2', door))).toEqual(['bolt', 'bolt', 'ajar'])
+  expect(['0', '1'].map((double) => told('3', double))).toEqual(['bolt', 'doubleLocked'])
+  expect([told('4', 1), told('4', '0')]).toEqual(['systemLocked', 'released'])
+  expect([told('9', '0'), told('6', '0'), told('14', { type: 2 })]).toEqual([])
+})
+
+const message = (messageCode: string, time: number, extData?: MessageRecord['extData']) => ({
+  messageType: 1,
+  messageCode,
+  time,
+  extData,
+})
+
+test('a message that came by itself and with the list is shown once, among the newest four', () => {
+  const list = [5, 4, 2, 1].map((time) => message('010072', time))
+  const times = merged([message('010072', 5), message('010082', 3)], list).map(({ time }) => time)
+  expect(times).toEqual([5, 4, 3, 2])
+})
+
+test.each([
+  ['010072', '{"lockUsername":"Ben"}', 'Detected Ben unlocked by APP'],
+  ['010082', { lockUsername: '' }, 'Detected unlocked by card'],
+  ['010252', { operator: 'Ben' }, 'Ben controlled device remotely'],
+  ['010161', '{broken', 'Someone is hijacked'],
+])('%s with %j reads: %s', (code, extData, text) => {
+  expect(textOfMessage(message(code, 1, extData))).toBe(text)
+})

@@ -1,0 +1,117 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { DateUtil } from '@/app/utils/dateUtil'
+import { lan_str } from '@/i18n'
+import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
+import { Colors, Height, ImageRegistry, Space, Text, Type } from '@/ui'
+
+import { dayOfMessage, latestMessages, merged, pictureOfMessage, textOfMessage } from './history'
+
+const { deviceIcon } = ImageRegistry
+
+const MESSAGE = 48
+
+function useMessages(devId: string, epNum: number) {
+  const [messages, setMessages] = useState<MessageRecord[]>([])
+  const [isLoading, setLoading] = useState(true)
+
+  useEffect(() => {
+    let isGone = false
+    const add = (newer: MessageRecord[]) => setMessages((known) => merged(newer, known))
+    void latestMessages(devId, epNum).then((latest) => {
+      if (isGone) return
+      add(latest)
+      setLoading(false)
+    })
+    const news = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) =>
+      add(msglist.filter(({ deviceId }) => deviceId === devId)),
+    )
+    return () => {
+      isGone = true
+      news.remove()
+    }
+  }, [devId, epNum])
+
+  return { messages, isLoading }
+}
+
+const Message = ({ message }: { message: MessageRecord }) => (
+  <View style={styles.message}>
+    <View style={styles.when}>
+      <Text style={styles.day}>{dayOfMessage(message)}</Text>
+      <Text style={styles.time}>{DateUtil.getLocalTime(Number(message.time))}</Text>
+    </View>
+    <View style={styles.line}>
+      <View style={styles.thread} />
+      <Image source={pictureOfMessage(message)} style={styles.icon} />
+    </View>
+    <Text style={styles.text}>{textOfMessage(message)}</Text>
+  </View>
+)
+
+interface LockHistoryProps {
+  devId: string
+  epNum: number
+  onMore(): void
+}
+
+/** Who came and went last. */
+export function LockHistory({ devId, epNum, onMore }: LockHistoryProps) {
+  const { messages, isLoading } = useMessages(devId, epNum)
+  return (
+    <View style={styles.history}>
+      <Pressable
+        role="button"
+        style={({ pressed }) => [styles.title, pressed && styles.pressed]}
+        onPress={onMore}
+      >
+        <Text style={styles.titleText}>{lan_str('device_lock_recording')}</Text>
+        <Image source={deviceIcon.icon_lock_messageMore} style={styles.more} />
+      </Pressable>
+      <View style={styles.list}>
+        {messages.map((message) => (
+          <Message key={`${message.messageCode} ${message.time}`} message={message} />
+        ))}
+        {!messages.length && (
+          <View style={styles.empty}>
+            {isLoading ? (
+              <ActivityIndicator color={Colors.green} />
+            ) : (
+              <>
+                <Image source={deviceIcon.icon_notDevice} style={styles.nothing} />
+                <Text style={styles.day}>{lan_str('message_no_message_2')}</Text>
+              </>
+            )}
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  history: { paddingHorizontal: Space.l, paddingBottom: Space.s },
+  title: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center' },
+  pressed: { opacity: 0.5 },
+  titleText: { ...Type.section, flex: 1 },
+  more: { width: 18, height: 18 },
+  // The lock above stays in its place while messages come in.
+  list: { minHeight: 4 * MESSAGE },
+  message: { minHeight: MESSAGE, flexDirection: 'row', alignItems: 'center' },
+  when: { width: 68 },
+  day: { ...Type.hint, color: Colors.threeFsColor },
+  time: { ...Type.small, marginTop: 2, color: Colors.faintText },
+  line: { alignSelf: 'stretch', width: 44, alignItems: 'center', justifyContent: 'center' },
+  thread: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    width: 2,
+    backgroundColor: Colors.borderColor,
+  },
+  icon: { width: 28, height: 28 },
+  text: { ...Type.body, flex: 1, lineHeight: 18 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.s },
+  nothing: { width: 120, height: 90 },
+})

@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useService } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
+import { Colors, Space, Text, Type, UI, useTimer } from '@/ui'
+
+import { type LockPanelProps } from '../../control/panelProps'
+import { isOnline } from '../../control/useDeviceCommand'
+import { openByPasscode, openRemotely, takesRemoteOpening } from '../../lock/openLock'
+
+import { PanelFrame } from '../panelFrame'
+
+import { LockFace } from './lockFace'
+import { LockHistory } from './lockHistory'
+import { boltState, canOpen, lookOf, newsIn, type LockDisplayState } from './lockState'
+
+const RELEASE_SHOWN = 2000
+
+/** What a lock has told last, and whether it is at work for this phone. */
+function useLock(devId: string) {
+  const [told, setTold] = useState<LockDisplayState>()
+  const [isAtWork, setAtWork] = useState(false)
+  const release = useTimer()
+
+  const take = useEffectEvent((item: AttrItem) => {
+    if (item.attrId === '1') {
+      release.stop()
+      setAtWork(false)
+    }
+    const news = newsIn(item)
+    if (!news) return
+    setTold(news === 'bolt' ? undefined : news)
+    if (news === 'released') release.start(() => setTold(undefined), RELEASE_SHOWN)
+  })
+  useEffect(() => {
+    const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
+      if (report.devId !== devId) return
+      report.attrsInfo.filter(({ svcId }) => svcId === SvcType.svcSmartLock).forEach(take)
+    })
+    return reports.remove
+  }, [devId])
+
+  return { told, isAtWork, setAtWork, forgetTold: () => setTold(undefined) }
+}
+
+const askToOpen = () =>
+  UI.confirm({ title: lan_str('house_hint'), bodyText: lan_str('device_lock_no_password') })
+
+/** A door lock: how it stands, a tap to open it, and who came last. */
+export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelProps) {
+  const record = useService(devId, epNum)
+  const { told, isAtWork, setAtWork, forgetTold } = useLock(devId)
+  const bolt = boltState(record)
+  const state = told ?? bolt
+  const { word, tip, colour } = lookOf(state)
+
+  async function open() {
+    if (!record || !isOnline(record) || !canOpen(state) || isAtWork) return
+    forgetTold()
+    const start = () => setAtWork(true)
+    if (!takesRemoteOpening(record)) await openByPasscode(record, start)
+    else if (await askToOpen()) {
+      start()
+      await openRemotely(record)
+    }
+    setAtWork(false)
+  }
+
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.lock}>
+        <LockFace
+          state={state}
+          door={String(record?.attrId2)}
+          isOpen={bolt === 'unlocked'}
+          isAtWork={isAtWork}
+          label={[record?.svcName, lan_str(word)].join(', ')}
+          onPress={() => void open()}
+        />
+        <Text style={[styles.word, { color: colour }]}>{lan_str(word)}</Text>
+        <Text style={styles.tip}>{tip && lan_str(tip)}</Text>
+      </View>
+      <LockHistory devId={devId} epNum={epNum} onMore={moreMessageClick} />
+    </PanelFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  lock: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: Space.l },
+  word: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
+  tip: { ...Type.body, minHeight: 20, marginTop: Space.xs, color: Colors.threeFsColor },
+})

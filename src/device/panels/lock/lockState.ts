@@ -1,0 +1,84 @@
+import { type SvcRecord } from '@/app/store'
+import { type TextKey } from '@/i18n'
+import { type AttrItem } from '@/platform/bridge'
+import { Colors, ImageRegistry } from '@/ui'
+
+const { deviceIcon } = ImageRegistry
+
+interface Look {
+  word: TextKey
+  tip?: TextKey
+  colour: string
+  /** In place of the lock itself. */
+  picture?: () => (typeof deviceIcon)[keyof typeof deviceIcon]
+}
+
+/** Everything that a lock can be said to be. */
+const looks = {
+  locked: {
+    word: 'smartlock_locked',
+    tip: 'device_lock_click_open',
+    colour: Colors.greenText,
+  },
+  unlocked: { word: 'smartlock_opend', tip: 'device_lock_closed', colour: Colors.greenText },
+  damaged: {
+    word: 'smartlock_damage',
+    colour: Colors.red,
+    picture: () => deviceIcon.icon_lock_destroy,
+  },
+  lingering: {
+    word: 'smartlock_someone_stayed',
+    colour: Colors.red,
+    picture: () => deviceIcon.icon_lock_peopleStay,
+  },
+  hijacked: {
+    word: 'message_010161',
+    colour: Colors.red,
+    picture: () => deviceIcon.icon_lock_hijacked,
+  },
+  systemLocked: {
+    word: 'smartlock_system_locked',
+    colour: Colors.red,
+    picture: () => deviceIcon.icon_lock_systemLock,
+  },
+  doubleLocked: {
+    word: 'smartlock_anti_lock',
+    colour: Colors.red,
+    picture: () => deviceIcon.icon_lock_antiLock,
+  },
+  released: {
+    word: 'device_lock_unlock',
+    colour: Colors.red,
+    picture: () => deviceIcon.icon_lock_systemLock,
+  },
+  ringing: { word: 'smartlock_ring_doorbell', colour: Colors.orange },
+  ajar: { word: 'smartlock_door_closed_abnormal', colour: Colors.orange },
+} satisfies Record<string, Look>
+
+export type LockDisplayState = keyof typeof looks
+export const lookOf = (state: LockDisplayState): Look => looks[state]
+
+/** What the bolt says, and nothing about alarms. */
+export const boltState = (record: SvcRecord | undefined): LockDisplayState =>
+  !record || String(record.attrId1) === '0' ? 'locked' : 'unlocked'
+
+/** What a lock has just told is shown in place of the bolt; 'bolt' gives the bolt its place back. */
+type News = LockDisplayState | 'bolt'
+
+const news: Record<string, { [value: string]: News | undefined; other?: News }> = {
+  1: { 0: 'bolt', 1: 'bolt' },
+  2: { 2: 'ajar', other: 'bolt' },
+  3: { 1: 'doubleLocked', other: 'bolt' },
+  4: { 1: 'systemLocked', other: 'released' },
+  6: { 1: 'ringing' },
+  9: { 1: 'damaged', 2: 'lingering', 3: 'hijacked' },
+}
+
+export function newsIn({ attrId, attrValue }: AttrItem): News | undefined {
+  const told = news[attrId]
+  return told?.[String(attrValue)] ?? told?.other
+}
+
+/** A tap opens nothing that is open already or that only somebody at the door can open. */
+export const canOpen = (state: LockDisplayState) =>
+  !['unlocked', 'doubleLocked', 'systemLocked'].includes(state)

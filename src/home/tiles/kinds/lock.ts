@@ -1,0 +1,17 @@
+import { openByPasscode, openRemotely, takesRemoteOpening } from '@/device'
+import { lan_str } from '@/i18n'
+
+import { attribute, type TileBehaviour } from '../behaviour'
+
+/** Shows one lock, the first of the room, and opens that one. */
+export const doorLock: TileBehaviour = {
+  face([lock]) {
+    const bolt = attribute(lock, 1)
+    if (bolt === '0') return { state: 'close', text: lan_str('smartlock_locked') }
+    const text = lan_str('smartlock_opend')
+    return { state: bolt === '1' ? 'open' : 'loading', text, white: 0.7 }
+  },
+  tap: (_, [lock]) =>
+    lock && { does: () => void (takesRemoteOpening(lock) ? openRemotely : openByPasscode)(lock) },
+  wait: { until: 'limit', limit: 0 },
+}

@@ -1,0 +1,56 @@
+import { useEffect, useRef, type ReactNode } from 'react'
+
+import { addOverlay } from '../overlays/layer'
+
+import { type ModalControl } from './modal'
+import { TitledModalBox, type TitledModalBoxProps } from './titledModalBox'
+
+type Finish<Result> = (result: Result) => void
+
+interface AskedProps<Result> extends Omit<TitledModalBoxProps, 'ref' | 'children' | 'onClosed'> {
+  draw(finish: Finish<Result>): ReactNode
+  onClosed(result?: Result): void
+}
+
+interface ContentProps<Result> extends Pick<AskedProps<Result>, 'draw'> {
+  finish: Finish<Result>
+}
+
+const Content = <Result,>({ draw, finish }: ContentProps<Result>) => draw(finish)
+
+function Asked<Result>({ draw, onClosed, ...box }: AskedProps<Result>) {
+  const sheet = useRef<ModalControl>(null)
+  const result = useRef<Result>(undefined)
+  useEffect(() => sheet.current?.open(), [])
+
+  function finish(given: Result) {
+    result.current = given
+    sheet.current?.close()
+  }
+  return (
+    <TitledModalBox {...box} ref={sheet} onClosed={() => onClosed(result.current)}>
+      <Content draw={draw} finish={finish} />
+    </TitledModalBox>
+  )
+}
+
+/**
+ * Asks for something on a sheet that no screen has to hold. Gives what the content has finished with,
+ * or nothing when the user has closed the sheet.
+ */
+export const askOnSheet = <Result,>(
+  draw: (finish: Finish<Result>) => ReactNode,
+  box: Omit<AskedProps<Result>, 'draw' | 'onClosed'>,
+) =>
+  new Promise<Result | undefined>((resolve) => {
+    const holder = addOverlay(
+      <Asked
+        {...box}
+        draw={draw}
+        onClosed={(result?: Result) => {
+          holder.remove()
+          resolve(result)
+        }}
+      />,
+    )
+  })
