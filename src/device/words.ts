@@ -48,7 +48,7 @@ const modeWords: Partial<Record<string, Partial<Record<string, TextKey>>>> = {
   [SvcType.svcFreshAirController]: {
     1: 'device_dz_mode_1',
     2: 'device_dz_mode_2',
-    3: 'bottom_smart',
+    3: 'device_auto',
     4: 'device_air_strong',
     5: 'air_purifier_mode_power_saving',
   },

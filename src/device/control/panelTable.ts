@@ -17,7 +17,6 @@ const curtain = () => require('../panels/curtain/curtainPanel').CurtainControlVi
 const dimmingLight = () => require('../panels/light/lightPanels').DimmingLightView
 const tunableWhiteLight = () => require('../panels/light/lightPanels').ZMThermostatCtlNewView
 const colourLight = () => require('../panels/light/lightPanels').ZMToningNewView
-const airConditioner = () => require('../panels/airConditioner/airConditionerPanel').AirConditionCtl
 const guard = () => require('../panels/security/sensorPanels').ZMSecurityView
 const alarmInput = () => require('../panels/security/sensorPanels').ArmableSensorView
 const siren = () => require('../panels/security/soundPanels').ZMAudibleAlarmModal
@@ -35,6 +34,11 @@ const avScenes = () => require('../panels/avScenes/avScenePanel').AVSceneControl
 const doorbellGateway = () =>
   require('../panels/doorbellGateway/doorbellGatewayPanel').DoorbellGatewayView
 const lock = () => require('../panels/lock/lockPanel').LockControlView
+const airConditioner = () => require('../panels/climate/panels').AirConditionCtl
+const floorHeating = () => require('../panels/climate/panels').ZMFloorHeatingViewNew
+const airPurifier = () => require('../panels/climate/panels').AirPurifierControlView
+const freshAir = () => require('../panels/climate/panels').FreshAirControlView
+const hvacController = () => require('../panels/climate/panels').HvacControllerView
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -80,6 +84,10 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcH2SDetector]: { panel: hydrogenSulphide },
   [SvcType.svcAVController]: { panel: avScenes },
   [SvcType.svcFancyBell]: { panel: doorbellGateway },
+  [SvcType.svcFreshAirController]: { panel: freshAir },
+  [SvcType.svcFloorHeatingController]: { panel: floorHeating },
+  [SvcType.svcAirPurifierDevice]: { panel: airPurifier },
+  [SvcType.svcFanHeatingThermostat]: { panel: hvacController },
 }
 
 export const hasControlView = (svcId: string) => {

@@ -10,13 +10,16 @@ import { StepButton, StepRow } from '../stepButton'
 interface ClimateDialProps {
   /** What the dial sets, such as the temperature. */
   label: string
-  unit?: string
+  /** How a value reads. */
+  text(value: number): string
   value: number
   bounds: Bounds
   isOnline: boolean
   isOn: boolean
   /** There is nothing to set at present: the unit is off, or its mode needs no value. */
   isClosed: boolean
+  /** Minus and plus work on a closed dial too. */
+  canStep?: boolean
   /** The device's name, for its switch in the middle. */
   name: string
   onChange(value: number): void
@@ -36,12 +39,13 @@ const scaleIn = (height: number) => (height ? clamp((height - BELOW) / DIAL, SMA
 /** What every climate device has: a dial around its switch, and a minus and a plus below. */
 export function ClimateDial({
   label,
-  unit,
+  text,
   value,
   bounds: [low, high],
   isOnline,
   isOn,
   isClosed,
+  canStep = !isClosed,
   name,
   onChange,
   onToggle,
@@ -53,7 +57,7 @@ export function ClimateDial({
     <>
       <ArcSlider
         label={label}
-        unit={unit}
+        text={text}
         value={value}
         min={low}
         max={high}
@@ -72,13 +76,13 @@ export function ClimateDial({
         <StepButton
           kind="reduce"
           label={label}
-          disabled={isClosed || value <= low}
+          disabled={!canStep || value <= low}
           onPress={() => step(-1)}
         />
         <StepButton
           kind="add"
           label={label}
-          disabled={isClosed || value >= high}
+          disabled={!canStep || value >= high}
           onPress={() => step(1)}
         />
       </StepRow>

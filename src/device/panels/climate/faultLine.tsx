@@ -1,19 +1,22 @@
 import { Image, Pressable, StyleSheet } from 'react-native'
 
 import { isFilled } from '@/app/store/values'
-import { lan_str } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
 
 interface FaultLineProps {
   code: unknown
+  /** Codes that have a name of their own; there is nothing more to say of them. */
+  words?: Partial<Record<string, TextKey>>
   /** Tells the device to forget the fault; without it the line only informs. */
   onIgnore?(): void
 }
 
 /** What is wrong with the device, while it reports something. */
-export function FaultLine({ code, onIgnore }: FaultLineProps) {
+export function FaultLine({ code, words = {}, onIgnore }: FaultLineProps) {
   if (!isFilled(code)) return null
 
+  const word = words[String(code)]
   const explain = () =>
     new UI.Dialog({
       title: `${lan_str('device_error_code')}${code}`,
@@ -24,8 +27,8 @@ export function FaultLine({ code, onIgnore }: FaultLineProps) {
     }).open()
 
   return (
-    <Pressable role="button" disabled={!onIgnore} style={styles.line} onPress={explain}>
-      <Text style={styles.text}>{`${lan_str('device_error')}${code}`}</Text>
+    <Pressable role="button" disabled={!onIgnore || !!word} style={styles.line} onPress={explain}>
+      <Text style={styles.text}>{`${lan_str('device_error')}${word ? lan_str(word) : code}`}</Text>
       <Image source={ImageRegistry.customize.home_tile_warning} style={styles.icon} />
     </Pressable>
   )

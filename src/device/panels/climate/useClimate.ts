@@ -10,31 +10,18 @@ import { UI } from '@/ui'
 import { type ControlViewProps } from '../../control/panelProps'
 import { type PanelCommand } from '../../control/useDeviceCommand'
 
-import { usePanel, type Send } from '../usePanel'
+import { usePanel } from '../usePanel'
 
-/** A climate device's record and how its panel sends; each command can be felt. */
-export const useClimate = (props: ControlViewProps) => usePanel(props, { vibrates: true })
-
-/** Refuses, with a word to the user, while the device hasn't told yet what it is and does. */
-export function useGuardedClimate(props: ControlViewProps) {
-  const climate = useClimate(props)
-  const { record } = climate
-  const isKnown = !!record?.devType && isFilled(record.attrId1)
-  const send: Send = async (...commands: PanelCommand[]) => {
-    if (isKnown) return climate.send(...commands)
-    UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
-    return false
-  }
-  return { ...climate, send }
-}
+import { type ClimateKind } from './kind'
 
 /** Asks the device once for an attribute that it doesn't report by itself. */
-export function useOpeningRead(
+function useOpeningRead(
   { devId, epNum }: ControlViewProps,
-  { svcId, attrId, isKnown }: { svcId: string; attrId: string; isKnown: boolean },
+  { svcId, asksFor: attrId }: ClimateKind,
+  isKnown: boolean,
 ) {
   useEffect(() => {
-    if (!isKnown) return
+    if (!isKnown || !attrId) return
     void readAttributes(devId, { endpoint: epNum, svcId, attrId }).then(([answer]) => {
       const { status, attrValue } = answer
       if (status < 0 || !isFilled(attrValue) || attrValue === '0') return
@@ -42,3 +29,31 @@ export function useOpeningRead(
     })
   }, [devId, epNum, svcId, attrId, isKnown])
 }
+
+/** A climate device and what its panel can do with it; each command can be felt. */
+export function useClimate(props: ControlViewProps, kind: ClimateKind) {
+  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  useOpeningRead(props, kind, !!record)
+
+  const isComplete = !!record?.devType && isFilled(record.attrId1)
+  const power = record?.attrId1 ?? (kind.isGuarded ? '0' : '1')
+  const isOn = isOnline && power !== '0'
+
+  /** Sends one command alone. */
+  async function tell(command: PanelCommand) {
+    if (isComplete || !kind.isGuarded) return send(command)
+    UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
+    return false
+  }
+  /** Changes what the device does, with all that it wants to hear of that. */
+  async function change(command: PanelCommand) {
+    if (!record || !isComplete || !kind.complete) return tell(command)
+    return send(...kind.complete(record, command))
+  }
+  const toggle = () =>
+    void change(kind.power?.(!isOn) ?? { cmdId: '1', cmdValue: isOn ? '0' : '1' })
+
+  return { record, isOnline, isOn, tell, change, toggle }
+}
+
+export type Climate = ReturnType<typeof useClimate>

@@ -25,7 +25,8 @@ export interface DialProps {
   value: number
   min?: number
   max?: number
-  unit?: string
+  /** How a value reads to those who can't see the dial. */
+  text?(value: number): string
   color?: string
   enable?: boolean
   /** Told once, when the finger lifts or the keys rest. */
@@ -75,7 +76,7 @@ function ArcDial({
   value,
   min = 0,
   max = 100,
-  unit = '',
+  text = String,
   color = Colors.green,
   enable = true,
   onChange,
@@ -129,7 +130,7 @@ function ArcDial({
     value: shown,
     min,
     max,
-    text: `${shown}${unit}`,
+    text: text(shown),
     isEnabled: isOpen,
     onStep(next) {
       setHeld(next)

@@ -45,7 +45,7 @@ export function LightDial({ record, type, isOnline, colour, setColour, send }: L
       <DimmingArcSlider
         label={label}
         value={percent}
-        unit="%"
+        text={(shown) => `${shown}%`}
         color={type.dialColor?.(colour)}
         enable={isOnline}
         onChange={setPercent}

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { changeOf } from './airConditioner'
+import { withWholeState } from './airConditioner'
 
 const unit = (attrId16: string) =>
   ({
@@ -12,11 +12,11 @@ const unit = (attrId16: string) =>
     attrId16,
   }) as unknown as SvcRecord
 
+const temperature = { cmdId: '3', cmdValue: '24' }
+
 test('a change goes out alone, or with all that the unit does', () => {
-  expect(changeOf(unit(''), 'temperature', '24')).toEqual([
-    { svcId: '3', cmdId: '3', cmdValue: '24' },
-  ])
-  const all = changeOf(unit('1'), 'temperature', '24')
+  expect(withWholeState(unit(''), temperature)).toEqual([temperature])
+  const all = withWholeState(unit('1'), temperature)
   expect(all.map(({ cmdId, cmdValue }) => [cmdId, cmdValue])).toEqual([
     ['1', '1'],
     ['2', '2'],

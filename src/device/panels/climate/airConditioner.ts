@@ -1,0 +1,93 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { boundsOf, codesOf, isFilled, type Bounds } from '@/app/store/values'
+import { lan_str } from '@/i18n'
+import { findPicture, numbers } from '@/ui'
+
+import { type PanelCommand } from '../../control/useDeviceCommand'
+import { coolerMode, coolerSpeed } from '../../words'
+
+import { attribute, indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
+
+/** The commands of all that a unit does, in the order in which it takes them, and their attributes. */
+const wholeState = [
+  ['1', 1],
+  ['2', 2],
+  ['3', 3],
+  ['7', 8],
+  ['8', 9],
+] as const
+
+/** Some units only take all that they do at once. */
+export function withWholeState(record: SvcRecord, command: PanelCommand): PanelCommand[] {
+  if (!isFilled(record.attrId16)) return [command]
+  return wholeState.map(([cmdId, id]) =>
+    cmdId === command.cmdId ? command : { cmdId, cmdValue: attribute(record, id) || '0' },
+  )
+}
+
+const DRY = '5'
+/** Airing, drying and the unit's own choice. */
+const withoutTemperature = ['3', DRY, '6']
+
+const speedsOf = (record: SvcRecord): Bounds => boundsOf(record.attrId9Range, [0, 5])
+
+export const airConditioner: ClimateKind = {
+  svcId: SvcType.svcAirConditioner,
+  isGuarded: true,
+  asksFor: '13',
+  complete: withWholeState,
+  dial: {
+    label: 'device_temperature',
+    attribute: 3,
+    cmdId: '3',
+    bounds: ({ attrId3Range }) => boundsOf(attrId3Range, [16, 32]),
+    closedIf: (record) => withoutTemperature.includes(attribute(record, 2)),
+  },
+  face: (record, degrees) => ({
+    picture: modePicture(attribute(record, 2)),
+    main: withoutTemperature.includes(attribute(record, 2)) ? coolerMode(record.attrId2) : degrees,
+    reading: indoors(record.attrId4),
+    bar: speedBar(attribute(record, 9), speedsOf(record)[1]),
+  }),
+  isMaster: ({ attrId15 }) => attrId15 === '0',
+  fault: { attribute: 17, clearWith: '14' },
+  rows: [
+    [
+      'power',
+      {
+        title: 'device_sweeping_the_wind',
+        icon: 'sweep',
+        cmdId: '7',
+        value: (record) => attribute(record, 8),
+        codes: () => ['0', '1'],
+        name: (code) => lan_str(code === '0' ? 'smart_closed_2' : 'device_up_and_down'),
+        shownIf: ({ attrId8 }) => isFilled(attrId8),
+      },
+      {
+        title: 'device_wind_speed',
+        icon: 'speed',
+        cmdId: '8',
+        value: (record) => attribute(record, 9),
+        codes: (record) => numbers(...speedsOf(record)).map(String),
+        name: (code, record) =>
+          coolerSpeed(record.attrId2 === DRY ? 0 : Number(code), speedsOf(record)[1]),
+        picture: (code) =>
+          findPicture('deviceStateImg', `airConditioning_speed_icon_${Math.min(Number(code), 5)}`),
+        idleIf: ({ attrId2, attrId9 }) => attrId2 === DRY || !isFilled(attrId9),
+      },
+    ],
+    [
+      {
+        title: 'device_mode',
+        icon: 'mode',
+        cmdId: '2',
+        value: (record) => attribute(record, 2),
+        codes: ({ attrId2Range }) => codesOf(attrId2Range, [1, 2, 3, 5, 6, 9]).map(String),
+        name: coolerMode,
+        picture: modePicture,
+      },
+      offTimer(18, '15'),
+    ],
+  ],
+}

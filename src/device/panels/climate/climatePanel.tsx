@@ -1,0 +1,142 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { isFilled, wholeNumber } from '@/app/store/values'
+import { degreesText } from '@/app/utils/temperature'
+import { lan_str } from '@/i18n'
+import { Colors, FittingText, Space, Text } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+
+import { OptionButtons } from '../optionButtons'
+import { PanelFrame } from '../panelFrame'
+import { useSetting } from '../useSetting'
+
+import { ClimateDial } from './climateDial'
+import { FaultLine } from './faultLine'
+import { type ClimateKind, type CodeSetting, type Face } from './kind'
+import { SettingTiles, useNextCode } from './settingTiles'
+import { useClimate, type Climate } from './useClimate'
+
+const FaceOfDial = ({ picture, note, main, reading, footnote, bar }: Face) => (
+  <>
+    {!!picture && <Image source={picture} style={styles.picture} tintColor={Colors.white} />}
+    {!!note && <Text style={styles.note}>{note}</Text>}
+    <FittingText style={styles.main}>{main}</FittingText>
+    {!!reading && <Text style={styles.reading}>{reading}</Text>}
+    {!!footnote && <Text style={styles.note}>{footnote}</Text>}
+    {!!bar && <Image source={bar} style={styles.bar} resizeMode="contain" />}
+  </>
+)
+
+interface ModeButtonsProps {
+  setting: CodeSetting
+  record: SvcRecord
+  climate: Climate
+}
+
+function ModeButtons({ setting, record, climate }: ModeButtonsProps) {
+  const { ask } = useNextCode({ setting, record, climate })
+  return (
+    <OptionButtons
+      label={lan_str(setting.title)}
+      options={setting.codes(record).map((code) => [code, setting.name(code, record)])}
+      chosen={climate.isOn ? setting.value(record) : undefined}
+      disabled={!climate.isOn}
+      onPress={ask}
+    />
+  )
+}
+
+interface ClimatePanelProps extends ControlViewProps {
+  kind: ClimateKind
+}
+
+/** The panel of everything that makes the air warmer, cooler or cleaner. */
+export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
+  const climate = useClimate(props, kind)
+  const { isOnline, isOn, tell, change, toggle } = climate
+  const record = climate.record ?? unknown
+  const { dial, fault, rows, modes } = kind
+
+  const bounds = dial.bounds(record)
+  const reported = record[`attrId${dial.attribute}`]
+  const [value, setValue] = useSetting(wholeNumber(reported, bounds[0]), (next) =>
+    change({ cmdId: dial.cmdId, cmdValue: String(next) }),
+  )
+  const textOf = (shown: number) => dial.text?.(shown, record) ?? degreesText(shown)
+  const isKnown = isFilled(reported)
+
+  return (
+    <PanelFrame record={climate.record}>
+      {kind.isMaster?.(record) && <Text style={styles.master}>{lan_str('device_db_master')}</Text>}
+      <View style={styles.content}>
+        <ClimateDial
+          label={lan_str(dial.label)}
+          text={textOf}
+          value={value}
+          bounds={bounds}
+          isOnline={isOnline}
+          isOn={isOn}
+          isClosed={!isOn || !!dial.closedIf?.(record)}
+          canStep={isOn && !!dial.stepsWhileClosed}
+          name={record.svcName ?? ''}
+          onChange={setValue}
+          onToggle={toggle}
+        >
+          {(shown) =>
+            isOn ? (
+              <FaceOfDial
+                {...kind.face(record, isKnown || shown !== value ? textOf(shown) : 'N/A')}
+              />
+            ) : (
+              <FittingText style={styles.main}>{lan_str('device_close')}</FittingText>
+            )
+          }
+        </ClimateDial>
+        {!!fault && (
+          <FaultLine
+            code={record[`attrId${fault.attribute}`]}
+            words={fault.words}
+            onIgnore={fault.clearWith ? () => void tell({ cmdId: fault.clearWith! }) : undefined}
+          />
+        )}
+        {!!rows && <SettingTiles rows={rows} record={record} climate={climate} />}
+        {!!modes && <ModeButtons setting={modes} record={record} climate={climate} />}
+      </View>
+    </PanelFrame>
+  )
+}
+
+/** Stands in until the home has told of the device. */
+const unknown: SvcRecord = {
+  devId: '',
+  ep: 0,
+  svcId: '' as SvcRecord['svcId'],
+  state: '0',
+  devType: '',
+}
+
+const styles = StyleSheet.create({
+  master: {
+    alignSelf: 'flex-start',
+    marginTop: 6,
+    marginStart: 14,
+    color: Colors.greenText,
+    fontSize: 18,
+  },
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, paddingVertical: Space.m },
+  picture: { width: 24, height: 24 },
+  main: { maxWidth: 150, color: Colors.white, fontSize: 34, fontWeight: '600' },
+  note: { maxWidth: 140, color: Colors.white, fontSize: 12, textAlign: 'center' },
+  reading: {
+    paddingHorizontal: 10,
+    paddingVertical: 3,
+    borderRadius: 10,
+    backgroundColor: 'rgba(255,255,255,0.22)',
+    color: Colors.white,
+    fontSize: 12,
+    overflow: 'hidden',
+  },
+  bar: { width: 40, height: 18 },
+})

@@ -1,0 +1,66 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { boundsOf, codesOf, isFilled } from '@/app/store/values'
+
+import { climateMode, coolerSpeed } from '../../words'
+
+import { attribute, indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
+
+const AIR = '3'
+const FLOOR = '4'
+const heating = ['2', FLOOR, '5']
+/** The speed that the unit chooses itself, which pictures and words have as 0. */
+const AUTO = '4'
+const HIGHEST = 3
+
+const modeOf = (record: SvcRecord) => attribute(record, 3)
+const modeName = (code: string) => climateMode(SvcType.svcFanHeatingThermostat, code)
+const speedOf = (code: string) => (code === AUTO ? '0' : code)
+
+/** Cools, heats and airs with a fan, and heats the floor. */
+export const hvacController: ClimateKind = {
+  svcId: SvcType.svcFanHeatingThermostat,
+  isGuarded: true,
+  dial: {
+    label: 'device_temperature',
+    attribute: 2,
+    cmdId: '2',
+    bounds: ({ attrId2Range }) => boundsOf(attrId2Range, [10, 32]),
+    closedIf: (record) => modeOf(record) === AIR,
+  },
+  face: (record, degrees) => ({
+    picture: modePicture(heating.includes(modeOf(record)) ? '2' : modeOf(record)),
+    main: modeOf(record) === AIR ? modeName(AIR) : degrees,
+    reading: indoors(record.attrId14),
+    bar: speedBar(speedOf(attribute(record, 4)), HIGHEST),
+  }),
+  isMaster: ({ attrId8 }) => attrId8 === '1',
+  fault: { attribute: 15, words: { FFFF: 'device_76_error_code_hint' } },
+  rows: [
+    [
+      'power',
+      {
+        title: 'device_wind_speed',
+        icon: 'speed',
+        cmdId: '4',
+        value: (record) => attribute(record, 4),
+        codes: ({ attrId4Range }) => codesOf(attrId4Range, [1, 2, 3, 4]).map(String),
+        name: (code, record) =>
+          modeOf(record) === FLOOR ? '-/-' : coolerSpeed(Number(speedOf(code)), HIGHEST),
+        idleIf: (record) => modeOf(record) === FLOOR || !isFilled(record.attrId4),
+      },
+    ],
+    [
+      {
+        title: 'device_mode',
+        icon: 'mode',
+        cmdId: '3',
+        value: modeOf,
+        codes: ({ attrId7, attrId3Range }) =>
+          attrId7 === '1' ? ['1', '2', '3'] : codesOf(attrId3Range, [1, 2, 3, 4, 5]).map(String),
+        name: modeName,
+      },
+      offTimer(13, '14'),
+    ],
+  ],
+}

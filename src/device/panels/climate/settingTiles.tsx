@@ -1,0 +1,134 @@
+import { useRef } from 'react'
+import { View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl } from '@/ui'
+
+import { useSetting } from '../useSetting'
+
+import { getNextOccurrenceSeconds, timerText } from './clock'
+import { ControlTile, TileRow } from './controlTile'
+import { CountdownTimerPicker, type CountdownTimerPickerControl } from './countdownTimerPicker'
+import { type ClimateKind, type CodeSetting, type TimerSetting } from './kind'
+import { type Climate } from './useClimate'
+
+const { deviceStateImg } = ImageRegistry
+
+interface TileProps<Setting> {
+  setting: Setting
+  record: SvcRecord
+  climate: Climate
+}
+
+/** A tap before the device has answered the last one goes on from what was asked for then. */
+export function useNextCode({ setting, record, climate }: TileProps<CodeSetting>) {
+  const { cmdId, value, codes } = setting
+  const [asked, ask] = useSetting(value(record), (cmdValue) => climate.change({ cmdId, cmdValue }))
+  function goOn() {
+    const all = codes(record)
+    const next = all[(all.indexOf(asked) + 1) % all.length]
+    if (next !== undefined) ask(next)
+  }
+  return { ask, goOn }
+}
+
+function CodeTile(props: TileProps<CodeSetting>) {
+  const { setting, record, climate } = props
+  const sheet = useRef<ChoiceSheetControl>(null)
+  const { ask, goOn } = useNextCode(props)
+  const { icon, picture } = setting
+  const title = lan_str(setting.title)
+  const current = setting.value(record)
+  const isIdle = !!setting.idleIf?.(record) || !(climate.isOn || setting.worksWhileOff)
+
+  const openSheet = () =>
+    sheet.current?.open({
+      title,
+      choices: setting.codes(record).map((code) => ({
+        code,
+        name: setting.name(code, record),
+        icon: picture?.(code),
+      })),
+      current,
+      onConfirm: ask,
+    })
+
+  return (
+    <>
+      <ControlTile
+        title={title}
+        detail={setting.name(current, record)}
+        icon={deviceStateImg[`airConditioning_${icon}_${isIdle ? 'close' : 'open'}`]}
+        disabled={isIdle}
+        onPress={picture ? openSheet : goOn}
+      />
+      {!!picture && <ChoiceSheet ref={sheet} />}
+    </>
+  )
+}
+
+function TimerTile({ setting, record, climate }: TileProps<TimerSetting>) {
+  const picker = useRef<CountdownTimerPickerControl>(null)
+  const { cmdId, attribute, switches } = setting
+  const title = lan_str(setting.title)
+  const isIdle = !climate.isOnline || climate.isOn !== (switches === 'off')
+  const setTimer = (cmdValue: string) => void climate.tell({ cmdId, cmdValue })
+  return (
+    <>
+      <ControlTile
+        title={title}
+        detail={timerText(
+          record[`attrId${attribute}`],
+          lan_str(switches === 'off' ? 'device_close' : 'device_open'),
+        )}
+        icon={deviceStateImg[`airConditioning_timer_${isIdle ? 'close' : 'open'}`]}
+        disabled={isIdle}
+        onPress={() => picker.current?.pickOpen()}
+      />
+      <CountdownTimerPicker
+        ref={picker}
+        titleText={title}
+        selectDateFun={({ startTime }) => setTimer(getNextOccurrenceSeconds(startTime))}
+        cancelClickFun={() => setTimer('0')}
+      />
+    </>
+  )
+}
+
+const PowerTile = ({ climate: { isOn, toggle } }: { climate: Climate }) => (
+  <ControlTile
+    title={lan_str('device_power_1')}
+    detail={lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')}
+    icon={deviceStateImg[`airConditioning_switch_${isOn ? 'open' : 'close'}`]}
+    onPress={toggle}
+  />
+)
+
+interface SettingTilesProps {
+  rows: NonNullable<ClimateKind['rows']>
+  record: SvcRecord
+  climate: Climate
+}
+
+/** What can be set besides the dial, row by row, as far as this device has it. */
+export const SettingTiles = ({ rows, record, climate }: SettingTilesProps) =>
+  rows.map((row, index) => {
+    const shown = row.filter(
+      (setting) => setting === 'power' || !('shownIf' in setting) || setting.shownIf?.(record),
+    )
+    return (
+      <TileRow key={index}>
+        {shown.map((setting) => {
+          if (setting === 'power') return <PowerTile key="power" climate={climate} />
+          const props = { record, climate }
+          return 'switches' in setting ? (
+            <TimerTile key={setting.cmdId} setting={setting} {...props} />
+          ) : (
+            <CodeTile key={setting.cmdId} setting={setting} {...props} />
+          )
+        })}
+        {shown.length === 1 && <View style={{ flex: 1 }} />}
+      </TileRow>
+    )
+  })

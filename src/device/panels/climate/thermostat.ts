@@ -1,0 +1,89 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled, type Bounds } from '@/app/store/values'
+import { degreesText, toFahrenheit } from '@/app/utils/temperature'
+import { lan_str, measure } from '@/i18n'
+
+import { climateMode } from '../../words'
+
+import { attribute, indoors, modePicture, offTimer, type ClimateKind } from './kind'
+
+/** What a thermostat can be set to, in °C. */
+export const thermostatBounds: Bounds = [10, 32]
+
+const AUTO = '3'
+/** Heat, cool and auto in the pictures that air conditioners have for them. */
+const pictures: Partial<Record<string, string>> = { 1: '2', 2: '1' }
+
+export const showsFahrenheit = ({ attrId3 }: SvcRecord) => String(attrId3) !== '0'
+
+export const spanText = (ends: Bounds, isFahrenheit: boolean) =>
+  isFahrenheit ? measure(ends.map(toFahrenheit).join('-'), '℉') : measure(ends.join('-'), '℃')
+
+const isOnItsOwn = (record: SvcRecord) => attribute(record, 5) === AUTO
+
+/** The ends between which it keeps the temperature by itself. */
+function ownSpan(record: SvcRecord) {
+  const { attrId13, attrId14 } = record
+  if (!isFilled(attrId13) || !isFilled(attrId14))
+    return climateMode(SvcType.svcAmericanThermostat, AUTO)
+  return spanText([Number(attrId13), Number(attrId14)], showsFahrenheit(record))
+}
+
+/** Drives a heating and cooling system; it is read in °C or °F. */
+export const thermostat: ClimateKind = {
+  svcId: SvcType.svcAmericanThermostat,
+  isGuarded: true,
+  asksFor: '10',
+  dial: {
+    label: 'device_temperature',
+    attribute: 6,
+    cmdId: '3',
+    bounds: () => thermostatBounds,
+    text: (degrees, record) => degreesText(degrees, showsFahrenheit(record)),
+    closedIf: isOnItsOwn,
+    stepsWhileClosed: true,
+  },
+  face: (record, degrees) => ({
+    picture: modePicture(pictures[attribute(record, 5)] ?? '3'),
+    main: isOnItsOwn(record) ? ownSpan(record) : degrees,
+    reading: indoors(record.attrId12, showsFahrenheit(record)),
+  }),
+  rows: [
+    [
+      'power',
+      {
+        title: 'device_82_air_supply',
+        icon: 'sweep',
+        cmdId: '4',
+        value: (record) => (attribute(record, 2) === '0' ? '1' : '2'),
+        codes: () => ['1', '2'],
+        name: (code) => lan_str(code === '1' ? 'device_auto' : 'smart_opend_2'),
+        shownIf: ({ attrId2 }) => isFilled(attrId2),
+        worksWhileOff: true,
+      },
+      {
+        title: 'device_82_emergency_heating',
+        icon: 'switch',
+        cmdId: '11',
+        value: (record) => (attribute(record, 11) === '0' ? '0' : '1'),
+        codes: () => ['0', '1'],
+        name: (code) => lan_str(code === '0' ? 'smart_closed_2' : 'smart_opend_2'),
+        // Heat pumps alone have another source of heat.
+        shownIf: (record) => /^0[34]/.test(attribute(record, 4)),
+        worksWhileOff: true,
+      },
+    ],
+    [
+      {
+        title: 'device_mode',
+        icon: 'mode',
+        cmdId: '2',
+        value: (record) => attribute(record, 5),
+        codes: () => ['1', '2', AUTO],
+        name: (code) => climateMode(SvcType.svcAmericanThermostat, code),
+      },
+      offTimer(15, '14'),
+    ],
+  ],
+}

@@ -1,0 +1,66 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { Colors, FittingText, Height, Radius, Space, Type } from '@/ui'
+
+interface OptionButtonsProps<Code> {
+  /** What is chosen here. */
+  label: string
+  options: readonly (readonly [code: Code, name: string])[]
+  /** What the device does, which may be several things at once. */
+  chosen?: Code | readonly Code[]
+  disabled?: boolean
+  perRow?: number
+  onPress(code: Code): void
+}
+
+/** All that a device can do, side by side; what it does stands out. */
+export function OptionButtons<Code extends string>(props: OptionButtonsProps<Code>) {
+  const { label, options, chosen = [], disabled, perRow = 3, onPress } = props
+  const isChosen = (code: Code) => chosen.includes(code)
+  const width = `${100 / perRow}%` as const
+  return (
+    <View role="group" aria-label={label} style={styles.buttons}>
+      {options.map(([code, name]) => (
+        <View key={code} style={[styles.place, { width }]}>
+          <Pressable
+            role="button"
+            aria-label={name}
+            aria-pressed={isChosen(code)}
+            disabled={disabled}
+            onPress={() => onPress(code)}
+            style={({ pressed }) => [
+              styles.button,
+              isChosen(code) && styles.chosen,
+              pressed && styles.pressed,
+            ]}
+          >
+            <FittingText
+              style={[styles.name, disabled && styles.faint, isChosen(code) && styles.light]}
+              numberOfLines={2}
+            >
+              {name}
+            </FittingText>
+          </Pressable>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: Space.m },
+  place: { padding: Space.xs },
+  button: {
+    minHeight: Height.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: Space.s,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.grayBgColor,
+  },
+  chosen: { backgroundColor: Colors.green },
+  pressed: { opacity: 0.6 },
+  name: { ...Type.body, textAlign: 'center' },
+  faint: { color: Colors.faintText },
+  light: { color: Colors.white },
+})
