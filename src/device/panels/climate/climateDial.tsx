@@ -18,8 +18,8 @@ interface ClimateDialProps {
   isOn: boolean
   /** There is nothing to set at present: the unit is off, or its mode needs no value. */
   isClosed: boolean
-  /** Minus and plus work on a closed dial too. */
-  canStep?: boolean
+  /** Whether minus and plus work; in some modes they do on a closed dial too. */
+  canStep: boolean
   /** The device's name, for its switch in the middle. */
   name: string
   onChange(value: number): void
@@ -45,7 +45,7 @@ export function ClimateDial({
   isOnline,
   isOn,
   isClosed,
-  canStep = !isClosed,
+  canStep,
   name,
   onChange,
   onToggle,

@@ -65,6 +65,7 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
     change({ cmdId: dial.cmdId, cmdValue: String(next) }),
   )
   const textOf = (shown: number) => dial.text?.(shown, record) ?? degreesText(shown)
+  const isClosed = !isOn || !!dial.closedIf?.(record)
   const isKnown = isFilled(reported)
 
   return (
@@ -78,8 +79,8 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
           bounds={bounds}
           isOnline={isOnline}
           isOn={isOn}
-          isClosed={!isOn || !!dial.closedIf?.(record)}
-          canStep={isOn && !!dial.stepsWhileClosed}
+          isClosed={isClosed}
+          canStep={isOn && (!isClosed || !!dial.stepsWhileClosed)}
           name={record.svcName ?? ''}
           onChange={setValue}
           onToggle={toggle}
