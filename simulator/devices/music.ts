@@ -129,7 +129,7 @@ export const panelMusic: ServiceType = {
     2: { name: 'order', start: '1', range: '1|2|3' },
     3: {
       name: 'songs',
-      start: JSON.stringify(songs.map(({ name, artist }) => ({ name, artist }))),
+      start: JSON.stringify(songs.map(({ key, name, artist }) => ({ key, name, artist }))),
     },
     4: { name: 'volume', start: '7', range: '0~15' },
     5: { name: 'controlled by', start: '1', range: '0|1|2' },

@@ -39,6 +39,7 @@ const floorHeating = () => require('../panels/climate/panels').ZMFloorHeatingVie
 const airPurifier = () => require('../panels/climate/panels').AirPurifierControlView
 const freshAir = () => require('../panels/climate/panels').FreshAirControlView
 const hvacController = () => require('../panels/climate/panels').HvacControllerView
+const thermostat = () => require('../panels/climate/thermostatPanel').ThermostatControlView
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -87,6 +88,7 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcFreshAirController]: { panel: freshAir },
   [SvcType.svcFloorHeatingController]: { panel: floorHeating },
   [SvcType.svcAirPurifierDevice]: { panel: airPurifier },
+  [SvcType.svcAmericanThermostat]: { panel: thermostat },
   [SvcType.svcFanHeatingThermostat]: { panel: hvacController },
 }
 

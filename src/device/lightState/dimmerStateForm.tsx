@@ -97,7 +97,6 @@ interface DialProps {
 const LevelDial = ({ value, isOpen = true, onChange }: DialProps) => (
   <DimmingArcSlider
     label={lan_str('device_brightness')}
-    unit="%"
     value={value}
     enable={isOpen}
     onChange={onChange}

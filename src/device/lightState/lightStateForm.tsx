@@ -53,7 +53,6 @@ export function LightStateForm({ svcId, draft, onChange }: LightStateFormProps) 
       </View>
       <DimmingArcSlider
         label={label}
-        unit="%"
         value={draft.level}
         color={isColour ? colour && draft.code : warmthTint}
         onChange={(level) => set({ level })}

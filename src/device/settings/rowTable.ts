@@ -10,6 +10,7 @@ const sensors = () => require('./rows/sensors')
 export const rowTable: Partial<Record<SvcId, () => SettingRow[]>> = {
   [SvcType.svcSwitch]: () => outlets().meteringSwitch,
   [SvcType.svcPresenceSensor]: () => sensors().presence,
+  [SvcType.svcAmericanThermostat]: () => climate().thermostat,
   [SvcType.svcFanHeatingThermostat]: () => climate().fanHeating,
   [SvcType.svcClothesRack]: () => climate().dryingRack,
 }

@@ -169,7 +169,14 @@ function ArcDial({
 
 /** The dial of lights: any percentage at once, wherever the ring is touched. */
 export const DimmingArcSlider = (props: DialProps) => (
-  <ArcDial {...props} isStepMode={false} radius={120} strokeWidth={28} size={280} />
+  <ArcDial
+    {...props}
+    text={(percent) => `${percent}%`}
+    isStepMode={false}
+    radius={120}
+    strokeWidth={28}
+    size={280}
+  />
 )
 
 interface ArcSliderProps extends DialProps {

@@ -45,7 +45,6 @@ export function LightDial({ record, type, isOnline, colour, setColour, send }: L
       <DimmingArcSlider
         label={label}
         value={percent}
-        text={(shown) => `${shown}%`}
         color={type.dialColor?.(colour)}
         enable={isOnline}
         onChange={setPercent}

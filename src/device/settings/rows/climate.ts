@@ -1,3 +1,4 @@
+import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { boundsOf, codesOf, wholeNumber, type Bounds } from '@/app/store/values'
 import { lan_str, measure, type TextKey } from '@/i18n'
@@ -121,6 +122,48 @@ export const fanHeating: SettingRow[] = [
       isRisky: true,
     }),
     command: () => ({ cmdId: '15' }),
+  },
+]
+
+/** What a press of the thermostat's own keys does besides. */
+const keyAnswer = (label: TextKey, cmdId: string, attribute: number): SettingRow => ({
+  kind: 'switch',
+  label,
+  startsCard: true,
+  value: (record) => String(record[`attrId${attribute}`]) === '1',
+  command: (isOn) => ({ cmdId, cmdValue: isOn ? '1' : '0' }),
+})
+
+const thermostatPage = (
+  label: TextKey,
+  page: 'Thermostat_Scale_Set' | 'Thermostat_Backlash' | 'Thermostat_Auto_Mode',
+  hint?: TextKey,
+): SettingRow => ({
+  kind: 'page',
+  label,
+  startsCard: true,
+  offline: 'works',
+  hint: () => (hint ? lan_str(hint) : ''),
+  open: ({ devId, ep, svcId }) => NavigationService.navigate(page, { devId, epNum: ep, svcId }),
+})
+
+/** Thermostats that drive a heating and cooling system. */
+export const thermostat: SettingRow[] = [
+  keyAnswer('device_82_set_sound', '8', 8),
+  keyAnswer('device_82_set_shock', '9', 9),
+  thermostatPage('device_82_set_mark', 'Thermostat_Scale_Set'),
+  thermostatPage('device_82_return_difference', 'Thermostat_Backlash'),
+  thermostatPage('device_82_auto_set', 'Thermostat_Auto_Mode', 'device_82_auto_hint'),
+  {
+    kind: 'command',
+    label: 'device_floorheat_restore_factory',
+    startsCard: true,
+    question: () => ({
+      title: 'house_hint',
+      text: 'device_82_restore_factory',
+      agree: 'app_determine',
+    }),
+    command: () => ({ cmdId: '12' }),
   },
 ]
 

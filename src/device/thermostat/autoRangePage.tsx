@@ -1,0 +1,88 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { clamp, isFilled, type Bounds } from '@/app/store/values'
+import { toFahrenheit } from '@/app/utils/temperature'
+import { lan_str } from '@/i18n'
+import { Colors, HeaderButton, Page, Radius, Space, Text, Type, UI } from '@/ui'
+
+import { showsFahrenheit, spanText, thermostatBounds } from '../panels/climate/thermostat'
+import { SpanSlider } from '../panels/spanSlider'
+
+import { useThermostat } from './useThermostat'
+
+/** The least that must lie between the ends, in the scale that the user reads. */
+const LEAST = { celsius: 3, fahrenheit: 6 }
+
+function isWideEnough([low, high]: Bounds, isFahrenheit: boolean) {
+  return isFahrenheit
+    ? toFahrenheit(high) - toFahrenheit(low) >= LEAST.fahrenheit
+    : high - low >= LEAST.celsius
+}
+
+function endsOf(low: unknown, high: unknown): Bounds {
+  if (!isFilled(low) || !isFilled(high)) return thermostatBounds
+  return [low, high].map((end) => clamp(Math.trunc(Number(end)), ...thermostatBounds)) as Bounds
+}
+
+/** Between which temperatures the thermostat neither heats nor cools in auto mode. */
+export function ThermostatAutoRangePage({
+  route,
+  navigation,
+}: ScreenProps<'Thermostat_Auto_Mode'>) {
+  const { record, send } = useThermostat(route.params)
+  const isFahrenheit = !!record && showsFahrenheit(record)
+  const [ends, setEnds] = useState(() => endsOf(record?.attrId13, record?.attrId14))
+  const [isSaving, setSaving] = useState(false)
+
+  async function save() {
+    if (!isWideEnough(ends, isFahrenheit)) {
+      const hint = isFahrenheit ? 'device_82_save_hint_2' : 'device_82_save_hint_1'
+      return UI.Toast(lan_str(hint), 1000, true, 'top')
+    }
+    setSaving(true)
+    const isAccepted = await send('13', ends.join(','))
+    setSaving(false)
+    if (isAccepted) navigation.goBack()
+  }
+
+  return (
+    <Page
+      title={lan_str('device_82_auto_set')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isSaving}
+          onPress={() => void save()}
+        />
+      }
+      contentStyle={styles.content}
+    >
+      <Text style={styles.label}>{lan_str('device_82_auto_temperature')}</Text>
+      <View style={styles.card}>
+        <Text style={styles.span}>{spanText(ends, isFahrenheit)}</Text>
+        <SpanSlider
+          label={lan_str('device_82_auto_temperature')}
+          ends={ends}
+          bounds={thermostatBounds}
+          text={(degrees) => String(isFahrenheit ? toFahrenheit(degrees) : degrees)}
+          onChange={setEnds}
+        />
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Space.m, padding: Space.l },
+  label: { ...Type.body, color: Colors.threeFsColor },
+  card: {
+    gap: Space.l,
+    paddingVertical: Space.xl,
+    paddingHorizontal: Space.l,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.white,
+  },
+  span: { ...Type.display, textAlign: 'center' },
+})

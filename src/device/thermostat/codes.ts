@@ -1,0 +1,62 @@
+import { lan_str, type TextKey } from '@/i18n'
+
+/* The digits in which a thermostat takes and reports how it is installed. */
+
+export interface Installation {
+  /** An ordinary heating system, or a heat pump. */
+  type: 'ordinary' | 'pump'
+  source: 'electric' | 'fuel'
+  /** The place of its stages in the type's list, from 1. */
+  stages: number
+}
+
+export const types: Record<Installation['type'], TextKey> = {
+  ordinary: 'jd_grease_pump_mode_ordinary',
+  pump: 'device_82_type_heat',
+}
+
+export const sources: Record<Installation['source'], TextKey> = {
+  electric: 'device_82_way_electricity',
+  fuel: 'device_82_way_fuel',
+}
+
+export const stagesOf: Record<Installation['type'], TextKey[]> = {
+  ordinary: [
+    'device_82_mode_1',
+    'device_82_mode_2',
+    'device_82_mode_3',
+    'device_82_mode_4',
+    'device_82_mode_5',
+    'device_82_mode_6',
+  ],
+  pump: ['device_82_mode_7', 'device_82_mode_8', 'device_82_mode_9', 'device_82_mode_10'],
+}
+
+const first = { ordinary: { electric: 1, fuel: 2 }, pump: { electric: 3, fuel: 4 } }
+
+export const installationCode = ({ type, source, stages }: Installation) =>
+  `${first[type][source]}${stages}`
+
+/** By how many degrees the temperature may stray before a stage sets in. */
+export const differentials: { title: TextKey; values: string[] }[] = [
+  {
+    title: 'device_82_return_1',
+    values: ['0.2', '0.5', '0.8', '1', '1.2', '1.5', '1.8', '2'],
+  },
+  { title: 'device_82_return_2', values: ['1', '1.5', '2', '2.5', '3'] },
+  { title: 'device_82_return_3', values: ['2.5', '3', '3.5', '4', '4.5', '5'] },
+]
+
+/** The value of a stage, counted from 0, in a report such as "01030205"; its first pair is no stage. */
+export function differentialOf(report: unknown, stage: number): string {
+  const [, place] = /^(?:..){4}$/.test(String(report))
+    ? (/^0(\d)/.exec(String(report).slice(2 * stage + 2)) ?? [])
+    : []
+  return differentials[stage]?.values[Number(place) - 1] ?? ''
+}
+
+/** The command's value for a stage, counted from 0. */
+export const differentialCode = (stage: number, value: string) =>
+  `${stage + 2}${differentials[stage]!.values.indexOf(value) + 1}`
+
+export const differentialText = (value: string) => value || lan_str('device_details_not_set')

@@ -1,0 +1,30 @@
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Page, Row, RowCheck, RowText, Section } from '@/ui'
+
+import { useSetting } from '../panels/useSetting'
+
+import { useThermostat } from './useThermostat'
+
+const scales = [
+  ['0', 'device_82_mark_celsius'],
+  ['1', 'device_82_mark_fahrenheit'],
+] as const
+
+/** Whether the thermostat is read in °C or °F. */
+export function ThermostatScalePage({ route }: ScreenProps<'Thermostat_Scale_Set'>) {
+  const { record, send } = useThermostat(route.params)
+  const [scale, setScale] = useSetting(String(record?.attrId3 ?? ''), (code) => send('5', code))
+  return (
+    <Page title={lan_str('device_82_set_mark')}>
+      <Section>
+        {scales.map(([code, name]) => (
+          <Row key={code} isOneOf isChosen={scale === code} onPress={() => setScale(code)}>
+            <RowText>{lan_str(name)}</RowText>
+            <RowCheck />
+          </Row>
+        ))}
+      </Section>
+    </Page>
+  )
+}
