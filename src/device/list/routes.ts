@@ -1,3 +1,21 @@
 import { type Route } from '@/app/navigation'
 
-export const routes: Route[] = []
+import { type DeviceClassifyParams } from './found'
+
+declare module '@/app/navigation/routeNames' {
+  interface RouteParams {
+    Device_Main: undefined
+    Device_Search: undefined
+    Device_Classify: DeviceClassifyParams
+  }
+}
+
+export const routes: Route[] = [
+  { name: 'Device_Main', getComponent: () => require('./deviceMain').DeviceListView },
+  {
+    name: 'Device_Search',
+    getComponent: () => require('./found').DeviceSearchView,
+    options: { headerShown: false },
+  },
+  { name: 'Device_Classify', getComponent: () => require('./found').DeviceClassifyView },
+]

@@ -1,0 +1,213 @@
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useAppSelector, useHouse } from '@/app/store'
+import { AppRunTime } from '@/app/utils/appRunTime'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  ImageRegistry,
+  PictureButton,
+  Screen,
+  Space,
+  Text,
+  Type,
+  type ModalControl,
+} from '@/ui'
+
+import { DeviceRow } from './deviceRow'
+import { gatewaysOf, newDevices } from './devices'
+import { filtered, filterGroups, filterTag, isFiltering, noFilter } from './filter'
+import { FilterPanel } from './filterPanel'
+import { MonitorControlModal } from './monitorSheet'
+import { openDevice } from './openDevice'
+import { SearchField } from './searchField'
+import { useDevices } from './useDevices'
+
+const TICK = 1000
+const LONGEST_WAIT = 15
+
+/** Whether the home's devices may still be on their way. */
+function useLoading() {
+  const [isLoading, setLoading] = useState(!AppRunTime.isGetDevlistDone)
+  useEffect(() => {
+    let left = LONGEST_WAIT
+    const timer = setInterval(() => {
+      if (!AppRunTime.isGetDevlistDone && left-- > 0) return
+      setLoading(false)
+      clearInterval(timer)
+    }, TICK)
+    return () => clearInterval(timer)
+  }, [])
+  return isLoading
+}
+
+/** Every device of the house, by category, narrowed as the user likes. */
+export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
+  const { mainGwId, gwState } = useHouse()
+  const items = useDevices()
+  const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
+  const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
+
+  // Another house has other rooms and gateways.
+  const [chosen, setChosen] = useState({ house: mainGwId, selection: noFilter })
+  const selection = chosen.house === mainGwId ? chosen.selection : noFilter
+  const select = (next: typeof noFilter) => setChosen({ house: mainGwId, selection: next })
+
+  const [isListening, setListening] = useState(false)
+  const panel = useRef<ModalControl>(null)
+  const isLoading = useLoading()
+
+  const groups = useMemo(
+    () => filterGroups(items, { gateways: gatewaysOf(items), floorlist, roomlist }),
+    [items, floorlist, roomlist],
+  )
+  const sections = useMemo(() => filtered(items, selection), [items, selection])
+  const recent = useMemo(() => newDevices(items), [items])
+  const count = sections.reduce((sum, { data }) => sum + data.length, 0)
+
+  const add = useCallback(
+    () => NavigationService.navigate('Device_Add', { language, gwId: '' }),
+    [language],
+  )
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerTitle: '',
+      headerLeft: () => (
+        <Text role="heading" style={styles.title}>
+          {lan_str('device_smart_device')}
+        </Text>
+      ),
+      headerRight: () => (
+        <PictureButton
+          label={lan_str('device_add')}
+          picture={ImageRegistry.common.common_icon_add}
+          style={styles.add}
+          onPress={add}
+        />
+      ),
+    })
+  }, [add, navigation])
+
+  const { customize } = ImageRegistry
+  return (
+    <Screen style={styles.screen}>
+      <View style={styles.bar}>
+        <SearchField onPress={() => NavigationService.navigate('Device_Search')} />
+        <PictureButton
+          label={lan_str('device_details_monitor')}
+          picture={customize.icon_listen}
+          onPress={() => setListening(true)}
+        />
+        <PictureButton
+          label={lan_str('device_filter')}
+          picture={customize.message_icon_filter}
+          onPress={() => panel.current?.open()}
+        />
+      </View>
+      {isFiltering(selection) && (
+        <View style={styles.tag}>
+          <Text style={styles.tagText} numberOfLines={1}>
+            {filterTag(selection, groups)}
+          </Text>
+          <PictureButton
+            label={lan_str('device_reset')}
+            picture={ImageRegistry.common.common_input_del}
+            size={18}
+            onPress={() => select(noFilter)}
+          />
+        </View>
+      )}
+
+      {items.length > 0 && (
+        <SectionList
+          sections={sections}
+          keyExtractor={({ subDevId }) => subDevId}
+          initialNumToRender={20}
+          stickySectionHeadersEnabled={false}
+          renderSectionHeader={({ section }) => (
+            <Text role="heading" style={styles.section}>
+              {section.categoryName}
+            </Text>
+          )}
+          renderItem={({ item }) => <DeviceRow item={item} onPress={openDevice} />}
+          ListFooterComponent={
+            <Text style={styles.total}>{lan_str('device_in_total', { name: count })}</Text>
+          }
+        />
+      )}
+      {!items.length && isLoading && gwState !== '0' && (
+        <View style={styles.wait} role="progressbar" aria-label={lan_str('smart_loading')}>
+          <ActivityIndicator size="large" color={Colors.green} />
+          <Text style={styles.waitText}>{lan_str('smart_loading')}</Text>
+        </View>
+      )}
+      {!items.length && (!isLoading || gwState === '0') && (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('device_no_one')}
+          action={{ label: lan_str('device_add'), onPress: add }}
+        />
+      )}
+
+      <FilterPanel
+        ref={panel}
+        groups={groups}
+        items={items}
+        selection={selection}
+        onChange={select}
+        newCount={recent.length}
+        onNew={() =>
+          NavigationService.navigate('Device_Classify', { deviceList: recent, newType: '3' })
+        }
+      />
+      {isListening && (
+        <MonitorControlModal
+          isShow
+          onClose={() => setListening(false)}
+          selectSvc={({ devId, ep }) =>
+            NavigationService.navigate('DevCtlModal', {
+              viewType: 'device',
+              devId,
+              epNum: Number(ep),
+            })
+          }
+        />
+      )}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Colors.grayBgColor },
+  title: { ...Type.room, marginHorizontal: Space.l },
+  add: { marginHorizontal: Space.s },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingStart: Space.m,
+    paddingEnd: Space.xs,
+    paddingBottom: Space.s,
+    backgroundColor: Colors.white,
+  },
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingStart: Space.l,
+    backgroundColor: Colors.white,
+  },
+  tagText: { ...Type.hint, flex: 1, color: Colors.greenText },
+  section: {
+    ...Type.hint,
+    paddingHorizontal: Space.l,
+    paddingTop: Space.m,
+    paddingBottom: Space.s,
+    color: Colors.threeFsColor,
+  },
+  total: { ...Type.hint, padding: Space.xl, color: Colors.threeFsColor, textAlign: 'center' },
+  wait: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.m },
+  waitText: { ...Type.body, color: Colors.threeFsColor },
+})

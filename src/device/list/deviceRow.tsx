@@ -1,0 +1,145 @@
+import { memo } from 'react'
+import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { answered, HttpClient } from '@/app/cloud'
+import { useAppSelector, useHouse } from '@/app/store'
+import { fixedTexts } from '@/i18n/fixedTexts'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, PictureButton, Space, Text, Type, UI } from '@/ui'
+
+import { pictureOf } from '../control/pictureOf'
+
+import { type DeviceListItem } from './devices'
+import { serviceLine } from './serviceLine'
+
+export const ROW_HEIGHT = 68
+
+const { deviceIcon } = ImageRegistry
+
+/** How well a device is heard, from the weakest on. */
+const bars: [weakest: number, picture: ImageSourcePropType][] = [
+  [-65, deviceIcon.icon_lc_wifi_signal_4],
+  [-75, deviceIcon.icon_lc_wifi_signal_3],
+  [-80, deviceIcon.icon_lc_wifi_signal_2],
+  [-110, deviceIcon.icon_lc_wifi_signal_1],
+]
+
+export function signalPicture(rssi: string) {
+  const strength = parseInt(rssi, 10)
+  if (!(strength <= 0)) return undefined
+  return bars.find(([weakest]) => strength >= weakest)?.[1]
+}
+
+/** Names the house that lets this one use a device. */
+async function tellOwner(devOwner: string) {
+  const reply = await answered(
+    HttpClient.get<{ devices?: { houseName?: string }[] }>(
+      '/iot/v7/user/device/house/create/judge',
+      { deviceIds: devOwner },
+    ),
+  )
+  const name = reply?.resultCode === 0 && reply.data?.devices?.[0]?.houseName
+  UI.Toast(fixedTexts.sharedBy(name || devOwner), 1500, false, 'center')
+}
+
+function Mark({ item }: { item: DeviceListItem }) {
+  const { mainGwId } = useHouse()
+  const showsSignal = useAppSelector(({ userStore }) => userStore.isShowSignal)
+  const { state, share, devOwner, rssi } = item
+  if (state === '0') {
+    return (
+      <Image
+        source={deviceIcon.icon_offline}
+        aria-label={lan_str('smartlock_offline')}
+        style={styles.mark}
+      />
+    )
+  }
+  if (share && devOwner !== mainGwId) {
+    return (
+      <PictureButton
+        label={lan_str('device_share')}
+        picture={deviceIcon.icon_device_share}
+        onPress={() => void tellOwner(devOwner)}
+      />
+    )
+  }
+  const signal = showsSignal ? signalPicture(rssi) : undefined
+  return signal ? <Image source={signal} style={styles.mark} /> : null
+}
+
+interface DeviceRowProps {
+  item: DeviceListItem
+  /** Under the mark, such as when the device came. */
+  note?: string
+  onPress(item: DeviceListItem): void
+}
+
+/** One device: its name, where its parts are, and how it is reached. */
+export const DeviceRow = memo(function DeviceRow({ item, note, onPress }: DeviceRowProps) {
+  const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
+  const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
+  const isOnline = item.state === '1'
+  const groups = serviceLine(item, roomlist, floorlist)
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="button"
+        aria-label={item.subName}
+        style={({ pressed }) => [styles.main, pressed && styles.pressed]}
+        onPress={() => onPress(item)}
+      >
+        <Image source={pictureOf(item.icon)} style={styles.icon} resizeMode="contain" />
+        <View style={[styles.texts, !isOnline && styles.faded]}>
+          <Text style={styles.name} numberOfLines={1}>
+            {item.subName}
+          </Text>
+          {groups.length > 0 && (
+            <Text style={styles.line} numberOfLines={1}>
+              {groups.map(({ room, isUnplaced, names }, index) => (
+                <Text key={room}>
+                  {index > 0 && '、'}
+                  <Text style={isUnplaced && isOnline && styles.unplaced}>{room}</Text>
+                  {` ${names}`}
+                </Text>
+              ))}
+            </Text>
+          )}
+        </View>
+      </Pressable>
+      <View style={styles.end}>
+        <Mark item={item} />
+        {!!note && <Text style={styles.note}>{note}</Text>}
+      </View>
+    </View>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: {
+    height: ROW_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.borderColor,
+    backgroundColor: Colors.white,
+  },
+  main: {
+    flex: 1,
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    paddingStart: Space.l,
+  },
+  pressed: { backgroundColor: Colors.grayBgColor },
+  icon: { width: 38, height: 38 },
+  texts: { flex: 1, alignItems: 'flex-start' },
+  faded: { opacity: 0.5 },
+  name: Type.row,
+  line: { ...Type.small, marginTop: 3, color: Colors.threeFsColor },
+  unplaced: { color: Colors.orange },
+  end: { minWidth: 52, alignItems: 'center', paddingEnd: Space.s },
+  mark: { width: 20, height: 20 },
+  note: { ...Type.tiny, marginTop: 2, color: Colors.threeFsColor },
+})

@@ -1,0 +1,208 @@
+import { type FloorInfo, type RoomInfo } from '@/app/store'
+import { lan_str } from '@/i18n'
+
+import {
+  deviceDataParsing,
+  isOfCategory,
+  type DeviceCategorySection,
+  type DeviceListItem,
+} from './devices'
+
+/** What the list is narrowed to: codes of each kind, in the order in which they were chosen. */
+export interface DeviceFilterSelection {
+  gateway: string[]
+  category: string[]
+  room: string[]
+  condition: string[]
+}
+
+export type FilterKind = keyof DeviceFilterSelection
+
+export const noFilter: DeviceFilterSelection = {
+  gateway: [],
+  category: [],
+  room: [],
+  condition: [],
+}
+
+export const isFiltering = (selection: DeviceFilterSelection) =>
+  Object.values(selection).some((codes) => codes.length)
+
+const UNPLACED = ''
+const OFFLINE = '0'
+const WEAK = '3'
+
+export interface FilterChip {
+  code: string
+  label: string
+  /** A second, quieter line. */
+  hint?: string
+}
+
+/** A gateway of the house, by its own service. */
+export interface Gateway {
+  devId: string
+  name: string
+}
+
+export interface FilterGroup {
+  kind: FilterKind
+  title: string
+  chips: FilterChip[]
+}
+
+interface House {
+  gateways: Gateway[]
+  floorlist: FloorInfo[]
+  roomlist: RoomInfo[]
+}
+
+const byNumber = (a: FloorInfo, b: FloorInfo) => Number(a.num) - Number(b.num)
+
+const masterOf = ({ isSub, masterZone }: RoomInfo, rooms: RoomInfo[]) =>
+  String(isSub) === '1' && masterZone
+    ? rooms.find(({ zoneId }) => zoneId === masterZone)?.name
+    : undefined
+
+function roomGroups({ floorlist, roomlist }: House): FilterGroup[] {
+  const group = (title: string, rooms: RoomInfo[]): FilterGroup => ({
+    kind: 'room',
+    title,
+    chips: rooms.map((room) => ({
+      code: room.zoneId,
+      label: room.name,
+      hint: masterOf(room, roomlist),
+    })),
+  })
+  if (!floorlist.length) return [group('', roomlist)]
+  return [...floorlist].sort(byNumber).map(({ floorId, name }) =>
+    group(
+      name,
+      roomlist.filter((room) => room.floorId === floorId),
+    ),
+  )
+}
+
+/** Everything that the list can be narrowed to. One gateway alone is no choice. */
+export function filterGroups(items: DeviceListItem[], house: House): FilterGroup[] {
+  const { gateways } = house
+  const groups: FilterGroup[] = [
+    {
+      kind: 'gateway',
+      title: lan_str('house_gateway'),
+      chips: (gateways.length > 1 ? gateways : []).map(({ devId, name }) => ({
+        code: devId,
+        label: name,
+        hint: `(${devId.slice(-6)})`,
+      })),
+    },
+    {
+      kind: 'category',
+      title: lan_str('device_category'),
+      chips: deviceDataParsing(items).map(({ category, categoryName }) => ({
+        code: String(category),
+        label: categoryName,
+      })),
+    },
+    ...roomGroups(house),
+    {
+      kind: 'condition',
+      title: '',
+      chips: [
+        { code: UNPLACED, label: lan_str('device_unpartitioned') },
+        { code: OFFLINE, label: lan_str('smartlock_offline') },
+        { code: WEAK, label: lan_str('device_weak_signal') },
+      ],
+    },
+  ]
+  return groups.filter(({ chips }) => chips.length)
+}
+
+const isWeak = ({ rssi }: DeviceListItem) => {
+  const strength = parseInt(rssi, 10)
+  return strength >= -100 && strength <= -80
+}
+
+const meets: Record<string, (item: DeviceListItem) => boolean> = {
+  [UNPLACED]: ({ services }) => services.some(({ zone }) => zone === ''),
+  [OFFLINE]: ({ state }) => state === '0',
+  [WEAK]: isWeak,
+}
+
+/** Kinds join with "and", the codes of one kind with "or". */
+export function filtered(
+  items: DeviceListItem[],
+  { gateway, category, room, condition }: DeviceFilterSelection,
+): DeviceCategorySection[] {
+  const fitting = items.filter(
+    (item) =>
+      (!gateway.length || gateway.includes(item.devOwner)) &&
+      (!category.length || category.some((code) => isOfCategory(item, Number(code)))) &&
+      (!room.length || item.services.some(({ zone }) => room.includes(zone))),
+  )
+  const sections = deviceDataParsing(fitting)
+  if (!condition.length) return sections
+  // Those of one condition stand together: first what has no room, then what is offline or weak.
+  const wanted = [UNPLACED, OFFLINE, WEAK].filter((code) => condition.includes(code))
+  return sections
+    .map(({ data, ...section }) => ({
+      ...section,
+      data: [...new Set(wanted.flatMap((code) => data.filter(meets[code]!)))],
+    }))
+    .filter(({ data }) => data.length)
+}
+
+/** Rooms that hold something of the chosen categories; all of them while none is chosen. */
+export function availableRooms(
+  items: DeviceListItem[],
+  category: string[],
+): Set<string> | undefined {
+  if (!category.length) return undefined
+  const fitting = items.flatMap(({ services, ...item }) =>
+    services.filter((service) =>
+      category.some((code) => isOfCategory({ ...item, services: [service] }, Number(code))),
+    ),
+  )
+  return new Set(fitting.map(({ zone }) => zone))
+}
+
+/** Chooses a code or takes it back. Rooms without anything of the chosen categories fall away. */
+export function toggled(
+  selection: DeviceFilterSelection,
+  kind: FilterKind,
+  code: string,
+  items: DeviceListItem[],
+): DeviceFilterSelection {
+  const codes = selection[kind]
+  const next = {
+    ...selection,
+    [kind]: codes.includes(code) ? codes.filter((one) => one !== code) : [...codes, code],
+  }
+  const rooms = availableRooms(items, next.category)
+  return { ...next, room: next.room.filter((zone) => !rooms || rooms.has(zone)) }
+}
+
+/** What is chosen, in words. */
+export function filterTag(selection: DeviceFilterSelection, groups: FilterGroup[]): string {
+  const kinds: [FilterKind, string][] = [
+    ['category', '/'],
+    ['room', ' '],
+    ['condition', '/'],
+    ['gateway', '/'],
+  ]
+  const words = kinds.map(([kind, joint]) =>
+    selection[kind]
+      .flatMap((code) => {
+        const group = groups.find(
+          (one) => one.kind === kind && one.chips.some((chip) => chip.code === code),
+        )
+        const chip = group?.chips.find((one) => one.code === code)
+        if (!group || !chip) return []
+        if (kind === 'gateway') return [`${chip.label}${chip.hint}`]
+        if (kind !== 'room') return [chip.label]
+        return [[group.title, chip.hint, chip.label].filter(Boolean).join('/')]
+      })
+      .join(joint),
+  )
+  return words.filter(Boolean).join(' ')
+}

@@ -1,0 +1,106 @@
+import { useState } from 'react'
+import { FlatList, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Colors, EmptyState, Height, ImageRegistry, Page, Screen, Space, Text, Type } from '@/ui'
+
+import { DeviceRow } from './deviceRow'
+import { addedText, ageOf, deviceItems, type DeviceListItem } from './devices'
+import { showDevice } from './openDevice'
+import { searchText } from './search'
+import { SearchField, SearchInput } from './searchField'
+
+const NothingFound = () => (
+  <EmptyState
+    picture={ImageRegistry.deviceIcon.icon_notDevice}
+    text={lan_str('device_search_name_no')}
+  />
+)
+
+/** Finds a device by its name, its parts or their rooms. */
+export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
+  const { top } = useSafeAreaInsets()
+  const [all] = useState(() => {
+    const { sevmap, roomlist } = store.getState().devStore
+    return deviceItems(sevmap).map((item) => ({ item, words: searchText(item, roomlist) }))
+  })
+  const [text, setText] = useState('')
+  const wanted = text.toLowerCase()
+  const found = wanted ? all.filter(({ words }) => words.includes(wanted)) : []
+
+  return (
+    <Screen style={{ paddingTop: top }}>
+      <View style={styles.bar}>
+        <SearchInput value={text} onChange={setText} />
+        <Pressable role="button" style={styles.cancel} onPress={() => navigation.goBack()}>
+          <Text style={styles.cancelText}>{lan_str('app_cancel')}</Text>
+        </Pressable>
+      </View>
+      {!!text && !found.length ? (
+        <NothingFound />
+      ) : (
+        <FlatList
+          data={found}
+          keyExtractor={({ item }) => item.subDevId}
+          keyboardShouldPersistTaps="handled"
+          renderItem={({ item: { item } }) => <DeviceRow item={item} onPress={showDevice} />}
+        />
+      )}
+    </Screen>
+  )
+}
+
+export interface DeviceClassifyParams {
+  deviceList: DeviceListItem[]
+  /** "3" for what came lately, "2" for what was filtered. */
+  newType: '2' | '3'
+  zoneList?: string[]
+  classifyList?: string[]
+}
+
+/** Devices that were picked out elsewhere, such as those that came lately. */
+export function DeviceClassifyView({ route }: ScreenProps<'Device_Classify'>) {
+  const { deviceList, newType, zoneList = [], classifyList = [] } = route.params
+  const names = [...new Set([...zoneList, ...classifyList])]
+  return (
+    <Page isFixed title={lan_str('device_filter')}>
+      <View style={styles.bar}>
+        <SearchField onPress={() => NavigationService.navigate('Device_Search')} />
+      </View>
+      <Text role="heading" style={styles.title} numberOfLines={1}>
+        {newType === '2' ? names.join('/') : lan_str('smart_new_add')}
+      </Text>
+      {deviceList.length ? (
+        <FlatList
+          data={deviceList}
+          keyExtractor={({ subDevId }) => subDevId}
+          renderItem={({ item }) => (
+            <DeviceRow
+              item={item}
+              note={newType === '3' ? addedText(ageOf(item)) : undefined}
+              onPress={showDevice}
+            />
+          )}
+          ListFooterComponent={
+            <Text style={styles.total}>
+              {lan_str('device_in_total', { name: deviceList.length })}
+            </Text>
+          }
+        />
+      ) : (
+        <NothingFound />
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', padding: Space.m, backgroundColor: Colors.white },
+  cancel: { minHeight: Height.touch, justifyContent: 'center', paddingStart: Space.m },
+  cancelText: { ...Type.row, color: Colors.greenText },
+  title: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor },
+  total: { ...Type.hint, padding: Space.xl, color: Colors.threeFsColor, textAlign: 'center' },
+})

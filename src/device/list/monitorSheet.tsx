@@ -1,0 +1,152 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { NavigationService } from '@/app/navigation'
+import { sevKey, store, type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKEmitter } from '@/platform/bridge'
+import {
+  Colors,
+  ImageRegistry,
+  PictureButton,
+  Portal,
+  Radius,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
+
+import { pictureOf } from '../control/pictureOf'
+
+/** A report may come before the record that it is about. */
+const SETTLED = 500
+
+const recordOf = (devId: string, ep: number | string) =>
+  store.getState().devStore.sevmap[sevKey(devId, ep)]
+
+/** Lists what somebody touches at home, for as long as it is shown. */
+function useTouched(onStop: () => void) {
+  const [touched, setTouched] = useState<SvcRecord[]>([])
+  useEffect(() => {
+    const timers = new Set<ReturnType<typeof setTimeout>>()
+    const add = (record: SvcRecord | undefined) => {
+      if (!record?.svcId || record.svcId === '103') return
+      const isSame = ({ devId, ep }: SvcRecord) => devId === record.devId && ep === record.ep
+      setTouched((before) => (before.some(isSame) ? before : [...before, record]))
+    }
+    void askHouse(houseCmd('55', 'start'))
+    const reports = TovikSDKEmitter.addListener(
+      'svc_attrsChangeCallback',
+      ({ devId, attrsInfo }) => {
+        const timer = setTimeout(() => {
+          timers.delete(timer)
+          for (const { endpoint, svcId, attrId, attrValue } of attrsInfo) {
+            if (String(svcId) !== '103') add(recordOf(devId, endpoint))
+            else if (String(attrId) === '27' && attrValue === 'stop') onStop()
+          }
+        }, SETTLED)
+        timers.add(timer)
+      },
+    )
+    const arrivals = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (report) =>
+      Object.keys(report.services ?? {}).forEach((ep) => add(recordOf(report.devId, ep))),
+    )
+    return () => {
+      timers.forEach(clearTimeout)
+      reports.remove()
+      arrivals.remove()
+      void askHouse(houseCmd('55', 'stop'))
+    }
+  }, [onStop])
+  return touched
+}
+
+interface MonitorControlModalProps {
+  /** Closes the sheet; the home goes on listening until it is gone. */
+  onClose(): void
+  selectSvc(record: SvcRecord): void
+  /** With a way to the guide. */
+  isShow?: boolean
+}
+
+/** Finds a device by using it: press a switch, and it is listed here. */
+export function MonitorControlModal({ onClose, selectSvc, isShow }: MonitorControlModalProps) {
+  const { top, bottom } = useSafeAreaInsets()
+  const touched = useTouched(onClose)
+  return (
+    <Portal>
+      <View role="dialog" aria-modal style={[styles.sheet, { paddingTop: top }]}>
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          aria-label={lan_str('app_close')}
+          tabIndex={-1}
+          onPress={onClose}
+        />
+        <PictureButton
+          label={lan_str('app_close')}
+          picture={ImageRegistry.common.common_monitor_delete}
+          style={styles.close}
+          onPress={onClose}
+        />
+        <ActivityIndicator size="large" color={Colors.white} />
+        <Text role="heading" style={styles.title}>
+          {lan_str('device_details_monitor_ing')}
+        </Text>
+        <Text style={styles.hint}>{lan_str('device_details_monitor_control')}</Text>
+        <Text style={styles.hint}>{lan_str('device_details_monitor_control_eg')}</Text>
+        {isShow && (
+          <Pressable
+            role="link"
+            style={styles.guide}
+            onPress={() => {
+              onClose()
+              NavigationService.navigate('Device_MonitorExplainView', { tag: 'deviceList' })
+            }}
+          >
+            <Image source={ImageRegistry.deviceIcon.icon_monitor} style={styles.guideIcon} />
+            <Text style={styles.guideText}>{lan_str('device_details_monitor_device')}</Text>
+          </Pressable>
+        )}
+        <ScrollView style={styles.list} contentContainerStyle={{ paddingBottom: bottom }}>
+          {touched.map((record) => (
+            <Row
+              key={sevKey(record.devId, record.ep)}
+              style={styles.found}
+              onPress={() => {
+                selectSvc(record)
+                onClose()
+              }}
+            >
+              <RowIcon source={pictureOf(record.svcIcon)} />
+              <RowText>{record.svcName ?? ''}</RowText>
+              <RowArrow />
+            </Row>
+          ))}
+        </ScrollView>
+      </View>
+    </Portal>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    gap: Space.s,
+    backgroundColor: 'rgba(0, 0, 0, 0.75)',
+  },
+  close: { alignSelf: 'flex-end', margin: Space.s },
+  title: { ...Type.title, marginTop: Space.l, color: Colors.white },
+  hint: { ...Type.hint, paddingHorizontal: Space.xl, color: Colors.white, textAlign: 'center' },
+  guide: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: Space.xs },
+  guideIcon: { width: 18, height: 18 },
+  guideText: { ...Type.hint, color: Colors.white, textDecorationLine: 'underline' },
+  list: { flex: 1, alignSelf: 'stretch', margin: Space.l },
+  found: { marginBottom: Space.s, borderRadius: Radius.tile, backgroundColor: Colors.white },
+})

@@ -1,0 +1,111 @@
+import { StyleSheet, View } from 'react-native'
+
+import { answered, HttpClient } from '@/app/cloud'
+import { askDevice } from '@/app/gateway/requests'
+import { NavigationService } from '@/app/navigation'
+import { store, type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { Colors, Space, Text, Type, UI } from '@/ui'
+
+import { type DeviceListItem } from './devices'
+
+const NO_FACTORY_DATA = '98'
+const UNSUPPORTED = '99'
+/** Its state at the cloud is renewed when somebody looks at it. */
+const SYNCED = 'YK01'
+
+async function deleteDevice(devId: string) {
+  const isSure = await UI.confirm({
+    title: lan_str('house_hint'),
+    bodyText: lan_str('device_is_delete_really'),
+    cancelLabelText: lan_str('device_delete_no'),
+    confirmLabelText: lan_str('device_delete_ok'),
+  })
+  if (!isSure) return
+  TovikSDKManager.dev_deleteDeviceRequest(devId, (error, code) =>
+    log.info(`device deleted: ${error ?? code}`),
+  )
+}
+
+/** What is known of a device that can't be used, and the way to be rid of it. */
+function explain(title: string, lines: string[], devId: string, onConfirm?: () => void) {
+  new UI.Dialog({
+    title,
+    body: (
+      <View style={styles.lines}>
+        {lines.map((line) => (
+          <Text key={line} selectable style={styles.line}>
+            {line}
+          </Text>
+        ))}
+      </View>
+    ),
+    cancelLabelText: lan_str('message_delete'),
+    cancelLabelTextStyle: styles.delete,
+    cancelCallback: () => void deleteDevice(devId),
+    confirmLabelText: lan_str('app_determine'),
+    confirmCallback: onConfirm,
+  }).open()
+}
+
+const idLine = (devId: string) =>
+  `${lan_str('device_id')}${devId} (${lan_str('device_long_press_copy')})`
+
+function firstRecord(devId: string): SvcRecord | undefined {
+  const records = Object.values(store.getState().devStore.sevmap).filter(
+    (record) => record.devId === devId,
+  )
+  return records.sort((a, b) => Number(a.ep) - Number(b.ep))[0]
+}
+
+const show = (devId: string, record: SvcRecord | undefined) =>
+  NavigationService.navigate('DevCtlModal', {
+    viewType: 'device',
+    devId,
+    epNum: Number(record?.ep ?? 1),
+  })
+
+/** Opens a device that was found, whatever it is. */
+export const showDevice = ({ subDevId }: DeviceListItem) => show(subDevId, firstRecord(subDevId))
+
+/** Opens a device of the list; one that isn't ready or isn't known explains itself. */
+export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) {
+  if (state === '3') {
+    const confirmLabelText = lan_str('house_i_konw')
+    return void UI.tell(lan_str('house_hint'), lan_str('device_initialization_hint'), {
+      confirmLabelText,
+    })
+  }
+  const record = firstRecord(devId)
+  if (record?.svcId === NO_FACTORY_DATA) {
+    const name = `${lan_str('device_unknown_device_name')}${String(record.attrId2 ?? '')}`
+    return explain(
+      lan_str('device_unknown_not_out_of_stock'),
+      [name, idLine(devId)],
+      devId,
+      () =>
+        void askDevice(devId, {
+          endpoint: Number(record.ep),
+          svcId: NO_FACTORY_DATA,
+          cmdId: '1',
+          cmdValue: '',
+        }),
+    )
+  }
+  if (record?.svcId === UNSUPPORTED) {
+    const type = `${lan_str('device_unknown_device_type')}${String(record.attrId1 ?? '')}`
+    return explain(lan_str('device_unknown_device_hint'), [idLine(devId), type], devId)
+  }
+  if (subType === SYNCED) {
+    void answered(HttpClient.post('/iot/v7/device/status/sync', { deviceIds: devId }))
+  }
+  show(devId, record)
+}
+
+const styles = StyleSheet.create({
+  lines: { gap: Space.s, padding: Space.l },
+  line: { ...Type.body, textAlign: 'center' },
+  delete: { color: Colors.red },
+})

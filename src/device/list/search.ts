@@ -1,0 +1,14 @@
+import { type RoomInfo } from '@/app/store'
+import { lan_str } from '@/i18n'
+
+import { type DeviceListItem } from './devices'
+
+/** Everything that a device is found by, in small letters. */
+export function searchText({ subName, services }: DeviceListItem, rooms: RoomInfo[]): string {
+  const places = services.map(
+    ({ zone }) =>
+      rooms.find(({ zoneId }) => zoneId === zone)?.name ?? lan_str('device_unpartitioned'),
+  )
+  const words = [subName, ...services.map(({ svcName }) => svcName), ...new Set(places)]
+  return words.join(' ').toLowerCase()
+}
