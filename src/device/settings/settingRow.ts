@@ -1,3 +1,6 @@
+import { type ComponentType } from 'react'
+
+import { NavigationService, type ParamsOf, type RouteName } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
@@ -7,7 +10,8 @@ import { type PanelCommand } from '../control/useDeviceCommand'
 /** Asked before something is done that can't be taken back by the next press. */
 export interface Question {
   title: TextKey
-  text: TextKey
+  /** Each on a line of its own. */
+  text: TextKey | TextKey[]
   /** The word to agree with, "Yes" where it is left out. */
   agree?: TextKey
   /** In red, on a sheet of its own. */
@@ -23,6 +27,10 @@ interface Common {
   forAdministrators?: true
   /** A press does nothing while the device is offline, unless it works all the same or says so. */
   offline?: 'works' | 'tells'
+  /** Keeps its full colour while the device is offline. */
+  isNeverFaded?: true
+  /** Told in place of what the press is for, while that isn't possible. */
+  obstacle?(record: SvcRecord): string | undefined
   /** Stands on a new card, apart from the rows before it. */
   startsCard?: true
   /** Where the command goes, when that isn't the shown endpoint. */
@@ -46,6 +54,8 @@ interface OnWheel extends Common, Asking {
 
 export interface SwitchRow extends Common {
   kind: 'switch'
+  /** What its position means, beside the switch. */
+  text?(record: SvcRecord): string
   value(record: SvcRecord): boolean
   command(isOn: boolean, record: SvcRecord): PanelCommand
 }
@@ -89,6 +99,8 @@ export interface PageRow extends Common {
 export interface CommandRow extends Common, Asking {
   kind: 'command'
   value?(record: SvcRecord): string
+  /** Nothing is left to do, and the value says so; until then it stands out. */
+  isDone?(record: SvcRecord): boolean
   command(record: SvcRecord): PanelCommand
 }
 
@@ -97,8 +109,23 @@ export interface InfoRow extends Common {
   value(record: SvcRecord): string
 }
 
-/** One line of a service's settings: what it shows comes from the record alone. */
-export type SettingRow = SwitchRow | ChoiceRow | RangeRow | SpanRow | PageRow | CommandRow | InfoRow
+/** Something to read; with paragraphs, the label is their heading. */
+export interface NoteRow extends Common {
+  kind: 'note'
+  paragraphs?: TextKey[]
+}
+
+/** What no table can say. */
+export interface OwnRow extends Common {
+  kind: 'own'
+  Content: ComponentType<{ record: SvcRecord }>
+}
+
+/** A row that shows the record and nothing else. */
+export type PlainRow = SwitchRow | ChoiceRow | RangeRow | SpanRow | PageRow | CommandRow | InfoRow
+
+/** One line of a service's settings. */
+export type SettingRow = PlainRow | NoteRow | OwnRow
 
 /* What rows ask of a record again and again. */
 
@@ -116,6 +143,47 @@ export const hasRange =
   (attribute: number) =>
   (record: SvcRecord): boolean =>
     record[`attrId${attribute}Range`] !== undefined
+
+const attribute = (record: SvcRecord, id: number) => String(record[`attrId${id}`] ?? '')
+
+export const isOn = (id: number) => (record: SvcRecord) => attribute(record, id) === '1'
+
+type More<Row> = Partial<Omit<Row, 'kind' | 'label'>>
+
+/** A switch that the device knows as "1" and "0", in the attribute as in the command. */
+export const toggle = (
+  label: TextKey,
+  id: number,
+  cmdId: string,
+  more?: More<SwitchRow>,
+): SwitchRow => ({
+  kind: 'switch',
+  label,
+  value: isOn(id),
+  command: (on) => ({ cmdId, cmdValue: on ? '1' : '0' }),
+  ...more,
+})
+
+/** Leads to a screen, with what that screen wants to know of the device. */
+export const leadsTo = <R extends RouteName>(
+  label: TextKey,
+  route: R,
+  params: (record: SvcRecord) => ParamsOf<R>,
+  more?: More<PageRow>,
+): PageRow => ({
+  kind: 'page',
+  label,
+  open: (record) =>
+    NavigationService.navigate(
+      route,
+      params(record) as Parameters<typeof NavigationService.navigate<R>>[1],
+    ),
+  ...more,
+})
+
+/** What most screens want to know. */
+export const endpoint = ({ devId, ep, svcId }: SvcRecord) => ({ devId, epNum: ep, svcId })
+export const device = ({ devId }: SvcRecord) => ({ devId })
 
 /** Steps from one number to another, both of them included. */
 export const steps = (low: number, high: number, by: number) =>

@@ -1,21 +1,40 @@
-import { ActivityIndicator } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { useHouse, type SvcRecord } from '@/app/store'
 import { lan_str, measure } from '@/i18n'
-import { Colors, Row, RowArrow, RowText, RowValue, Section, Switch, UI } from '@/ui'
+import {
+  Colors,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  Space,
+  Switch,
+  Text,
+  Type,
+  UI,
+} from '@/ui'
 
 import { isOnline, type PanelCommand } from '../control/useDeviceCommand'
 
-import { rowTable } from './rowTable'
-import { type ChoiceRow, type RangeRow, type SettingRow, type SpanRow } from './settingRow'
+import { general, rowTable } from './rowTable'
+import {
+  type ChoiceRow,
+  type NoteRow,
+  type PlainRow,
+  type RangeRow,
+  type SettingRow,
+  type SpanRow,
+} from './settingRow'
 import { SheetProvider, useSheets } from './sheets'
 import { useChange } from './useChange'
 
 /** What a row says of the device. */
-export function textOf(row: SettingRow, record: SvcRecord): string {
+export function textOf(row: PlainRow, record: SvcRecord): string {
   switch (row.kind) {
     case 'switch':
-      return ''
+      return row.text?.(record) ?? ''
     case 'choice':
       return (
         row.text?.(record) ??
@@ -55,12 +74,12 @@ function wheelOf(row: ChoiceRow | RangeRow, record: SvcRecord) {
 }
 
 interface RowProps {
-  row: SettingRow
+  row: PlainRow
   record: SvcRecord
 }
 
 /** What a press on the row does, step by step until its command is sent. */
-function usePress(row: SettingRow, record: SvcRecord) {
+function usePress(row: PlainRow, record: SvcRecord) {
   const sheets = useSheets()
   const shown = row.kind === 'switch' ? String(row.value(record)) : textOf(row, record)
   const { isBusy, change } = useChange(record, shown)
@@ -71,6 +90,7 @@ function usePress(row: SettingRow, record: SvcRecord) {
   }
   const send = (command: PanelCommand, isNoNews = false) =>
     change({ command, isNoNews, endpoint: row.endpoint })
+  const tell = (text: string) => UI.Toast(text, 3000, false, 'center')
 
   function turnWheel(wheeled: ChoiceRow | RangeRow) {
     const { names, codes, current, unit, commandAt } = wheelOf(wheeled, record)
@@ -99,12 +119,15 @@ function usePress(row: SettingRow, record: SvcRecord) {
   }
 
   async function press() {
+    if (!isOnline(record) && row.offline === 'tells') return tell(lan_str('add_device_off_line'))
+    const obstacle = row.obstacle?.(record)
+    if (obstacle) return tell(obstacle)
     if (!(await agrees())) return
     if (row.kind === 'choice' || row.kind === 'range') turnWheel(row)
     else if (row.kind === 'span') setEnds(row)
     else if (row.kind === 'page') row.open(record)
     else if (row.kind === 'switch') await send(row.command(!row.value(record), record))
-    else if (row.kind === 'command') await send(row.command(record), true)
+    else if (row.kind === 'command') await send(row.command(record), !row.isDone)
   }
 
   return { shown, isBusy, press: () => void press() }
@@ -117,18 +140,19 @@ function SettingLine({ row, record }: RowProps) {
   const label = lan_str(row.label)
   const waiting = isBusy && <ActivityIndicator size="small" color={Colors.green} />
   const text = <RowText hint={row.hint?.(record)}>{label}</RowText>
-  const look = isOffline && faded
+  const look = isOffline && (row.isNeverFaded ? styles.bright : styles.faded)
 
   if (row.kind === 'switch') {
     return (
       <Row style={look}>
         {text}
-        {waiting}
+        {waiting || (!!shown && <RowValue>{shown}</RowValue>)}
         <Switch label={label} value={row.value(record)} disabled={isIdle} onValueChange={press} />
       </Row>
     )
   }
-  if (row.kind === 'info') {
+  const isDone = row.kind === 'command' && row.isDone?.(record)
+  if (row.kind === 'info' || isDone) {
     return (
       <Row style={look}>
         {text}
@@ -136,22 +160,38 @@ function SettingLine({ row, record }: RowProps) {
       </Row>
     )
   }
-  const tellOffline = () => UI.Toast(lan_str('add_device_off_line'), 3000, false, 'center')
   return (
     <Row
       label={[label, shown].filter(Boolean).join(', ')}
       disabled={isIdle}
       style={look}
-      onPress={isOffline && row.offline === 'tells' ? tellOffline : press}
+      onPress={press}
     >
       {text}
-      {waiting || <RowValue>{shown}</RowValue>}
+      {waiting || <RowValue isUrgent={isDone === false}>{shown}</RowValue>}
       <RowArrow />
     </Row>
   )
 }
 
-const faded = { opacity: 0.4 }
+const Note = ({ label, paragraphs }: NoteRow) => (
+  <View style={styles.note}>
+    <Text role={paragraphs && 'heading'} style={paragraphs ? styles.heading : styles.paragraph}>
+      {lan_str(label)}
+    </Text>
+    {paragraphs?.map((key) => (
+      <Text key={key} style={styles.paragraph}>
+        {lan_str(key)}
+      </Text>
+    ))}
+  </View>
+)
+
+function AnyLine({ row, record }: { row: SettingRow; record: SvcRecord }) {
+  if (row.kind === 'note') return <Note {...row} />
+  if (row.kind === 'own') return <row.Content record={record} />
+  return <SettingLine row={row} record={record} />
+}
 
 /** The rows that this device has, card by card. */
 export function cardsOf(rows: SettingRow[], record: SvcRecord, isAdministrator: boolean) {
@@ -170,17 +210,29 @@ export function cardsOf(rows: SettingRow[], record: SvcRecord, isAdministrator: 
 /** What can be set of a service besides its panel. */
 export function SettingRows({ record }: { record: SvcRecord }) {
   const { isAdmin = false } = useHouse()
-  const rows = rowTable[record.svcId]?.()
-  if (!rows) return null
+  const rows = [...general, ...(rowTable[record.svcId]?.() ?? [])]
   return (
     <SheetProvider>
       {cardsOf(rows, record, isAdmin).map((card, index) => (
         <Section key={index}>
           {card.map((row) => (
-            <SettingLine key={row.label} row={row} record={record} />
+            <AnyLine key={row.label} row={row} record={record} />
           ))}
         </Section>
       ))}
     </SheetProvider>
   )
 }
+
+const styles = StyleSheet.create({
+  faded: { opacity: 0.4 },
+  bright: { opacity: 1 },
+  note: {
+    gap: Space.s,
+    paddingHorizontal: Space.l,
+    paddingVertical: Space.s,
+    backgroundColor: Colors.grayBgColor,
+  },
+  heading: { ...Type.body, fontWeight: '600' },
+  paragraph: { ...Type.hint, color: Colors.threeFsColor, lineHeight: 18 },
+})

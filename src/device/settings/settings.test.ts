@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
 
 import { rowTable } from './rowTable'
-import { type SettingRow } from './settingRow'
+import { type PlainRow, type SettingRow } from './settingRow'
 import { cardsOf, textOf } from './settingRows'
 
 const device = (svcId: keyof typeof rowTable, more: Partial<SvcRecord> = {}): SvcRecord => ({
@@ -56,7 +56,7 @@ test.each<[SvcRecord, string[]]>([
     ['30~500cm', '0', 'Not set', '0', '30 Second'],
   ],
 ])('rows say how %o stands', (record, texts) => {
-  expect(shown(record).map((row) => textOf(row, record))).toEqual(texts)
+  expect(shown(record).map((row) => textOf(row as PlainRow, record))).toEqual(texts)
 })
 
 /** The command for a choice: a code, a number, or two of them. */

@@ -28,6 +28,12 @@ const SheetContext = createContext<Sheets | undefined>(undefined)
 /** The sheets that all rows of a page share. */
 export const useSheets = () => use(SheetContext)!
 
+const textOf = (text: Question['text']) =>
+  [text]
+    .flat()
+    .map((key) => lan_str(key))
+    .join('\n')
+
 /** One sheet goes before the next comes. */
 const GOING = 500
 
@@ -50,7 +56,7 @@ export function SheetProvider({ children }: { children: ReactNode }) {
         if (!isRisky) {
           return UI.confirm({
             title: lan_str(title),
-            bodyText: lan_str(text),
+            bodyText: textOf(text),
             ...(agree && { confirmLabelText: lan_str(agree) }),
           })
         }
@@ -88,7 +94,7 @@ export function SheetProvider({ children }: { children: ReactNode }) {
       <AlarmConfirmModal
         ref={alarm}
         titleText={title && lan_str(title)}
-        tipText={text && lan_str(text)}
+        tipText={text && textOf(text)}
         cancelText={lan_str('app_cancel')}
         sureText={lan_str(agree)}
         onSureClick={risk?.agree}

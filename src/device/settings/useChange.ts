@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { type SvcRecord } from '@/app/store'
+import { useIsOpen } from '@/ui'
 
 import { sendCommands, tellTimeout, type PanelCommand } from '../control/useDeviceCommand'
 
@@ -22,6 +23,7 @@ export function useChange(record: SvcRecord, shown: string) {
   const [asked, setAsked] = useState<{ instead: string }>()
   const isBusy = asked?.instead === shown
   if (asked && !isBusy) setAsked(undefined)
+  const isOpen = useIsOpen()
 
   useEffect(() => {
     if (!asked) return
@@ -37,7 +39,9 @@ export function useChange(record: SvcRecord, shown: string) {
     setAsked(attempt)
     const { devId, svcId } = record
     const isAccepted = await sendCommands(devId, endpoint, [{ svcId, ...command }])
-    if (isAccepted && !isNoNews) return
+    if (!isOpen()) return
+    // What another endpoint reports is no news of this one.
+    if (isAccepted && !isNoNews && endpoint === record.ep) return
     setAsked((latest) => (latest === attempt ? undefined : latest))
     if (!isAccepted) tellTimeout()
   }

@@ -99,6 +99,8 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     equesNotifyDevUpgrade: tellDoorbell('equesNotifyDevUpgrade'),
     equesNotifyDevRestore: tellDoorbell('equesNotifyDevRestore'),
     equesDelDeviceWithBid: tellDoorbell('equesDelDeviceWithBid'),
+    // The library is part of the phone's own module.
+    importYaokanDeviceDid: () => undefined,
     dev_svcCmdsRequest: (devId, cmds) => request('dev_svcCmdsRequest', devId, cmds),
     dev_featureRequest: (devId, items) => request('dev_featureRequest', devId, items),
     dev_updateFeaturesRequest: (devId, items) => request('dev_updateFeaturesRequest', devId, items),

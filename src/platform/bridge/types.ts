@@ -142,7 +142,8 @@ export interface SevMapUpdate {
   pramsValue: unknown
 }
 
-export interface BridgeOperations extends GatewayOperations, VoiceOperations, DoorbellOperations {
+export interface BridgeOperations
+  extends GatewayOperations, VoiceOperations, DoorbellOperations, RemoteLibraryOperations {
   dev_svcCmdsRequest(devId: string, cmds: SvcCmd[]): Promise<SvcCmdsReply>
   dev_featureRequest(devId: string, items: FeatureRef[]): Promise<FeatureReply>
   dev_updateFeaturesRequest(devId: string, items: FeatureAttr[]): Promise<FeatureReply>
@@ -231,6 +232,12 @@ export interface VoiceOperations {
   getUserAddShortcutToSiri(reserved: ''): Promise<{ shortCuts: VoiceShortcut[] }>
   openAddVoiceVC(sceneName: string, sceneId: string, sceneIcon: string): void
   openEditVoiceVC(voiceId: string): void
+}
+
+/** The phone's own library of infrared remotes. */
+export interface RemoteLibraryOperations {
+  /** Names the blaster that is going to get a remote, by its id in the library. */
+  importYaokanDeviceDid(did: string, devId: string): void
 }
 
 /** Video doorbells have a service of their own, which answers by `equesMessageResponse`. */

@@ -113,9 +113,9 @@ export const RowText = ({ children, hint }: RowTextProps) => (
   </View>
 )
 
-/** How it stands now. */
-export const RowValue = ({ children }: { children: ReactNode }) => (
-  <Text style={styles.value} numberOfLines={2}>
+/** How it stands now; urgent where the user is to do something about it. */
+export const RowValue = ({ children, isUrgent }: { children: ReactNode; isUrgent?: boolean }) => (
+  <Text style={[styles.value, isUrgent && styles.urgent]} numberOfLines={2}>
     {children}
   </Text>
 )
@@ -159,6 +159,7 @@ const styles = StyleSheet.create({
     color: Colors.threeFsColor,
     textAlign: isRTL ? 'left' : 'right',
   },
+  urgent: { color: Colors.red },
   tick: { width: 24, height: 24 },
   arrow: { width: 9, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },

@@ -1,15 +1,22 @@
-import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 
-import { hasRange, takes, type CommandRow, type PageRow, type SettingRow } from '../settingRow'
+import {
+  endpoint,
+  hasRange,
+  leadsTo,
+  takes,
+  toggle,
+  type CommandRow,
+  type SettingRow,
+} from '../settingRow'
 
-const statistics: PageRow = {
-  kind: 'page',
-  label: 'device_statistics',
-  offline: 'works',
-  open: ({ devId, svcId }) => NavigationService.navigate('Device_SetCharts', { devId, svcId }),
-}
+const statistics = leadsTo(
+  'device_statistics',
+  'Device_SetCharts',
+  ({ devId, svcId }) => ({ devId, svcId }),
+  { offline: 'works' },
+)
 
 const clearEnergy: CommandRow = {
   kind: 'command',
@@ -20,26 +27,43 @@ const clearEnergy: CommandRow = {
 }
 
 /** What the outlet does when the power comes back; the attribute that tells it differs. */
-const afterPowerCut = (attribute: number): PageRow => ({
-  kind: 'page',
-  label: 'device_state',
-  shownIf: (record: SvcRecord) => {
-    const value = record[`attrId${attribute}`]
-    return isFilled(value) && String(value) !== '2'
-  },
-  open: ({ devId, svcId, ep }) =>
-    NavigationService.navigate('DeviceDetail_StateHold', { devId, svcId, epNum: ep }),
-})
+const afterPowerCut = (attribute: number) =>
+  leadsTo('device_state', 'DeviceDetail_StateHold', endpoint, {
+    shownIf(record: SvcRecord) {
+      const value = record[`attrId${attribute}`]
+      return isFilled(value) && String(value) !== '2'
+    },
+  })
 
 export const meteringSwitch: SettingRow[] = [
   { ...statistics, shownIf: hasRange(5) },
   clearEnergy,
   afterPowerCut(6),
-  {
-    kind: 'switch',
-    label: 'switch_backlight',
-    shownIf: takes('7'),
-    value: ({ attrId3 }) => String(attrId3) === '1',
-    command: (isOn) => ({ cmdId: '7', cmdValue: isOn ? '1' : '0' }),
-  },
+  toggle('switch_backlight', 3, '7', { shownIf: takes('7') }),
+]
+
+export const socket: SettingRow[] = [
+  { ...statistics, shownIf: hasRange(3) },
+  clearEnergy,
+  afterPowerCut(8),
+  leadsTo('device_eb_light', 'Socket_LightSet', endpoint, { shownIf: takes('6') }),
+]
+
+export const circuitBreaker: SettingRow[] = [
+  statistics,
+  clearEnergy,
+  leadsTo(
+    'device_overload_protection',
+    'DeviceDetail_Overload',
+    ({ devId, ep }) => ({ devId, epNum: ep }),
+    { shownIf: ({ attrId5Range }) => isFilled(attrId5Range) },
+  ),
+  afterPowerCut(4),
+]
+
+export const colourLight: SettingRow[] = [afterPowerCut(7)]
+
+export const warmLight: SettingRow[] = [
+  ...colourLight,
+  toggle('device_mode_cwChange', 10, '17', { shownIf: takes('17'), isNeverFaded: true }),
 ]

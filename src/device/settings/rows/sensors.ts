@@ -1,9 +1,17 @@
 import { type SvcRecord } from '@/app/store'
-import { isFilled, wholeNumber } from '@/app/store/values'
+import { boundsOf, isFilled, wholeNumber } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
-import { steps, type ChoiceRow, type RangeRow, type SettingRow, type SpanRow } from '../settingRow'
+import {
+  steps,
+  takes,
+  toggle,
+  type ChoiceRow,
+  type RangeRow,
+  type SettingRow,
+  type SpanRow,
+} from '../settingRow'
 
 const ofType = (devType: string) => (record: SvcRecord) => record.devType === devType
 
@@ -25,12 +33,7 @@ const ranges: [code: string, name: TextKey][] = [
 ]
 
 const small: SettingRow[] = [
-  {
-    kind: 'switch',
-    label: 'outdoor_camera_light2_set',
-    value: ({ attrId1 }) => String(attrId1) === '1',
-    command: (isOn) => ({ cmdId: '1', cmdValue: isOn ? '1' : '0' }),
-  },
+  toggle('outdoor_camera_light2_set', 1, '1'),
   {
     kind: 'choice',
     label: 'device_dx_range',
@@ -102,4 +105,20 @@ const radar: SettingRow[] = [
 export const presence: SettingRow[] = [
   ...small.map((row) => ({ ...row, shownIf: ofType('Dx') })),
   ...radar.map((row) => ({ ...row, shownIf: ofType('Fg') })),
+]
+
+/** How much the light has to change before the sensor reports it. */
+export const light: SettingRow[] = [
+  {
+    kind: 'range',
+    label: 'device_dx_lux_change',
+    explanation: 'device_dx_lux_change_1',
+    offline: 'works',
+    shownIf: takes('1'),
+    numbers: ({ attrId5Range }) => steps(...boundsOf(attrId5Range, [10, 500]), 10),
+    unit: () => 'LUX',
+    value: ({ attrId5 }) => wholeNumber(attrId5),
+    text: ({ attrId5 }) => `${attrId5 ?? ''} LUX`,
+    command: (change) => ({ cmdId: '1', cmdValue: String(change) }),
+  },
 ]

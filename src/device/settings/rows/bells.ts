@@ -1,0 +1,28 @@
+import { type SvcRecord } from '@/app/store'
+import { isFilled } from '@/app/store/values'
+import { lan_str } from '@/i18n'
+
+import { endpoint, leadsTo, type SettingRow } from '../settingRow'
+
+const NEVER = '0000-0000'
+
+const windowOf = (record: SvcRecord, attribute: number) => {
+  const value = record[`attrId${attribute}`]
+  return isFilled(value) ? String(value) : NEVER
+}
+
+/** Hours in which the doorbell keeps quiet, held as "2200-0700". */
+export const quietHours = (attribute: number) =>
+  leadsTo(
+    'device_lock_doorbell_2',
+    'DoorbellNotDisturb',
+    (record) => ({ ...endpoint(record), doorNotDisturbTime: windowOf(record, attribute) }),
+    {
+      value(record) {
+        const hours = windowOf(record, attribute)
+        return hours === NEVER ? lan_str('smart_closed_2') : hours.replace(/(\d\d)(\d\d)/g, '$1:$2')
+      },
+    },
+  )
+
+export const doorbell: SettingRow[] = [quietHours(1)]

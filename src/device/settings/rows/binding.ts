@@ -1,0 +1,48 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType, type SvcId } from '@/app/store/svcType'
+import { isFilled, structured } from '@/app/store/values'
+
+/** What a button acts on; nothing while it isn't bound. */
+export type Target = { sceneId: string } | { devId: string; ep: string }
+
+/** Attributes with the mark of a binding, the device and its endpoint. */
+type Places = [mark: string, device: string, endpoint: string]
+
+const usual: Places = ['2', '4', '5']
+const places: Partial<Record<SvcId, Places>> = {
+  [SvcType.svcDualControlBtn]: usual,
+  [SvcType.svcMagnetCurtainOpen]: usual,
+  [SvcType.svcMagnetCurtainClose]: usual,
+  [SvcType.svcCurtainBinding]: usual,
+  [SvcType.svcDimmingBinding]: usual,
+  [SvcType.svcWarmLightBinding]: usual,
+  [SvcType.svcBindingBtn]: ['1', '2', '3'],
+}
+
+/** Where the device keeps its binding, for those that have to be asked for it. */
+export const placesOf = ({ svcId }: SvcRecord): string[] => places[svcId] ?? []
+
+const markOf = ({ svcId }: SvcRecord) => places[svcId]?.[0] ?? '2'
+
+export const hasBinding = (record: SvcRecord) =>
+  record.svcId === SvcType.svcDoorbellBtn || record[`attrId${markOf(record)}`] !== undefined
+
+export function targetOf(record: SvcRecord): Target | undefined {
+  const text = (attribute: string) => String(record[`attrId${attribute}`] ?? '')
+  if (record.svcId === SvcType.svcDoorbellBtn) {
+    const chime = structured<{ devId?: string; ep?: unknown; endpoint?: unknown }>(record.attrId2)
+    return chime?.devId
+      ? { devId: chime.devId, ep: String(chime.ep ?? chime.endpoint ?? '') }
+      : undefined
+  }
+  if (text(markOf(record)) !== '1') return undefined
+  if (record.svcId === SvcType.svcSceneBtn) {
+    return isFilled(record.attrId3) ? { sceneId: text('3') } : undefined
+  }
+  const [, device, endpoint] = places[record.svcId] ?? usual
+  return text(device) ? { devId: text(device), ep: text(endpoint) } : undefined
+}
+
+/** What the record holds once the binding is gone. */
+export const unbound = (record: SvcRecord) =>
+  record.svcId === SvcType.svcBindingBtn ? { 1: '0' } : { 2: '0', 3: '' }

@@ -1,0 +1,198 @@
+import { useEffect, useState } from 'react'
+import {
+  ActivityIndicator,
+  Image,
+  Pressable,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+} from 'react-native'
+
+import { devActions } from '@/app/actions'
+import { askDevice, readAttributes } from '@/app/gateway/requests'
+import { NavigationService } from '@/app/navigation'
+import { sevKey, store, useAppSelector, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  findPicture,
+  Height,
+  ImageRegistry,
+  PictureButton,
+  Radius,
+  Row,
+  RowIcon,
+  RowText,
+  Space,
+  Text,
+  Type,
+  useIsOpen,
+} from '@/ui'
+
+import { pictureOf } from '../../control/pictureOf'
+import { isOnline, tellTimeout } from '../../control/useDeviceCommand'
+import { endpoint } from '../settingRow'
+import { useSheets } from '../sheets'
+
+import { placesOf, targetOf, unbound, type Target } from './binding'
+
+const merge = ({ devId, ep, svcId }: SvcRecord, values: [attrId: string, attrValue: unknown][]) =>
+  store.dispatch(
+    devActions.request_updatesvcAttributes({
+      devId,
+      attrsInfo: values.map(([attrId, attrValue]) => ({ endpoint: ep, svcId, attrId, attrValue })),
+    }),
+  )
+
+/** Bindings are also made at the switches, which don't report them: the device is asked. */
+async function readBinding(record: SvcRecord) {
+  const { devId, ep, svcId } = record
+  const asked = placesOf(record).map((attrId) => ({ endpoint: ep, svcId, attrId }))
+  if (!asked.length) return
+  const answers = await readAttributes(devId, ...asked)
+  const given = answers.flatMap(({ status, attrValue }, place): [string, unknown][] =>
+    status === 0 ? [[asked[place]!.attrId, attrValue]] : [],
+  )
+  if (given.length) merge(record, given)
+}
+
+interface Look {
+  name: string
+  picture: ImageSourcePropType | undefined
+}
+
+/** What has gone from the home keeps its place until the binding is cleared. */
+function useLook(target: Target | undefined): Look {
+  const isScene = !!target && 'sceneId' in target
+  const scene = useAppSelector(({ devStore }) =>
+    isScene ? devStore.scenelist.find(({ sceneId }) => sceneId === target.sceneId) : undefined,
+  )
+  const service = useAppSelector(({ devStore }) =>
+    target && !isScene ? devStore.sevmap[sevKey(target.devId, target.ep)] : undefined,
+  )
+  const picture = scene ? findPicture('sceneIcon', scene.icon) : pictureOf(service?.svcIcon)
+  return {
+    name: scene?.name ?? service?.svcName ?? lan_str('device_is_delete'),
+    picture: picture ?? ImageRegistry.message.icon_mess_default,
+  }
+}
+
+function openBinding(record: SvcRecord, target: Target | undefined) {
+  if (record.svcId === SvcType.svcSceneBtn) {
+    const bindSceneId = target && 'sceneId' in target ? target.sceneId : ''
+    NavigationService.navigate('SubDev_bindScene', { ...endpoint(record), bindSceneId })
+  } else {
+    const { devId = '', ep = '' } = target && 'devId' in target ? target : {}
+    const bound = { bindDevId: devId, bindDevEp: ep }
+    NavigationService.navigate('SubDev_bindDev', { ...endpoint(record), ...bound })
+  }
+}
+
+/** What a button acts on without the phone, with a way to change it and one to clear it. */
+export function BindingBlock({ record }: { record: SvcRecord }) {
+  const { devId, ep, svcId } = record
+  const { ask } = useSheets()
+  const [isBusy, setBusy] = useState(false)
+  const isOpen = useIsOpen()
+  const target = targetOf(record)
+  const { name, picture } = useLook(target)
+
+  useEffect(() => {
+    const shown = store.getState().devStore.sevmap[sevKey(devId, ep)]
+    if (shown) void readBinding(shown)
+  }, [devId, ep, svcId])
+
+  async function clear() {
+    if (!(await ask({ title: 'house_hint', text: 'device_is_delete_really' }))) return
+    setBusy(true)
+    const [{ status }] = await askDevice(devId, { endpoint: ep, svcId, cmdId: '2' })
+    if (status === 0) merge(record, Object.entries(unbound(record)))
+    if (!isOpen()) return
+    setBusy(false)
+    if (status !== 0) tellTimeout()
+  }
+
+  const isScene = svcId === SvcType.svcSceneBtn
+  const isAway = !isOnline(record)
+  const isFixed = svcId === SvcType.svcBindingBtn && !!target
+  const open = isFixed ? undefined : () => openBinding(record, target)
+  const title = lan_str(isScene ? 'switch_band_scenes' : 'switch_band_device')
+  return (
+    <View style={isAway && styles.faded}>
+      <Row style={styles.title}>
+        <RowText>{title}</RowText>
+        {isBusy && <ActivityIndicator size="small" color={Colors.green} />}
+        {!!target && !isBusy && (
+          <Pressable
+            role="button"
+            disabled={isAway}
+            hitSlop={8}
+            style={({ pressed }) => [styles.chip, pressed && styles.faded]}
+            onPress={() => void clear()}
+          >
+            <Text style={styles.chipText}>{lan_str('switch_clear_band')}</Text>
+          </Pressable>
+        )}
+        {!isFixed && (
+          <PictureButton
+            label={title}
+            picture={ImageRegistry.common.common_list_arrow}
+            size={14}
+            pointsAside
+            disabled={isAway && !isScene}
+            style={styles.arrow}
+            onPress={open}
+          />
+        )}
+      </Row>
+      <Row
+        label={target ? name : lan_str('switch_no_band')}
+        disabled={isAway}
+        style={styles.box}
+        onPress={open}
+      >
+        {target ? (
+          <>
+            <RowIcon source={picture} />
+            <Text style={styles.name} numberOfLines={1}>
+              {name}
+            </Text>
+            {!isFixed && (
+              <Image source={ImageRegistry.deviceIcon.icon_scene_bind} style={styles.badge} />
+            )}
+          </>
+        ) : (
+          <Text style={styles.none}>{lan_str('switch_no_band')}</Text>
+        )}
+      </Row>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  faded: { opacity: 0.4 },
+  title: { borderBottomWidth: 0 },
+  // Its picture ends where those of other rows do.
+  arrow: { marginEnd: -Space.l },
+  chip: {
+    minHeight: 28,
+    justifyContent: 'center',
+    paddingHorizontal: Space.m,
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.filter_bg_sl,
+  },
+  chipText: { ...Type.small, color: Colors.greenText },
+  box: {
+    minHeight: Height.row,
+    marginHorizontal: Space.l,
+    marginBottom: Space.l,
+    borderBottomWidth: 0,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.grayBgColor,
+    opacity: 1,
+  },
+  name: { ...Type.row, flex: 1 },
+  badge: { width: 18, height: 18 },
+  none: { ...Type.body, flex: 1, color: Colors.threeFsColor, textAlign: 'center' },
+})

@@ -1,0 +1,40 @@
+import { type SvcRecord } from '@/app/store'
+
+import { endpoint, isOn, leadsTo, takes, type OwnRow, type SettingRow } from '../settingRow'
+
+import { hasBinding } from './binding'
+import { BindingBlock } from './bindingBlock'
+
+const block: OwnRow = {
+  kind: 'own',
+  label: 'switch_band_device',
+  shownIf: hasBinding,
+  Content: BindingBlock,
+}
+
+export const deviceButton: SettingRow[] = [block]
+export const sceneButton: SettingRow[] = [{ ...block, label: 'switch_band_scenes' }]
+
+/** Some switches are bound to each other by hand, and can say no more than that. */
+export const switchButton: SettingRow[] = [
+  block,
+  {
+    kind: 'note',
+    label: 'binding_switch_hint',
+    paragraphs: ['binding_switch_device_set', 'binding_switch_hint_1', 'binding_switch_hint_2'],
+    shownIf: (record) => !hasBinding(record) && isOn(10)(record),
+  },
+]
+
+/** Those that act on several curtains have a screen for the list. */
+const hasList = (record: SvcRecord) => takes('6')(record)
+
+export const curtainButton: SettingRow[] = [
+  { ...block, shownIf: (record) => hasBinding(record) && !hasList(record) },
+  leadsTo(
+    'switch_band_device',
+    'Svc3839_bindDev',
+    (record) => ({ ...endpoint(record), devType: record.devType }),
+    { offline: 'works', shownIf: (record) => hasBinding(record) && hasList(record) },
+  ),
+]

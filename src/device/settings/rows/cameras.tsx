@@ -1,0 +1,169 @@
+import { useCallback, useEffect, useState } from 'react'
+
+import { answered, HttpClient } from '@/app/cloud'
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector, type SvcRecord } from '@/app/store'
+import { isFilled, structured } from '@/app/store/values'
+import { lan_str, type TextKey } from '@/i18n'
+import { Row, RowArrow, RowText, RowValue, useIsOpen } from '@/ui'
+
+import { isOnline } from '../../control/useDeviceCommand'
+import {
+  device,
+  endpoint,
+  leadsTo,
+  takes,
+  toggle,
+  type SettingRow,
+  type SwitchRow,
+} from '../settingRow'
+
+const PANNING = 'KX64'
+
+interface CameraSetting {
+  state?: unknown
+  channelId?: unknown
+}
+
+const settingOf = (record: SvcRecord, attribute: number) =>
+  structured<CameraSetting>(record[`attrId${attribute}`])
+
+const channelOf = (record: SvcRecord) => String(settingOf(record, 3)?.channelId || '0')
+const onChannel = (record: SvcRecord) => ({ channelId: channelOf(record), ...endpoint(record) })
+
+/** What is switched by a command has the attribute of the same number. */
+const cameraSwitch = (label: TextKey, id: number, shownIf?: SwitchRow['shownIf']): SwitchRow => ({
+  kind: 'switch',
+  label,
+  shownIf,
+  value: (record) => String(settingOf(record, id)?.state) === '1',
+  command: (on, record) => ({
+    cmdId: String(id),
+    cmdValue: { type: record.devType, channelId: channelOf(record), state: on ? '1' : '0' },
+  }),
+})
+
+interface TimeZone {
+  id?: string
+  cityName?: string
+  cityNameEn?: string
+  beginSunTime?: string
+  endSunTime?: string
+}
+
+const readTimeZone = async (devId: string) => {
+  const reply = await answered(
+    HttpClient.get<TimeZone>('/iot/v7/device/dahua/camera/timezone', { deviceId: devId }),
+  )
+  return reply?.resultCode === 0 ? reply.data : undefined
+}
+
+/** The cloud keeps the time zone of a camera. */
+function TimeZoneRow({ record }: { record: SvcRecord }) {
+  const { devId, devType, ep } = record
+  const [zone, setZone] = useState<TimeZone>()
+  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
+  const isOpen = useIsOpen()
+
+  const load = useCallback(
+    () =>
+      readTimeZone(devId).then((given) => {
+        if (given && isOpen()) setZone(given)
+      }),
+    [devId, isOpen],
+  )
+  useEffect(() => void load(), [load])
+
+  function open() {
+    const about = { devId, epNum: ep, devType }
+    const refresh = () => void load()
+    if (devType === PANNING) {
+      NavigationService.navigate('LC_TimeZone', { ...about, refreshZoneTime: refresh })
+    } else {
+      NavigationService.navigate('LC_TimeZone_Set', { ...about, curtTimeZone: zone ?? {}, refresh })
+    }
+  }
+  return (
+    <Row disabled={!isOnline(record)} onPress={open}>
+      <RowText>{lan_str('house_time_zone')}</RowText>
+      <RowValue>{isChinese ? zone?.cityName : zone?.cityNameEn}</RowValue>
+      <RowArrow />
+    </Row>
+  )
+}
+
+export const cloudCamera: SettingRow[] = [
+  leadsTo('ai_camera_motion_detection', 'LC_CameraSafeProtect', ({ devId, ep }) => ({
+    devId,
+    epNum: ep,
+  })),
+  leadsTo('camera_sound_detection', 'LC_ErrorVoiceSet', endpoint, { shownIf: takes('24') }),
+  leadsTo(
+    'ai_camera_storage',
+    'LC_CameraStorageFormat',
+    ({ devId, devType }) => ({ deviceId: devId, deviceType: devType }),
+    { offline: 'works' },
+  ),
+  leadsTo('camera_night_set', 'LC_NightSet', onChannel, { shownIf: takes('22') }),
+  leadsTo('kx63_noise_reduction', 'LC_NoiseReduction', onChannel, { shownIf: takes('23') }),
+  {
+    kind: 'own',
+    label: 'house_time_zone',
+    shownIf: ({ devType, attrId19 }) =>
+      devType === PANNING || (isFilled(attrId19) && String(attrId19) !== '1'),
+    Content: TimeZoneRow,
+  },
+  leadsTo('kx63_adjust', 'LC_WideDynamicAdjust', onChannel, { shownIf: takes('19') }),
+  leadsTo(
+    'camera_kx64_spotlight_mode',
+    'LC_WhiteLightMode',
+    (record) => ({ ...onChannel(record), devType: record.devType }),
+    { shownIf: takes('29') },
+  ),
+  cameraSwitch('ai_camera_hide_the_lens', 4, takes('4')),
+  cameraSwitch('ai_camera_image_inversion', 3),
+  cameraSwitch(
+    'outdoor_camera_audio_capture',
+    15,
+    (record) => takes('15')(record) && isFilled(record.attrId15),
+  ),
+  cameraSwitch('device_curtain_24hour', 12),
+]
+
+/** The lock's camera is always the same endpoint of the lock. */
+const LOCK_CAMERA = 3
+
+export const lockCamera: SettingRow[] = [
+  leadsTo('device_lock_stay', 'Device_CameraDetectionView', device),
+  leadsTo(
+    'device_lock_set_wifi',
+    'Device_InputWifiView',
+    ({ devId, devType }) => ({ devId, devType }),
+    { offline: 'works' },
+  ),
+  {
+    ...toggle('device_lock_doorbell', 8, '7', { endpoint: LOCK_CAMERA }),
+    command: (on: boolean, { attrId7 }: SvcRecord) => ({
+      cmdId: '7',
+      cmdValue: { pir: attrId7, doorbell: on ? '1' : '0' },
+    }),
+  },
+  leadsTo('device_see_video', 'Device_CameraPlayView', device, { offline: 'works' }),
+]
+
+/** A model without a display of its own. */
+const WITHOUT_DISPLAY = '66'
+
+export const videoDoorbell: SettingRow[] = [
+  leadsTo('ai_camera_motion_detection', 'Eques_Detection', device),
+  leadsTo('device_ykmy_doorbell_set', 'Eques_DoorbellSetting', device),
+  leadsTo('device_ykmy_show_set', 'Eques_DisplaySetting', device, {
+    shownIf: ({ attrId4 }) => String(attrId4) !== WITHOUT_DISPLAY,
+  }),
+  leadsTo('ai_camera_storage', 'Eques_CameraStorageFormat', device),
+  leadsTo('device_lock_set_wifi', 'Eques_Input_Wifi', ({ svcName, devType }) => ({
+    deviceName: svcName,
+    devType,
+    setWifiType: 'setWifi',
+  })),
+]

@@ -1,0 +1,81 @@
+import { useRef, useState } from 'react'
+import { ActivityIndicator } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  clockText,
+  Colors,
+  Row,
+  RowArrow,
+  RowCheck,
+  RowText,
+  RowValue,
+  Space,
+  TitledModalBox,
+  type ModalControl,
+} from '@/ui'
+
+import { useChange } from '../useChange'
+
+import { dayHours, readChime, writeChime } from './chime'
+
+const clock = (hour: number) => clockText([hour, 0])
+
+/** The hours that are struck, and a sheet to choose them. */
+export function ChimeHours({ record }: { record: SvcRecord }) {
+  const sheet = useRef<ModalControl>(null)
+  const [chosen, setChosen] = useState<number[]>([])
+  const { hours } = readChime(record.attrId1)
+  const shown = hours.map(clock).join(', ')
+  const { isBusy, change } = useChange(record, shown)
+  const label = lan_str('doorbell_gateway_tell_time_set_time')
+
+  function open() {
+    setChosen(hours)
+    sheet.current?.open()
+  }
+  function save() {
+    const cmdValue = writeChime({ isOn: true, hours: chosen })
+    sheet.current?.close()
+    void change({
+      command: { cmdId: '1', cmdValue },
+      isNoNews: cmdValue === String(record.attrId1).toLowerCase(),
+    })
+  }
+  const turn = (hour: number) =>
+    setChosen((last) =>
+      last.includes(hour) ? last.filter((other) => other !== hour) : [...last, hour],
+    )
+
+  return (
+    <>
+      <Row label={[label, shown].filter(Boolean).join(', ')} disabled={isBusy} onPress={open}>
+        <RowText>{label}</RowText>
+        {isBusy ? (
+          <ActivityIndicator size="small" color={Colors.green} />
+        ) : (
+          <RowValue>{shown}</RowValue>
+        )}
+        <RowArrow />
+      </Row>
+      <TitledModalBox
+        ref={sheet}
+        needTitle
+        needScroll
+        titleStr={label}
+        footer={<Button label={lan_str('mine_save')} style={styles.save} onPress={save} />}
+      >
+        {dayHours.map((hour) => (
+          <Row key={hour} isChosen={chosen.includes(hour)} onPress={() => turn(hour)}>
+            <RowText>{clock(hour)}</RowText>
+            <RowCheck />
+          </Row>
+        ))}
+      </TitledModalBox>
+    </>
+  )
+}
+
+const styles = { save: { margin: Space.l } }
