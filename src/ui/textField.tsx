@@ -31,8 +31,14 @@ export function TextField({ error, isInRow, children, ...input }: TextFieldProps
           returnKeyType="done"
           {...input}
           style={styles.input}
-          onFocus={() => setFocused(true)}
-          onBlur={() => setFocused(false)}
+          onFocus={(event) => {
+            setFocused(true)
+            input.onFocus?.(event)
+          }}
+          onBlur={(event) => {
+            setFocused(false)
+            input.onBlur?.(event)
+          }}
         />
         {children ??
           (isFocused && !!input.value && (

@@ -3,6 +3,7 @@ import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -16,6 +17,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
+import { GatewaySettingView } from '../settings/gateway/gatewaySettingView'
 import { SettingRows } from '../settings/settingRows'
 
 import { IconSheet } from './header/iconSheet'
@@ -71,22 +73,28 @@ export function SettingFace({ record, page, onPanel, onSelect, children }: Setti
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
         >
-          <Section>
-            <Row label={lan_str('device_set_name')} onPress={() => iconSheet.current?.open()}>
-              <RowIcon source={pictureOf(icon)} />
-              <RowText hint={rooms.map((other) => other.name).join('、')}>{name}</RowText>
-              <RowArrow />
-            </Row>
-          </Section>
-          <Section>
-            <Fact label={lan_str('mine_name')} value={svcName} />
-            <Fact label={lan_str('room_manage_room')} value={room?.name} />
-            <Fact
-              label={lan_str('device_0_10v_mode_add_status')}
-              value={lan_str(state === '0' ? 'house_offline' : 'house_online')}
-            />
-          </Section>
-          <SettingRows record={record} />
+          {record.svcId === SvcType.svcGateway ? (
+            <GatewaySettingView key={devId} record={record} />
+          ) : (
+            <>
+              <Section>
+                <Row label={lan_str('device_set_name')} onPress={() => iconSheet.current?.open()}>
+                  <RowIcon source={pictureOf(icon)} />
+                  <RowText hint={rooms.map((other) => other.name).join('、')}>{name}</RowText>
+                  <RowArrow />
+                </Row>
+              </Section>
+              <Section>
+                <Fact label={lan_str('mine_name')} value={svcName} />
+                <Fact label={lan_str('room_manage_room')} value={room?.name} />
+                <Fact
+                  label={lan_str('device_0_10v_mode_add_status')}
+                  value={lan_str(state === '0' ? 'house_offline' : 'house_online')}
+                />
+              </Section>
+              <SettingRows record={record} />
+            </>
+          )}
           {onSelect && records.length > 1 && (
             <Section>
               {records.map((other) => (

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react'
+
+import { readAttributes } from '@/app/gateway/requests'
+import { SvcType } from '@/app/store/svcType'
+import { timeZoneOf, type TimeZoneEntry } from '@/app/utils/timeZones'
+
+/** Another gateway that this one works for. */
+export interface Host {
+  mainGwId: string
+  /** Empty until it has been found in the network. */
+  mainGwIp: string
+}
+
+export const hostOf = (value: unknown): Host => {
+  const [mainGwId = '', mainGwIp = '', ...more] = String(value ?? '').split('#')
+  return more.length ? { mainGwId: '', mainGwIp: '' } : { mainGwId, mainGwIp }
+}
+
+const attributes = { zone: '9', ip: '24', channel: '1', host: '33', channel3: '3' }
+
+type Facts = Partial<Record<keyof typeof attributes, string>>
+
+/** What a gateway tells of itself only when it is asked, and a way to note a newer time zone. */
+export function useGatewayFacts(devId: string, hasZigbee3: boolean) {
+  const [facts, setFacts] = useState<Facts>()
+  const [newZone, setNewZone] = useState<TimeZoneEntry>()
+
+  useEffect(() => {
+    let isShown = true
+    const names = (Object.keys(attributes) as (keyof Facts)[]).filter(
+      (name) => name !== 'channel3' || hasZigbee3,
+    )
+    const items = names.map((name) => ({
+      endpoint: 1,
+      svcId: SvcType.svcGateway,
+      attrId: attributes[name],
+    }))
+    void readAttributes(devId, ...items).then((answers) => {
+      const told = answers.map(({ attrValue }, place) => [names[place], String(attrValue ?? '')])
+      if (isShown) setFacts(Object.fromEntries(told))
+    })
+    return () => {
+      isShown = false
+    }
+  }, [devId, hasZigbee3])
+
+  return {
+    ip: facts?.ip || '--',
+    channel: facts?.channel || '--',
+    channel3: facts?.channel3 ?? '',
+    host: hostOf(facts?.host),
+    /** Whether it has told of a zone, be it one that the app knows or not. */
+    hasZone: !!(newZone || facts?.zone),
+    zone: newZone ?? timeZoneOf(facts?.zone),
+    setZone: setNewZone,
+  }
+}

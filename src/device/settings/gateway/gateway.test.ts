@@ -1,0 +1,34 @@
+import { type SvcRecord } from '@/app/store'
+import { timeZoneOf } from '@/app/utils/timeZones'
+
+import { roomChanges } from './changes'
+import { hostOf } from './facts'
+
+const endpoint = (ep: number, more: object = {}): SvcRecord => ({
+  ...{ devId: 'gw', ep, svcId: '103', devType: 'gwq41', state: '1', zone: '' },
+  ...more,
+})
+
+test('a room is given to the endpoint shown, and to those without one where the user wants it', () => {
+  const moved = (...records: [SvcRecord, ...SvcRecord[]]) =>
+    roomChanges(records[0], records, 'hall').map(({ endpoint }) => endpoint)
+  const others = [endpoint(2), endpoint(3, { zone: 'kitchen' })]
+  expect(moved(endpoint(1, { zone: 'attic' }), ...others)).toEqual([1])
+  expect(moved(endpoint(1, { zone: 'attic', roomAutoLink: '1' }), ...others)).toEqual([1, 2])
+})
+
+test.each([
+  ['', '', ''],
+  ['AB12', 'AB12', ''],
+  ['AB12#192.168.1.2', 'AB12', '192.168.1.2'],
+  ['AB12#192.168.1.2#x', '', ''],
+])('a link to "%s" leads to gateway "%s" at "%s"', (value, mainGwId, mainGwIp) => {
+  expect(hostOf(value)).toEqual({ mainGwId, mainGwIp })
+})
+
+test('gateways tell some zones by another city', () => {
+  expect(timeZoneOf('Asia/Shanghai,CST-8')?.en).toBe('Asia/Beijing')
+  expect(timeZoneOf('Africa/Kigali')?.cn).toBe('开罗')
+  expect(timeZoneOf('Europe/Berlin,Berlin')).toEqual({ cn: '柏林', en: 'Europe/Berlin' })
+  expect(timeZoneOf('Mars/Base')).toBeUndefined()
+})
