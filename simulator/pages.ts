@@ -19,6 +19,14 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 }
 
+/** Keys by which the app knows some products and that are no file names. */
+const keys: Partial<Record<string, string>> = {
+  FoWNPxXeEx6jnHMMZMD9BA_7jCyh: 'device/gwq41.png',
+  'Fih-UzA4ouux6Y0hJHyFM-bF22jp': 'device/gwq43.png',
+  FsFfkIa5THJNlJNxFt2x_pU6AiEl: 'device/gwq44.png',
+  FqcNE3_SrTdD0vjcyBddMq3m5mbP: 'device/gwq45.png',
+}
+
 const app = join(__dirname, '../dist')
 const pictures = join(__dirname, 'pictures')
 
@@ -41,7 +49,8 @@ async function sendFile(reply: FastifyReply, root: string, path: string, lasting
 /** The built app, with its first page for every address that only the app knows, and the pictures. */
 export function servePages(server: FastifyInstance) {
   server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
-    if (!(await sendFile(reply, pictures, request.params['*'], false))) reply.code(404).send()
+    const path = request.params['*']
+    if (!(await sendFile(reply, pictures, keys[path] ?? path, false))) reply.code(404).send()
     return reply
   })
   server.get<{ Params: { '*': string } }>('/*', async (request, reply) => {

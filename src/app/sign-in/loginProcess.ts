@@ -20,6 +20,9 @@ const OLDEST_GATEWAY = 12
 export interface HouseGateway {
   deviceId: string
   deviceState: string | number
+  deviceName?: string
+  /** Its model. */
+  subType?: string
   innerIp?: string
   version?: unknown
   /** 1 for the main gateway. */
@@ -33,6 +36,8 @@ export interface CloudHouse {
   houseRole: number | string
   /** 1 for the house in use. */
   houseStatus: number | string
+  /** In seconds. */
+  createTime?: number | string
   devices?: HouseGateway[]
 }
 
@@ -63,7 +68,7 @@ export function isOutdated(version: unknown) {
   return Number(version.slice(version.lastIndexOf('.') + 1)) < OLDEST_GATEWAY
 }
 
-const promptForUpgrade = () => UI.tell(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
+export const promptForUpgrade = () => UI.tell(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
 
 const currentUser = () => store.getState().userStore.userinfo.uid
 

@@ -1,17 +1,17 @@
 import { useState } from 'react'
-import { FlatList, Pressable, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, Height, ImageRegistry, Page, Screen, Space, Text, Type } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Page, Screen, SearchBar, Space, Text, Type } from '@/ui'
 
 import { DeviceRow } from './deviceRow'
 import { addedText, ageOf, deviceItems, type DeviceListItem } from './devices'
 import { showDevice } from './openDevice'
 import { searchText } from './search'
-import { SearchField, SearchInput } from './searchField'
+import { SearchField } from './searchField'
 
 const NothingFound = () => (
   <EmptyState
@@ -32,13 +32,15 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
   const found = wanted ? all.filter(({ words }) => words.includes(wanted)) : []
 
   return (
-    <Screen style={{ paddingTop: top }}>
-      <View style={styles.bar}>
-        <SearchInput value={text} onChange={setText} />
-        <Pressable role="button" style={styles.cancel} onPress={() => navigation.goBack()}>
-          <Text style={styles.cancelText}>{lan_str('app_cancel')}</Text>
-        </Pressable>
-      </View>
+    <Screen style={[styles.search, { paddingTop: top }]}>
+      <SearchBar
+        autoFocus
+        leadsAway
+        prompt={lan_str('device_search_name')}
+        value={text}
+        onChange={setText}
+        onCancel={() => navigation.goBack()}
+      />
       {!!text && !found.length ? (
         <NothingFound />
       ) : (
@@ -98,9 +100,8 @@ export function DeviceClassifyView({ route }: ScreenProps<'Device_Classify'>) {
 }
 
 const styles = StyleSheet.create({
+  search: { backgroundColor: Colors.grayBgColor },
   bar: { flexDirection: 'row', padding: Space.m, backgroundColor: Colors.white },
-  cancel: { minHeight: Height.touch, justifyContent: 'center', paddingStart: Space.m },
-  cancelText: { ...Type.row, color: Colors.greenText },
   title: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor },
   total: { ...Type.hint, padding: Space.xl, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -1,0 +1,34 @@
+import { type ImageSourcePropType } from 'react-native'
+
+import { settings } from '@/app/settings'
+import { lan_str, type TextKey } from '@/i18n'
+import { ImageRegistry } from '@/ui'
+
+/** The models of gateways: the picture at the cloud, and what each is called. */
+export const supportGwList: { devType: string; icon: string; name: TextKey }[] = [
+  { devType: 'gwq41', icon: 'FoWNPxXeEx6jnHMMZMD9BA_7jCyh', name: 'device_name_gwq41' },
+  { devType: 'gwq42', icon: 'FoWNPxXeEx6jnHMMZMD9BA_7jCyh', name: 'device_name_gwq42' },
+  { devType: 'gwq43', icon: 'Fih-UzA4ouux6Y0hJHyFM-bF22jp', name: 'device_name_gwq43' },
+  { devType: 'gwq44', icon: 'FsFfkIa5THJNlJNxFt2x_pU6AiEl', name: 'device_name_gwq44' },
+  { devType: 'gwq45', icon: 'FqcNE3_SrTdD0vjcyBddMq3m5mbP', name: 'device_name_gwq45' },
+  { devType: 'gwq46', icon: '2020101614304807248.png', name: 'device_name_quillon' },
+  { devType: 'gwq47', icon: '2020101614292769927.png', name: 'device_gwq47_name' },
+  { devType: 'gwq48', icon: '2020112018065979359.png', name: 'device_name_lumeo_s' },
+  { devType: 'gwq49', icon: '2021042810403473734.png', name: 'device_name_lumeo_x' },
+]
+
+export interface GatewayModel {
+  picture: ImageSourcePropType
+  /** Its own name, or what its model is called. */
+  name: string
+}
+
+export function gatewayModel(devType: string | undefined, ownName = ''): GatewayModel {
+  const model = supportGwList.find((one) => one.devType === devType)
+  return {
+    picture: model
+      ? { uri: settings.imageHost + model.icon }
+      : ImageRegistry.common.common_default_gw_icon,
+    name: ownName || (model ? lan_str(model.name) : ''),
+  }
+}

@@ -1,0 +1,2 @@
+export { gatewayModel, type GatewayModel } from './gateways'
+export { enterHouse, switchHouse, toggleGateway } from './switchHouse'

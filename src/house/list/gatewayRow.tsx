@@ -1,0 +1,59 @@
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, Radius, Space, Text, Type } from '@/ui'
+
+import { gatewayModel } from '../gateways'
+
+interface GatewayRowProps {
+  deviceId: string
+  name?: string
+  devType?: string
+  /** In place of the model's. */
+  picture?: ImageSourcePropType
+  isOnline: boolean
+}
+
+/** A gateway of a house, and whether it is reached. */
+export function GatewayRow({ deviceId, name, devType, picture, isOnline }: GatewayRowProps) {
+  const model = gatewayModel(devType, name)
+  return (
+    <View style={styles.row}>
+      <View style={[styles.tile, !isOnline && styles.dark]}>
+        <Image source={picture ?? model.picture} style={styles.picture} resizeMode="contain" />
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.name} numberOfLines={1}>
+          {model.name}
+        </Text>
+        <Text style={styles.id} numberOfLines={1}>
+          {lan_str('device_id')}
+          {deviceId}
+        </Text>
+      </View>
+      <Text style={[styles.state, isOnline && styles.online]}>
+        {`【${lan_str(isOnline ? 'house_online' : 'house_offline')}】`}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 68,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Colors.borderColor,
+    paddingHorizontal: Space.l,
+  },
+  tile: { borderRadius: Radius.tile, padding: Space.xs, backgroundColor: Colors.grayBgColor },
+  dark: { backgroundColor: Colors.fiveFsColor },
+  picture: { width: 40, height: 40 },
+  texts: { flex: 1, alignItems: 'flex-start' },
+  name: Type.row,
+  id: { ...Type.small, marginTop: 2, color: Colors.threeFsColor },
+  state: { ...Type.small, color: Colors.threeFsColor },
+  online: { color: Colors.greenText },
+})

@@ -1,0 +1,58 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { gwActions } from '@/app/actions'
+import { type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { EmptyState, ImageRegistry, Page, Space } from '@/ui'
+
+import { InvitationCard } from './invitationCard'
+import { answerInvitation, type Invitation } from './requests'
+
+const WARM = ['#F7A58A', '#F0562F'] as const
+
+/** Several houses at once ask for the user; each is answered for itself. */
+export function HouseInvitationsView({ route }: ScreenProps<'Mine_HouseInviteList'>) {
+  const [invitations, setInvitations] = useState<Invitation[]>(route.params.inviteList)
+
+  async function answer(invitation: Invitation, agrees: boolean) {
+    if (!(await answerInvitation(invitation, agrees))) return
+    const left = invitations.filter((one) => one !== invitation)
+    setInvitations(left)
+    store.dispatch(gwActions.update_house_invite_list(left))
+  }
+
+  return (
+    <Page title={lan_str('house_house_invite')} contentStyle={styles.content}>
+      {!invitations.length && (
+        <EmptyState
+          picture={ImageRegistry.customize.mine_empty_house_bg}
+          text={lan_str('device_camera_no_found_wifi')}
+        />
+      )}
+      {invitations.map((invitation) => {
+        const { reqId, time, grant_username: name1, houseName: name2 } = invitation
+        return (
+          <InvitationCard
+            key={reqId}
+            time={time}
+            message={lan_str('house_invite_one', { name1, name2 })}
+            colors={WARM}
+            decoration={ImageRegistry.homeView.home_tileCircle_01}
+            buttons={[
+              {
+                label: lan_str('house_Refuse'),
+                isRefusal: true,
+                onPress: () => void answer(invitation, false),
+              },
+              { label: lan_str('house_agree'), onPress: () => void answer(invitation, true) },
+            ]}
+          />
+        )
+      })}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ content: { flexGrow: 1, paddingTop: Space.s } })

@@ -1,0 +1,61 @@
+import { HttpClient, type CloudReply } from '@/app/cloud'
+import { gwActions } from '@/app/actions'
+import { noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
+import { store } from '@/app/store'
+import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
+
+import { gatewayModel } from '../gateways'
+
+import { alignHouse, deleteHouse } from './requests'
+
+const house = (houseId: string, houseStatus: number): CloudHouse => ({
+  houseId,
+  houseName: houseId,
+  houseRole: 0,
+  houseStatus,
+  devices: [{ deviceId: `gw-${houseId}`, deviceState: '1', adminFlag: 1 }],
+})
+const current = () => store.getState().gwStore.houseInfo
+
+let posted: string[]
+beforeEach(() => {
+  jest.useFakeTimers()
+  posted = []
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ ...noHouse, houseId: 'old', mainGwId: 'gw-old' }))
+  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0 })
+  jest.spyOn(HttpClient, 'post').mockImplementation(async (path) => {
+    posted.push(path)
+    return { resultCode: 0 } as CloudReply<never>
+  })
+  jest.spyOn(TovikSDKManager, 'gw_toggleHouse').mockImplementation((_, done) => done(null, 0))
+})
+afterEach(() => {
+  jest.clearAllTimers()
+  jest.useRealTimers()
+})
+
+test.each([
+  ['the one that the cloud names', [house('a', 1), house('b', 0)], 'a', []],
+  ['an only one, without being asked', [house('a', 0)], 'a', ['/iot/v7/user/house/switch']],
+  ['none of several until one is chosen', [house('a', 0), house('b', 0)], 'old', []],
+  ['none when there is none', [], '', []],
+])('the house in use: %s', async (_, houses, houseId, requests) => {
+  await alignHouse(houses)
+  expect(current().houseId).toBe(houseId)
+  expect(posted).toEqual(requests)
+})
+
+test.each([
+  [0, ''],
+  [-10001, 'old'],
+])('a house is gone only by the word of its gateway: %s', async (status, houseId) => {
+  const answer = { devId: 'gw-old', info: [{ svcId: '103', cmdId: '6', status }] } as SvcCmdsReply
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockResolvedValue(answer)
+  expect(await deleteHouse()).toBe(status === 0)
+  expect(current().houseId).toBe(houseId)
+})
+
+test('a gateway without a name is called after its model', () => {
+  expect(gatewayModel('gwq47', '').name).toBe('Mini gateway')
+  expect(gatewayModel('gwq99', 'Own').name).toBe('Own')
+})

@@ -1,0 +1,106 @@
+import { gwActions } from '@/app/actions'
+import { HttpClient, told } from '@/app/cloud'
+import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { gw_loginLan } from '@/app/gateway/links'
+import { NavigationService } from '@/app/navigation'
+import {
+  houseInfoOf,
+  isOutdated,
+  LoginProcessUtil,
+  promptForUpgrade,
+  type CloudHouse,
+} from '@/app/sign-in/loginProcess'
+import { store, type HouseInfo } from '@/app/store'
+import { awaitSleep, withinLimit } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+/** The gateway needs a moment before it can be asked for its data. */
+const SETTLED = 1500
+const TOGGLE_LIMIT = 20_000
+
+const { dispatch, getState } = store
+const isStillIn = (gwId: string) => getState().gwStore.houseInfo.mainGwId === gwId
+
+const toggled = (gwId: string) =>
+  withinLimit(
+    TOGGLE_LIMIT,
+    new Promise<boolean>((resolve) =>
+      TovikSDKManager.gw_toggleHouse(gwId, (error, status) => {
+        if (error || status !== 0) log.warn(`house of ${gwId}: ${error ?? status}`)
+        resolve(!error && status === 0)
+      }),
+    ),
+  ).catch(() => false)
+
+interface MoveOptions {
+  /** The house may have been designed beforehand, and then offers to be set up. */
+  loadsDesign?: boolean
+}
+
+/**
+ * Leads the phone to the gateway of the house in use and reads what that holds. True once the gateway
+ * is there; until then the home is empty, never the former one.
+ */
+export async function toggleGateway(
+  gwId: string,
+  innerIp?: string,
+  { loadsDesign = true }: MoveOptions = {},
+): Promise<boolean> {
+  if (!gwId) return true
+  const answer = toggled(gwId)
+  if (innerIp !== undefined) {
+    gw_loginLan(getState().userStore.userinfo.uid ?? '', innerIp, gwId, '', (error, code) =>
+      log.info(`link in the home's network: ${error ?? code}`),
+    )
+  }
+  if (!(await answer)) return false
+  if (!isStillIn(gwId)) return true
+  GatewayDataUtil.clearGatewayData()
+  void awaitSleep(SETTLED).then(() => {
+    if (!isStillIn(gwId)) return
+    void GatewayDataUtil.requestGatewayData()
+    if (loadsDesign) dispatch(gwActions.request_gw_houseMode_List(gwId))
+  })
+  return true
+}
+
+/** Takes a house over that is in use by the cloud's word. */
+export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): Promise<void> {
+  dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
+  const { mainGwId, innerIp, houseId } = houseInfo
+  while (!(await toggleGateway(mainGwId, innerIp, options)) && isStillIn(mainGwId)) {
+    const triesAgain = await UI.confirm({
+      title: lan_str('house_hint'),
+      bodyText: lan_str('house_gateway_offline'),
+      confirmLabelText: lan_str('house_retry'),
+    })
+    if (!triesAgain) break
+  }
+  // Whoever loads them sooner loses them when the former home is cleared.
+  if (getState().gwStore.houseInfo.houseId === houseId)
+    await LoginProcessUtil.getHouseMembers(houseId)
+}
+
+interface SwitchOptions extends MoveOptions {
+  /** Flows that go on after the switch stay where they are. */
+  opensHome?: boolean
+}
+
+/** Makes another house of the user's the one in use. False when the cloud refuses; the user is told. */
+export async function switchHouse(
+  house: CloudHouse,
+  { opensHome = true, ...options }: SwitchOptions = {},
+): Promise<boolean> {
+  const { houseId, devices = [] } = house
+  if (!(await told(HttpClient.post('/iot/v7/user/house/switch', { houseId })))) return false
+
+  const main = devices.findLast(({ adminFlag }) => Number(adminFlag) === 1)
+  if (isOutdated(main?.version)) void promptForUpgrade()
+  const entered = enterHouse(houseInfoOf(house), options)
+  if (opensHome) NavigationService.navigate('HomeView')
+  else await entered
+  return true
+}
