@@ -1,6 +1,7 @@
 import { type Route } from '@/app/navigation'
 import { type TileRecord } from '@/app/store'
 
+import { type AlarmClock } from './clocks/clocks'
 import { type ThermostatParams } from './thermostat/useThermostat'
 
 /** A home tile opens the sheet on its devices, everybody else on one service. */
@@ -15,6 +16,12 @@ type DevCtlRouteParams =
     }
   | { viewType: 'device'; devId: string; epNum: number }
 
+interface EndpointParams {
+  devId: string
+  epNum: number
+  svcId: string
+}
+
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
     DevCtlModal: DevCtlRouteParams
@@ -22,6 +29,12 @@ declare module '@/app/navigation/routeNames' {
     Thermostat_Scale_Set: ThermostatParams
     Thermostat_Backlash: ThermostatParams
     Thermostat_Auto_Mode: ThermostatParams
+    DeviceDetail_StateHold: EndpointParams
+    DeviceDetail_Overload: Omit<EndpointParams, 'svcId'>
+    Socket_LightSet: EndpointParams
+    Curtain_StrokeCalculate: EndpointParams
+    Device_Mini_Clock: EndpointParams
+    Device_Mini_ClockAdd: EndpointParams & { viewType?: 'add' | 'edit'; curClock?: AlarmClock }
   }
 }
 
@@ -43,4 +56,19 @@ export const routes: Route[] = [
     name: 'Thermostat_Auto_Mode',
     getComponent: () => require('./thermostat/autoRangePage').ThermostatAutoRangePage,
   },
+  {
+    name: 'DeviceDetail_StateHold',
+    getComponent: () => require('./outlet/powerOnPage').PowerOnPage,
+  },
+  {
+    name: 'DeviceDetail_Overload',
+    getComponent: () => require('./outlet/overloadPage').OverloadPage,
+  },
+  { name: 'Socket_LightSet', getComponent: () => require('./outlet/indicatorPage').IndicatorPage },
+  {
+    name: 'Curtain_StrokeCalculate',
+    getComponent: () => require('./travelTime/travelTimePage').TravelTimePage,
+  },
+  { name: 'Device_Mini_Clock', getComponent: () => require('./clocks/clockList').ClockList },
+  { name: 'Device_Mini_ClockAdd', getComponent: () => require('./clocks/clockEditor').ClockEditor },
 ]

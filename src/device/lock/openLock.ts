@@ -73,14 +73,16 @@ const forget = (lock: Lock, use: Use) =>
     .set(lock, use, { isOn: true })
     .catch((error) => log.warn(`a passcode could not be forgotten: ${error}`))
 
+/** Offers to have finger or face stand for the passcode that opens a lock. */
+export async function setUpBiometrics(lock: Lock, type: BiometryType) {
+  const proved = await askForBiometrics(lock, 'unlock', type)
+  if (proved) await keep(lock, 'unlock', proved)
+}
+
 /** Opens a lock by its passcode. `onSent`: from now on the lock is at work, until the promise ends. */
 export async function openByPasscode(lock: Lock, onSent?: () => void) {
   const way = await wayTo(lock, 'unlock')
-  if (typeof way === 'object' && 'offer' in way) {
-    const proved = await askForBiometrics(lock, 'unlock', way.offer)
-    if (proved) await keep(lock, 'unlock', proved)
-    return
-  }
+  if (typeof way === 'object' && 'offer' in way) return setUpBiometrics(lock, way.offer)
   const passcode = way === 'typed' ? await askPasscode() : way.kept
   if (passcode === undefined) return
   onSent?.()

@@ -12,6 +12,7 @@ const climate = () => require('./rows/climate')
 const curtains = () => require('./rows/curtains')
 const heating = () => require('./rows/heating')
 const hubs = () => require('./rows/hubs')
+const locks = () => require('./rows/locks')
 const outlets = () => require('./rows/outlets')
 const sensors = () => require('./rows/sensors')
 const translators = () => require('./rows/translators')
@@ -42,6 +43,7 @@ export const rowTable: Partial<Record<SvcId, () => SettingRow[]>> = {
   [SvcType.svcSerialTranslatorConfig]: () => translators().serialPort,
   [SvcType.svcInfraredCodeLibrary]: () => translators().infrared,
 
+  [SvcType.svcSmartLock]: () => locks().lock,
   [SvcType.svcLeCameraDevice]: () => cameras().cloudCamera,
   [SvcType.svcLockCamera]: () => cameras().lockCamera,
   [SvcType.svcYiKangCamera]: () => cameras().videoDoorbell,

@@ -13,38 +13,41 @@ interface Change {
   endpoint?: number
   /** The device is asked for what it already has, or for nothing that it reports. */
   isNoNews?: boolean
+  /** Which of several choices it is, for `asked` to tell. */
+  about?: string
 }
 
 /**
  * Sends what the user asks of a row. Until the record has news of what the row shows, it waits with
  * the old value; a refusal or silence is told.
  */
-export function useChange(record: SvcRecord, shown: string) {
-  const [asked, setAsked] = useState<{ instead: string }>()
-  const isBusy = asked?.instead === shown
-  if (asked && !isBusy) setAsked(undefined)
+export function useChange(record: SvcRecord | undefined, shown: string) {
+  const [attempt, setAttempt] = useState<{ instead: string; about: string }>()
+  const isBusy = attempt?.instead === shown
+  if (attempt && !isBusy) setAttempt(undefined)
   const isOpen = useIsOpen()
 
   useEffect(() => {
-    if (!asked) return
+    if (!attempt) return
     const timer = setTimeout(() => {
-      setAsked(undefined)
+      setAttempt(undefined)
       tellTimeout()
     }, REPORT_LIMIT)
     return () => clearTimeout(timer)
-  }, [asked])
+  }, [attempt])
 
-  async function change({ command, endpoint = record.ep, isNoNews }: Change) {
-    const attempt = { instead: shown }
-    setAsked(attempt)
+  async function change({ command, endpoint = record?.ep, isNoNews, about = '' }: Change) {
+    if (!record || endpoint === undefined) return
+    const own = { instead: shown, about }
+    setAttempt(own)
     const { devId, svcId } = record
     const isAccepted = await sendCommands(devId, endpoint, [{ svcId, ...command }])
     if (!isOpen()) return
     // What another endpoint reports is no news of this one.
     if (isAccepted && !isNoNews && endpoint === record.ep) return
-    setAsked((latest) => (latest === attempt ? undefined : latest))
+    setAttempt((latest) => (latest === own ? undefined : latest))
     if (!isAccepted) tellTimeout()
   }
 
-  return { isBusy, change }
+  return { isBusy, asked: isBusy ? attempt.about : undefined, change }
 }

@@ -1,0 +1,120 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { askDevice } from '@/app/gateway/requests'
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import {
+  ChoiceSheet,
+  Colors,
+  HeaderButton,
+  numbers,
+  Page,
+  PickerSheet,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  Space,
+  useIsOpen,
+  useSettled,
+  WeekDays,
+  ZMScrollPickView,
+  type ChoiceSheetControl,
+  type ModalControl,
+} from '@/ui'
+
+import { tellTimeout } from '../control/useDeviceCommand'
+
+import { daysText, newClock, readClock, sounds, writeClock, type ClockForm } from './clocks'
+
+const day = [numbers(0, 23), numbers(0, 59)]
+
+/** When a clock rings, on which days, and how it sounds. */
+export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_ClockAdd'>) {
+  const { devId, epNum, svcId, curClock } = route.params
+  const [form, setForm] = useState(() => (curClock ? readClock(curClock) : newClock))
+  const [isBusy, setBusy] = useState(false)
+  const daySheet = useRef<ModalControl>(null)
+  const soundSheet = useRef<ChoiceSheetControl>(null)
+  const [chosenDays, setChosenDays] = useState<number[]>([])
+  const isOpen = useIsOpen()
+  const change = (part: Partial<ClockForm>) => setForm((last) => ({ ...last, ...part }))
+
+  const save = useSettled(async () => {
+    setBusy(true)
+    const clock = writeClock(form, devId)
+    const [{ status }] = await askDevice(devId, {
+      endpoint: epNum,
+      svcId,
+      ...(curClock
+        ? { cmdId: '3', cmdValue: { ...clock, id: curClock.id } }
+        : { cmdId: '2', cmdValue: clock }),
+    })
+    if (!isOpen()) return
+    if (status === 0) return navigation.goBack()
+    setBusy(false)
+    tellTimeout()
+  })
+
+  function askDays() {
+    setChosenDays(form.days)
+    daySheet.current?.open()
+  }
+  const askSound = () =>
+    soundSheet.current?.open({
+      title: lan_str('device_ykmy_doorbell'),
+      choices: sounds.map(([code, name]) => ({ code, name: lan_str(name) })),
+      current: form.sound,
+      onConfirm: (sound) => change({ sound }),
+    })
+  const soundName = sounds.find(([code]) => code === form.sound)?.[1]
+
+  return (
+    <Page
+      title={lan_str(curClock ? 'device_edit_lock' : 'device_add_lock')}
+      end={
+        <HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={() => void save()} />
+      }
+    >
+      <View style={styles.clock}>
+        <ZMScrollPickView
+          dataArray={day}
+          selectValue={form.rows}
+          units={[lan_str('message_hour'), lan_str('smart_add_chose_min')]}
+          onChanged={({ col, row }) =>
+            setForm((last) => ({
+              ...last,
+              rows: col === 0 ? [row, last.rows[1]] : [last.rows[0], row],
+            }))
+          }
+        />
+      </View>
+      <Section>
+        <Row onPress={askDays}>
+          <RowText>{lan_str('smart_repeat')}</RowText>
+          <RowValue>{daysText(form.days) || lan_str('device_time_never')}</RowValue>
+          <RowArrow />
+        </Row>
+        <Row onPress={askSound}>
+          <RowText>{lan_str('device_ykmy_doorbell')}</RowText>
+          <RowValue>{soundName && lan_str(soundName)}</RowValue>
+          <RowArrow />
+        </Row>
+      </Section>
+      <PickerSheet
+        ref={daySheet}
+        title={lan_str('smart_repeat')}
+        onConfirm={() => change({ days: chosenDays })}
+      >
+        <WeekDays chosen={chosenDays} onChange={setChosenDays} />
+      </PickerSheet>
+      <ChoiceSheet ref={soundSheet} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  clock: { paddingVertical: Space.l, backgroundColor: Colors.white },
+})

@@ -1,0 +1,54 @@
+import { useState } from 'react'
+
+import { askDevice } from '@/app/gateway/requests'
+import { type ScreenProps } from '@/app/navigation'
+import { useService } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { HeaderButton, Page, Row, RowCheck, RowText, Section, useIsOpen } from '@/ui'
+
+import { tellTimeout } from '../control/useDeviceCommand'
+
+const choices: [value: string, name: TextKey][] = [
+  ['1', 'device_eb_light_1'],
+  ['0', 'device_eb_light_2'],
+  ['3', 'device_eb_light_3'],
+  ['2', 'device_eb_light_4'],
+]
+
+/** Sockets answer with this once they have taken the setting. */
+const TAKEN = 1
+
+/** When the light of a socket is on. */
+export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSet'>) {
+  const { devId, epNum, svcId } = route.params
+  const record = useService(devId, epNum)
+  const [chosen, setChosen] = useState(() => String(record?.attrId9 || '0'))
+  const [isBusy, setBusy] = useState(false)
+  const isOpen = useIsOpen()
+
+  async function save() {
+    setBusy(true)
+    const command = { endpoint: epNum, svcId, cmdId: '6', cmdValue: chosen }
+    const [{ status }] = await askDevice(devId, command)
+    if (!isOpen()) return
+    if (status === TAKEN) return navigation.goBack()
+    setBusy(false)
+    tellTimeout()
+  }
+
+  return (
+    <Page
+      title={lan_str('device_eb_light')}
+      end={<HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={save} />}
+    >
+      <Section>
+        {choices.map(([value, name]) => (
+          <Row key={value} isOneOf isChosen={value === chosen} onPress={() => setChosen(value)}>
+            <RowText>{lan_str(name)}</RowText>
+            <RowCheck />
+          </Row>
+        ))}
+      </Section>
+    </Page>
+  )
+}
