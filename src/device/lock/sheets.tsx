@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str, type TextKey } from '@/i18n'
 import { type BiometryType } from '@/platform/biometrics'
-import { askOnSheet, Button, Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
+import { askOnSheet, Button, Colors, ImageRegistry, Radius, Space, Text, Type, UI } from '@/ui'
 
 import { provePasscode, type Lock, type LockAnswer } from './askLock'
 import { type Use } from './keptPasscodes'
@@ -76,31 +76,37 @@ const hints: Record<Use, Record<BiometryType, TextKey>> = {
 
 /** Offers to have finger or face stand for a passcode, and gives the proved passcode to keep. */
 export const askForBiometrics = (lock: Lock, use: Use, type: BiometryType) =>
-  askOnSheet<string>((finish) => {
-    const isFace = type === 'FaceID'
-    async function set() {
-      const passcode = await askPasscodeToKeep(lock, use)
-      if (passcode) finish(passcode)
-    }
-    return (
-      <View style={styles.offer}>
-        <Image
-          source={
-            isFace ? ImageRegistry.common.common_icon_face : ImageRegistry.common.common_icon_touch
-          }
-          style={styles.picture}
-        />
-        <Button
-          label={lan_str(isFace ? 'smartlock_faceid' : 'smartlock_touchid')}
-          style={styles.button}
-          onPress={() => void set()}
-        />
-        <Text style={styles.hint}>{lan_str(hints[use][type])}</Text>
-      </View>
-    )
-  }, {})
+  askOnSheet<string>(
+    (finish) => {
+      const isFace = type === 'FaceID'
+      async function set() {
+        const passcode = await askPasscodeToKeep(lock, use)
+        if (passcode) finish(passcode)
+      }
+      return (
+        <View style={styles.offer}>
+          <Image
+            source={
+              isFace
+                ? ImageRegistry.common.common_icon_face
+                : ImageRegistry.common.common_icon_touch
+            }
+            style={styles.picture}
+          />
+          <Button
+            label={lan_str(isFace ? 'smartlock_faceid' : 'smartlock_touchid')}
+            style={styles.button}
+            onPress={() => void set()}
+          />
+          <Text style={styles.hint}>{lan_str(hints[use][type])}</Text>
+        </View>
+      )
+    },
+    { containerStyle: styles.sheet },
+  )
 
 const styles = StyleSheet.create({
+  sheet: { borderTopLeftRadius: Radius.sheet, borderTopRightRadius: Radius.sheet },
   offer: { alignItems: 'center', gap: Space.xl, padding: Space.xl },
   picture: { width: 72, height: 72 },
   button: { alignSelf: 'stretch' },

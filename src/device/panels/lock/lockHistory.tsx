@@ -4,7 +4,7 @@ import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-nat
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
-import { Colors, Height, ImageRegistry, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, RowArrow, Space, Text, Type } from '@/ui'
 
 import { dayOfMessage, latestMessages, merged, pictureOfMessage, textOfMessage } from './history'
 
@@ -36,19 +36,24 @@ function useMessages(devId: string, epNum: number) {
   return { messages, isLoading }
 }
 
-const Message = ({ message }: { message: MessageRecord }) => (
-  <View style={styles.message}>
-    <View style={styles.when}>
-      <Text style={styles.day}>{dayOfMessage(message)}</Text>
-      <Text style={styles.time}>{DateUtil.getLocalTime(Number(message.time))}</Text>
+function Message({ message }: { message: MessageRecord }) {
+  const picture = pictureOfMessage(message)
+  return (
+    <View style={styles.message}>
+      <View style={styles.when}>
+        <Text style={styles.day}>{dayOfMessage(message)}</Text>
+        <Text style={styles.time}>{DateUtil.getLocalTime(Number(message.time))}</Text>
+      </View>
+      <View style={styles.line}>
+        <View style={styles.thread} />
+        <View style={picture ? styles.chip : styles.knot}>
+          {picture && <Image source={picture} style={styles.icon} />}
+        </View>
+      </View>
+      <Text style={styles.text}>{textOfMessage(message)}</Text>
     </View>
-    <View style={styles.line}>
-      <View style={styles.thread} />
-      <Image source={pictureOfMessage(message)} style={styles.icon} />
-    </View>
-    <Text style={styles.text}>{textOfMessage(message)}</Text>
-  </View>
-)
+  )
+}
 
 interface LockHistoryProps {
   devId: string
@@ -67,7 +72,7 @@ export function LockHistory({ devId, epNum, onMore }: LockHistoryProps) {
         onPress={onMore}
       >
         <Text style={styles.titleText}>{lan_str('device_lock_recording')}</Text>
-        <Image source={deviceIcon.icon_lock_messageMore} style={styles.more} />
+        <RowArrow />
       </Pressable>
       <View style={styles.list}>
         {messages.map((message) => (
@@ -95,7 +100,6 @@ const styles = StyleSheet.create({
   title: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.5 },
   titleText: { ...Type.section, flex: 1 },
-  more: { width: 18, height: 18 },
   // The lock above stays in its place while messages come in.
   list: { minHeight: 4 * MESSAGE },
   message: { minHeight: MESSAGE, flexDirection: 'row', alignItems: 'center' },
@@ -110,6 +114,8 @@ const styles = StyleSheet.create({
     width: 2,
     backgroundColor: Colors.borderColor,
   },
+  chip: { backgroundColor: Colors.white },
+  knot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.fiveFsColor },
   icon: { width: 28, height: 28 },
   text: { ...Type.body, flex: 1, lineHeight: 18 },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.s },
