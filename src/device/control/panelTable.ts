@@ -39,6 +39,11 @@ const floorHeating = () => require('../panels/climate/panels').ZMFloorHeatingVie
 const airPurifier = () => require('../panels/climate/panels').AirPurifierControlView
 const freshAir = () => require('../panels/climate/panels').FreshAirControlView
 const hvacController = () => require('../panels/climate/panels').HvacControllerView
+const vacuum = () => require('../panels/appliances/vacuumPanel').ZMSweepRobotModal
+const rangeHood = () => require('../panels/appliances/rangeHoodPanel').ZMJDRangehoodView
+const dryingRack = () => require('../panels/appliances/dryingRackPanel').DryingRackView
+const musicPlayer = () => require('../panels/music/musicPanel').MusicPlayerView
+const panelMusic = () => require('../panels/music/musicPanel').PanelMusicPlayerView
 const thermostat = () => require('../panels/climate/thermostatPanel').ThermostatControlView
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
@@ -88,6 +93,11 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcFreshAirController]: { panel: freshAir },
   [SvcType.svcFloorHeatingController]: { panel: floorHeating },
   [SvcType.svcAirPurifierDevice]: { panel: airPurifier },
+  [SvcType.svcRobotVacuum]: { panel: vacuum },
+  [SvcType.svcRangeHood]: { panel: rangeHood },
+  [SvcType.svcClothesRack]: { panel: dryingRack },
+  [SvcType.svcBackgroundMusic]: { panel: musicPlayer },
+  [SvcType.svcBackgroundMusicB8]: { panel: panelMusic },
   [SvcType.svcAmericanThermostat]: { panel: thermostat },
   [SvcType.svcFanHeatingThermostat]: { panel: hvacController },
 }

@@ -1,5 +1,12 @@
 import { settings } from '@/app/settings'
+import { type SvcRecord } from '@/app/store'
 
 /** The cloud's picture at the path that a record or a catalogue names. */
 export const pictureOf = (path: string | undefined) =>
   path ? { uri: settings.imageHost + path } : undefined
+
+/** The cloud's picture of what hangs on a device, where the user has chosen one. */
+export function linkedPicture(record: SvcRecord | undefined) {
+  const parts = record?.linkDev?.split(',') ?? []
+  return parts.length === 3 ? pictureOf(parts[2]) : undefined
+}

@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
-import { pictureOf } from '../../control/pictureOf'
+import { linkedPicture } from '../../control/pictureOf'
 import { sendCommands, useDeviceCommand } from '../../control/useDeviceCommand'
 
 import { PanelFrame } from '../panelFrame'
@@ -16,12 +16,6 @@ import { PowerButton } from '../powerButton'
 import { meterOf, readingsOf } from './readings'
 
 const { deviceIcon, deviceStateImg } = ImageRegistry
-
-/** The cloud's picture of what hangs on the outlet, where the user has chosen one. */
-function linkedPicture({ linkDev }: SvcRecord) {
-  const parts = linkDev?.split(',') ?? []
-  return parts.length === 3 ? pictureOf(parts[2]) : undefined
-}
 
 /** Asks the device for fresh readings when its panel opens or turns to it. */
 function useFreshReadings(record: SvcRecord | undefined, isSocket: boolean) {

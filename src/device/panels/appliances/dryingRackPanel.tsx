@@ -1,0 +1,153 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { wholeNumber } from '@/app/store/values'
+import { lan_str, type TextKey } from '@/i18n'
+import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+import { type PanelCommand } from '../../control/useDeviceCommand'
+
+import { OptionButtons } from '../optionButtons'
+import { PanelFrame } from '../panelFrame'
+import { usePanel } from '../usePanel'
+
+const { deviceIcon } = ImageRegistry
+
+interface Programme {
+  name: TextKey
+  cmdId: string
+  /** Reports whether it runs and for how many more minutes, such as "1,25". */
+  attribute: number
+  /** Holds for how long it runs when it is started here. */
+  usual: number
+  left: TextKey
+  stop: TextKey
+}
+
+const programmes = {
+  air: {
+    name: 'drying_rack_air_dry',
+    cmdId: '5',
+    attribute: 6,
+    usual: 9,
+    left: 'drying_rack_time_1',
+    stop: 'drying_rack_cancel_1',
+  },
+  heat: {
+    name: 'drying_rack_strong_dry',
+    cmdId: '6',
+    attribute: 7,
+    usual: 9,
+    left: 'drying_rack_time_2',
+    stop: 'drying_rack_cancel_2',
+  },
+  disinfection: {
+    name: 'drying_rack_disinfect',
+    cmdId: '7',
+    attribute: 8,
+    usual: 10,
+    left: 'drying_rack_time_3',
+    stop: 'drying_rack_cancel_3',
+  },
+} satisfies Record<string, Programme>
+
+const programmeOf = (button: string): Programme | undefined =>
+  Object.hasOwn(programmes, button) ? programmes[button as keyof typeof programmes] : undefined
+
+const moves: Partial<Record<string, string>> = { up: '1', stop: '2', down: '0' }
+
+const buttons: [code: string, name: TextKey][] = [
+  ['up', 'drying_rack_up'],
+  ['stop', 'drying_rack_stop'],
+  ['down', 'drying_rack_down'],
+  ['light', 'drying_rack_light'],
+  ...Object.entries(programmes).map(([code, { name }]): [string, TextKey] => [code, name]),
+]
+
+const USUAL_MINUTES = 30
+
+function minutesLeft(record: SvcRecord | undefined, { attribute }: Programme) {
+  const parts = String(record?.[`attrId${attribute}`] ?? '').split(',')
+  const isRunning = parts.length === 2 && parts[0] === '1'
+  return { isRunning, minutes: isRunning ? wholeNumber(parts[1]) : 0 }
+}
+
+/** What is left of a programme; nothing once it is over. */
+export function timeLeft(record: SvcRecord | undefined, programme: Programme): string {
+  const { minutes } = minutesLeft(record, programme)
+  if (minutes <= 0) return ''
+  const time =
+    minutes === 1 ? lan_str('drying_rack_time_4') : `${minutes} ${lan_str('smart_minute')}`
+  return lan_str(programme.left) + time
+}
+
+/** The command that a button stands for at present. */
+export function rackCommand(button: string, record: SvcRecord | undefined): PanelCommand {
+  const programme = programmeOf(button)
+  if (programme) {
+    const usual = wholeNumber(record?.[`attrId${programme.usual}`], USUAL_MINUTES)
+    const { isRunning } = minutesLeft(record, programme)
+    return { cmdId: programme.cmdId, cmdValue: isRunning ? '0,0' : `1,${usual}` }
+  }
+  if (button === 'light') return { cmdId: '4', cmdValue: record?.attrId4 === '1' ? '0' : '1' }
+  return { cmdId: '1', cmdValue: moves[button] }
+}
+
+const isAtTop = (record: SvcRecord | undefined) => String(record?.attrId5) === '1'
+
+function pictureFor(record: SvcRecord | undefined) {
+  if (isAtTop(record)) return deviceIcon.icon_dryRack_up
+  return String(record?.attrId5) === '2'
+    ? deviceIcon.icon_dryRack_down
+    : deviceIcon.icon_dryRack_mid
+}
+
+/** A clothes rack under the ceiling that dries and disinfects what hangs on it. */
+export function DryingRackView(props: ControlViewProps) {
+  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const { air, heat, disinfection } = programmes
+
+  async function press(button: string) {
+    const programme = programmeOf(button)
+    const title = lan_str('house_hint')
+    if (programme && minutesLeft(record, programme).isRunning) {
+      if (!(await UI.confirm({ title, bodyText: lan_str(programme.stop) }))) return
+    } else if (programme === disinfection && !isAtTop(record)) {
+      return UI.tell(title, lan_str('drying_rack_cancel_4'), {
+        confirmLabelText: lan_str('house_i_konw'),
+      })
+    }
+    await send(rackCommand(button, record))
+  }
+
+  const working = Object.keys(programmes).filter(
+    (button) => minutesLeft(record, programmeOf(button)!).isRunning,
+  )
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        <Image source={pictureFor(record)} style={styles.picture} />
+        <View style={styles.times}>
+          <Text style={styles.time}>{timeLeft(record, heat) || timeLeft(record, air)}</Text>
+          <Text style={styles.time}>{timeLeft(record, disinfection)}</Text>
+        </View>
+        <OptionButtons
+          label={record?.svcName ?? ''}
+          options={buttons.map(([code, name]) => [code, lan_str(name)])}
+          chosen={record?.attrId4 === '1' ? ['light', ...working] : working}
+          disabled={!isOnline}
+          perRow={4}
+          onPress={(button) => void press(button)}
+        />
+      </View>
+    </PanelFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.l, paddingVertical: Space.m },
+  picture: { alignSelf: 'center', width: 240, height: 180, resizeMode: 'contain' },
+  times: { alignItems: 'center', gap: Space.xs },
+  time: { ...Type.body, minHeight: 20, color: Colors.threeFsColor },
+})

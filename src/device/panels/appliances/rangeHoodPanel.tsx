@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+import { linkedPicture } from '../../control/pictureOf'
+import { useDeviceCommand, type PanelCommand } from '../../control/useDeviceCommand'
+
+import { ControlTile, TileRow } from '../climate/controlTile'
+import { OptionButtons } from '../optionButtons'
+import { PanelFrame } from '../panelFrame'
+import { PowerButton } from '../powerButton'
+
+const { deviceIcon, deviceStateImg } = ImageRegistry
+
+const STANDBY = '0'
+const ORDINARY = '2'
+const modes: [code: string, name: TextKey][] = [
+  [ORDINARY, 'jd_grease_pump_mode_ordinary'],
+  ['4', 'jd_grease_pump_mode_strong'],
+  ['5', 'jd_grease_pump_mode_high'],
+]
+
+/** What the hood does, in a few words; its light burns by itself too. */
+export function hoodState({ attrId1, attrId2, attrId3 }: SvcRecord): string {
+  const mode = modes.find(([code]) => code === attrId3)?.[1]
+  const isOn = attrId1 === '1'
+  const light = attrId2 === '1' && lan_str('drying_rack_light')
+  const work = isOn ? mode && lan_str(mode) : ''
+  const idle = lan_str(isOn ? 'device_sweeping_standby' : 'device_closed')
+  return [work, light].filter(Boolean).join(' | ') || idle
+}
+
+/** A range hood: how strongly it draws, and its light. */
+export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
+  const { record, busy, send, isOnline } = useDeviceCommand(devId, epNum)
+  const isOn = isOnline && record?.attrId1 === '1'
+  const isLit = record?.attrId2 === '1'
+
+  /** One after the other: the hood takes a single command at a time. */
+  async function run(...commands: PanelCommand[]) {
+    for (const command of commands) if (!(await send(command))) return
+  }
+  const setMode = (cmdValue: string): PanelCommand => ({ cmdId: '4', cmdValue })
+  const toggle = () => void (isOn ? run({ cmdId: '2' }) : run({ cmdId: '1' }, setMode(ORDINARY)))
+
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        <View style={styles.head}>
+          <PowerButton
+            isOn={isOn}
+            busy={busy}
+            label={record?.svcName ?? ''}
+            icon={linkedPicture(record) ?? deviceIcon.icon_onoff_img}
+            onPress={toggle}
+          />
+          <Text style={styles.state}>{record && hoodState(record)}</Text>
+        </View>
+        <OptionButtons
+          label={lan_str('device_mode')}
+          options={modes.map(([code, name]) => [code, lan_str(name)])}
+          chosen={isOn ? String(record?.attrId3) : undefined}
+          onPress={(code) =>
+            void run(setMode(isOn && code === record?.attrId3 ? STANDBY : code), { cmdId: '1' })
+          }
+        />
+        <TileRow>
+          <ControlTile
+            title={lan_str('device_power_1')}
+            detail={lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')}
+            icon={deviceStateImg[`airConditioning_switch_${isOn ? 'open' : 'close'}`]}
+            onPress={toggle}
+          />
+          <ControlTile
+            title={lan_str('drying_rack_light')}
+            detail={lan_str(isLit ? 'smart_opend_2' : 'smart_closed_2')}
+            icon={deviceStateImg[`airConditioning_timer_${isLit ? 'open' : 'close'}`]}
+            onPress={() => void run({ cmdId: '3', cmdValue: isLit ? '0' : '1' })}
+          />
+        </TileRow>
+      </View>
+    </PanelFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, paddingVertical: Space.m },
+  head: { alignItems: 'center', gap: Space.l, marginBottom: Space.m },
+  state: { ...Type.title, color: Colors.twoFsColor },
+})

@@ -1,0 +1,166 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { isFilled } from '@/app/store/values'
+import { lan_str, measure, type TextKey } from '@/i18n'
+import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
+import { Colors, Directed, ImageRegistry, Space, Text, Type, UI } from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+
+import { ControlTile, TileRow } from '../climate/controlTile'
+import { OptionButtons } from '../optionButtons'
+import { PanelFrame, usePanelHeight } from '../panelFrame'
+import { usePanel } from '../usePanel'
+
+import {
+  faultOf,
+  MOP,
+  padCommand,
+  padPicture,
+  vacuumModes,
+  waterLevels,
+  workStates,
+  type Zone,
+} from './vacuum'
+
+const { deviceStateImg } = ImageRegistry
+
+/** Tells something unless the user still reads the last one. */
+function useNotice() {
+  const isOpen = useRef(false)
+  return async (title: string, text: string) => {
+    if (isOpen.current) return
+    isOpen.current = true
+    await UI.tell(title, text, { confirmLabelText: lan_str('house_i_konw') })
+    isOpen.current = false
+  }
+}
+
+/** The robot tells a fault when it happens, again and again while it lasts. */
+function useFaults({ devId, epNum }: ControlViewProps, tell: ReturnType<typeof useNotice>) {
+  const take = useEffectEvent(({ endpoint, attrId, attrValue }: AttrItem) => {
+    const code = Number(attrValue)
+    if (Number(endpoint) !== epNum || String(attrId) !== '10' || !code) return
+    const [title, hint] = faultOf(code) ?? []
+    void tell(
+      title ? lan_str(title) : `${lan_str('device_error_code')}${code}`,
+      lan_str(hint ?? 'device_error_code_hint'),
+    )
+  })
+  useEffect(() => {
+    const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
+      if (report.devId === devId) report.attrsInfo.forEach(take)
+    })
+    return reports.remove
+  }, [devId])
+}
+
+const zones: [zone: Zone, sign: string, place: ViewStyle][] = [
+  ['top', '↑', { top: 0, left: '30%', width: '40%', height: '30%' }],
+  ['bottom', '↓', { bottom: 0, left: '30%', width: '40%', height: '30%' }],
+  ['left', '←', { left: 0, top: '30%', width: '30%', height: '40%' }],
+  ['right', '→', { right: 0, top: '30%', width: '30%', height: '40%' }],
+  ['centre', '⏯', { left: '30%', top: '30%', width: '40%', height: '40%' }],
+]
+
+interface PadProps {
+  record: SvcRecord | undefined
+  isOn: boolean
+  onPress(zone: Zone): void
+}
+
+/** Steers the robot; it runs the same way in every language. */
+function Pad({ record, isOn, onPress }: PadProps) {
+  const size = usePanelHeight() > ROOMY ? 180 : 144
+  return (
+    <Directed to="ltr" style={[styles.pad, { width: size, height: size }]}>
+      <Image source={padPicture(record)} style={{ width: size, height: size }} />
+      {zones.map(([zone, sign, place]) => (
+        <Pressable
+          key={zone}
+          role="button"
+          aria-label={`${record?.svcName ?? ''} ${sign}`}
+          disabled={!isOn}
+          onPressIn={() => onPress(zone)}
+          style={[styles.zone, place]}
+        />
+      ))}
+    </Directed>
+  )
+}
+
+const wordAt = (words: TextKey[], index: unknown) => {
+  const word = isFilled(index) ? words[Number(index)] : undefined
+  return word ? lan_str(word) : ''
+}
+
+/** A robot that cleans the floor: steered, started and told how. */
+export function ZMSweepRobotModal(props: ControlViewProps) {
+  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const tell = useNotice()
+  useFaults(props, tell)
+
+  const isOn = isOnline && record?.attrId1 === '1'
+  const isMopping = record?.attrId2 === MOP
+
+  function setMode(cmdValue: string) {
+    void send({ cmdId: '2', cmdValue })
+    if (cmdValue !== MOP) return
+    void tell(lan_str('device_sweeping_mop_prompt'), lan_str('device_sweeping_mop_nowater'))
+  }
+  const addWater = () =>
+    void send({ cmdId: '6', cmdValue: String((Number(record?.attrId6) + 1) % waterLevels.length) })
+
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        {isFilled(record?.attrId9) && (
+          <Text style={styles.battery}>
+            {`${lan_str('device_camera_battery')}: ${measure(String(record?.attrId9), '%')}`}
+          </Text>
+        )}
+        <Pad
+          record={record}
+          isOn={isOn}
+          onPress={(zone) => record && void send(padCommand(zone, record))}
+        />
+        <Text style={styles.state}>{wordAt(workStates, record?.attrId5)}</Text>
+        <TileRow>
+          <ControlTile
+            title={lan_str('device_power_1')}
+            detail={lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')}
+            icon={deviceStateImg[`airConditioning_switch_${isOn ? 'open' : 'close'}`]}
+            onPress={() => void send({ cmdId: '1', cmdValue: isOn ? '0' : '1' })}
+          />
+          <ControlTile
+            title={lan_str('device_sweeping_water')}
+            detail={isMopping ? wordAt(waterLevels, record.attrId6) : 'N/A'}
+            icon={deviceStateImg[`sweep_robot_water_level_${isOn && isMopping ? 'green' : 'gray'}`]}
+            disabled={!isOn}
+            onPress={addWater}
+          />
+        </TileRow>
+        <OptionButtons
+          label={lan_str('device_mode')}
+          options={vacuumModes.map(([code, name]) => [code, lan_str(name)])}
+          chosen={isOn ? String(record.attrId2) : undefined}
+          disabled={!isOn}
+          onPress={setMode}
+        />
+      </View>
+    </PanelFrame>
+  )
+}
+
+/** From this height of the panel on there is room for a larger pad. */
+const ROOMY = 560
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, paddingVertical: Space.m },
+  battery: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
+  pad: { alignSelf: 'center' },
+  zone: { position: 'absolute' },
+  state: { ...Type.row, minHeight: 22, textAlign: 'center' },
+})

@@ -1,0 +1,208 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { readAttributes } from '@/app/gateway/requests'
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { clamp, isFilled } from '@/app/store/values'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  Directed,
+  DirectionSlideModal,
+  ImageRegistry,
+  PictureButton,
+  Radius,
+  Shadow,
+  Space,
+  Text,
+  Type,
+  UI,
+  useFrame,
+  type ModalControl,
+} from '@/ui'
+
+import { type ControlViewProps } from '../../control/panelProps'
+import { sendCommands } from '../../control/useDeviceCommand'
+
+import { PanelFrame, usePanelHeight } from '../panelFrame'
+import { Slider } from '../slider'
+import { usePanel } from '../usePanel'
+import { useSetting } from '../useSetting'
+
+import { MusicDisc } from './musicDisc'
+import { openingQuestions, playerOf, songOf, volumeOf } from './players'
+import { SongList } from './songList'
+import { SongProgress } from './songProgress'
+
+const { deviceIcon } = ImageRegistry
+
+/** Asks a player, once it is known, for what it doesn't tell by itself. */
+function useOpeningQuestions(record: SvcRecord | undefined) {
+  const { devId, ep } = record ?? {}
+  const ask = useEffectEvent(async () => {
+    if (!record) return
+    for (const cmdId of openingQuestions(record)) await sendCommands(devId!, ep!, [{ cmdId }])
+  })
+  useEffect(() => {
+    if (devId) void ask()
+  }, [devId, ep])
+}
+
+/** The address in the home's network of the page where songs are added. */
+async function ownAddress(devId: string): Promise<string> {
+  const [{ status, attrValue }] = await readAttributes(devId, {
+    endpoint: 1,
+    svcId: SvcType.svcGateway,
+    attrId: '24',
+  })
+  return status >= 0 && isFilled(attrValue) ? String(attrValue) : '--'
+}
+
+const Disc = ({ isPlaying }: { isPlaying: boolean }) => (
+  <MusicDisc isPlaying={isPlaying} size={clamp(usePanelHeight() - 290, 120, 220)} />
+)
+
+/** Plays what the player's list holds: song, place in it, order and volume. */
+function MusicPanel(props: ControlViewProps) {
+  const { record, isOnline, send } = usePanel(props)
+  useOpeningQuestions(record)
+  const list = useRef<ModalControl>(null)
+  const volumeBar = useRef<ModalControl>(null)
+  const [address, setAddress] = useState('--')
+  const { width } = useFrame()
+
+  const { commands, choose, setVolume, hasOwnPage } = playerOf(record)
+  const song = songOf(record)
+  const isPlaying = isOnline && record?.attrId1 === '1'
+  const [volume, changeVolume] = useSetting(
+    volumeOf(record) ?? 0,
+    async (percent) => !!record && send(setVolume(percent, record)),
+  )
+
+  function openList() {
+    list.current?.open()
+    if (hasOwnPage) void ownAddress(props.devId).then(setAddress)
+  }
+  function explainAdding() {
+    list.current?.close()
+    const isLarge = record?.devType === 'gwq48'
+    const steps = [
+      lan_str(isLarge ? 'vudavo_music_add_1' : 'vudavo_music_add_1_lmx'),
+      lan_str('vudavo_music_add_2', { ip: address }),
+    ]
+    void UI.tell(lan_str('vudavo_music_add'), steps.join('\n'), {
+      confirmLabelText: lan_str('house_i_konw'),
+    })
+  }
+
+  return (
+    <PanelFrame record={record}>
+      <View style={styles.content}>
+        <Disc isPlaying={isPlaying} />
+        <View style={styles.song}>
+          <Text style={styles.name} numberOfLines={1}>
+            {song.name}
+          </Text>
+          <Text style={styles.artist} numberOfLines={1}>
+            {song.artist}
+          </Text>
+        </View>
+        <SongProgress
+          song={song}
+          isPlaying={isPlaying}
+          isEnabled={isOnline}
+          onSeek={(seconds) => send({ cmdId: commands.seek, cmdValue: String(seconds) })}
+        />
+        <Directed to="ltr" style={styles.buttons}>
+          <PictureButton
+            label={lan_str('device_music_volume')}
+            picture={deviceIcon.icon_musicSound}
+            onPress={() => volumeBar.current?.open()}
+          />
+          <PictureButton
+            label={lan_str('device_yk_hite_pre')}
+            picture={deviceIcon.icon_musicPre}
+            size={28}
+            onPress={() => void send({ cmdId: commands.previous })}
+          />
+          <PictureButton
+            label={lan_str(isPlaying ? 'smart_music_stop' : 'smart_music_play')}
+            picture={isPlaying ? deviceIcon.icon_musicSuspend : deviceIcon.icon_musicPuase}
+            size={64}
+            onPress={() => void send({ cmdId: '1', cmdValue: isPlaying ? '0' : '1' })}
+          />
+          <PictureButton
+            label={lan_str('device_yk_hite_next')}
+            picture={deviceIcon.icon_musicNext}
+            size={28}
+            onPress={() => void send({ cmdId: commands.next })}
+          />
+          <PictureButton
+            label={lan_str('vudavo_music_song_list')}
+            picture={deviceIcon.icon_musicList}
+            onPress={openList}
+          />
+        </Directed>
+      </View>
+      <SongList
+        ref={list}
+        record={record}
+        onOrder={(code) => void send({ cmdId: commands.order, cmdValue: code })}
+        onChoose={(chosen, place) => void send(choose(chosen, place))}
+        onAdd={hasOwnPage && explainAdding}
+      />
+      <DirectionSlideModal
+        ref={volumeBar}
+        direction="down"
+        offsetY={BELOW_HEADER}
+        backdropColor={Colors.clear}
+        cancelable
+      >
+        <View style={[styles.volume, { width: width - 2 * Space.l }]}>
+          <Image source={deviceIcon.icon_musicSound} style={styles.speaker} />
+          <View style={styles.fill}>
+            <Slider label={lan_str('device_music_volume')} value={volume} onChange={changeVolume} />
+          </View>
+        </View>
+      </DirectionSlideModal>
+    </PanelFrame>
+  )
+}
+
+export const MusicPlayerView = (props: ControlViewProps) => <MusicPanel {...props} />
+export const PanelMusicPlayerView = MusicPlayerView
+
+const BELOW_HEADER = 59
+
+const styles = StyleSheet.create({
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.l,
+    paddingVertical: Space.m,
+    paddingHorizontal: Space.l,
+  },
+  song: { alignSelf: 'stretch', minHeight: 48, alignItems: 'center', gap: Space.xs },
+  name: { ...Type.room },
+  artist: { ...Type.body, color: Colors.threeFsColor },
+  buttons: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  volume: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    marginHorizontal: Space.l,
+    paddingHorizontal: Space.l,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.white,
+    ...Shadow.menu,
+  },
+  fill: { flex: 1 },
+  speaker: { width: 22, height: 22 },
+})

@@ -1,0 +1,42 @@
+import { type SvcRecord } from '@/app/store'
+
+import { openingQuestions, orderOf, playerOf, songOf, volumeOf } from './players'
+
+const player = (svcId: '68' | '83', attributes: object) =>
+  ({ svcId, ...attributes }) as unknown as SvcRecord
+
+test('both kinds of players tell their song, each in its own form', () => {
+  const [onHost, onPanel] = [
+    player('68', { attrId2: '{"key":7,"name":"A","artist":"B","time":214,"seek":12}' }),
+    player('83', { attrId6: { key: '7', name: 'A', singerName: 'B', length: '00:03:25' } }),
+  ]
+  expect(songOf(onHost)).toEqual({ key: '7', name: 'A', artist: 'B', length: 214, position: 12 })
+  expect(songOf(onPanel)).toEqual({ key: '7', name: 'A', artist: 'B', length: 205, position: 0 })
+  expect(songOf(player('83', { attrId6: '{"length":"00:00:00"}' })).length).toBe(60)
+  expect(songOf(player('68', { attrId2: '{broken' }))).toMatchObject({ name: '', length: 1 })
+})
+
+test.each([
+  ['68', '0', '1'],
+  ['68', '2', '0'],
+  ['68', undefined, '0'],
+  ['83', '3', '1'],
+  ['83', '1', '2'],
+] as const)('on a player of type %s order %s is followed by %s', (svcId, order, next) => {
+  expect(orderOf(player(svcId, { attrId3: order, attrId2: order })).next).toBe(next)
+})
+
+test('volume is read in percent and set as each player takes it', () => {
+  const onPanel = player('83', { attrId4: '7', attrId5: '1' })
+  expect(volumeOf(onPanel)).toBe(46)
+  expect(playerOf(onPanel).setVolume(46, onPanel).cmdValue).toEqual({
+    volumeSize: 7,
+    controlType: '1',
+  })
+  expect(playerOf(player('68', {})).setVolume(46, onPanel).cmdValue).toBe('46')
+})
+
+test('a player is asked only for what it has not told, besides its state', () => {
+  expect(openingQuestions(player('68', {}))).toEqual(['5', '7', '9'])
+  expect(openingQuestions(player('68', { attrId4: '[]', attrId5: '3' }))).toEqual(['7'])
+})

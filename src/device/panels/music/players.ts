@@ -1,0 +1,143 @@
+import { type ImageSourcePropType } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled, listOf, structured, wholeNumber } from '@/app/store/values'
+import { type TextKey } from '@/i18n'
+import { ImageRegistry } from '@/ui'
+
+import { type PanelCommand } from '../../control/useDeviceCommand'
+
+const { deviceIcon } = ImageRegistry
+
+export interface ListedSong {
+  key?: string | number
+  name: string
+  artist?: string
+}
+
+export interface CurrentSong {
+  key: string
+  name: string
+  artist: string
+  /** In seconds. */
+  length: number
+  /** Where the player was in it when it last told, in seconds. */
+  position: number
+}
+
+/** What the song's record may hold; each player has its own words. */
+interface SongRecord {
+  key?: string | number
+  name?: string
+  artist?: string
+  singerName?: string
+  time?: number | string
+  length?: string
+  seek?: number | string
+}
+
+/** How two kinds of players do the same. */
+interface Player {
+  attributes: { song: number; order: number; list: number; volume: number }
+  commands: Record<'next' | 'previous' | 'order' | 'list' | 'seek' | 'state' | 'volume', string>
+  /** The codes for one after the other, the same again, and at random. */
+  orders: [string, string, string]
+  lengthOf(song: SongRecord): number
+  choose(song: ListedSong, place: number): PanelCommand
+  setVolume(percent: number, record: SvcRecord): PanelCommand
+  /** Songs are added on a page of its own. */
+  hasOwnPage?: true
+}
+
+const HIGHEST_VOLUME = 15
+
+/** "00:03:25" in seconds; a length of nothing stands for a minute. */
+function secondsOf(clock: string | undefined): number {
+  if (!clock) return 1
+  return clock.split(':').reduce((sum, part) => 60 * sum + wholeNumber(part), 0) || 60
+}
+
+const host: Player = {
+  attributes: { song: 2, order: 3, list: 4, volume: 5 },
+  commands: { next: '2', previous: '3', order: '4', list: '5', seek: '6', state: '7', volume: '9' },
+  orders: ['0', '1', '2'],
+  lengthOf: ({ time }) => wholeNumber(time) || 1,
+  choose: ({ key }) => ({ cmdId: '8', cmdValue: `${key},_` }),
+  setVolume: (percent) => ({ cmdId: '10', cmdValue: String(percent) }),
+  hasOwnPage: true,
+}
+
+const panel: Player = {
+  attributes: { song: 6, order: 2, list: 3, volume: 4 },
+  commands: {
+    next: '10',
+    previous: '11',
+    order: '2',
+    list: '3',
+    seek: '12',
+    state: '6',
+    volume: '8',
+  },
+  orders: ['1', '2', '3'],
+  lengthOf: ({ length }) => secondsOf(length),
+  choose: (_, place) => ({ cmdId: '7', cmdValue: String(place) }),
+  setVolume: (percent, { attrId5 }) => ({
+    cmdId: '4',
+    cmdValue: { volumeSize: Math.ceil(percent / 7), controlType: attrId5 === '1' ? '1' : '0' },
+  }),
+}
+
+export const playerOf = (record: SvcRecord | undefined) =>
+  record?.svcId === SvcType.svcBackgroundMusicB8 ? panel : host
+
+export function songOf(record: SvcRecord | undefined): CurrentSong {
+  const { attributes, lengthOf } = playerOf(record)
+  const song = structured<SongRecord>(record?.[`attrId${attributes.song}`]) ?? {}
+  return {
+    key: String(song.key ?? ''),
+    name: song.name ?? '',
+    artist: song.artist ?? song.singerName ?? '',
+    length: lengthOf(song),
+    position: Math.max(0, wholeNumber(song.seek)),
+  }
+}
+
+export const songsOf = (record: SvcRecord | undefined) =>
+  listOf<ListedSong>(record?.[`attrId${playerOf(record).attributes.list}`])
+
+/** In percent; nothing until the player has told. */
+export function volumeOf(record: SvcRecord | undefined) {
+  const level = record?.[`attrId${playerOf(record).attributes.volume}`]
+  return isFilled(level) ? Math.floor((100 * wholeNumber(level)) / HIGHEST_VOLUME) : undefined
+}
+
+/** How the player goes on after a song. */
+const orders: { name: TextKey; icon(): ImageSourcePropType }[] = [
+  { name: 'device_music_mode_1', icon: () => deviceIcon.icon_musicListPlay },
+  { name: 'device_music_mode_3', icon: () => deviceIcon.icon_musicOne },
+  { name: 'device_music_mode_2', icon: () => deviceIcon.icon_musicRandom },
+]
+
+export function orderOf(record: SvcRecord | undefined) {
+  const { attributes, orders: codes } = playerOf(record)
+  const place = codes.indexOf(String(record?.[`attrId${attributes.order}`] ?? ''))
+  return { ...orders[Math.max(0, place)]!, next: codes[(place + 1) % codes.length]! }
+}
+
+/** What to ask a player for when its panel opens: its state, and what it hasn't told yet. */
+export function openingQuestions(record: SvcRecord): string[] {
+  const { attributes, commands } = playerOf(record)
+  const isTold = (attribute: number) => isFilled(record[`attrId${attribute}`])
+  return [
+    ...(isTold(attributes.list) ? [] : [commands.list]),
+    commands.state,
+    ...(isTold(attributes.volume) ? [] : [commands.volume]),
+  ]
+}
+
+/** 65 seconds as "01:05". */
+export const songTime = (seconds: number) =>
+  [Math.floor(seconds / 60), Math.floor(seconds % 60)]
+    .map((part) => String(part).padStart(2, '0'))
+    .join(':')

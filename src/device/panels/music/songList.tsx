@@ -1,0 +1,76 @@
+import { type Ref } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  Height,
+  ImageRegistry,
+  PictureButton,
+  Row,
+  RowText,
+  Space,
+  Text,
+  TitledModalBox,
+  Type,
+  type ModalControl,
+} from '@/ui'
+
+import { orderOf, songOf, songsOf, type ListedSong } from './players'
+
+const { deviceIcon } = ImageRegistry
+
+interface SongListProps {
+  ref: Ref<ModalControl>
+  record: SvcRecord | undefined
+  onOrder(code: string): void
+  onChoose(song: ListedSong, place: number): void
+  /** Where songs can be added. */
+  onAdd?(): void
+}
+
+/** The songs of a player, and how it goes through them. */
+export function SongList({ ref, record, onOrder, onChoose, onAdd }: SongListProps) {
+  const songs = songsOf(record)
+  const current = songOf(record)
+  const order = orderOf(record)
+  return (
+    <TitledModalBox
+      ref={ref}
+      needTitle
+      titleStr={`${lan_str('vudavo_music_song_list')} (${songs.length})`}
+      needScroll
+    >
+      <View style={styles.bar}>
+        <Pressable role="button" style={styles.order} onPress={() => onOrder(order.next)}>
+          <Image source={order.icon()} style={styles.icon} />
+          <Text style={styles.orderName}>{lan_str(order.name)}</Text>
+        </Pressable>
+        {!!onAdd && (
+          <PictureButton
+            label={lan_str('vudavo_music_add')}
+            picture={deviceIcon.icon_musicAdd}
+            onPress={onAdd}
+          />
+        )}
+      </View>
+      {songs.map((song, place) => {
+        const isPlaying = !!current.key && String(song.key) === current.key
+        return (
+          <Row key={place} aria-selected={isPlaying} onPress={() => onChoose(song, place)}>
+            <RowText hint={song.artist}>{song.name}</RowText>
+            {isPlaying && <Image source={deviceIcon.icon_musicNow} style={styles.icon} />}
+          </Row>
+        )
+      })}
+    </TitledModalBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: Space.l },
+  order: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.s },
+  orderName: { ...Type.body, color: Colors.threeFsColor },
+  icon: { width: 20, height: 20 },
+})

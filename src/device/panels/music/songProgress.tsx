@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, Space, Text, Type } from '@/ui'
+
+import { Slider } from '../slider'
+
+import { songTime, type CurrentSong } from './players'
+import { useElapsed } from './useElapsed'
+
+interface SongProgressProps {
+  song: CurrentSong
+  isPlaying: boolean
+  isEnabled: boolean
+  /** False when the player doesn't go there. */
+  onSeek(seconds: number): Promise<boolean>
+}
+
+/** How far the song is, and a way to another place in it. */
+export function SongProgress({ song, isPlaying, isEnabled, onSeek }: SongProgressProps) {
+  const [elapsed, setElapsed] = useElapsed(song, isPlaying)
+
+  async function seek(seconds: number) {
+    setElapsed(seconds)
+    if (!(await onSeek(seconds))) setElapsed(elapsed)
+  }
+
+  return (
+    <View style={styles.progress}>
+      <Slider
+        label={song.name || lan_str('device_music_mode_1')}
+        value={elapsed}
+        max={song.length}
+        showsValue={false}
+        isEnabled={isEnabled}
+        onChange={(seconds) => void seek(seconds)}
+      />
+      <View style={styles.times}>
+        <Text style={styles.time}>{songTime(elapsed)}</Text>
+        <Text style={styles.time}>{songTime(song.length)}</Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  progress: { alignSelf: 'stretch' },
+  times: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: -Space.m,
+    paddingHorizontal: Space.l,
+  },
+  time: { ...Type.small, color: Colors.threeFsColor },
+})

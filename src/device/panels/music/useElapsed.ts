@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react'
+
+import { type CurrentSong } from './players'
+
+const SECOND = 1000
+
+/**
+ * How far the song is. Players tell it rarely or never, so the seconds are counted here; a new song
+ * or a position that the player tells begins anew, a pause goes on where it was.
+ */
+export function useElapsed(song: CurrentSong, isPlaying: boolean) {
+  const told = `${song.key} ${song.name} ${song.position}`
+  const [elapsed, setElapsed] = useState(song.position)
+  const [heard, setHeard] = useState(told)
+  if (heard !== told) {
+    setHeard(told)
+    setElapsed(song.position)
+  }
+
+  useEffect(() => {
+    if (!isPlaying) return
+    const tick = setInterval(() => setElapsed((seconds) => seconds + 1), SECOND)
+    return () => clearInterval(tick)
+  }, [isPlaying, heard])
+
+  return [Math.min(elapsed, song.length), setElapsed] as const
+}
