@@ -1,19 +1,27 @@
 import { type BottomTabNavigationOptions } from '@react-navigation/bottom-tabs'
 import { type StackNavigationOptions } from '@react-navigation/stack'
+import { type TextStyle } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { BackButton, Colors, data } from '@/ui'
+import { BackButton, Colors, data, FittingText } from '@/ui'
 
 const LINE = '#DADADA'
 
 const title = { fontSize: 18, color: Colors.black }
+const centred = { textAlign: 'center' } as const
 const bar = { backgroundColor: Colors.white, elevation: 0, shadowOpacity: 0 }
 const islandBar = data.isIOSIsland && { height: 80 }
 
 const common = {
   headerTitleAlign: 'center',
   headerTintColor: Colors.black,
-  headerTitleAllowFontScaling: false,
+  headerTitle: ({ children, style }) => (
+    <FittingText role="heading" numberOfLines={2} style={[style as TextStyle, centred]}>
+      {children}
+    </FittingText>
+  ),
+  // Leaves room for a word at the header's end, in every language.
+  headerTitleContainerStyle: { maxWidth: '56%' },
   ...(data.isIOSIsland && { headerStatusBarHeight: 55 }),
 } satisfies StackNavigationOptions
 
