@@ -4,10 +4,10 @@ import { AppNavigator } from './appNavigator'
 import { NavigationService } from '@/app/navigation/navigationService'
 
 jest.mock('./authLoading', () => ({ AuthLoadingView: () => null }))
-jest.mock('@/home/routes', () => ({ routes: [] }))
-jest.mock('@/account/routes', () => {
-  const names = ['Login', 'PhoneLogin', 'Disclaimer', 'Mine_HouseList', 'Mine_Info', 'Mine_Setting']
-  return { routes: names.map((name) => ({ name, getComponent: () => () => null })) }
+jest.mock('./screens', () => {
+  const tabs = ['HomeView', 'Device_Main', 'Smart_Main', 'Mine']
+  const cards = ['Login', 'PhoneLogin', 'Disclaimer', 'Mine_HouseList', 'Mine_Info', 'Mine_Setting']
+  return { screens: [...tabs, ...cards].map((name) => ({ name, getComponent: () => () => null })) }
 })
 
 interface State {
