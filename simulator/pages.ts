@@ -29,6 +29,8 @@ const keys: Partial<Record<string, string>> = {
 
 const app = join(__dirname, '../dist')
 const pictures = join(__dirname, 'pictures')
+/** Pages that the maker keeps beside the app. */
+const documents = join(__dirname, 'documents')
 
 async function read(root: string, path: string): Promise<Buffer | undefined> {
   // An absolute path has no way out of its root once it is normalised.
@@ -51,6 +53,10 @@ export function servePages(server: FastifyInstance) {
   server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
     const path = request.params['*']
     if (!(await sendFile(reply, pictures, keys[path] ?? path, false))) reply.code(404).send()
+    return reply
+  })
+  server.get<{ Params: { '*': string } }>('/pages/*', async (request, reply) => {
+    if (!(await sendFile(reply, documents, request.params['*'], false))) reply.code(404).send()
     return reply
   })
   server.get<{ Params: { '*': string } }>('/*', async (request, reply) => {

@@ -13,4 +13,18 @@ export const settings = {
   imageHost: process.env.EXPO_PUBLIC_IMG_HOST || `${cloudHost}/pictures/`,
   signingSecret: process.env.EXPO_PUBLIC_CLOUD_SECRET ?? '',
   partnerId: process.env.EXPO_PUBLIC_PARTNER_ID || 'tovik_app',
+  pocketSite: process.env.EXPO_PUBLIC_POCKET_SITE_URL ?? '',
+  personalInfoList:
+    process.env.EXPO_PUBLIC_PERSONAL_INFO_LIST_URL || `${cloudHost}/pages/data.html`,
+  sdkList: process.env.EXPO_PUBLIC_SDK_LIST_URL || `${cloudHost}/pages/libraries.html`,
+  /** How the maker is reached; a release names him. */
+  about: {
+    wechat: process.env.EXPO_PUBLIC_ABOUT_WECHAT ?? '',
+    douyin: process.env.EXPO_PUBLIC_ABOUT_DOUYIN ?? '',
+    website: process.env.EXPO_PUBLIC_ABOUT_WEBSITE ?? '',
+    hotline: process.env.EXPO_PUBLIC_ABOUT_HOTLINE ?? '',
+    email: process.env.EXPO_PUBLIC_ABOUT_EMAIL ?? '',
+    filingNumber: process.env.EXPO_PUBLIC_ABOUT_FILING_NUMBER ?? '',
+    filingUrl: process.env.EXPO_PUBLIC_ABOUT_FILING_URL ?? '',
+  },
 }

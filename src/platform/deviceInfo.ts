@@ -28,5 +28,6 @@ export const deviceInfo = {
   serialNumber: uniqueId,
   systemName: Device.osName ?? Platform.OS,
   systemVersion: Device.osVersion ?? '',
+  model: Device.modelName ?? '',
   appVersion: Application.nativeApplicationVersion ?? '1.0.0',
 }

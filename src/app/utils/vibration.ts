@@ -3,12 +3,19 @@ import { vibrate } from '@/platform/vibration'
 
 const SETTING = 'App_Vibration'
 
+/** Whether the phone lets the user feel what he does; it does until he says no. */
+export const vibrationSetting = {
+  async isOn(ifBroken = true): Promise<boolean> {
+    try {
+      return JSON.parse((await storage.get(SETTING)) ?? 'true') === true
+    } catch {
+      return ifBroken
+    }
+  },
+  set: (isOn: boolean) => storage.set(SETTING, JSON.stringify(isOn)),
+}
+
 /** Lets the user feel that a command was taken, unless the settings say no. */
 export async function makeVibration() {
-  try {
-    const isWanted = JSON.parse((await storage.get(SETTING)) ?? 'true')
-    if (isWanted) vibrate()
-  } catch {
-    // A setting that can't be read counts as off.
-  }
+  if (await vibrationSetting.isOn(false)) vibrate()
 }

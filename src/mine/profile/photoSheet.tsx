@@ -1,0 +1,55 @@
+import { useImperativeHandle, useRef, type Ref } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { type Photo } from '@/platform/photos'
+import { Colors, Height, Space, Text, TitledModalBox, Type, type ModalControl } from '@/ui'
+
+import { photoFrom } from './photoSource'
+
+interface PhotoSheetProps {
+  ref: Ref<Pick<ModalControl, 'open'>>
+  onPhoto(photo: Photo): void
+}
+
+const sources = [
+  ['camera', 'mine_take_photo'],
+  ['album', 'mine_album'],
+] as const
+
+/** Asks where a picture is to come from. */
+export function PhotoSheet({ ref, onPhoto }: PhotoSheetProps) {
+  const sheet = useRef<ModalControl>(null)
+  useImperativeHandle(ref, () => ({ open: () => sheet.current?.open() }))
+  const close = () => sheet.current?.close()
+
+  return (
+    <TitledModalBox ref={sheet} cancelable={false} onEscape={close}>
+      {sources.map(([source, label]) => (
+        <Pressable
+          key={source}
+          role="button"
+          style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
+          onPress={() => {
+            close()
+            void photoFrom(source).then((photo) => photo && onPhoto(photo))
+          }}
+        >
+          <Text style={styles.text}>{lan_str(label)}</Text>
+        </Pressable>
+      ))}
+      <View style={styles.band} />
+      <Pressable role="button" style={styles.choice} onPress={close}>
+        <Text style={[styles.text, styles.cancel]}>{lan_str('app_cancel')}</Text>
+      </Pressable>
+    </TitledModalBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  choice: { minHeight: Height.row, alignItems: 'center', justifyContent: 'center' },
+  pressed: { backgroundColor: Colors.grayBgColor },
+  text: Type.row,
+  cancel: { color: Colors.threeFsColor },
+  band: { height: Space.s, backgroundColor: Colors.grayBgColor },
+})

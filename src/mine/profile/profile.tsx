@@ -1,0 +1,54 @@
+import { useRef, useState } from 'react'
+import { Image, StyleSheet } from 'react-native'
+
+import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Page, Row, RowArrow, RowText, RowValue, Section, UI, type ModalControl } from '@/ui'
+
+import { PhotoSheet } from './photoSheet'
+import { changeAvatar } from './requests'
+
+export interface ProfileParams {
+  nick: string
+  avatar: string
+  /** The name that was just given. */
+  newNick?: string
+}
+
+/** What others see of the user. */
+export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
+  const [nick, setNick] = useState(route.params.nick)
+  const [avatar, setAvatar] = useState(route.params.avatar)
+  const sheet = useRef<Pick<ModalControl, 'open'>>(null)
+  useResult(route, 'newNick', setNick)
+
+  return (
+    <Page title={lan_str('mine_personal_center')}>
+      <Section>
+        <Row label={lan_str('mine_avatar')} onPress={() => sheet.current?.open()}>
+          <RowText>{lan_str('mine_avatar')}</RowText>
+          {!!avatar && <Image source={{ uri: avatar }} style={styles.avatar} />}
+          <RowArrow />
+        </Row>
+        <Row
+          label={lan_str('mine_nickname')}
+          onPress={() => NavigationService.navigate('Mine_ChangeNickName', { nick })}
+        >
+          <RowText>{lan_str('mine_nickname')}</RowText>
+          <RowValue>{nick}</RowValue>
+          <RowArrow />
+        </Row>
+      </Section>
+      <PhotoSheet
+        ref={sheet}
+        onPhoto={(photo) =>
+          void UI.Loading.during(() => changeAvatar(photo)).then(
+            (isChanged) => isChanged && setAvatar(photo.path),
+          )
+        }
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ avatar: { width: 30, height: 30, borderRadius: 6 } })

@@ -1,0 +1,36 @@
+import { answered, HttpClient, told } from '@/app/cloud'
+import { lan_str } from '@/i18n'
+import { type Photo } from '@/platform/photos'
+import { UI } from '@/ui'
+
+export interface CloudUserProfile {
+  phone?: string
+  email?: string
+  nick?: string
+  avatar?: string
+}
+
+export const loadProfile = async () =>
+  (await told(HttpClient.get<CloudUserProfile>('/sso/iot/v7/user/info')))?.data
+
+const tell = (key: 'mine_avatar_upload_failed' | 'mine_modify_failed') =>
+  UI.Toast(lan_str(key), 1000, true, 'bottom')
+
+/** Changes one thing that others see of the user. */
+export async function changeProfile(change: { nickname: string } | { avatar: string }) {
+  const reply = await answered(HttpClient.post('/sso/iot/v7/user/info/update', change))
+  if (reply && reply.resultCode !== 0) tell('mine_modify_failed')
+  return reply?.resultCode === 0
+}
+
+/** Puts a picture at the cloud and makes it the user's. */
+export async function changeAvatar({ path, mime, time }: Photo): Promise<boolean> {
+  const params = { path, mime, name: `avatar-${time}.jpg` }
+  const reply = await answered(HttpClient.uploadImage('/sso/iot/v7/user/image/upload', { params }))
+  const url = reply?.resultCode === 0 ? reply.data?.url : undefined
+  if (!url) {
+    tell('mine_avatar_upload_failed')
+    return false
+  }
+  return changeProfile({ avatar: url })
+}

@@ -1,0 +1,115 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { userActions } from '@/app/actions'
+import { HttpClient, told } from '@/app/cloud'
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { NavigationService } from '@/app/navigation'
+import { settings } from '@/app/settings'
+import { signOut } from '@/app/sign-in/signOut'
+import { store, useAppSelector } from '@/app/store'
+import { vibrationSetting } from '@/app/utils/vibration'
+import { lan_str, type TextKey } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { deviceInfo } from '@/platform/deviceInfo'
+import { Colors, Page, Row, RowArrow, RowText, Section, Switch, Text, Type, UI } from '@/ui'
+
+/** Phones that can't be felt. */
+const still = [
+  'iPhone 4',
+  'iPhone 4s',
+  'iPhone 5',
+  'iPhone 5se',
+  'iPhone 6',
+  'iPhone 6s',
+  'iPhone 6 Plus',
+]
+
+async function askToClean() {
+  const isSure = await UI.confirm({
+    title: lan_str('app_clear_cache'),
+    bodyText: lan_str('app_clear_cache_hint'),
+    cancelLabelText: lan_str('house_ignore'),
+  })
+  if (isSure) TovikSDKManager.cleanCache()
+}
+
+async function leave() {
+  if (!(await told(HttpClient.post('/sso/iot/v7/user/login/logout', {})))) return
+  signOut()
+  NavigationService.navigate('PhoneLogin')
+}
+
+const openPage = (title: TextKey, URL: string) =>
+  NavigationService.navigate('Common_Webview', { title: lan_str(title), URL })
+
+function useVibration() {
+  const [isOn, setOn] = useState(true)
+  useEffect(() => void vibrationSetting.isOn().then(setOn), [])
+  function change(wanted: boolean) {
+    setOn(wanted)
+    void vibrationSetting.set(wanted)
+  }
+  return [isOn, change] as const
+}
+
+/** What the user chooses for the whole app, and the way out. */
+export function SettingsView() {
+  const [vibrates, setVibrates] = useVibration()
+  const showsSignal = useAppSelector(({ userStore }) => userStore.isShowSignal)
+
+  function setSignal(wanted: boolean) {
+    if (wanted) void askHouse(houseCmd('83'))
+    store.dispatch(userActions.updateShowSignal(wanted))
+  }
+  const link = (label: TextKey, open: () => void) => (
+    <Row key={label} onPress={open}>
+      <RowText>{lan_str(label)}</RowText>
+      <RowArrow />
+    </Row>
+  )
+
+  return (
+    <Page title={lan_str('mine_set')}>
+      <Section>
+        {link('account_logout_account_security', () =>
+          NavigationService.navigate('Mine_AccountSecurity'),
+        )}
+        {!still.includes(deviceInfo.model) && (
+          <Row>
+            <RowText>{lan_str('message_shock')}</RowText>
+            <Switch label={lan_str('message_shock')} value={vibrates} onValueChange={setVibrates} />
+          </Row>
+        )}
+        <Row>
+          <RowText hint={lan_str('device_setting_signal_tip')}>
+            {lan_str('device_setting_signal')}
+          </RowText>
+          <Switch
+            label={lan_str('device_setting_signal')}
+            value={showsSignal}
+            onValueChange={setSignal}
+          />
+        </Row>
+        {link('app_clear_cache', () => void askToClean())}
+      </Section>
+      <Section>
+        {link('setting_person_info', () =>
+          openPage('setting_person_info', settings.personalInfoList),
+        )}
+        {link('setting_sdk_list', () => openPage('setting_sdk_list', settings.sdkList))}
+        {link('set_about', () => NavigationService.navigate('Mine_About'))}
+      </Section>
+      <Section>
+        <Row style={styles.signOut} onPress={() => void leave()}>
+          <Text style={styles.signOutText}>{lan_str('mine_sign_out')}</Text>
+        </Row>
+      </Section>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  signOut: { justifyContent: 'center' },
+  signOutText: { ...Type.row, color: Colors.red },
+})
