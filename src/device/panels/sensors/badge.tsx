@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Colors, FittingText, Space, Text, Type } from '@/ui'
+import { Colors, Directed, FittingText, Space, Text, Type } from '@/ui'
 
 interface BadgeProps {
   color: string
@@ -24,10 +24,10 @@ export const Badge = ({ color, name, reading, unit, caption }: BadgeProps) => {
         <View style={[styles.halo, { backgroundColor: color }]} />
         <View style={[styles.disc, { backgroundColor: color }]}>
           {!!name && <Text style={[styles.name, ink]}>{name}</Text>}
-          <View style={styles.reading}>
+          <Directed to="ltr" style={styles.reading}>
             <FittingText style={[styles.value, ink]}>{reading}</FittingText>
             {!!unit && <Text style={[styles.unit, ink]}>{unit}</Text>}
-          </View>
+          </Directed>
         </View>
       </View>
       <Text style={styles.caption}>{caption}</Text>

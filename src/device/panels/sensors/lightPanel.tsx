@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { useService } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
+import { Colors, Directed, ImageRegistry, Space, Text, Type } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
@@ -27,7 +27,7 @@ export function LightSensorView({ devId, epNum }: ControlViewProps) {
   return (
     <PanelFrame record={record}>
       <View style={styles.content}>
-        <View style={styles.gauge}>
+        <Directed to="ltr" style={styles.gauge}>
           {SEGMENTS.map((segment) => (
             <View
               key={segment}
@@ -44,7 +44,7 @@ export function LightSensorView({ devId, epNum }: ControlViewProps) {
             </View>
           ))}
           <Image source={deviceStateImg.lightIntensity_bg} style={styles.centre} />
-        </View>
+        </Directed>
         <Text style={styles.word}>{descLv && lan_str(`device_illumination_${descLv}`)}</Text>
         <Text style={styles.value}>
           {isFilled(lux) ? String(lux) : '--'}

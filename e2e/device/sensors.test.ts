@@ -1,0 +1,40 @@
+import { createHome, inspect, signedIn, withApp } from '../support/app'
+
+withApp()
+
+test('a door sensor is armed from its tile, and an alarm shows there until it is read', async () => {
+  const home = await createHome({
+    devices: [{ svcId: '7', name: 'Back door', room: 'Kitchen', values: { 2: '0' } }],
+  })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: 'Security, Guarded' }).click({ delay: 900 })
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.getByText('Closed').waitFor()
+  const arming = sheet.getByRole('switch', { name: 'Armed' })
+  await arming.click()
+  await arming.getByText('Armed').waitFor()
+
+  const { devId } = home.services.find(({ svcId }) => svcId === '7') ?? {}
+  await inspect('POST', 'attributes', { devId, values: { 1: '1' } })
+  await sheet.getByText('Opened').waitFor()
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await page.getByRole('button', { name: /^Back door, \d\d:\d\d turned on/ }).click()
+  await page.getByLabel('Security, Guarded').waitFor({ state: 'attached' })
+})
+
+test('a sensor shows its last day, hour by hour', async () => {
+  const warmth = { svcId: '10', name: 'Warmth', values: { 1: '21.5' } }
+  const home = await createHome({
+    devices: [{ svcId: '16', name: 'Smoke', room: 'Kitchen', more: [warmth] }],
+  })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: 'Security, Guarded' }).click({ delay: 900 })
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.getByRole('button', { name: 'Full screen' }).click()
+  await sheet.getByRole('tab', { name: 'Warmth' }).click()
+  const day = sheet.getByRole('group', { name: 'Last 24 hours' })
+  const hours = day.getByRole('button')
+  expect(await hours.count()).toBe(24)
+  await hours.last().click()
+  await day.getByText(/^21\.\d℃$/).waitFor()
+})
