@@ -8,6 +8,12 @@ const areas = {
   message: 'The ground that all areas use imports none of them.',
 }
 
+/** A start pays for every module that it names, and these name all others. */
+const whole = {
+  regex: '^@/ui(/pictures)?$',
+  message: 'Name the module, such as @/ui/overlays: the start would load the whole kit.',
+}
+
 module.exports = [
   ...expo,
   { ignores: ['node_modules/**', 'dist/**', '.expo/**', '.cache/**'] },
@@ -27,7 +33,20 @@ module.exports = [
     rules: { 'no-restricted-imports': ['error', { patterns: [roof] }] },
   },
   {
-    files: ['src/app/**', 'src/ui/**', 'src/i18n/**', 'src/platform/**'],
+    files: ['src/ui/**', 'src/i18n/**', 'src/platform/**'],
     rules: { 'no-restricted-imports': ['error', { patterns: [roof, areas] }] },
+  },
+  {
+    files: ['src/app/**'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [roof, areas, whole] }] },
+  },
+  {
+    files: ['src/app/**/*.test.*'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [roof, areas] }] },
+  },
+  {
+    files: ['src/start/*'],
+    ignores: ['src/start/*.test.*'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [areas, whole] }] },
   },
 ]

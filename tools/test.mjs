@@ -1,5 +1,5 @@
 import { execSync } from 'node:child_process'
-import { mkdirSync, readFileSync } from 'node:fs'
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
 
 import { build, install } from './lib/prepare.mjs'
 import { must, run } from './lib/run.mjs'
@@ -45,6 +45,19 @@ async function tests(name, ...options) {
   }
 }
 
+const area =
+  /^\/src\/((account|home|smart|house|message|camera|adding|wallpanel|mine|device)\/|ui\/index)/
+
+/** The bundle that shows the first screen holds nothing of an area, nor the whole kit. */
+function isStartLean() {
+  const folder = 'dist/_expo/static/js/web'
+  const map = readdirSync(folder).find((name) => /^index-.*\.map$/.test(name))
+  const { sources } = JSON.parse(readFileSync(`${folder}/${map}`, 'utf8'))
+  const strangers = sources.filter((source) => area.test(source))
+  if (strangers.length) console.log('The start loads these:', strangers.join(', '))
+  return strangers.length === 0
+}
+
 await install()
 await installBrowser()
 mkdirSync('.cache', { recursive: true })
@@ -54,7 +67,10 @@ const succeeds = (command, ...args) => run(command, args).then((code) => code ==
 await check('types', () => succeeds('tsc', '--noEmit'))
 await check('lint', () => succeeds('npm', 'run', '--silent', 'lint'))
 await tests('unit tests')
-await check('bundles for browser and phone', () => build(['web', 'android']))
+await check(
+  'bundles for browser and phone',
+  async () => (await build(['web', 'android'], '--source-maps')) && isStartLean(),
+)
 await tests('browser journeys', '--config', 'jest.e2e.config.js')
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`)

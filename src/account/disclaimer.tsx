@@ -14,8 +14,8 @@ import {
 export type Statement = 'User' | 'Privacy'
 
 const documents = {
-  Privacy: { cn: Privacy_Statement_cn, en: Privacy_Statement_en },
-  User: { cn: User_Service_Statement_cn, en: User_Service_Statement_en },
+  Privacy: { cn: () => Privacy_Statement_cn, en: () => Privacy_Statement_en },
+  User: { cn: () => User_Service_Statement_cn, en: () => User_Service_Statement_en },
 }
 
 /** Opened without parameters it is the privacy statement; with others than that, the service's. */
@@ -27,12 +27,14 @@ export function DisclaimerView({ route }: ScreenProps<'Disclaimer'>) {
   const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
   return (
     <Screen safe>
-      <WebPage html={documents[statementOf(route.params)][language]} />
+      <WebPage html={documents[statementOf(route.params)][language]()} />
     </Screen>
   )
 }
 
-export const disclaimerOptions: Route['options'] = ({ route }) => ({
+export const disclaimerOptions: Extract<Route['options'], (...card: never[]) => unknown> = ({
+  route,
+}) => ({
   title: lan_str(
     statementOf(route.params) === 'Privacy' ? 'registered_privacy' : 'registered_user_service',
   ),

@@ -1,7 +1,8 @@
 import { type Route } from '@/app/navigation'
 
-import { disclaimerOptions, type Statement } from './disclaimer'
+import { type Statement } from './disclaimer'
 import { flows } from './flows'
+import { statementRoute } from './statementRoute'
 
 /** The account that a code was sent to, be it a phone number or an e-mail address. */
 interface CodeSent {
@@ -32,7 +33,6 @@ declare module '@/app/navigation/routeNames' {
   }
 }
 
-const disclaimer = () => require('./disclaimer').DisclaimerView
 const requestCode = () => require('./requestCode').RequestCodeView
 const enterCode = () => require('./enterCode').EnterCodeView
 const setPassword = () => require('./setPassword').SetPasswordView
@@ -51,6 +51,5 @@ export const routes: Route[] = [
   },
   { name: 'PhoneLogin', getComponent: () => require('./phoneLogin').PhoneLoginView },
   ...codeRoutes,
-  { name: 'Disclaimer', getComponent: disclaimer, options: disclaimerOptions },
-  { name: 'Mine_Disclaimer', getComponent: disclaimer, options: disclaimerOptions },
+  statementRoute('Disclaimer'),
 ]

@@ -1,7 +1,7 @@
 import { getLocales } from 'expo-localization'
 
 /** The tags of the phone's languages, the preferred one first. */
-export function preferredLanguages(): string[] {
+export function preferredLanguages(): readonly string[] {
   return getLocales().map((locale) => locale.languageTag)
 }
 

@@ -2,7 +2,8 @@ import { StatusBar } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
-import { Frame, OverlayHost } from '@/ui'
+import { Frame } from '@/ui/frame'
+import { OverlayHost } from '@/ui/overlays/layer'
 
 import './eventHub'
 import { AppNavigator } from './appNavigator'

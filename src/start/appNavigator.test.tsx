@@ -4,10 +4,25 @@ import { AppNavigator } from './appNavigator'
 import { NavigationService } from '@/app/navigation/navigationService'
 
 jest.mock('./authLoading', () => ({ AuthLoadingView: () => null }))
-jest.mock('./screens', () => {
-  const tabs = ['HomeView', 'Device_Main', 'Smart_Main', 'Mine']
-  const cards = ['Login', 'PhoneLogin', 'Disclaimer', 'Mine_HouseList', 'Mine_Info', 'Mine_Setting']
-  return { screens: [...tabs, ...cards].map((name) => ({ name, getComponent: () => () => null })) }
+// The test runner has no bundles to load.
+jest.mock('./loadBranch', () => {
+  const code = {
+    Main: () => require('./branches/main'),
+    Login: () => require('./branches/account'),
+  }
+  return {
+    loadBranch: async (name: keyof typeof code) => code[name]().routes,
+    branchComponent: (name: keyof typeof code) => () => code[name]().Branch,
+  }
+})
+jest.mock('@/device', () => ({ watchKeptPasscodes: jest.fn() }))
+jest.mock('./branches/screens', () => {
+  const names = ['Mine_HouseList', 'Mine_Info', 'Mine_Setting']
+  return { screens: names.map((name) => ({ name, getComponent: () => () => null })) }
+})
+jest.mock('@/account/routes', () => {
+  const names = ['Login', 'PhoneLogin', 'Disclaimer']
+  return { routes: names.map((name) => ({ name, getComponent: () => () => null })) }
 })
 
 interface State {
@@ -30,8 +45,10 @@ const tab = () => {
 const go = (...args: Parameters<typeof NavigationService.navigate>) =>
   act(() => NavigationService.navigate(...args))
 
-beforeEach(() => {
+beforeEach(async () => {
   render(<AppNavigator />)
+  await act(() => NavigationService.prepare('Main'))
+  await act(() => NavigationService.prepare('Login'))
 })
 
 test('an open card comes forward with merged parameters, and those above it close', () => {

@@ -5,18 +5,24 @@ import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { preferredLanguages } from '@/platform/language'
 import { storage } from '@/platform/storage'
-import { Colors, Directed, ImageRegistry, Screen, Text, useFrame } from '@/ui'
+import { Colors } from '@/ui/colors'
+import { Directed } from '@/ui/directed'
+import { useFrame } from '@/ui/frame'
+import { customize } from '@/ui/pictures/customize'
+import { Screen } from '@/ui/screen'
+import { Text } from '@/ui/text'
 
 import { appActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation/navigationService'
 import { store, useAppSelector } from '@/app/store'
+import { awaitSleep } from '@/app/utils/async'
 import { languageCodeOf } from '@/app/utils/languageCode'
 
 import { leaveStartScreen } from '@/app/sign-in/startRoute'
 
+const LATER = 1000
 const FIRST_START = 'first_install_showIntruduce'
 
-const { customize } = ImageRegistry
 const pages = [
   { cn: () => customize.introduce_1_cn, en: () => customize.introduce_1_en },
   { cn: () => customize.introduce_2_cn, en: () => customize.introduce_2_en },
@@ -28,6 +34,13 @@ const isFirstStart = () =>
     (value) => value !== 'false',
     () => false,
   )
+
+/** The code of the screens that come next; later that of the others, so that nobody waits for it. */
+async function fetchBranches(isSignedIn: boolean) {
+  await NavigationService.prepare(isSignedIn ? 'Main' : 'Login')
+  await awaitSleep(LATER)
+  await NavigationService.prepare(isSignedIn ? 'Login' : 'Main')
+}
 
 /** Three pages that a new user sees once; a tap leads on. */
 function Introduction({ language }: { language: 'cn' | 'en' }) {
@@ -75,6 +88,7 @@ export function AuthLoadingView() {
   const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
 
   useLayoutEffect(() => {
+    void fetchBranches(store.getState().userStore.isLoginedIn)
     store.dispatch(appActions.get_cur_language(languageCodeOf(preferredLanguages()[0] ?? 'en')))
   }, [])
 

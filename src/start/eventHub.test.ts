@@ -4,8 +4,6 @@ import { TovikSDKEmitter, type LinkState, type LinkType } from '@/platform/bridg
 
 import './eventHub'
 
-jest.mock('@/camera/floating', () => ({ FloatCameraView: { getInstance: jest.fn() } }))
-
 const load = jest.spyOn(GatewayDataUtil, 'requestGatewayData').mockResolvedValue()
 const forget = jest.spyOn(GatewayDataUtil, 'forgetLoad')
 

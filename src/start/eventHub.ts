@@ -1,7 +1,5 @@
 import { AppState } from 'react-native'
 
-import { FloatCameraView } from '@/camera/floating'
-import { watchKeptPasscodes } from '@/device'
 import {
   TovikSDKEmitter,
   type BridgeEventName,
@@ -139,17 +137,8 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
 }
 
 HttpClient.whenLapsed(leaveEndedSession)
-watchKeptPasscodes()
-
-let isSignedIn = getState().userStore.isLoginedIn
-store.subscribe(() => {
-  const { isLoginedIn } = getState().userStore
-  if (isSignedIn && !isLoginedIn) FloatCameraView.getInstance().hide()
-  isSignedIn = isLoginedIn
-})
 
 AppState.addEventListener('change', (state) => {
   const isInUse = state === 'active' || state === 'inactive'
-  if (!isInUse) FloatCameraView.getInstance().hide()
-  else if (HttpClient.session.ZM_TID) LoginProcessUtil.startHeartbeatToCloud()
+  if (isInUse && HttpClient.session.ZM_TID) LoginProcessUtil.startHeartbeatToCloud()
 })

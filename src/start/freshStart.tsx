@@ -4,7 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
-import { Colors, EmptyState, ErrorGuard, ImageRegistry } from '@/ui'
+import { Colors } from '@/ui/colors'
+import { EmptyState } from '@/ui/rows/emptyState'
+import { ErrorGuard } from '@/ui/errorGuard'
+import { customize } from '@/ui/pictures/customize'
 
 /**
  * What is kept of the home goes at once: the home gives it again, and were it the cause, the next start
@@ -22,7 +25,7 @@ export const FreshStart = ({ children }: { children: ReactNode }) => (
     instead={(restart) => (
       <View role="alert" style={styles.page}>
         <EmptyState
-          picture={ImageRegistry.customize.no_house_illustration}
+          picture={customize.no_house_illustration}
           text={lan_str('lumeo_notResponse')}
           action={{ label: lan_str('device_reboot'), onPress: restart }}
         />

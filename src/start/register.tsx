@@ -1,9 +1,9 @@
 import { registerRootComponent } from 'expo'
 import { useEffect, useState, type ComponentType } from 'react'
 import { AppRegistry } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
 import { loadTexts } from '@/i18n'
+import { GestureRoot } from '@/platform/gestureRoot'
 import { log } from '@/platform/log'
 
 /**
@@ -18,7 +18,7 @@ async function loadApp(): Promise<ComponentType> {
 function Root() {
   const [App, setApp] = useState<ComponentType>()
   useEffect(() => void loadApp().then((component) => setApp(() => component)), [])
-  return <GestureHandlerRootView style={{ flex: 1 }}>{App && <App />}</GestureHandlerRootView>
+  return <GestureRoot style={{ flex: 1 }}>{App && <App />}</GestureRoot>
 }
 
 /**

@@ -58,17 +58,37 @@ const settings = () =>
     .sort()
     .join('\n')
 
-/** Builds the bundles when something they are made of has changed; tells whether they are there. */
-export async function build(platforms = ['web']) {
-  const made = join(CACHE, `build-${platforms.join('-')}`)
+/**
+ * What several bundles share has a script of its own in the page, which would run before the first
+ * screen. The page only fetches it; the app runs it when it opens the first of them.
+ */
+function delaySharedCode() {
+  const file = 'dist/index.html'
+  const script = /<script src="([^"]*__common[^"]*)" defer><\/script>/
+  const link = '<link id="shared-code" rel="preload" as="script" fetchpriority="low" href="$1">'
+  writeFileSync(file, read(file).replace(script, link))
+}
+
+/**
+ * Builds the bundles when something they are made of has changed; tells whether they are there. One
+ * build serves whoever asks for no more than it holds.
+ */
+export async function build(platforms = ['web'], ...options) {
+  const made = join(CACHE, 'build')
+  const wanted = [...platforms, ...options]
   const state = createHash('sha256')
     .update(signingSecret() + settings() + sources.map(stamp).join(''))
     .digest('hex')
-  if (read(made) === state && existsSync('dist/index.html')) return true
+  const [madeOf, ...held] = read(made).split(' ')
+  const isHeld = madeOf === state && wanted.every((part) => held.includes(part))
+  if (isHeld && existsSync('dist/index.html')) return true
   const targets = platforms.flatMap((platform) => ['--platform', platform])
-  const code = await run('expo', ['export', ...targets, '--output-dir', 'dist'], {
+  const code = await run('expo', ['export', ...targets, ...options, '--output-dir', 'dist'], {
     env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret() },
   })
-  if (code === 0) write(made, state)
+  if (code === 0) {
+    delaySharedCode()
+    write(made, [state, ...wanted].join(' '))
+  }
   return code === 0
 }

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useRef } from 'react'
 
 import { lan_str } from '@/i18n'
-import { UI } from '@/ui'
+import { UI } from '@/ui/overlays'
 
 const askToLeave = (leave: () => void) =>
   new UI.Dialog({

@@ -8,6 +8,8 @@ import {
 
 import { log } from '@/platform/log'
 
+import { awaitSleep } from '../utils/async'
+
 import {
   routes,
   tabNames,
@@ -19,14 +21,18 @@ import {
   type Target,
 } from './routeNames'
 
+/** The branches whose code comes when it is needed. */
+export type LoadedBranch = Exclude<Branch, 'AuthLoading'>
+
 type Container = NavigationContainerRef<ParamListBase>
 
+const RETRY_DELAY = 2000
+
 let container: Container | null = null
-let openable = new Set<string>()
 
-const accountRoutes = new Set<string>(routes.account.filter((name) => name !== 'Mine_Disclaimer'))
+const accountRoutes = new Set<string>(routes.account)
 
-const branchOf = (route: string): Branch => (accountRoutes.has(route) ? 'Login' : 'Main')
+const branchOf = (route: string): LoadedBranch => (accountRoutes.has(route) ? 'Login' : 'Main')
 const isTab = (route: string): route is Tab => (tabs as readonly string[]).includes(route)
 const isBranch = (route: string) => ['AuthLoading', 'Main', 'Login'].includes(route)
 
@@ -66,6 +72,35 @@ function actionFor(
   return CommonActions.navigate(route, params, { merge: true, pop: true })
 }
 
+let load: (branch: LoadedBranch) => Promise<string[]>
+const coming: Partial<Record<LoadedBranch, Promise<void>>> = {}
+/** What each branch that is there has a screen for. */
+const openable: Partial<Record<Branch, string[]>> = { AuthLoading: [] }
+
+async function fetchBranch(branch: LoadedBranch) {
+  while (!openable[branch]) {
+    try {
+      openable[branch] = await load(branch)
+    } catch (error) {
+      log.warn(`code of ${branch}: ${error}`)
+      await awaitSleep(RETRY_DELAY)
+    }
+  }
+}
+
+function open(branch: Branch, route: string, params: object | undefined) {
+  const shown = container?.getRootState()?.routes.at(-1)?.name
+  if (!container || !shown || !(isBranch(route) || openable[branch]?.includes(route))) {
+    log.info(`there is no screen to open for ${route}`)
+    return
+  }
+  const action = actionFor(route, params, shown)
+  if (action) container.dispatch(action)
+}
+
+/** Calls that wait for code; those after them wait too, so that the last one decides what is shown. */
+let waiting: Promise<void> | undefined
+
 /** Opens and closes screens for any code. */
 export const NavigationService = {
   setTopLevelNavigator(navigator: Container | null) {
@@ -73,9 +108,13 @@ export const NavigationService = {
   },
   getTopLevelNavigator: () => container,
 
-  setOpenable(names: string[]) {
-    openable = new Set([...names, 'Main', 'Login', 'AuthLoading'])
+  /** `loader` brings a branch's code and names what it can open. */
+  setBranchLoader(loader: typeof load) {
+    load = loader
   },
+
+  /** Has the code of a branch there before it is opened. */
+  prepare: (branch: LoadedBranch): Promise<void> => (coming[branch] ??= fetchBranch(branch)),
 
   /**
    * Brings a route forward: an open card of it loses the cards above it and takes the parameters,
@@ -83,13 +122,17 @@ export const NavigationService = {
    */
   navigate<T extends Target>(target: T, params?: T extends RouteName ? ParamsOf<T> : undefined) {
     const route = tabNames[target as keyof typeof tabNames] ?? target
-    const shown = container?.getRootState()?.routes.at(-1)?.name
-    if (!container || !shown || !openable.has(route)) {
-      log.info(`there is no screen to open for ${route}`)
-      return
-    }
-    const action = actionFor(route, params, shown)
-    if (action) container.dispatch(action)
+    const branch = isBranch(route) ? (route as Branch) : branchOf(route)
+    if (!waiting && openable[branch]) return open(branch, route, params)
+    const turn = Promise.all([
+      waiting,
+      branch !== 'AuthLoading' && NavigationService.prepare(branch),
+    ])
+      .then(() => open(branch, route, params))
+      .finally(() => {
+        if (waiting === turn) waiting = undefined
+      })
+    waiting = turn
   },
 
   goBack() {

@@ -16,7 +16,6 @@ export const routes = {
     'ForgotPassVerifyCode',
     'ForgotPassSetPass',
     'Disclaimer',
-    'Mine_Disclaimer',
   ],
   control: ['DevCtlModal', 'Device_Mini_Clock', 'Device_Mini_ClockAdd'],
   home: [
@@ -319,6 +318,7 @@ export const routes = {
     'Mine_AppShare',
     'Mine_SupportView',
     'Mine_AccountSecurity',
+    'Mine_Disclaimer',
     'Mine_UnRegisterTip',
     'Mine_UnRegisterVerify',
     'Mine_UnRegisterSuccess',

@@ -1,6 +1,6 @@
 import { lan_str } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
-import { UI } from '@/ui'
+import { UI } from '@/ui/overlays'
 
 import { NavigationService } from '../navigation/navigationService'
 

@@ -1,6 +1,6 @@
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
-import { UI } from '@/ui'
+import { UI } from '@/ui/overlays'
 
 import { appActions } from '../actions/appActions'
 import { HttpClient } from '../cloud/httpClient'

@@ -1,7 +1,7 @@
 import { lan_str } from '@/i18n'
 import { type MqttData } from '@/platform/bridge'
 import { log } from '@/platform/log'
-import { UI } from '@/ui'
+import { UI } from '@/ui/overlays'
 
 import { gwActions, userActions } from '../actions'
 import { HttpClient, showCloudError } from '../cloud'
@@ -163,6 +163,7 @@ export const LoginProcessUtil = {
         if (agreed) initMQTT(mainGwId, reply, innerIp)
       })
     }
+    await NavigationService.prepare('Main')
     NavigationService.navigate('Main')
   },
 

@@ -1,6 +1,6 @@
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
-import { UI } from '@/ui'
+import { UI } from '@/ui/overlays'
 
 import { appActions, gwActions, userActions } from '../actions'
 import { GatewayDataUtil } from '../gateway/gatewayData'

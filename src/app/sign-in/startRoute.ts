@@ -1,7 +1,8 @@
 import { lan_str } from '@/i18n'
 import { keepUserToken, TovikSDKManager } from '@/platform/bridge'
 import { network } from '@/platform/network'
-import { data as platform, UI } from '@/ui'
+import { UI } from '@/ui/overlays'
+import { data as platform } from '@/ui/platformFlags'
 
 import { answered, HttpClient, showCloudError } from '../cloud'
 import { gw_loginLan } from '../gateway/links'

@@ -1,6 +1,6 @@
 import { lan_str } from '@/i18n'
 import { deviceInfo } from '@/platform/deviceInfo'
-import { UI } from '@/ui'
+import { UI } from '@/ui/overlays'
 
 import { userActions } from '../actions'
 import { answered, HttpClient, showCloudError } from '../cloud'

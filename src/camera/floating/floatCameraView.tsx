@@ -1,3 +1,5 @@
+import { AppState, type NativeEventSubscription } from 'react-native'
+
 import { store, type SvcRecord } from '@/app/store'
 import { addOverlay } from '@/ui/overlays'
 
@@ -6,6 +8,7 @@ import { FloatingWindow } from './floatingWindow'
 
 let camera: { uid: string; svcData?: SvcRecord } = { uid: '' }
 let overlay: ReturnType<typeof addOverlay> | undefined
+let appState: NativeEventSubscription | undefined
 
 const floatingCamera = {
   isShow: () => !!overlay,
@@ -23,11 +26,15 @@ const floatingCamera = {
       </FloatingWindow>,
       { close: closeAction },
     )
+    appState = AppState.addEventListener('change', (state) => {
+      if (state !== 'active' && state !== 'inactive') closeAction()
+    })
   },
 
   hide() {
     overlay?.remove()
     overlay = undefined
+    appState?.remove()
   },
 }
 

@@ -42,6 +42,8 @@ const linkedHouse = ({ appState, gwStore }: RootState) =>
 export function watchKeptPasscodes() {
   const checkHouses = () => void forgetLostHouses().catch(tellFailure)
   let before = store.getState()
+  // Whoever signed out before this was watching has left some behind.
+  if (!before.userStore.isLoginedIn) void keptPasscodes.forgetAll().catch(tellFailure)
   store.subscribe(() => {
     const now = store.getState()
     const lost = lostLocks(before, now)

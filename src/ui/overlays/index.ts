@@ -11,15 +11,33 @@ export type { DialogProps, TopDialogProps, TopTipProps } from './dialogProps'
 export { addOverlay, OverlayHost } from './layer'
 export { Portal } from './portal'
 
-/** What shows above the screens, for any code. */
+/** What shows above the screens, for any code. Each is loaded when it is first opened. */
 export const UI = {
-  Toast,
-  Dialog: ZMDialog,
-  TopDialog: ZMTopDialog,
-  TopTipView: ZMTopTipView,
-  Loading: ZMCommonLoading,
-  tell,
-  confirm,
-  closeAll,
-  DebugLog: ZMTextDebugDialog,
+  get Toast() {
+    return Toast
+  },
+  get Dialog() {
+    return ZMDialog
+  },
+  get TopDialog() {
+    return ZMTopDialog
+  },
+  get TopTipView() {
+    return ZMTopTipView
+  },
+  get Loading() {
+    return ZMCommonLoading
+  },
+  get tell() {
+    return tell
+  },
+  get confirm() {
+    return confirm
+  },
+  get closeAll() {
+    return closeAll
+  },
+  get DebugLog() {
+    return ZMTextDebugDialog
+  },
 }

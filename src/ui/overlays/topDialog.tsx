@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
-import { ImageRegistry } from '../pictures'
+import { common } from '../pictures/common'
 import { Text } from '../text'
 
 import { type TopDialogProps } from './dialogProps'
@@ -27,11 +27,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
       aria-label={title || bodyText}
       style={[styles.card, { paddingTop: Math.max(40, top + 8) }, props.containerStyle]}
     >
-      <Image
-        source={ImageRegistry.common.commom_top_dialog_bg}
-        resizeMode="stretch"
-        style={styles.picture}
-      />
+      <Image source={common.commom_top_dialog_bg} resizeMode="stretch" style={styles.picture} />
       {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
       <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>{bodyText}</Text>
       <View style={[styles.footer, hasBoth ? styles.both : styles.single]}>

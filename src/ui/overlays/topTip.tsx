@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isRTL, lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
-import { ImageRegistry } from '../pictures'
+import { common } from '../pictures/common'
 import { Text } from '../text'
 
 import { type TopTipProps } from './dialogProps'
@@ -14,11 +14,7 @@ function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPre
   const { top } = useSafeAreaInsets()
   return (
     <View role="alert" style={[styles.card, { paddingTop: Math.max(30, top) }, containerStyle]}>
-      <Image
-        source={ImageRegistry.common.commom_top_dialog_bg}
-        resizeMode="stretch"
-        style={styles.picture}
-      />
+      <Image source={common.commom_top_dialog_bg} resizeMode="stretch" style={styles.picture} />
       <View style={styles.header}>
         <Text style={[styles.title, titleStyle]} numberOfLines={1}>
           {title}
@@ -28,7 +24,7 @@ function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPre
       <Pressable role="button" style={styles.row} onPress={onPress}>
         <Text style={[styles.bodyText, bodyTextStyle]}>{bodyText}</Text>
         <Image
-          source={ImageRegistry.common.common_list_arrow}
+          source={common.common_list_arrow}
           style={[styles.arrow, isRTL && styles.mirrored]}
           resizeMode="contain"
         />

@@ -1,4 +1,4 @@
-import { routes as account } from '@/account/routes'
+import { statementRoute } from '@/account/statementRoute'
 import { type Route } from '@/app/navigation/screens'
 import { routes as deviceList } from '@/device/list/routes'
 import { routes as device } from '@/device/routes'
@@ -8,9 +8,8 @@ import { routes as message } from '@/message/routes'
 import { routes as mine } from '@/mine/routes'
 import { routes as smart } from '@/smart/routes'
 
-/** Every area's screens, those of the tabs among them. */
+/** Every screen of a signed-in user by its area, those of the tabs among them. */
 export const screens: Route[] = [
-  ...account,
   ...home,
   ...device,
   ...deviceList,
@@ -18,4 +17,5 @@ export const screens: Route[] = [
   ...house,
   ...message,
   ...mine,
+  statementRoute('Mine_Disclaimer'),
 ]

@@ -1,0 +1,9 @@
+/** The tags of the browser's languages, the preferred one first. */
+export const preferredLanguages = (): readonly string[] =>
+  navigator.languages.length ? navigator.languages : [navigator.language]
+
+const rightToLeft = ['ar', 'ckb', 'dv', 'fa', 'he', 'ks', 'ps', 'sd', 'ur', 'yi']
+
+const [language = ''] = (preferredLanguages()[0] ?? '').split('-')
+
+export const isRightToLeft = rightToLeft.includes(language)

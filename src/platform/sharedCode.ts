@@ -1,0 +1,2 @@
+/** A phone has all code in one bundle. */
+export const loadSharedCode = async () => {}
