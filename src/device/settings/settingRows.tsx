@@ -81,8 +81,8 @@ interface RowProps {
 /** What a press on the row does, step by step until its command is sent. */
 function usePress(row: PlainRow, record: SvcRecord) {
   const sheets = useSheets()
-  const shown = row.kind === 'switch' ? String(row.value(record)) : textOf(row, record)
-  const { isBusy, change } = useChange(record, shown)
+  const position = row.kind === 'switch' ? String(row.value(record)) : textOf(row, record)
+  const { isBusy, change } = useChange(record, position)
 
   const agrees = async (chosen?: string) => {
     const question = 'question' in row && row.question?.(record, chosen)
@@ -130,11 +130,12 @@ function usePress(row: PlainRow, record: SvcRecord) {
     else if (row.kind === 'command') await send(row.command(record), !row.isDone)
   }
 
-  return { shown, isBusy, press: () => void press() }
+  return { isBusy, press: () => void press() }
 }
 
 function SettingLine({ row, record }: RowProps) {
-  const { shown, isBusy, press } = usePress(row, record)
+  const { isBusy, press } = usePress(row, record)
+  const shown = textOf(row, record)
   const isOffline = !isOnline(record)
   const isIdle = isBusy || (isOffline && !row.offline)
   const label = lan_str(row.label)
@@ -151,7 +152,7 @@ function SettingLine({ row, record }: RowProps) {
       </Row>
     )
   }
-  const isDone = row.kind === 'command' && row.isDone?.(record)
+  const isDone = row.kind === 'command' ? row.isDone?.(record) : undefined
   if (row.kind === 'info' || isDone) {
     return (
       <Row style={look}>
