@@ -6,6 +6,7 @@ test('a setting shows what the device reports; a refusal is told and changes not
   const home = await createHome({ devices: [{ svcId: '82', name: 'Rack', room: 'Kitchen' }] })
   const { page } = await signedIn(home)
   await page.getByRole('button', { name: /^Drying rack/ }).click({ delay: 900 })
+  await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Device setting' }).click()
   const row = (minutes: number) =>
     page.getByTestId('DevCtlModal').getByRole('button', { name: `Air dry time, ${minutes} min` })
   async function choose(minutes: number) {

@@ -77,7 +77,7 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
           <ControlTile
             title={lan_str('drying_rack_light')}
             detail={lan_str(isLit ? 'smart_opend_2' : 'smart_closed_2')}
-            icon={deviceStateImg[`airConditioning_timer_${isLit ? 'open' : 'close'}`]}
+            icon={isLit ? deviceIcon.icon_dimming_open : deviceIcon.icon_dimming_close}
             onPress={() => void run({ cmdId: '3', cmdValue: isLit ? '0' : '1' })}
           />
         </TileRow>

@@ -83,7 +83,7 @@ function Pad({ record, isOn, onPress }: PadProps) {
           role="button"
           aria-label={`${record?.svcName ?? ''} ${sign}`}
           disabled={!isOn}
-          onPressIn={() => onPress(zone)}
+          onPress={() => onPress(zone)}
           style={[styles.zone, place]}
         />
       ))}

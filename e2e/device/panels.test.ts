@@ -1,0 +1,192 @@
+import { type Page } from 'playwright-core'
+
+import {
+  createHome,
+  eventually,
+  inspect,
+  otherPhone,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
+
+withApp()
+
+type Step = [press: string | RegExp, command: string, after: string | RegExp]
+
+interface Panel {
+  svcId: string
+  tile: RegExp
+  values?: object
+  /** What is pressed, the command that goes out, and what the screen then offers. */
+  steps: Step[]
+}
+
+const panels: Panel[] = [
+  {
+    svcId: '4',
+    tile: /^Ventilation/,
+    values: { 1: '1', 3: '1' },
+    steps: [
+      ['Speed +', '4/4 "2"', 'Speed, Medium wind'],
+      ['Speed, Medium wind', '4/4 "3"', 'Speed, High wind'],
+      ['Mode, Heat exchange', '4/3 "2"', 'Mode, Bypass'],
+      ['Power, Open', '4/2 ""', 'Power, Close'],
+      ['Power, Close', '4/1 ""', 'Power, Open'],
+    ],
+  },
+  {
+    svcId: '5',
+    tile: /^Floor Heating/,
+    values: { 1: '1', 2: '31' },
+    steps: [
+      ['Temperature +', '5/2 "32"', /^Power/],
+      ['Power, Open', '5/1 "0"', 'Power, Close'],
+    ],
+  },
+  {
+    svcId: '43',
+    tile: /^Air purifier/,
+    values: { 1: '1' },
+    steps: [
+      ['Speed −', '43/3 "2"', 'Fast'],
+      ['Fast', '43/2 "5"', 'Fast'],
+    ],
+  },
+  {
+    svcId: '75',
+    tile: /^Thermostat/,
+    values: { 1: '1', 3: '1', 4: '0301' },
+    steps: [
+      ['Temperature −', '75/3 "20"', /^Mode/],
+      ['Ventilation, Auto', '75/4 "2"', 'Ventilation, Open'],
+      ['Urgent heating, Close', '75/11 "1"', 'Urgent heating, Open'],
+      ['Mode, Heat', '75/2 "2"', 'Mode, Cool'],
+    ],
+  },
+  {
+    svcId: '76',
+    tile: /^Thermostat/,
+    values: { 1: '1' },
+    steps: [
+      ['Temperature +', '76/2 "23"', /^Mode/],
+      ['Speed, Auto', '76/4 "1"', 'Speed, Low wind'],
+      ['Mode, Heat', '76/3 "3"', 'Mode, Air'],
+    ],
+  },
+  {
+    svcId: '49',
+    tile: /^Robot vacuum/,
+    values: { 1: '1' },
+    steps: [
+      ['Device ⏯', '49/3 "1"', 'Focus'],
+      ['Device ←', '49/4 "3"', 'Focus'],
+      ['Focus', '49/2 "2"', 'Focus'],
+      ['Water level, N/A', '49/6 "2"', /^Water/],
+      ['Power, Open', '49/1 "0"', 'Power, Close'],
+    ],
+  },
+  {
+    svcId: '60',
+    tile: /^Range hood/,
+    steps: [
+      ['Strong', '60/4 "4", 60/1 ""', 'Power, Open'],
+      ['Light, Close', '60/3 "1"', 'Light, Open'],
+      ['Power, Open', '60/2 ""', 'Power, Close'],
+      ['Power, Close', '60/1 "", 60/4 "2"', 'Power, Open'],
+    ],
+  },
+  {
+    svcId: '82',
+    tile: /^Drying rack/,
+    steps: [
+      ['Light', '82/4 "1"', 'Light'],
+      ['heat dry', '82/6 "1,60"', 'heat dry'],
+      ['Disinfect', '82/7 "1,30"', 'Disinfect'],
+      ['Down', '82/1 "0"', 'Stop'],
+    ],
+  },
+  {
+    svcId: '68',
+    tile: /^Music/,
+    steps: [
+      ['Play', '68/1 "1"', 'Pause'],
+      ['Next', '68/2 ""', 'Song list'],
+      ['Pause', '68/1 "0"', 'Play'],
+    ],
+  },
+  {
+    svcId: '83',
+    tile: /^Music/,
+    steps: [
+      ['Previous', '83/11 ""', 'Pause'],
+      ['Pause', '83/1 "0"', 'Play'],
+    ],
+  },
+]
+
+interface Sent {
+  number: number
+  values: { items?: { svcId: string; cmdId?: string; cmdValue?: unknown }[] }
+}
+
+/** The commands that a phone sent after a point of the journal. */
+async function sentAfter({ gwId }: TestHome, after: number) {
+  const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command&after=${after}`)
+  return journal
+    .flatMap(({ values }) => values.items ?? [])
+    .filter(({ cmdId }) => cmdId !== undefined)
+    .map(({ svcId, cmdId, cmdValue }) => `${svcId}/${cmdId} ${JSON.stringify(cmdValue)}`)
+    .join(', ')
+}
+
+const latest = async ({ gwId }: TestHome) =>
+  (await inspect<Sent[]>('GET', `journal?gwId=${gwId}`)).at(-1)?.number ?? 0
+
+async function open({ svcId, tile, values }: Panel) {
+  const home = await createHome({
+    member: true,
+    devices: [{ svcId, name: 'Device', room: 'Kitchen', values }],
+  })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: tile }).click({ delay: 900 })
+  return { home, page, sheet: page.getByTestId('DevCtlModal') }
+}
+
+test.each(panels)('type $svcId does what its panel says', async (panel) => {
+  const { home, sheet } = await open(panel)
+  const control = (name: string | RegExp) =>
+    sheet.getByRole('button', { name, exact: true }).first()
+  for (const [press, command, after] of panel.steps) {
+    await control(press).waitFor()
+    const start = await latest(home)
+    await control(press).click()
+    await eventually(() => sentAfter(home, start), command)
+    await control(after).waitFor()
+  }
+})
+
+const temperature = (page: Page) =>
+  page.getByRole('slider', { name: 'Temperature' }).getAttribute('aria-valuetext')
+
+test('a refused temperature goes back, and what others set arrives', async () => {
+  const { home, page, sheet } = await open({
+    svcId: '75',
+    tile: /^Thermostat/,
+    values: { 1: '1', 3: '1', 6: '20' },
+    steps: [],
+  })
+  await eventually(() => temperature(page), '68℉')
+  const { gwId } = home
+  const command = { svcId: '75', cmdId: '3' }
+  await inspect('POST', 'fault', { gwId, command, outcome: 'refuse', code: -10001 })
+  await sheet.getByRole('button', { name: 'Temperature +' }).click()
+  await eventually(() => temperature(page), '68℉')
+
+  const { devId } = home.services.find(({ svcId }) => svcId === '75')!
+  const other = await otherPhone(home.member.account, home.member.password, gwId)
+  await other.command(devId, { endpoint: 1, ...command, cmdValue: '24' })
+  await eventually(() => temperature(page), '75℉')
+  await inspect('POST', 'attributes', { devId, ep: 1, values: { 1: '0' } })
+  await sheet.getByRole('button', { name: 'Power, Close' }).waitFor()
+})
