@@ -1,6 +1,7 @@
 export { BackButton } from './backButton'
 export { Button } from './button'
 export * from './calendar'
+export { Chip, Chips } from './chips'
 export { Colors } from './colors'
 export { Directed } from './directed'
 export { ErrorGuard } from './errorGuard'

@@ -1,8 +1,8 @@
 import { showTexts } from '@/i18n/lookup'
 import { type MessageRecord } from '@/platform/bridge'
 
-import { alarmText, alarmTitle } from './alarmTip'
-import { messageText } from './messageValues'
+import { alarmTitle } from './alarmTip'
+import { eventText, messageText } from './messageValues'
 
 const message = (messageCode: string, fields: Partial<MessageRecord> = {}): MessageRecord => ({
   messageType: 1,
@@ -27,7 +27,7 @@ test.each<[string, string, Partial<MessageRecord>]>([
   ['010222', 'Key 1 executed', { operator: 'Ben', extData: { buttonName: 'Key 1' } }],
   ['010222', 'Ben executed', { operator: 'Ben', extData: 'no JSON' }],
 ])('the text of %s says "%s"', (code, text, fields) => {
-  expect(alarmText(message(code, fields))).toBe(text)
+  expect(eventText(message(code, fields))).toBe(text)
 })
 
 test('a text that names nothing begins with its first word', () => {
@@ -40,7 +40,7 @@ test('a text that names nothing begins with its first word', () => {
 
 test('a scene that a device has started names its place, in the short form', () => {
   const extData = { operator: 'Ben', operaterFloorName: '1F', operaterRoomName: 'Hall' }
-  const text = alarmText(message('010262', { roomName: 'Study', name: 'Lamp', extData }))
+  const text = eventText(message('010262', { roomName: 'Study', name: 'Lamp', extData }))
   expect(text).toContain('1F/Hall')
   expect(text).toContain('Ben')
   expect(text).not.toMatch(/Study|Lamp|%\{/)

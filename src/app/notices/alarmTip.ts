@@ -4,19 +4,10 @@ import { UI } from '@/ui/overlays'
 
 import { NavigationService } from '../navigation/navigationService'
 
-import { messageText, messageValues } from './messageValues'
+import { eventText } from './messageValues'
 
 const SHOWN = 3000
 const SCENE = 3
-
-/** Codes whose text leaves out the room and the name, which stand in the title. */
-const shortened = new Set(
-  (
-    '010201 010231 010252 010262 020011 020012 020021 020022 020031 020032 020041 020042 020052 ' +
-    '020062 020072 020082 020092 020102 020112 020122 020132 020142 020152 020162 020172 020182 ' +
-    '020192 020202'
-  ).split(' '),
-)
 
 export function alarmTitle(message: MessageRecord): string {
   const { floorName, roomName, subRoomName, name } = message
@@ -25,12 +16,6 @@ export function alarmTitle(message: MessageRecord): string {
   const prefix = isPlaceless ? '' : `[${where || lan_str('device_unpartitioned')}]`
   return [prefix, name].filter(Boolean).join(' ')
 }
-
-export const alarmText = (message: MessageRecord): string =>
-  messageText(
-    `${message.messageCode}${shortened.has(message.messageCode) ? '_inside' : ''}`,
-    messageValues(message),
-  )
 
 const cameraHistories = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as const
 
@@ -56,7 +41,7 @@ function openHistory(message: MessageRecord) {
 export function showAlarmMessTipView(message: MessageRecord) {
   const tip = new UI.TopTipView({
     title: alarmTitle(message),
-    bodyText: alarmText(message),
+    bodyText: eventText(message),
     onPress: () => openHistory(message),
   })
   tip.open()

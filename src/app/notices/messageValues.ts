@@ -66,3 +66,19 @@ export const messageText = (key: string, values: TextValues) =>
     .replace(/ (?=[:：])/g, '')
     .replace(/^[\s:：]+/, '')
     .trim()
+
+/** Codes whose text leaves out the room and the name, which then stand beside it. */
+export const shortened = new Set(
+  (
+    '010201 010231 010252 010262 020011 020012 020021 020022 020031 020032 020041 020042 020052 ' +
+    '020062 020072 020082 020092 020102 020112 020122 020132 020142 020152 020162 020172 020182 ' +
+    '020192 020202'
+  ).split(' '),
+)
+
+/** What happened, for places that say themselves where and to what. */
+export function eventText(message: MessageRecord): string {
+  const { messageCode } = message
+  const key = shortened.has(messageCode) ? `${messageCode}_inside` : messageCode
+  return messageText(key, messageValues(message))
+}

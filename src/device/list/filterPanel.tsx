@@ -1,18 +1,18 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Pressable, StyleSheet, View } from 'react-native'
 
-import { isRTL, lan_str } from '@/i18n'
+import { lan_str } from '@/i18n'
 import {
   Button,
+  Chip,
+  Chips,
   Colors,
-  DirectionSlideModal,
   Height,
   Radius,
+  SidePanel,
   Space,
   Text,
   Type,
-  useFrame,
   type ModalControl,
 } from '@/ui'
 
@@ -45,92 +45,14 @@ export function FilterPanel(props: FilterPanelProps) {
     open: () => panel.current?.open(),
     close: (callback) => panel.current?.close(callback),
   }))
-  const { width, left, height } = useFrame()
-  const { top, bottom } = useSafeAreaInsets()
   const rooms = availableRooms(items, selection.category)
-  const own = Math.round(width * 0.8)
 
   return (
-    <DirectionSlideModal
+    <SidePanel
       ref={panel}
-      direction={isRTL ? 'left' : 'right'}
-      offsetX={left + (isRTL ? 0 : width - own)}
-      cancelable
-      backdropColor={Colors.black50}
-    >
-      <View
-        role="dialog"
-        aria-label={lan_str('device_filter')}
-        style={[styles.panel, { width: own, height, paddingTop: top, paddingBottom: bottom }]}
-      >
-        <ScrollView contentContainerStyle={styles.content}>
-          {newCount > 0 && (
-            <View style={styles.news}>
-              <Text style={styles.newsText}>
-                {lan_str('device_add_new_1')}
-                <Text style={styles.count}>{newCount}</Text>
-                {` ${lan_str('device_add_new_2')}`}
-              </Text>
-              <Pressable
-                role="button"
-                style={styles.look}
-                onPress={() => {
-                  panel.current?.close()
-                  onNew()
-                }}
-              >
-                <Text style={styles.lookText}>{lan_str('device_look')}</Text>
-              </Pressable>
-            </View>
-          )}
-          {groups.map(({ kind, title, chips }, index) => (
-            <View key={index}>
-              {kind === 'room' && groups[index - 1]?.kind !== 'room' && (
-                <Text role="heading" style={styles.title}>
-                  {lan_str('device_space')}
-                </Text>
-              )}
-              {!!title && (
-                <Text role="heading" style={kind === 'room' ? styles.floor : styles.title}>
-                  {title}
-                </Text>
-              )}
-              <View style={[styles.chips, !title && kind !== 'room' && styles.apart]}>
-                {chips.map(({ code, label, hint }) => {
-                  const isChosen = selection[kind].includes(code)
-                  const isOff = kind === 'room' && !!rooms && !rooms.has(code)
-                  return (
-                    <Pressable
-                      key={code}
-                      role="checkbox"
-                      aria-checked={isChosen}
-                      disabled={isOff}
-                      style={[styles.chip, isChosen && styles.chosen, isOff && styles.off]}
-                      onPress={() => onChange(toggled(selection, kind, code, items))}
-                    >
-                      <Text
-                        numberOfLines={2}
-                        style={[
-                          styles.label,
-                          label.length > 5 && styles.long,
-                          isChosen && styles.chosenText,
-                        ]}
-                      >
-                        {label}
-                      </Text>
-                      {!!hint && (
-                        <Text style={styles.hint} numberOfLines={1}>
-                          {hint}
-                        </Text>
-                      )}
-                    </Pressable>
-                  )
-                })}
-              </View>
-            </View>
-          ))}
-        </ScrollView>
-        <View style={styles.foot}>
+      label={lan_str('device_filter')}
+      foot={
+        <>
           <Button
             outlined
             label={lan_str('device_reset')}
@@ -143,15 +65,58 @@ export function FilterPanel(props: FilterPanelProps) {
             style={styles.button}
             onPress={() => panel.current?.close()}
           />
+        </>
+      }
+    >
+      {newCount > 0 && (
+        <View style={styles.news}>
+          <Text style={styles.newsText}>
+            {lan_str('device_add_new_1')}
+            <Text style={styles.count}>{newCount}</Text>
+            {` ${lan_str('device_add_new_2')}`}
+          </Text>
+          <Pressable
+            role="button"
+            style={styles.look}
+            onPress={() => {
+              panel.current?.close()
+              onNew()
+            }}
+          >
+            <Text style={styles.lookText}>{lan_str('device_look')}</Text>
+          </Pressable>
         </View>
-      </View>
-    </DirectionSlideModal>
+      )}
+      {groups.map(({ kind, title, chips }, index) => (
+        <View key={index}>
+          {kind === 'room' && groups[index - 1]?.kind !== 'room' && (
+            <Text role="heading" style={styles.title}>
+              {lan_str('device_space')}
+            </Text>
+          )}
+          {!!title && (
+            <Text role="heading" style={kind === 'room' ? styles.floor : styles.title}>
+              {title}
+            </Text>
+          )}
+          <Chips style={!title && kind !== 'room' && styles.apart}>
+            {chips.map(({ code, label, hint }) => (
+              <Chip
+                key={code}
+                {...{ label, hint }}
+                isChosen={selection[kind].includes(code)}
+                disabled={kind === 'room' && !!rooms && !rooms.has(code)}
+                onPress={() => onChange(toggled(selection, kind, code, items))}
+              />
+            ))}
+          </Chips>
+        </View>
+      ))}
+    </SidePanel>
   )
 }
 
 const styles = StyleSheet.create({
-  panel: { backgroundColor: Colors.white },
-  content: { padding: Space.m, paddingBottom: Space.xl },
   news: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -168,25 +133,5 @@ const styles = StyleSheet.create({
   title: { ...Type.section, marginTop: Space.m, marginBottom: Space.s },
   floor: { ...Type.hint, marginTop: Space.s, marginBottom: Space.s, color: Colors.threeFsColor },
   apart: { marginTop: Space.l },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.s },
-  chip: {
-    flexBasis: '30%',
-    flexGrow: 1,
-    maxWidth: '32%',
-    minHeight: Height.touch,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: Radius.dialog,
-    paddingHorizontal: Space.xs,
-    paddingVertical: Space.xs,
-    backgroundColor: Colors.grayBgColor,
-  },
-  chosen: { backgroundColor: '#DDF6EC' },
-  off: { opacity: 0.4 },
-  label: { ...Type.body, textAlign: 'center' },
-  long: Type.small,
-  chosenText: { color: Colors.greenText, fontWeight: '600' },
-  hint: { ...Type.tiny, color: Colors.threeFsColor },
-  foot: { flexDirection: 'row', gap: Space.m, padding: Space.m },
   button: { flex: 1 },
 })

@@ -1,5 +1,12 @@
 import { type ReactElement } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
+import {
+  ActivityIndicator,
+  FlatList,
+  StyleSheet,
+  View,
+  type FlatListProps,
+  type ImageSourcePropType,
+} from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
@@ -23,23 +30,23 @@ export interface PagedListProps<Item> extends Omit<
   empty: ReactElement
   /** Said below the last entry. */
   endText?: string
+  /** Said where the first page couldn't be read. */
+  trouble?: { picture: ImageSourcePropType; text: string }
   canRefresh?: boolean
 }
 
-const Failed = ({ onRetry }: { onRetry(): void }) => (
-  <EmptyState
-    picture={ImageRegistry.deviceIcon.icon_notDevice}
-    text={lan_str('home_no_network')}
-    action={{ label: lan_str('house_retry'), onPress: onRetry }}
-  />
-)
+const noNetwork = () => ({
+  picture: ImageRegistry.deviceIcon.icon_notDevice,
+  text: lan_str('home_no_network'),
+})
 
 /** Says how far the list is: more is on the way, it couldn't be read, or this is the end. */
 function Foot<Item>({ pages, endText }: Pick<PagedListProps<Item>, 'pages' | 'endText'>) {
   const { phase, readOn } = pages
   if (phase === 'reading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
   if (phase === 'whole' && endText) return <Text style={styles.end}>{endText}</Text>
-  if (phase !== 'failed') return null
+  // As high as while it reads: a list that didn't grow is not at its end once more.
+  if (phase !== 'failed') return <View style={styles.foot} />
   return (
     <View style={styles.foot}>
       <Button outlined label={lan_str('house_retry')} onPress={readOn} />
@@ -52,6 +59,7 @@ export function PagedList<Item>({
   pages,
   empty,
   endText,
+  trouble = noNetwork(),
   canRefresh = true,
   contentContainerStyle,
   ...list
@@ -75,7 +83,13 @@ export function PagedList<Item>({
         { paddingBottom: Space.l + bottom },
         contentContainerStyle,
       ]}
-      ListEmptyComponent={phase === 'failed' ? <Failed onRetry={readOn} /> : empty}
+      ListEmptyComponent={
+        phase === 'failed' ? (
+          <EmptyState {...trouble} action={{ label: lan_str('house_retry'), onPress: readOn }} />
+        ) : (
+          empty
+        )
+      }
       ListFooterComponent={items.length ? <Foot pages={pages} endText={endText} /> : null}
       onEndReached={() => phase === 'ready' && readOn()}
       onEndReachedThreshold={0.5}
@@ -91,6 +105,6 @@ export function PagedList<Item>({
 const styles = StyleSheet.create({
   wait: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: { flexGrow: 1 },
-  foot: { alignItems: 'center', padding: Space.l },
+  foot: { minHeight: 52, alignItems: 'center', padding: Space.l },
   end: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -81,3 +81,18 @@ test('a late answer to an earlier question is dropped', async () => {
   await act(async () => answers.old!([{ id: 1 }]))
   expect(result.current.items).toEqual([{ id: 2 }])
 })
+
+test('a quiet look adds news in front of what was read, and begins anew where entries are missing', async () => {
+  const cloud = cloudWith(9)
+  const { pages, ids } = await opened(cloud)
+  await act(async () => pages.current.readOn())
+  cloud.entries.unshift({ id: 90 })
+  await act(async () => pages.current.renew())
+  expect(ids()).toEqual([90, 0, 1, 2, 3, 4, 5])
+
+  cloud.entries = cloud.entries.filter(({ id }) => id !== 0)
+  await act(async () => pages.current.renew())
+  expect(ids()).toEqual([90, 1, 2])
+  await act(async () => pages.current.readOn())
+  expect(ids()).toEqual([90, 1, 2, 3, 4, 5])
+})

@@ -34,3 +34,21 @@ export async function readOn<Item>(
     firstBefore = first
   }
 }
+
+/**
+ * The list after another look at its first page. Older entries stay where they join on; where some are
+ * missing the list has changed too much, and begins anew with that page.
+ */
+export function renewed<Item>(
+  page: Item[],
+  items: Item[],
+  { idOf, size }: PagesOptions<Item>,
+): { items: Item[]; isWhole?: boolean } {
+  const found = new Set(page.map(idOf))
+  const isFound = (item: Item) => found.has(idOf(item))
+  const joint = items.findLastIndex(isFound) + 1
+  if (page.length === size && joint && items.slice(0, joint).every(isFound)) {
+    return { items: [...page, ...items.slice(joint)] }
+  }
+  return { items: page, isWhole: page.length < size }
+}

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-import { readOn, type LoadPage, type PagesOptions } from './pages'
+import { readOn, renewed, type LoadPage, type PagesOptions } from './pages'
 
 /** "whole": there is no further page. */
 type Phase = 'reading' | 'refreshing' | 'ready' | 'whole' | 'failed'
@@ -53,6 +53,22 @@ export function usePages<Item>(
   )
   useEffect(() => void read(false), [question, read])
 
+  const looks = useRef(0)
+  const renew = useCallback(async () => {
+    const [own, ownLook] = [asked.current, ++looks.current]
+    let before, page
+    do {
+      before = latest.current
+      if (!before.items.length && before.phase === 'reading') return
+      page = await before.load(1)
+      if (!page || own !== asked.current || ownLook !== looks.current) return
+    } while (latest.current.items !== before.items)
+
+    const { items, isWhole } = renewed(page, before.items, { idOf: before.idOf, size })
+    setItems(items)
+    if (isWhole !== undefined) setPhase(isWhole ? 'whole' : 'ready')
+  }, [size])
+
   return {
     items,
     phase,
@@ -66,6 +82,8 @@ export function usePages<Item>(
       setPhase('refreshing')
       void read(true)
     }, [read]),
+    /** Looks quietly for news, and leaves the user where he is in the list. */
+    renew: useCallback(() => void renew(), [renew]),
     /** For what the user does to the entries: removes one, marks one as read. */
     change: setItems,
   }

@@ -1,0 +1,69 @@
+import { type ReactNode } from 'react'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { Colors } from './colors'
+import { Height, Radius, Space, Type } from './sizes'
+import { Text } from './text'
+
+interface ChipsProps {
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** Any number of `Chip`s, three to a line. */
+export const Chips = ({ style, children }: ChipsProps) => (
+  <View style={[styles.chips, style]}>{children}</View>
+)
+
+interface ChipProps {
+  label: string
+  /** A second, quieter line. */
+  hint?: string
+  isChosen: boolean
+  disabled?: boolean
+  onPress(): void
+}
+
+export const Chip = ({ label, hint, isChosen, disabled, onPress }: ChipProps) => (
+  <Pressable
+    role="checkbox"
+    aria-checked={isChosen}
+    disabled={disabled}
+    style={[styles.chip, isChosen && styles.chosen, disabled && styles.off]}
+    onPress={onPress}
+  >
+    <Text
+      numberOfLines={2}
+      style={[styles.label, label.length > 5 && styles.long, isChosen && styles.chosenText]}
+    >
+      {label}
+    </Text>
+    {!!hint && (
+      <Text style={styles.hint} numberOfLines={1}>
+        {hint}
+      </Text>
+    )}
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.s },
+  chip: {
+    flexBasis: '30%',
+    flexGrow: 1,
+    maxWidth: '32%',
+    minHeight: Height.touch,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.dialog,
+    paddingHorizontal: Space.xs,
+    paddingVertical: Space.xs,
+    backgroundColor: Colors.grayBgColor,
+  },
+  chosen: { backgroundColor: '#DDF6EC' },
+  off: { opacity: 0.4 },
+  label: { ...Type.body, textAlign: 'center' },
+  long: Type.small,
+  chosenText: { color: Colors.greenText, fontWeight: '600' },
+  hint: { ...Type.tiny, color: Colors.threeFsColor },
+})
