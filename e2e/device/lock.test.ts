@@ -1,0 +1,78 @@
+import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+
+withApp()
+
+const room = 'Hall'
+/** Neither can be opened without a passcode. */
+const devices = [
+  { svcId: '2', name: 'Front door', room, cmds: ['1', '2'] },
+  { svcId: '2', name: 'Side door', room, cmds: ['1', '2'] },
+]
+
+async function openHall() {
+  const home = await createHome({ devices })
+  const { page, lines } = await signedIn(home)
+  const door = home.services.find(({ name }) => name === 'Front door')!
+  const happens = (values: object) =>
+    inspect('POST', 'attributes', { devId: door.devId, ep: door.ep, values })
+  const type = async (passcode: string) => {
+    const keypad = page.getByRole('dialog')
+    await keypad.waitFor()
+    await page.keyboard.type(passcode)
+    await page.keyboard.press('Enter')
+  }
+  return { home, page, lines, happens, type, tile: page.getByRole('button', { name: /^Lock, / }) }
+}
+
+test('the tile opens the lock that it shows, and the panel tells what the lock has said', async () => {
+  const { home, page, lines, tile, type, happens } = await openHall()
+  await tile.click()
+  await type('999999')
+  await page.getByText('Incorrect passcode').waitFor()
+  await tile.click()
+  await type('246810')
+  await page.getByRole('button', { name: 'Lock, Unlocked' }).waitFor()
+
+  await happens({ 1: '0' })
+  await tile.click({ delay: 700 })
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet
+    .getByRole('button', { name: /: Front door/ })
+    .last()
+    .click()
+  const face = (state: string) => sheet.getByRole('button', { name: `Front door, ${state}` }).last()
+  await face('Locked').click()
+  const refusal = { command: { svcId: '2' }, outcome: 'refuse', code: -10001 }
+  await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
+  await type('246810')
+  await page.getByText('Unlock failed').waitFor()
+  await happens({ 2: '2' })
+  await face('Door not closed').waitFor()
+  await happens({ 1: '1' })
+  await happens({ 2: '1' })
+  await face('Unlocked').waitFor()
+  expect(lines.join()).not.toMatch(/246810|999999/)
+})
+
+test('only the lock itself lets somebody at its users, and only who has just asked', async () => {
+  const { page, tile, type, happens } = await openHall()
+  await tile.click({ delay: 700 })
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet
+    .getByRole('button', { name: /: Front door/ })
+    .last()
+    .click()
+  await sheet.getByRole('button', { name: 'Device setting' }).last().click()
+  const users = sheet.getByRole('button', { name: /^User Management/ })
+
+  await users.click()
+  await page.getByRole('dialog').waitFor()
+  await happens({ 24: '1' })
+  await type('111111')
+  await page.getByText('Verification failed').waitFor()
+
+  await users.click()
+  await type('123456')
+  await eventually(() => page.getByRole('dialog').count(), 0)
+  await eventually(() => page.getByText('Verification failed').count(), 0)
+})
