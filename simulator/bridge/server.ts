@@ -151,7 +151,7 @@ function answer(
     name: operation,
     uid,
     gwId: link.gwId,
-    values: { devId, items: items.map(withoutSecrets) },
+    values: { devId, items: withoutSecrets(items) },
   } as const
 
   const fault = world.faults.forCommand(operation, devId, items.map(record), world.senderOf(uid))
@@ -174,7 +174,7 @@ function answer(
     const result = gateway
       ? operations[operation](gateway, devId, items, caller, link)
       : refusal(operation, refused.unknownDevice, String(refused.unknownDevice), [])
-    world.journal.add({ ...entry, answer: result })
+    world.journal.add({ ...entry, answer: withoutSecrets(result) })
     reply(link, { id, result: result ?? 0 })
   } catch (problem) {
     // What a phone gets wrong must not end the home of all others.
@@ -193,10 +193,17 @@ function gatewayFor(world: World, uid: string, first: string, devId: string): Ga
     .find((gateway) => gateway?.devices.has(devId))
 }
 
-function withoutSecrets(item: unknown): unknown {
-  const command = record(item)
-  const type = serviceTypes.get(text(command.svcId))
-  return type?.commands[text(command.cmdId)]?.secret ? { ...command, cmdValue: '***' } : item
+/** Passcodes are in commands to locks, and in the tasks that hold such commands. */
+function withoutSecrets(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutSecrets)
+  if (typeof value !== 'object' || value === null) return value
+  const { svcId, cmdId } = record(value)
+  const isSecret = !!serviceTypes.get(text(svcId))?.commands[text(cmdId)]?.secret
+  const shown = Object.entries(value).map(([key, inner]) => [key, withoutSecrets(inner)])
+  return {
+    ...Object.fromEntries(shown),
+    ...(isSecret && 'cmdValue' in value && { cmdValue: '***' }),
+  }
 }
 
 function reply(link: Link, frame: object) {

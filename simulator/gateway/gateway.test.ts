@@ -165,6 +165,8 @@ test('the journal tells what happened without its secrets', async () => {
     await phone.command(devId, { endpoint: 1, svcId: '2', cmdId: '1', cmdValue: '123456' }),
   ).toMatchObject({ status: 1 })
   await phone.reported(devId, '1')
+  const action = { devId, endpoint: 1, svcId: '2', cmdId: '1', cmdValue: '123456', delayTime: '9' }
+  await phone.house(home.gwId, '40', [{ type: 1, value: action }])
 
   const entries = await inspect<{ kind: string; name: string }[]>(
     'GET',
@@ -175,6 +177,7 @@ test('the journal tells what happened without its secrets', async () => {
     'dev_svcCmdsRequest',
     'svc_attrsChangeCallback',
     'gw_msgCallback',
+    'dev_svcCmdsRequest',
   ])
   const told = JSON.stringify(entries)
   for (const secret of ['123456', phone.token, phone.mqttInfo.passwd])
