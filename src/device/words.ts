@@ -85,3 +85,13 @@ export const coolerMode = (code: unknown) => climateMode(SvcType.svcAirCondition
 
 /** The two modes of which one wants to know how warm it gets. */
 export const heatsOrCools = (code: unknown) => ['1', '2'].includes(String(code))
+
+/** The scenes of a home cinema, by the number that its controller gives them. */
+export const avScenes: Partial<Record<string, TextKey>> = {
+  2: 'device_av_scene_1',
+  3: 'device_av_scene_2',
+  4: 'device_av_scene_3',
+  5: 'device_av_scene_4',
+  6: 'device_av_scene_5',
+  9: 'device_av_scene_6',
+}

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { lan_str, measure } from '@/i18n'
 import {
   Colors,
+  FittingText,
   Height,
   Radius,
   Space,
@@ -90,20 +91,21 @@ export function DimmerStateForm({ state, cmds = [], onChange }: DimmerStateFormP
 
 interface DialProps {
   value: number
-  isOpen?: boolean
+  /** Stands in place of the level, which can't be set then. */
+  text?: string
   onChange(value: number): void
 }
 
-const LevelDial = ({ value, isOpen = true, onChange }: DialProps) => (
+const LevelDial = ({ value, text, onChange }: DialProps) => (
   <DimmingArcSlider
     label={lan_str('device_brightness')}
     value={value}
-    enable={isOpen}
+    enable={!text}
     onChange={onChange}
   >
     {(shown) => (
-      <Text style={[styles.level, (!isOpen || !shown) && styles.faint]}>
-        {shown ? measure(shown, '%') : lan_str('smart_closed_2')}
+      <Text style={text ? styles.instead : [styles.level, !shown && styles.faint]}>
+        {text ?? (shown ? measure(shown, '%') : lan_str('smart_closed_2'))}
       </Text>
     )}
   </DimmingArcSlider>
@@ -127,9 +129,7 @@ const Box = ({ label, value, isEdited, onPress }: BoxProps) => (
     <Text style={styles.boxLabel} numberOfLines={2}>
       {label}
     </Text>
-    <Text style={styles.boxValue} numberOfLines={1}>
-      {value}
-    </Text>
+    <FittingText style={styles.boxValue}>{value}</FittingText>
   </Pressable>
 )
 
@@ -186,7 +186,7 @@ function Fade({ state, set }: FadeProps) {
       </View>
       <LevelDial
         value={isStart && isFromPresent ? 0 : state[edited]}
-        isOpen={isOpen}
+        text={isOpen ? undefined : present}
         onChange={(level) => set({ [edited]: level })}
       />
       {isOpen && (
@@ -237,5 +237,6 @@ const styles = StyleSheet.create({
   boxLabel: { ...Type.small, color: Colors.threeFsColor },
   boxValue: Type.row,
   level: { ...Type.display, color: Colors.green },
+  instead: { ...Type.section, color: Colors.threeFsColor },
   faint: { color: Colors.gray },
 })

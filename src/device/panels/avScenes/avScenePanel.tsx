@@ -1,25 +1,17 @@
 import { useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str } from '@/i18n'
 import { Colors, FittingText, Radius, Space, Text, Type, UI, useTimer } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
+import { avScenes } from '../../words'
 
 import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'
 
 /** The controller needs so long to get a scene going. */
 const START = 5000
-
-const names: Partial<Record<string, TextKey>> = {
-  2: 'device_av_scene_1',
-  3: 'device_av_scene_2',
-  4: 'device_av_scene_3',
-  5: 'device_av_scene_4',
-  6: 'device_av_scene_5',
-  9: 'device_av_scene_6',
-}
 
 /** The scenes that were set up on the controller itself. */
 export const scenesOf = (list: unknown) =>
@@ -62,7 +54,7 @@ export function AVSceneControlView(props: ControlViewProps) {
         <View style={styles.scenes}>
           {scenes.map((id) => {
             const isCurrent = id === String(record?.attrId2)
-            const name = names[id]
+            const name = avScenes[id]
             return (
               <Pressable
                 key={id}

@@ -1,5 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { isFilled, structured } from '@/app/store/values'
+import { avScenes } from '@/device'
 import { lan_str, measure, type TextKey } from '@/i18n'
 
 import { takes, type ActionType, type Choice } from './actionType'
@@ -84,18 +85,9 @@ export const camera: ActionType = {
   ],
 }
 
-const avScenes: Record<string, TextKey> = {
-  2: 'device_av_scene_1',
-  3: 'device_av_scene_2',
-  4: 'device_av_scene_3',
-  5: 'device_av_scene_4',
-  6: 'device_av_scene_5',
-  9: 'device_av_scene_6',
-}
-
 export const avController: ActionType = {
   choices: Object.entries(avScenes).map(([number, label]) => ({
-    ...choice(label, '1', number),
+    ...choice(label!, '1', number),
     shownIf: ({ attrId1 }) =>
       String(attrId1 ?? '')
         .split(',')

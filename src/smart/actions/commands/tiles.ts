@@ -1,36 +1,20 @@
 import { listOf } from '@/app/store/values'
-import { lan_str, type TextKey } from '@/i18n'
+import { sounds } from '@/device'
+import { lan_str } from '@/i18n'
 import { Colors } from '@/ui'
 
 import { type ActionType } from './actionType'
-
-const { greenModeColor, pinkModeColor, redModeColor, yellowModeColor } = Colors
-
-/** What each sound of a doorbell gateway is for. */
-const sounds: [use: TextKey, color: string][] = [
-  ['doorbell_gateway_use_1', greenModeColor],
-  ['doorbell_gateway_use_1', greenModeColor],
-  ['doorbell_gateway_use_1', greenModeColor],
-  ['doorbell_gateway_alarmclock', pinkModeColor],
-  ['doorbell_gateway_alarmclock', pinkModeColor],
-  ['doorbell_gateway_use_2', redModeColor],
-  ['doorbell_gateway_use_3', redModeColor],
-  ['doorbell_gateway_use_4', yellowModeColor],
-  ['device_security', redModeColor],
-  ['device_mini_device_name', redModeColor],
-  ['doorbell_gateway_sound_11', redModeColor],
-  ['doorbell_gateway_sound_12', redModeColor],
-]
 
 export const doorbellGateway: ActionType = {
   tiles: {
     cmdId: '3',
     of: () =>
-      sounds.map(([use, color], index) => ({
-        cmdValue: String(index + 1),
-        name: lan_str(`doorbell_gateway_sound_${index + 1}` as TextKey),
+      sounds.map(({ id, name, use, color }) => ({
+        cmdValue: id,
+        name: lan_str(name),
         hint: lan_str(use),
-        color,
+        // Where nothing but the name can be seen of it, grey would look closed.
+        color: color === Colors.grayModeColor ? Colors.pinkModeColor : color,
       })),
   },
 }
