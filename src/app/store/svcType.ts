@@ -81,7 +81,7 @@ export const SvcType = {
 } as const
 
 /** Some homes hold types that have a code and no name. */
-export type SvcId = (typeof SvcType)[keyof typeof SvcType] | '98' | '99' | '100'
+export type SvcId = (typeof SvcType)[keyof typeof SvcType] | '18' | '98' | '99' | '100'
 
 /** Tells of any type, also of one that this app doesn't know, whether it is one of these. */
 export const isOneOf =

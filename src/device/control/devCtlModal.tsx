@@ -139,11 +139,8 @@ function ShownService({ sheet }: { sheet: Sheet }) {
                 record={record}
                 page={drag.pages.settings}
                 onPanel={hasPanel ? () => drag.turnTo('ctrl') : undefined}
-                onSelect={
-                  mode === 'full'
-                    ? undefined
-                    : ({ devId, ep }) => sheet.select({ devId, epNum: ep })
-                }
+                hasHeader={mode === 'full'}
+                onSelect={({ devId, ep }) => sheet.select({ devId, epNum: ep })}
               >
                 {mode === 'full' && (
                   <StepBar

@@ -18,6 +18,9 @@ import {
 } from '@/ui'
 
 import { GatewaySettingView } from '../settings/gateway/gatewaySettingView'
+import { DeviceLog } from '../settings/deviceLog'
+import { DeviceTools } from '../settings/deviceTools'
+import { OwnTile } from '../settings/ownTile'
 import { SettingRows } from '../settings/settingRows'
 
 import { IconSheet } from './header/iconSheet'
@@ -32,14 +35,16 @@ interface SettingFaceProps {
   page: ScrollPage
   /** Back to the panel, where there is one. */
   onPanel?(): void
-  /** Another service of the device; left out where the header offers them. */
-  onSelect?(service: SvcRecord): void
+  onSelect(service: SvcRecord): void
+  /** The header offers the device's other services. */
+  hasHeader: boolean
   /** Stands under the page. */
   children?: ReactNode
 }
 
 /** What is known of a service and its device, and what can be changed of it. */
-export function SettingFace({ record, page, onPanel, onSelect, children }: SettingFaceProps) {
+export function SettingFace({ record, page, onPanel, children, ...others }: SettingFaceProps) {
+  const { onSelect, hasHeader } = others
   const { devId, ep, svcName, state } = record
   const { records, rooms, name, icon } = useDevice(devId)
   const iconSheet = useRef<ModalControl>(null)
@@ -77,6 +82,7 @@ export function SettingFace({ record, page, onPanel, onSelect, children }: Setti
             <GatewaySettingView key={devId} record={record} />
           ) : (
             <>
+              <DeviceTools record={record} onFound={onSelect} />
               <Section>
                 <Row label={lan_str('device_set_name')} onPress={() => iconSheet.current?.open()}>
                   <RowIcon source={pictureOf(icon)} />
@@ -93,9 +99,11 @@ export function SettingFace({ record, page, onPanel, onSelect, children }: Setti
                 />
               </Section>
               <SettingRows record={record} />
+              <OwnTile record={record} />
+              <DeviceLog record={record} />
             </>
           )}
-          {onSelect && records.length > 1 && (
+          {!hasHeader && records.length > 1 && (
             <Section>
               {records.map((other) => (
                 <Row key={other.ep} onPress={() => onSelect(other)}>

@@ -1,0 +1,146 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { askDevice, readFeatures } from '@/app/gateway/requests'
+import { NavigationService } from '@/app/navigation'
+import { type SvcRecord } from '@/app/store'
+import { isOneOf, SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, PictureButton, Row, Section, Space, Text, Type, UI } from '@/ui'
+
+import { isOnline, tellTimeout } from '../control/useDeviceCommand'
+import { MonitorControlModal } from '../list/monitorSheet'
+
+/** Some devices can make themselves known; only they know whether they can. */
+function useCanBeFound(devId: string) {
+  const [findable, setFindable] = useState('')
+  useEffect(() => {
+    let isShown = true
+    const ask = async () => {
+      const [{ attrValue }] = await readFeatures(devId, {
+        endpoint: 0,
+        featureId: '2',
+        attrId: '8',
+      })
+      if (isShown && Number(attrValue) === 1) setFindable(devId)
+    }
+    void ask()
+    return () => {
+      isShown = false
+    }
+  }, [devId])
+  return findable === devId
+}
+
+/** They are heard or seen at once, where others flash for a while and may have to do so again. */
+const isNoticed = isOneOf(
+  SvcType.svcSwitch,
+  SvcType.svcAirConditioner,
+  SvcType.svcFreshAirController,
+  SvcType.svcSocket,
+  SvcType.svcCurtainMotor,
+  SvcType.svcCurtainController,
+  SvcType.svcDimmingBtn,
+  SvcType.svcDoorbell,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcTV,
+  SvcType.svcWaterHeater,
+  SvcType.svcElectricKettle,
+  SvcType.svcColorLight,
+  SvcType.svcWarmLight,
+  SvcType.svcFanHeatingThermostat,
+  SvcType.svcCurtainMotorDevice,
+  SvcType.svcWarmLightController,
+  SvcType.svcColorLightController,
+  SvcType.svcTVRemote,
+)
+
+async function callDevice({ devId, ep }: SvcRecord) {
+  const [{ status }] = await askDevice(devId, {
+    endpoint: 1,
+    svcId: SvcType.svcGateway,
+    cmdId: '48',
+    cmdValue: { devId, endpoint: ep },
+  })
+  if (status < 0) tellTimeout()
+}
+
+function findDevice(record: SvcRecord) {
+  void callDevice(record)
+  if (isNoticed(record.svcId)) return UI.Toast(lan_str('device_searc_ing'), 1000, true)
+  new UI.Dialog({
+    title: lan_str('smart_looking_device'),
+    bodyText: lan_str('device_light_10s'),
+    cancelLabelText: lan_str('device_once_again'),
+    cancelCallback: () => findDevice(record),
+    confirmLabelText: lan_str('device_found'),
+  }).open()
+}
+
+interface ToolRowProps {
+  label: string
+  disabled?: boolean
+  onPress(): void
+  onHelp(): void
+}
+
+const ToolRow = ({ label, disabled, onPress, onHelp }: ToolRowProps) => (
+  <View style={styles.line}>
+    <Row disabled={disabled} style={styles.row} onPress={onPress}>
+      <Text style={styles.text}>{label}</Text>
+    </Row>
+    <PictureButton
+      label={`${lan_str('binding_switch_hint')}, ${label}`}
+      picture={ImageRegistry.common.icon_svc_tip}
+      size={18}
+      onPress={onHelp}
+    />
+  </View>
+)
+
+interface DeviceToolsProps {
+  record: SvcRecord
+  /** A device that somebody used while the home was listening. */
+  onFound(service: SvcRecord): void
+}
+
+/** Which device in the room is this one, and which one here is that in the room. */
+export function DeviceTools({ record, onFound }: DeviceToolsProps) {
+  const canBeFound = useCanBeFound(record.devId)
+  const [isListening, setListening] = useState(false)
+  return (
+    <Section>
+      {canBeFound && (
+        <ToolRow
+          label={lan_str('smart_looking_device')}
+          disabled={!isOnline(record)}
+          onPress={() => findDevice(record)}
+          onHelp={() => NavigationService.navigate('Device_FindExplainView')}
+        />
+      )}
+      <ToolRow
+        label={lan_str('device_details_monitor')}
+        onPress={() => setListening(true)}
+        onHelp={() => NavigationService.navigate('Device_MonitorExplainView', { tag: 'svcInfo' })}
+      />
+      {isListening && (
+        <MonitorControlModal onClose={() => setListening(false)} selectSvc={onFound} />
+      )}
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingEnd: Space.xs,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.borderColor,
+  },
+  row: { flex: 1, borderBottomWidth: 0 },
+  text: { ...Type.row, color: Colors.greenText },
+})
