@@ -11,25 +11,25 @@ import { Colors, ImageRegistry, PictureButton, Row, Section, Space, Text, Type, 
 import { isOnline, tellTimeout } from '../control/useDeviceCommand'
 import { MonitorControlModal } from '../list/monitorSheet'
 
-/** Some devices can make themselves known; only they know whether they can. */
+/**
+ * Some devices can make themselves known; only they know whether they can. Most do, so that nothing
+ * moves when the answer comes.
+ */
 function useCanBeFound(devId: string) {
-  const [findable, setFindable] = useState('')
+  const [answer, setAnswer] = useState<{ devId: string; isYes: boolean }>()
   useEffect(() => {
     let isShown = true
     const ask = async () => {
-      const [{ attrValue }] = await readFeatures(devId, {
-        endpoint: 0,
-        featureId: '2',
-        attrId: '8',
-      })
-      if (isShown && Number(attrValue) === 1) setFindable(devId)
+      const feature = { endpoint: 0, featureId: '2', attrId: '8' }
+      const [{ attrValue }] = await readFeatures(devId, feature)
+      if (isShown) setAnswer({ devId, isYes: Number(attrValue) === 1 })
     }
     void ask()
     return () => {
       isShown = false
     }
   }, [devId])
-  return findable === devId
+  return answer?.devId === devId ? answer.isYes : 'asked'
 }
 
 /** They are heard or seen at once, where others flash for a while and may have to do so again. */
@@ -116,7 +116,7 @@ export function DeviceTools({ record, onFound }: DeviceToolsProps) {
       {canBeFound && (
         <ToolRow
           label={lan_str('smart_looking_device')}
-          disabled={!isOnline(record)}
+          disabled={canBeFound === 'asked' || !isOnline(record)}
           onPress={() => findDevice(record)}
           onHelp={() => NavigationService.navigate('Device_FindExplainView')}
         />

@@ -1,0 +1,3 @@
+export { CustomPurposeModal } from './customPurposeModal'
+export { purposeName } from './purposes'
+export { SwitchPurposeModal, type PurposeControl } from './switchPurposeModal'

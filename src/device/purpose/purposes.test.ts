@@ -1,0 +1,33 @@
+import { type RoomInfo, type SvcRecord } from '@/app/store'
+import { type HouseModeRow } from '@/app/store/types'
+
+import { plannedFor, purposeName, withSetUp } from './purposes'
+
+const row = (roomName: string, svcId: string, svcName: string, setState = '0') =>
+  ({ roomName, svcId, svcName, setState }) as HouseModeRow
+const planned = [
+  row('Kitchen', '1', 'Ceiling'),
+  row('Kitchen', '1', 'Counter', '1'),
+  row('Kitchen', '9', 'Kettle'),
+  row('Hall', '1', 'Lamp'),
+]
+const rooms = [
+  { zoneId: '1', name: 'Hall' },
+  { zoneId: '2', name: 'Kitchen' },
+] as RoomInfo[]
+const names = (rows: HouseModeRow[]) => rows.map(({ svcName }) => svcName)
+
+test('a device fits what is planned for its room and type, until that has been set up', () => {
+  const device = { zone: '2', svcId: '1' } as SvcRecord
+  expect(names(plannedFor(device, planned, rooms))).toEqual(['Ceiling'])
+  expect(plannedFor(device, withSetUp(planned, planned[0]!), rooms)).toEqual([])
+  expect(names(plannedFor({ ...device, zone: '1' }, planned, rooms))).toEqual(['Lamp'])
+})
+
+test('a purpose has the name of its kind, and none when it is unknown', () => {
+  expect([purposeName('24'), purposeName('85'), purposeName('999')]).toEqual([
+    'Scene button',
+    'Thermal control lamp',
+    '',
+  ])
+})
