@@ -27,6 +27,8 @@ interface SliderProps {
   thumb?: ReactNode
   showsValue?: boolean
   isEnabled?: boolean
+  /** Whether it runs from right to left; music does so in no language. */
+  isMirrored?: boolean
   /** Told once, when the finger lifts or the keys rest. */
   onChange(value: number): void
 }
@@ -41,6 +43,7 @@ export function Slider({
   thumb = <View style={[styles.dot, { backgroundColor: color }]} />,
   showsValue = true,
   isEnabled = true,
+  isMirrored = isRTL,
   onChange,
 }: SliderProps) {
   const width = useSharedValue(0)
@@ -63,7 +66,7 @@ export function Slider({
   const valueAt = (x: number) => {
     'worklet'
     const part = clamp((x - THUMB / 2) / Math.max(1, width.value), 0, 1)
-    return min + (isRTL ? 1 - part : part) * (max - min)
+    return min + (isMirrored ? 1 - part : part) * (max - min)
   }
 
   // A page can still be scrolled by a finger that comes down on the bar.
@@ -95,7 +98,7 @@ export function Slider({
     min,
     max,
     isEnabled,
-    isMirrored: isRTL,
+    isMirrored,
     onStep(next) {
       setHeld(next)
       place.set(withTiming(next, { duration: 100 }))
@@ -105,7 +108,7 @@ export function Slider({
 
   const shift = useAnimatedStyle(() => {
     const along = ((place.value - min) / Math.max(1, max - min)) * width.value
-    return { transform: [{ translateX: isRTL ? -along : along }] }
+    return { transform: [{ translateX: isMirrored ? -along : along }] }
   })
   const filled = useAnimatedStyle(() => ({
     width: ((place.value - min) / Math.max(1, max - min)) * width.value,

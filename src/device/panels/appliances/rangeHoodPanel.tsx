@@ -8,7 +8,7 @@ import { type ControlViewProps } from '../../control/panelProps'
 import { linkedPicture } from '../../control/pictureOf'
 import { useDeviceCommand, type PanelCommand } from '../../control/useDeviceCommand'
 
-import { ControlTile, TileRow } from '../climate/controlTile'
+import { ControlTile, TileRow } from '../controlTile'
 import { OptionButtons } from '../optionButtons'
 import { PanelFrame } from '../panelFrame'
 import { PowerButton } from '../powerButton'

@@ -9,7 +9,7 @@ import { Colors, Directed, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
-import { ControlTile, TileRow } from '../climate/controlTile'
+import { ControlTile, TileRow } from '../controlTile'
 import { OptionButtons } from '../optionButtons'
 import { PanelFrame, usePanelHeight } from '../panelFrame'
 import { usePanel } from '../usePanel'

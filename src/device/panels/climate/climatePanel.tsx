@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   },
   content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, paddingVertical: Space.m },
   picture: { width: 24, height: 24 },
-  main: { maxWidth: 150, color: Colors.white, fontSize: 34, fontWeight: '600' },
+  main: { maxWidth: 140, color: Colors.white, fontSize: 34, fontWeight: '600' },
   note: { maxWidth: 140, color: Colors.white, fontSize: 12, textAlign: 'center' },
   reading: {
     paddingHorizontal: 10,

@@ -8,7 +8,7 @@ import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl } from '@/ui'
 import { useSetting } from '../useSetting'
 
 import { getNextOccurrenceSeconds, timerText } from './clock'
-import { ControlTile, TileRow } from './controlTile'
+import { ControlTile, TileRow } from '../controlTile'
 import { CountdownTimerPicker, type CountdownTimerPickerControl } from './countdownTimerPicker'
 import { type ClimateKind, type CodeSetting, type TimerSetting } from './kind'
 import { type Climate } from './useClimate'

@@ -156,7 +156,7 @@ function MusicPanel(props: ControlViewProps) {
         ref={volumeBar}
         direction="down"
         offsetY={BELOW_HEADER}
-        backdropColor={Colors.clear}
+        backdropColor={Colors.black30}
         cancelable
       >
         <View style={[styles.volume, { width: width - 2 * Space.l }]}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Space, Text, Type } from '@/ui'
+import { Colors, Directed, Space, Text, Type } from '@/ui'
 
 import { Slider } from '../slider'
 
@@ -26,12 +26,13 @@ export function SongProgress({ song, isPlaying, isEnabled, onSeek }: SongProgres
   }
 
   return (
-    <View style={styles.progress}>
+    <Directed to="ltr" style={styles.progress}>
       <Slider
         label={song.name || lan_str('device_music_mode_1')}
         value={elapsed}
         max={song.length}
         showsValue={false}
+        isMirrored={false}
         isEnabled={isEnabled}
         onChange={(seconds) => void seek(seconds)}
       />
@@ -39,7 +40,7 @@ export function SongProgress({ song, isPlaying, isEnabled, onSeek }: SongProgres
         <Text style={styles.time}>{songTime(elapsed)}</Text>
         <Text style={styles.time}>{songTime(song.length)}</Text>
       </View>
-    </View>
+    </Directed>
   )
 }
 
