@@ -1,5 +1,5 @@
 export { Checkbox, CheckMark } from './checkbox'
 export { EmptyState } from './emptyState'
 export { Row, RowArrow, RowCheck, RowIcon, RowText, RowValue, Section } from './row'
-export { closeSwipedRow, SwipeRow } from './swipeRow'
+export { closeSwipedRow, SwipeRow, type SwipeAction } from './swipeRow'
 export { Switch } from './switch'

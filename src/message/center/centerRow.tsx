@@ -1,0 +1,94 @@
+import { StyleSheet } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { useService, type SvcRecord } from '@/app/store'
+import { pictureOf } from '@/device'
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, Text, Type } from '@/ui'
+
+import { MessageLine } from '../list/messageLine'
+import { centerText, nameOf, placeNames, whenText, type AlarmFlag } from '../list/messages'
+
+import { type MessageRow } from './rows'
+
+const CAMERA = '45'
+const VIDEO_DOORBELL = '55'
+
+function iconOf(record: SvcRecord | undefined) {
+  if (!record?.svcIcon) return ImageRegistry.message.icon_mess_default
+  if (record.state === '0') return ImageRegistry.deviceIcon.icon_svc_offline
+  return pictureOf(record.svcIcon)
+}
+
+/** Cameras and doorbells keep pictures, and have pages of their own for them. */
+function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: AlarmFlag) {
+  const { messageType, deviceId, epNum, smartId } = row.message
+  const camera = { devId: deviceId, messageType: '1', epNum: '1', smartId: '' }
+  const titleName = record?.svcName ?? ''
+  if (record?.svcId === CAMERA && alarmFlag === '1') {
+    NavigationService.navigate('LCMessageDetail', { ...camera, titleName, routeName: 'Device' })
+  } else if (record?.svcId === VIDEO_DOORBELL) {
+    NavigationService.navigate('Eques_Message_Detail', {
+      ...camera,
+      titleName,
+      routeName: 'Message',
+    })
+  } else {
+    NavigationService.navigate('MessageDevDetail', {
+      titleName: nameOf(row.message),
+      devId: deviceId,
+      messageType,
+      epNum,
+      smartId,
+      routeName: 'Message',
+      alarmFlag,
+      itemMessageId: row.messageId,
+    })
+  }
+}
+
+interface CenterRowProps {
+  row: MessageRow
+  alarmFlag: AlarmFlag
+  onRead(messageId: string): void
+  onPin(row: MessageRow): void
+  onDelete(messageId: string): void
+}
+
+/** A device of the message centre, or all that happened by itself. */
+export function CenterRow({ row, alarmFlag, onRead, onPin, onDelete }: CenterRowProps) {
+  const { message, isAutomation, messageId, unread, hasAlarm, isPinned } = row
+  const record = useService(message.deviceId ?? '', message.epNum ?? '')
+  const device = isAutomation ? undefined : record
+
+  function press() {
+    if (isAutomation) return NavigationService.navigate('MessageSmart', { alarmFlag })
+    onRead(messageId)
+    openHistory(row, record, alarmFlag)
+  }
+  return (
+    <MessageLine
+      icon={isAutomation ? ImageRegistry.message.message_icon_smart_def : iconOf(device)}
+      place={isAutomation ? undefined : placeNames(message) || lan_str('device_unpartitioned')}
+      name={isAutomation ? lan_str('message_smart_automation') : nameOf(message)}
+      when={whenText(message, { hasUnits: true })}
+      text={centerText(message)}
+      {...{ unread, hasAlarm, isPinned }}
+      isFaded={!!device && device.state !== '1'}
+      note={
+        device?.state === '0' && <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>
+      }
+      actions={[
+        {
+          label: lan_str(isPinned ? 'messagecenter_top_cancel' : 'messagecenter_top'),
+          color: Colors.orange,
+          onPress: () => onPin(row),
+        },
+      ]}
+      onPress={press}
+      onDelete={() => onDelete(messageId)}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ offline: { ...Type.small, color: Colors.red } })

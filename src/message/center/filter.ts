@@ -1,0 +1,102 @@
+import { type DevStore, type FloorInfo, type RoomInfo } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+
+const categoryNames: Partial<Record<string, TextKey>> = {
+  1: 'device_smartlock',
+  2: 'house_gateway',
+  3: 'device_light',
+  4: 'device_socket',
+  5: 'device_curtain',
+  6: 'device_hvac',
+  7: 'device_air_quality',
+  8: 'device_security',
+  9: 'device_lock_camera',
+  10: 'device_add_category_audiovisual',
+  11: 'device_other',
+  12: 'device_add_category_remote_control',
+  13: 'device_add_home_appliances',
+}
+
+export const getCategoryName = (code: string | number | undefined) =>
+  lan_str(categoryNames[String(code)] ?? 'device_other')
+
+export interface RoomChip {
+  zoneId: string
+  name: string
+  floorName: string
+  /** The room that this one is a part of. */
+  masterName: string
+}
+
+export interface FilterChoices {
+  /** Codes of device categories. */
+  categories: string[]
+  floors: { name: string; rooms: RoomChip[] }[]
+}
+
+type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
+
+function chipOf(room: RoomInfo, { roomlist, floorlist }: Rooms): RoomChip {
+  const master =
+    String(room.isSub) === '1' && roomlist.find(({ zoneId }) => zoneId === room.masterZone)
+  return {
+    zoneId: room.zoneId,
+    name: room.name,
+    floorName: floorlist.find(({ floorId }) => floorId === room.floorId)?.name ?? '',
+    masterName: master ? master.name : '',
+  }
+}
+
+/** All that the house's messages can be narrowed by. */
+export function filterChoices(home: Rooms & Pick<DevStore, 'sevmap'>): FilterChoices {
+  const { sevmap, roomlist, floorlist } = home
+  const categories = new Set(
+    Object.values(sevmap).flatMap(({ category }) => (category ? [String(category)] : [])),
+  )
+  const chips = (rooms: RoomInfo[]) => rooms.map((room) => chipOf(room, home))
+  const onFloor = ({ floorId, name }: FloorInfo) => ({
+    name,
+    rooms: chips(roomlist.filter((room) => room.floorId === floorId)),
+  })
+  const floors = floorlist.length
+    ? [...floorlist].sort((a, b) => Number(a.num) - Number(b.num)).map(onFloor)
+    : [{ name: '', rooms: chips(roomlist) }]
+  return {
+    categories: [...categories].sort((a, b) => Number(a) - Number(b)),
+    floors: floors.filter(({ rooms }) => rooms.length),
+  }
+}
+
+export interface MessageFilter {
+  categories: string[]
+  rooms: RoomChip[]
+}
+
+export const noFilter: MessageFilter = { categories: [], rooms: [] }
+
+/** The one room that the centre was opened for. */
+export function filterOfRoom(zoneId: string, home: Rooms): MessageFilter {
+  const room = home.roomlist.find((other) => other.zoneId === zoneId)
+  const unknown = { zoneId, name: '', floorName: '', masterName: '' }
+  return { categories: [], rooms: [room ? chipOf(room, home) : unknown] }
+}
+
+const roomLabel = ({ floorName, masterName, name }: RoomChip) =>
+  [floorName, masterName, name].filter(Boolean).join('-')
+
+/** "Lock/Socket First floor-Kitchen" */
+export const filterLabel = ({ categories, rooms }: MessageFilter) =>
+  [categories.map(getCategoryName), rooms.map(roomLabel)]
+    .map((names) => names.join('/'))
+    .join(' ')
+    .trim()
+
+/** The filter as the cloud is asked by it. */
+export function filterFields({ categories, rooms }: MessageFilter) {
+  const ids = (isPart: boolean) =>
+    rooms
+      .filter(({ masterName }) => !!masterName === isPart)
+      .map(({ zoneId }) => zoneId)
+      .join(',')
+  return { categoryIds: categories.join(','), roomIds: ids(false), subRoomIds: ids(true) }
+}

@@ -1,0 +1,108 @@
+import { useRef, useState, type Ref, useImperativeHandle } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Button, Chip, Chips, Colors, SidePanel, Space, Text, Type, type ModalControl } from '@/ui'
+
+import {
+  filterChoices,
+  getCategoryName,
+  noFilter,
+  type MessageFilter,
+  type RoomChip,
+} from './filter'
+
+interface FilterPanelProps {
+  ref: Ref<ModalControl>
+  /** What is ticked, be it in force or not. */
+  choice: MessageFilter
+  onChoose(choice: MessageFilter): void
+  onConfirm(filter: MessageFilter): void
+}
+
+/** Narrows the messages by kinds of devices and by rooms, once it is confirmed. */
+export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelProps) {
+  const panel = useRef<ModalControl>(null)
+  useImperativeHandle(ref, () => ({
+    open: () => panel.current?.open(),
+    close: (callback) => panel.current?.close(callback),
+  }))
+  const [{ categories, floors }] = useState(() => filterChoices(store.getState().devStore))
+
+  function finish(filter: MessageFilter) {
+    panel.current?.close()
+    onConfirm(filter)
+  }
+  function toggleCategory(code: string) {
+    const others = choice.categories.filter((other) => other !== code)
+    const isChosen = others.length < choice.categories.length
+    onChoose({ ...choice, categories: isChosen ? others : [...others, code] })
+  }
+  function toggleRoom(room: RoomChip) {
+    const others = choice.rooms.filter(({ zoneId }) => zoneId !== room.zoneId)
+    const isChosen = others.length < choice.rooms.length
+    onChoose({ ...choice, rooms: isChosen ? others : [...others, room] })
+  }
+
+  return (
+    <SidePanel
+      ref={panel}
+      label={lan_str('device_filter')}
+      foot={
+        <>
+          <Button
+            outlined
+            label={lan_str('device_reset')}
+            style={styles.button}
+            onPress={() => finish(noFilter)}
+          />
+          <Button
+            label={lan_str('app_determine')}
+            style={styles.button}
+            onPress={() => finish(choice)}
+          />
+        </>
+      }
+    >
+      <Text role="heading" style={styles.title}>
+        {lan_str('device_category')}
+      </Text>
+      <Chips>
+        {categories.map((code) => (
+          <Chip
+            key={code}
+            label={getCategoryName(code)}
+            isChosen={choice.categories.includes(code)}
+            onPress={() => toggleCategory(code)}
+          />
+        ))}
+      </Chips>
+      <Text role="heading" style={styles.title}>
+        {lan_str('device_space')}
+      </Text>
+      {floors.map(({ name, rooms }, place) => (
+        <View key={place}>
+          {!!name && <Text style={styles.floor}>{name}</Text>}
+          <Chips>
+            {rooms.map((room) => (
+              <Chip
+                key={room.zoneId}
+                label={room.name}
+                hint={room.masterName}
+                isChosen={choice.rooms.some(({ zoneId }) => zoneId === room.zoneId)}
+                onPress={() => toggleRoom(room)}
+              />
+            ))}
+          </Chips>
+        </View>
+      ))}
+    </SidePanel>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { ...Type.section, marginTop: Space.m, marginBottom: Space.s },
+  floor: { ...Type.hint, marginVertical: Space.s, color: Colors.threeFsColor },
+  button: { flex: 1 },
+})

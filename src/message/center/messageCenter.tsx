@@ -1,0 +1,197 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { DeviceEventEmitter, Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import {
+  Colors,
+  HeaderButton,
+  Height,
+  ImageRegistry,
+  Page,
+  PagedList,
+  PictureButton,
+  Space,
+  Text,
+  Type,
+  UI,
+  type ModalControl,
+} from '@/ui'
+
+import { dayRange } from '../days/dayRange'
+import { MessageFoot } from '../list/messageFoot'
+import { MessagePane, NoMessages } from '../list/messagePane'
+import { type AlarmFlag } from '../list/messages'
+import { useMessages } from '../list/useMessages'
+import { useNews } from '../useNews'
+
+import { CenterRow } from './centerRow'
+import { filterFields, filterLabel, filterOfRoom, noFilter, type MessageFilter } from './filter'
+import { FilterPanel } from './filterPanel'
+import { unreadIn, type MessageRow } from './rows'
+import { Today, useStatistics } from './today'
+import { useRows } from './useRows'
+
+const { common, customize, message } = ImageRegistry
+
+const filterAtFirst = (zoneId?: string) =>
+  zoneId ? filterOfRoom(zoneId, store.getState().devStore) : noFilter
+
+/** The filter in force, and what is ticked in the panel. A room that was asked for comes back with the page. */
+function useFilter(zoneId: string | undefined) {
+  const given = useRef(zoneId)
+  const [filter, setFilter] = useState(() => filterAtFirst(zoneId))
+  const [choice, setChoice] = useState(filter)
+
+  const apply = useCallback((wanted: MessageFilter) => {
+    setChoice(wanted)
+    setFilter(wanted)
+  }, [])
+  useFocusEffect(
+    useCallback(() => {
+      if (given.current) apply(filterAtFirst(given.current))
+    }, [apply]),
+  )
+
+  return {
+    filter,
+    choice,
+    setChoice,
+    apply,
+    drop() {
+      given.current = undefined
+      apply(noFilter)
+    },
+  }
+}
+
+/** What happened at home: today in figures, and every device with its latest news. */
+export function HomeMessageCenterView({ route: { params } }: ScreenProps<'MessageView'>) {
+  const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('1')
+  const [day, setDay] = useState('')
+  const panel = useRef<ModalControl>(null)
+  const { filter, choice, setChoice, apply, drop } = useFilter(params?.filterRoomDatas)
+  const { statistics, look } = useStatistics()
+  const messages = useMessages({
+    dataType: 0,
+    alarmFlag,
+    ...dayRange(day),
+    ...filterFields(filter),
+  })
+  const rows = useRows(messages.pages)
+  const label = filterLabel(filter)
+
+  useNews(() => {
+    messages.pages.renew()
+    look()
+  })
+  // The pages of a video doorbell need its service by the time they are opened.
+  useEffect(() => {
+    TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? '')
+  }, [])
+
+  function read(messageId: string) {
+    DeviceEventEmitter.emit('READONE', {})
+    void messages.read(messageId)
+  }
+  async function readAll() {
+    if (await messages.readAll()) {
+      UI.Toast(lan_str('message_center_read_message'), 1000, true, 'bottom')
+    }
+  }
+  function pin({ message, messageId, isAutomation, isPinned }: MessageRow) {
+    const { deviceId = '', epNum = '' } = message
+    const what = isAutomation ? { deviceId: '', ep: '' } : { deviceId, ep: epNum }
+    void messages.pin({ messageId, dataType: isAutomation ? 2 : 1, ...what }, !isPinned)
+  }
+
+  return (
+    <Page
+      isFixed
+      title={lan_str('message_center')}
+      end={
+        <HeaderButton
+          label={lan_str('message_set')}
+          picture={message.icon_mess_set}
+          onPress={() => NavigationService.navigate('MessageSet')}
+        />
+      }
+    >
+      <Today statistics={statistics} />
+      <MessagePane
+        {...{ day, alarmFlag }}
+        onDay={setDay}
+        onFlag={setAlarmFlag}
+        aside={
+          <Pressable
+            role="button"
+            style={({ pressed }) => [styles.filter, pressed && styles.pressed]}
+            onPress={() => panel.current?.open()}
+          >
+            <Text style={styles.filterText}>{lan_str('device_filter')}</Text>
+            <Image source={customize.message_icon_filter} style={styles.icon} />
+          </Pressable>
+        }
+        note={
+          !!label && (
+            <View style={styles.label}>
+              <Text style={styles.labelText} numberOfLines={1}>
+                {label}
+              </Text>
+              <PictureButton
+                label={lan_str('device_reset')}
+                picture={common.icon_camera_close}
+                size={16}
+                onPress={drop}
+              />
+            </View>
+          )
+        }
+        foot={
+          <MessageFoot
+            day={day}
+            onChoose={setDay}
+            count={unreadIn(messages.pages.items)}
+            onReadAll={() => void readAll()}
+          />
+        }
+      >
+        <PagedList
+          pages={rows}
+          keyExtractor={({ key }) => key}
+          renderItem={({ item }) => (
+            <CenterRow
+              row={item}
+              alarmFlag={alarmFlag}
+              onRead={read}
+              onPin={pin}
+              onDelete={(id) => void messages.remove(id)}
+            />
+          )}
+          empty={<NoMessages />}
+          trouble={{ picture: common.net_no_wan, text: lan_str('home_gw_status_3') }}
+          endText={lan_str('smart_no_more')}
+        />
+      </MessagePane>
+      <FilterPanel ref={panel} choice={choice} onChoose={setChoice} onConfirm={apply} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  filter: {
+    minHeight: Height.touch,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    paddingHorizontal: Space.l,
+  },
+  pressed: { opacity: 0.5 },
+  filterText: Type.body,
+  icon: { width: 18, height: 18 },
+  label: { flexDirection: 'row', alignItems: 'center', paddingStart: Space.l },
+  labelText: { ...Type.hint, flex: 1, color: Colors.greenText },
+})

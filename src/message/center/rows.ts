@@ -1,0 +1,56 @@
+import { isAlarm, isAutomation, timeOf, unreadOf, type HouseMessage } from '../list/messages'
+
+/** All that one endpoint has told of, or all that has happened by itself, under its newest message. */
+export interface MessageRow {
+  key: string
+  message: HouseMessage
+  isAutomation: boolean
+  /** For requests: every id of an endpoint, joined by commas. */
+  messageId: string
+  unread: number
+  hasAlarm: boolean
+  isPinned: boolean
+}
+
+const AUTOMATION = 'automation'
+
+const newestFirst = (a: HouseMessage, b: HouseMessage) => timeOf(b) - timeOf(a)
+
+function rowOf(key: string, messages: HouseMessage[]): MessageRow {
+  const sorted = [...messages].sort(newestFirst)
+  const message = sorted[0]!
+  const isOfTasks = key === AUTOMATION
+  return {
+    key,
+    message,
+    isAutomation: isOfTasks,
+    messageId: isOfTasks
+      ? String(message.messageId)
+      : sorted.map(({ messageId }) => messageId).join(','),
+    unread: unreadIn(messages),
+    hasAlarm: !isOfTasks && messages.some(isAlarm),
+    isPinned: !!Number(message.topFlag),
+  }
+}
+
+/** What the system tells of a device is neither shown nor counted. */
+const isSystem = ({ messageType }: HouseMessage) => Number(messageType) === 2
+
+export const unreadIn = (messages: HouseMessage[]) =>
+  messages.reduce((sum, message) => sum + (isSystem(message) ? 0 : unreadOf(message)), 0)
+
+/** The rows of the message centre: pinned ones first, then the newest. */
+export function rowsOf(messages: HouseMessage[]): MessageRow[] {
+  const groups = new Map<string, HouseMessage[]>([[AUTOMATION, []]])
+  for (const message of messages) {
+    if (isSystem(message)) continue
+    const key = isAutomation(message) ? AUTOMATION : `${message.deviceId}_${message.epNum}`
+    const group = groups.get(key)
+    if (group) group.push(message)
+    else groups.set(key, [message])
+  }
+  return [...groups]
+    .filter(([, group]) => group.length)
+    .map(([key, group]) => rowOf(key, group))
+    .sort((a, b) => Number(b.isPinned) - Number(a.isPinned) || newestFirst(a.message, b.message))
+}

@@ -1,0 +1,165 @@
+import { useCallback, useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { answered, HttpClient } from '@/app/cloud'
+import { useHouse } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import {
+  Colors,
+  FittingText,
+  Height,
+  ImageRegistry,
+  Radius,
+  RowArrow,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
+
+interface Kind {
+  type: number | string
+  count: number | string
+}
+
+interface Statistics {
+  alarmCount?: number
+  logCount?: number
+  alarm?: Kind[]
+  log?: Kind[]
+}
+
+const kindNames: Partial<Record<string, TextKey>> = {
+  1: 'device_smartlock',
+  3: 'drying_rack_light',
+  4: 'device_socket',
+  5: 'device_curtain',
+  6: 'device_hvac',
+  9: 'device_lock_camera',
+  101: 'device_mini_device_name',
+  102: 'message_contact_sensor',
+  103: 'doorbell_gateway_use_2',
+  104: 'doorbell_gateway_use_3',
+  105: 'doorbell_gateway_sound_8',
+  106: 'device_emergency_button',
+  107: 'smart_scenes',
+  108: 'device_timing',
+  109: 'smart_linkage',
+}
+
+/** How much has happened at home today. */
+export function useStatistics() {
+  const { houseId = '' } = useHouse()
+  const [statistics, setStatistics] = useState<Statistics>({})
+  const asked = useRef(0)
+  const look = useCallback(async () => {
+    const own = ++asked.current
+    const path = '/iot/v7/user/device/messages/statistics/today'
+    const reply = await answered(HttpClient.get<Statistics>(path, { houseId }))
+    if (own === asked.current && reply?.resultCode === 0) setStatistics(reply.data ?? {})
+  }, [houseId])
+  return { statistics, look: useCallback(() => void look(), [look]) }
+}
+
+const MOST = 999
+
+/** The day's figures; the kinds behind each of the two unfold. */
+export function Today({ statistics }: { statistics: Statistics }) {
+  const [open, setOpen] = useState<'alarm' | 'log'>()
+  const { alarmCount = 0, logCount = 0 } = statistics
+  const sum = Number(alarmCount) + Number(logCount)
+  const kinds = (open && statistics[open]) || []
+
+  const figure = (name: 'alarm' | 'log', label: TextKey, count: number) => (
+    <Pressable
+      role="button"
+      aria-expanded={open === name}
+      style={({ pressed }) => [styles.figure, pressed && styles.pressed]}
+      onPress={() => setOpen(open === name ? undefined : name)}
+    >
+      <FittingText style={styles.label}>{lan_str(label)}</FittingText>
+      <Text style={[styles.count, name === 'alarm' && count > 0 && styles.alarm]}>{count}</Text>
+      {open === name ? (
+        <Image
+          source={ImageRegistry.common.common_icon_arrow_down}
+          style={styles.arrow}
+          resizeMode="contain"
+        />
+      ) : (
+        <RowArrow />
+      )}
+    </Pressable>
+  )
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <View style={styles.circle}>
+          <FittingText style={styles.today}>{lan_str('message_today')}</FittingText>
+          <Text style={styles.sum}>
+            {lan_str('message_center_unread_message', {
+              name: sum > MOST ? `${MOST}+` : sum,
+            }).trim()}
+          </Text>
+        </View>
+        <View style={styles.figures}>
+          {figure('alarm', 'message_center_alarm', Number(alarmCount))}
+          {figure('log', 'message_center_remind', Number(logCount))}
+        </View>
+      </View>
+      {kinds.length > 0 && (
+        <View style={styles.kinds}>
+          {kinds.map(({ type, count }) => {
+            const name = kindNames[String(type)]
+            return (
+              <View key={type} style={styles.kind}>
+                <Text style={styles.kindName} numberOfLines={1}>
+                  {name ? lan_str(name) : ''}
+                </Text>
+                <Text style={styles.kindCount}>{count}</Text>
+              </View>
+            )
+          })}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const CIRCLE = 84
+
+const styles = StyleSheet.create({
+  card: { padding: Space.l, paddingBottom: Space.s, backgroundColor: Colors.white },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Space.l },
+  circle: {
+    width: CIRCLE,
+    height: CIRCLE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: CIRCLE / 2,
+    borderWidth: 4,
+    borderColor: Colors.green,
+    paddingHorizontal: Space.s,
+  },
+  today: { ...Type.small, color: Colors.threeFsColor },
+  sum: Type.room,
+  figures: { flex: 1 },
+  figure: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.s },
+  pressed: { opacity: 0.5 },
+  label: { ...Type.row, flex: 1 },
+  count: { ...Type.section, color: Colors.twoFsColor },
+  alarm: { color: Colors.red },
+  arrow: { width: 14, height: 9 },
+  kinds: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.s, marginTop: Space.s },
+  kind: {
+    flexBasis: '45%',
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    borderRadius: Radius.dialog,
+    padding: Space.s,
+    backgroundColor: Colors.grayBgColor,
+  },
+  kindName: { ...Type.hint, flex: 1, color: Colors.threeFsColor },
+  kindCount: { ...Type.body, fontWeight: '600' },
+})

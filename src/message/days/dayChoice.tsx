@@ -1,0 +1,68 @@
+import { useRef } from 'react'
+import { Image, Pressable, StyleSheet } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  Calendar,
+  Colors,
+  Height,
+  ImageRegistry,
+  Space,
+  Text,
+  TitledModalBox,
+  today,
+  Type,
+  type ModalControl,
+} from '@/ui'
+
+export interface DayProps {
+  /** "2024-05-06", or empty for all days. */
+  day: string
+  onChoose(day: string): void
+}
+
+/** Shows which day a list is about, and opens the calendar. */
+export function DayChoice({ day, onChoose }: DayProps) {
+  const sheet = useRef<ModalControl>(null)
+  function choose(chosen: string) {
+    sheet.current?.close()
+    onChoose(chosen)
+  }
+  return (
+    <>
+      <Pressable
+        role="button"
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        onPress={() => sheet.current?.open()}
+      >
+        <Image source={ImageRegistry.customize.icon_mess_calendar} style={styles.icon} />
+        <Text style={styles.text}>{day || lan_str('message_find_date')}</Text>
+      </Pressable>
+      <TitledModalBox ref={sheet} needTitle titleStr={lan_str('message_find_date')}>
+        <Calendar chosen={day} last={today()} onChoose={choose} />
+        <Button
+          outlined
+          label={lan_str('message_cancel_selection')}
+          disabled={!day}
+          style={styles.cancel}
+          onPress={() => choose('')}
+        />
+      </TitledModalBox>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: Height.touch,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    paddingHorizontal: Space.l,
+  },
+  pressed: { opacity: 0.5 },
+  icon: { width: 18, height: 18 },
+  text: { ...Type.body, color: Colors.twoFsColor },
+  cancel: { margin: Space.l },
+})

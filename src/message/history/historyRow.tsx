@@ -1,0 +1,91 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { eventText } from '@/app/notices/messageValues'
+import { structured } from '@/app/store/values'
+import { DateUtil } from '@/app/utils/dateUtil'
+import { type MessageRecord } from '@/platform/bridge'
+import { Colors, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+
+import { type Place } from '../days/dayList'
+import { isAlarm, timeOf } from '../list/messages'
+import { type DevMessageRouteParams } from '../routes'
+
+type Viewer = Pick<DevMessageRouteParams, 'titleName' | 'routeName'>
+
+/** Somebody is at the door, or stays there: the lock's camera has looked. */
+const seen = ['010131', '010151']
+
+const viewers = {
+  Device: { picture: 'Device_CameraAlarmPicView', clip: 'Device_CameraAlarmVideoView' },
+  Message: { picture: 'Home_CameraAlarmPicView', clip: 'Home_CameraAlarmVideoView' },
+} as const
+
+/** The picture or the clip that came with a message; nothing where the two can't be told apart. */
+export function mediumOf({ messageCode, extData }: MessageRecord) {
+  if (!seen.includes(messageCode)) return undefined
+  const { picUrl, videoUrl } = structured<{ picUrl?: string; videoUrl?: string }>(extData) ?? {}
+  if (!picUrl === !videoUrl) return undefined
+  return picUrl ? ({ kind: 'picture', uri: picUrl } as const) : { kind: 'clip', uri: videoUrl! }
+}
+
+function Medium({ message, viewer }: { message: MessageRecord; viewer: Viewer }) {
+  const medium = mediumOf(message)
+  if (!medium) return null
+  const { kind, uri } = medium as { kind: 'picture' | 'clip'; uri: string }
+
+  function open() {
+    const route = viewers[viewer.routeName as keyof typeof viewers]?.[kind]
+    if (route) NavigationService.navigate(route, { uri, deviceName: viewer.titleName })
+  }
+  return (
+    <Pressable role="button" aria-label={eventText(message)} hitSlop={4} onPress={open}>
+      <Image
+        source={kind === 'picture' ? { uri } : ImageRegistry.common.icon_alarm_video}
+        style={styles.medium}
+      />
+    </Pressable>
+  )
+}
+
+interface HistoryRowProps {
+  message: MessageRecord
+  place: Place
+  /** For messages with pictures. */
+  viewer?: Viewer
+}
+
+/** One event on the line of its day. */
+export const HistoryRow = ({ message, place, viewer }: HistoryRowProps) => (
+  <View style={styles.row}>
+    <View style={styles.line}>
+      <View style={[styles.thread, place.isFirst && styles.none]} />
+      <Image source={ImageRegistry.message.icon_mess_detail} style={styles.knot} />
+      <View style={[styles.thread, place.isLast && styles.none]} />
+    </View>
+    <Text style={styles.time}>{DateUtil.getLocalTime(timeOf(message))}</Text>
+    <Text style={[styles.text, isAlarm(message) && styles.alarm]} numberOfLines={2}>
+      {eventText(message)}
+    </Text>
+    {viewer && <Medium message={message} viewer={viewer} />}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    paddingHorizontal: Space.l,
+    backgroundColor: Colors.white,
+  },
+  line: { alignSelf: 'stretch', alignItems: 'center' },
+  thread: { width: 1, flex: 1, backgroundColor: Colors.littleGray },
+  none: { backgroundColor: Colors.clear },
+  knot: { width: 12, height: 12 },
+  time: { ...Type.hint, width: 62, color: Colors.threeFsColor },
+  text: { ...Type.body, flex: 1, color: Colors.twoFsColor, lineHeight: 18 },
+  alarm: { color: Colors.red },
+  medium: { width: 40, height: 40, borderRadius: Radius.dialog },
+})

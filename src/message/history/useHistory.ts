@@ -1,0 +1,64 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { type MessageRecord } from '@/platform/bridge'
+import { usePages } from '@/ui'
+
+import { timeOf, type AlarmFlag } from '../list/messages'
+import { type DevMessageRouteParams } from '../routes'
+
+const PATH = '/iot/v7/device/history'
+
+export type Subject = Pick<DevMessageRouteParams, 'devId' | 'epNum' | 'smartId' | 'messageType'>
+
+/** Scenes, timers and routines; everything else is about a device. */
+const isTask = ({ messageType }: Subject) => Number(messageType) > 2
+
+/** Tasks are counted from 1 when they are asked for, and like all messages when they are cleared. */
+function addressOf(subject: Subject): [path: string, fields: Record<string, string | number>] {
+  const { devId: deviceId = '', epNum = '', smartId = '', messageType } = subject
+  if (isTask(subject)) {
+    return [`${PATH}/smart`, { deviceId, smartId, dataType: Number(messageType) - 2 }]
+  }
+  const isOfEndpoint = Number(messageType) === 1
+  return [PATH, { deviceId, epNum: isOfEndpoint ? epNum : '', dataType: messageType }]
+}
+
+export const idOf = ({ messageId, messageCode, time }: MessageRecord) =>
+  String(messageId ?? `${messageCode} ${time}`)
+
+interface Range {
+  alarmFlag: AlarmFlag
+  startTime: string
+  /** Empty for all until now. */
+  endTime: string
+}
+
+/** Pages go on from the last message, and include others of the same moment. */
+const endOfPage = (endTime: string, last?: MessageRecord) =>
+  last ? timeOf(last) + 1 : endTime || Date.now()
+
+/** What one device, scene, timer or routine has told of. */
+export function useHistory(subject: Subject, { alarmFlag, startTime, endTime }: Range) {
+  const [path, fields] = addressOf(subject)
+  return usePages<MessageRecord>(
+    async (_, last) => {
+      const before = endOfPage(endTime, last)
+      const asked = { ...fields, startTime, endTime: before, pageSize: 20, alarmFlag }
+      const reply = await answered(HttpClient.get<{ histories?: MessageRecord[] }>(path, asked))
+      return reply?.resultCode === 0 ? (reply.data?.histories ?? []) : undefined
+    },
+    { idOf, question: JSON.stringify([path, fields, alarmFlag, startTime, endTime]) },
+  )
+}
+
+export function clearHistory(subject: Subject, alarmFlag: AlarmFlag) {
+  const { devId: deviceId = '', epNum = '', smartId = '', messageType: dataType } = subject
+  return HttpClient.delete(PATH, {
+    deviceId,
+    epNum,
+    startTime: '',
+    endTime: '',
+    dataType,
+    alarmFlag,
+    ...(isTask(subject) && { smartId }),
+  })
+}

@@ -1,0 +1,89 @@
+import { type ReactNode } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { isRTL, lan_str } from '@/i18n'
+import { Colors, Row, RowArrow, SwipeRow, Text, Type, type SwipeAction } from '@/ui'
+
+import { isSureToDelete } from './questions'
+
+interface MessageLineProps {
+  icon: ImageSourcePropType | undefined
+  /** Where it happened, in front of the name. */
+  place?: string
+  name: string
+  when: string
+  text: string
+  unread: number
+  hasAlarm: boolean
+  isPinned?: boolean
+  isFaded?: boolean
+  /** Stands at the end, such as that the device is offline. */
+  note?: ReactNode
+  actions?: SwipeAction[]
+  onPress(): void
+  onDelete(): void
+}
+
+const ACTION = 70
+/** Longer places have a line for each of their parts. */
+const SHORT = 12
+
+/** A message, or the newest of several: what it is about, when, and what happened. */
+export function MessageLine(props: MessageLineProps) {
+  const { icon, place, name, when, text, unread, hasAlarm, isPinned, isFaded, note } = props
+  const { actions = [], onPress, onDelete } = props
+  const count = lan_str('message_center_unread_message', { name: unread }).trim()
+
+  const placeText = place && place.length > SHORT ? place.replaceAll('/', '/\n') : place
+
+  async function askToDelete() {
+    if (await isSureToDelete()) onDelete()
+  }
+  return (
+    <SwipeRow
+      name={name}
+      actions={[
+        ...actions.map((action) => ({ width: ACTION, ...action })),
+        { label: lan_str('message_delete'), width: ACTION, onPress: () => void askToDelete() },
+      ]}
+    >
+      <Row onPress={onPress} style={[styles.row, isPinned && styles.pinned]}>
+        <Image source={icon} style={[styles.icon, isFaded && styles.faded]} resizeMode="contain" />
+        <View style={[styles.texts, isFaded && styles.faded]}>
+          <View style={styles.line}>
+            {!!place && (
+              <Text style={styles.place} numberOfLines={3}>
+                {isRTL ? `\u2067[${placeText}]\u2069` : `[${placeText}]`}
+              </Text>
+            )}
+            <Text style={styles.name} numberOfLines={1}>
+              {name}
+            </Text>
+          </View>
+          <Text style={styles.text} numberOfLines={1}>
+            {[when, unread > 0 && `[${count}]`, text].filter(Boolean).join(' ')}
+          </Text>
+        </View>
+        {note}
+        {unread > 0 && <View style={[styles.dot, hasAlarm && styles.alarm]} />}
+        <RowArrow />
+      </Row>
+    </SwipeRow>
+  )
+}
+
+const DOT = 7
+
+const styles = StyleSheet.create({
+  row: { height: 64, backgroundColor: Colors.white },
+  pinned: { backgroundColor: '#F9F9F9' },
+  icon: { width: 40, height: 40 },
+  faded: { opacity: 0.4 },
+  texts: { flex: 1, gap: 3 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  place: { ...Type.small, maxWidth: '45%', color: Colors.greenText, lineHeight: 14 },
+  name: { ...Type.row, flex: 1 },
+  text: { ...Type.small, color: Colors.threeFsColor },
+  dot: { width: DOT, height: DOT, borderRadius: DOT / 2, backgroundColor: '#FFA54A' },
+  alarm: { backgroundColor: Colors.red },
+})

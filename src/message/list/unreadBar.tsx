@@ -1,0 +1,67 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { askOnSheet, Button, Colors, ImageRegistry, Space, Text, Type } from '@/ui'
+
+import { FootBar } from '../days/footBar'
+
+/** So many are still read one by one. */
+const FEW = 10
+
+const isToReadAll = () =>
+  askOnSheet<boolean>(
+    (finish) => (
+      <View style={styles.sheet}>
+        <Button label={lan_str('message_all_read')} onPress={() => finish(true)} />
+        <Button outlined label={lan_str('app_cancel')} onPress={() => finish(false)} />
+      </View>
+    ),
+    { containerStyle: styles.box },
+  )
+
+export interface UnreadBarProps {
+  count: number
+  onReadAll(): void
+}
+
+/** Under a list with many unread messages: reads them all at once. */
+export function UnreadBar({ count, onReadAll }: UnreadBarProps) {
+  if (count <= FEW) return null
+  async function press() {
+    if (await isToReadAll()) onReadAll()
+  }
+  return (
+    <FootBar>
+      <Pressable
+        role="button"
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        onPress={() => void press()}
+      >
+        <Image source={ImageRegistry.message.icon_mess_unread} style={styles.icon} />
+        <Text style={styles.text}>
+          <Text style={styles.count}>
+            {lan_str('message_center_unread_message', { name: count })}
+          </Text>
+          {lan_str('message_center_unread_message_1')}
+        </Text>
+      </Pressable>
+    </FootBar>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { borderTopLeftRadius: 15, borderTopRightRadius: 15 },
+  sheet: { gap: Space.m, padding: Space.l },
+  button: {
+    flex: 1,
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.s,
+  },
+  pressed: { opacity: 0.5 },
+  icon: { width: 20, height: 20 },
+  text: Type.body,
+  count: { color: Colors.greenText },
+})
