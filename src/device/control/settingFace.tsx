@@ -2,7 +2,7 @@ import { useEffect, useRef, type ReactNode } from 'react'
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 
-import { type SvcRecord } from '@/app/store'
+import { useAppSelector, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import {
@@ -18,6 +18,8 @@ import {
 } from '@/ui'
 
 import { GatewaySettingView } from '../settings/gateway/gatewaySettingView'
+import { isInSetup } from '../planned/planned'
+import { PlannedName } from '../planned/plannedName'
 import { DeviceLog } from '../settings/deviceLog'
 import { DeviceTools } from '../settings/deviceTools'
 import { OwnTile } from '../settings/ownTile'
@@ -47,6 +49,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
   const { onSelect, hasHeader } = others
   const { devId, ep, svcName, state } = record
   const { records, rooms, name, icon } = useDevice(devId)
+  const inSetup = useAppSelector(({ appState }) => isInSetup(appState.processStatus))
   const iconSheet = useRef<ModalControl>(null)
   const room = rooms.find(({ zone }) => zone === (record.zone ?? ''))
 
@@ -91,7 +94,11 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
                 </Row>
               </Section>
               <Section>
-                <Fact label={lan_str('mine_name')} value={svcName} />
+                {inSetup ? (
+                  <PlannedName record={record} />
+                ) : (
+                  <Fact label={lan_str('mine_name')} value={svcName} />
+                )}
                 <Fact label={lan_str('room_manage_room')} value={room?.name} />
                 <Fact
                   label={lan_str('device_0_10v_mode_add_status')}

@@ -27,10 +27,11 @@ interface IconSheetProps {
   devId: string
   /** The service whose look is changed; without one, that of the device. */
   epNum?: number
+  onSaved?(): void
 }
 
 /** Gives a device another icon and name. What was typed or picked stays until it is saved. */
-export function IconSheet({ ref, devId, epNum }: IconSheetProps) {
+export function IconSheet({ ref, devId, epNum, onSaved }: IconSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const { height } = useFrame()
   const look = useDeviceLook(devId, epNum)
@@ -45,7 +46,9 @@ export function IconSheet({ ref, devId, epNum }: IconSheetProps) {
 
   const close = () => sheet.current?.close()
   async function save() {
-    if (await look.save()) sheet.current?.close()
+    if (!(await look.save())) return
+    onSaved?.()
+    sheet.current?.close()
   }
 
   const canSave = !!look.name.trim() && !look.isSaving

@@ -1,7 +1,6 @@
-import { type RoomInfo, type SvcRecord } from '@/app/store'
-import { type HouseModeRow } from '@/app/store/types'
+import { type HouseModeRow, type RoomInfo, type SvcRecord } from '@/app/store'
 
-import { plannedFor, purposeName, withSetUp } from './purposes'
+import { plannedFor, withSetUp } from './planned'
 
 const row = (roomName: string, svcId: string, svcName: string, setState = '0') =>
   ({ roomName, svcId, svcName, setState }) as HouseModeRow
@@ -22,12 +21,4 @@ test('a device fits what is planned for its room and type, until that has been s
   expect(names(plannedFor(device, planned, rooms))).toEqual(['Ceiling'])
   expect(plannedFor(device, withSetUp(planned, planned[0]!), rooms)).toEqual([])
   expect(names(plannedFor({ ...device, zone: '1' }, planned, rooms))).toEqual(['Lamp'])
-})
-
-test('a purpose has the name of its kind, and none when it is unknown', () => {
-  expect([purposeName('24'), purposeName('85'), purposeName('999')]).toEqual([
-    'Scene button',
-    'Thermal control lamp',
-    '',
-  ])
 })

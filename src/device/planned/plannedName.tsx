@@ -1,0 +1,67 @@
+import { useRef, useState } from 'react'
+
+import { useAppSelector, type HouseModeRow, type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Row, RowArrow, RowIcon, RowText, UI, type ModalControl } from '@/ui'
+
+import { IconSheet } from '../control/header/iconSheet'
+import { pictureOf } from '../control/pictureOf'
+
+import { DropDown } from './dropDown'
+import { plannedFor } from './planned'
+import { countAsSetUp, setUpAs } from './setUp'
+
+const keyOf = ({ houseFeatureId, devName, endpoint, svcName }: HouseModeRow) =>
+  [houseFeatureId, devName, endpoint, svcName].join()
+
+/** The name of a service in a designed house: one of those planned for its room, or the user's own. */
+export function PlannedName({ record }: { record: SvcRecord }) {
+  const { devId, ep, svcName, svcIcon, zone } = record
+  const list = useRef<ModalControl>(null)
+  const ownLook = useRef<ModalControl>(null)
+  const [top, setTop] = useState(0)
+  const planned = useAppSelector(({ gwStore }) => gwStore.houseModeMapList)
+  const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
+  const close = () => list.current?.close()
+
+  function openAt(y: number) {
+    if (!zone) return UI.Toast(lan_str('device_details_not_set_house'), 1000, false, 'center')
+    setTop(y)
+    list.current?.open()
+  }
+  const choose = async (row: HouseModeRow) => {
+    if (await setUpAs(row, record)) close()
+  }
+
+  const look = (
+    <>
+      <RowIcon source={pictureOf(svcIcon)} />
+      <RowText>{svcName}</RowText>
+    </>
+  )
+  return (
+    <>
+      <Row onPress={({ nativeEvent }) => openAt(nativeEvent.pageY)}>
+        {look}
+        <RowArrow />
+      </Row>
+      <DropDown ref={list} offSetY={top} header={<Row onPress={close}>{look}</Row>}>
+        {plannedFor(record, planned, rooms).map((row) => (
+          <Row key={keyOf(row)} onPress={() => void choose(row)}>
+            <RowIcon source={pictureOf(row.svcIcon)} />
+            <RowText>{row.svcName}</RowText>
+          </Row>
+        ))}
+        <Row onPress={() => list.current?.close(() => ownLook.current?.open())}>
+          <RowText>{lan_str('smart_customize')}</RowText>
+        </Row>
+      </DropDown>
+      <IconSheet
+        ref={ownLook}
+        devId={devId}
+        epNum={Number(ep)}
+        onSaved={() => countAsSetUp(record)}
+      />
+    </>
+  )
+}
