@@ -1,4 +1,4 @@
-import { install, build, signingSecret } from './lib/prepare.mjs'
+import { install, build, showHome, signingSecret } from './lib/prepare.mjs'
 import { run } from './lib/run.mjs'
 
 const isDevelopment = process.argv.includes('--dev')
@@ -11,6 +11,7 @@ await install()
 if (isDevelopment) {
   void run('expo', ['start', '--web', '--port', process.env.APP_PORT || '8081'], {
     env: {
+      ...showHome,
       EXPO_PUBLIC_CLOUD_SECRET: CLOUD_SECRET,
       EXPO_PUBLIC_CLOUD_HOST: `http://localhost:${port}`,
     },

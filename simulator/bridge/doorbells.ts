@@ -41,7 +41,7 @@ const answers: Record<keyof DoorbellOperations, (question: Question) => unknown>
       onlines: all.map((bell) => {
         const { firmware, newestFirmware } = bell.device.facts
         const { nid, bid } = known(bell)
-        const remoteupg = firmware === newestFirmware ? 1 : 2
+        const remoteupg = firmware === newestFirmware ? 0 : 2
         return { nid, bid, stat: bell.device.online ? '1' : '0', remoteupg }
       }),
     }),

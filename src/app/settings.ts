@@ -13,6 +13,10 @@ export const settings = {
   imageHost: process.env.EXPO_PUBLIC_IMG_HOST || `${cloudHost}/pictures/`,
   signingSecret: process.env.EXPO_PUBLIC_CLOUD_SECRET ?? '',
   partnerId: process.env.EXPO_PUBLIC_PARTNER_ID || 'tovik_app',
+  /** The company's name, where devices tell who made them. */
+  maker: process.env.EXPO_PUBLIC_MAKER || 'Zemora',
+  /** The gateway of the home that everybody may look around in, but not take apart. */
+  experienceGwId: process.env.EXPO_PUBLIC_EXPERIENCE_GW_ID ?? '',
   pocketSite: process.env.EXPO_PUBLIC_POCKET_SITE_URL ?? '',
   personalInfoList:
     process.env.EXPO_PUBLIC_PERSONAL_INFO_LIST_URL || `${cloudHost}/pages/data.html`,

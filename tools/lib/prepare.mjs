@@ -51,6 +51,9 @@ function stamp(path) {
     .join('')
 }
 
+/** The simulator's home that everybody may look around in. */
+export const showHome = { EXPO_PUBLIC_EXPERIENCE_GW_ID: 'D0CF5E0A1B2D' }
+
 /** What a build was told by its environment. */
 const settings = () =>
   Object.entries(process.env)
@@ -84,7 +87,7 @@ export async function build(platforms = ['web'], ...options) {
   if (isHeld && existsSync('dist/index.html')) return true
   const targets = platforms.flatMap((platform) => ['--platform', platform])
   const code = await run('expo', ['export', ...targets, ...options, '--output-dir', 'dist'], {
-    env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret() },
+    env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret(), ...showHome },
   })
   if (code === 0) {
     delaySharedCode()

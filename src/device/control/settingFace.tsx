@@ -2,8 +2,8 @@ import { useEffect, useRef, type ReactNode } from 'react'
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 
-import { useAppSelector, type SvcRecord } from '@/app/store'
-import { SvcType } from '@/app/store/svcType'
+import { type SvcRecord } from '@/app/store'
+import { isOneOf, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -12,17 +12,16 @@ import {
   RowArrow,
   RowIcon,
   RowText,
-  RowValue,
   Section,
   type ModalControl,
 } from '@/ui'
 
+import { ZMSvcMoreView } from '../info/svcMoreView'
 import { GatewaySettingView } from '../settings/gateway/gatewaySettingView'
-import { isInSetup } from '../planned/planned'
-import { PlannedName } from '../planned/plannedName'
 import { DeviceLog } from '../settings/deviceLog'
 import { DeviceTools } from '../settings/deviceTools'
 import { OwnTile } from '../settings/ownTile'
+import { SvcDetailView } from '../settings/identity/svcDetailView'
 import { SettingRows } from '../settings/settingRows'
 
 import { IconSheet } from './header/iconSheet'
@@ -31,6 +30,9 @@ import { pictureOf } from './pictureOf'
 import { type ScrollPage } from './useSheetDrag'
 
 const { common, homeView } = ImageRegistry
+
+/** Blasters and translators are no service themselves: they play those on their other endpoints. */
+const isPlayer = isOneOf(SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig)
 
 interface SettingFaceProps {
   record: SvcRecord
@@ -47,11 +49,9 @@ interface SettingFaceProps {
 /** What is known of a service and its device, and what can be changed of it. */
 export function SettingFace({ record, page, onPanel, children, ...others }: SettingFaceProps) {
   const { onSelect, hasHeader } = others
-  const { devId, ep, svcName, state } = record
+  const { devId, ep, svcName } = record
   const { records, rooms, name, icon } = useDevice(devId)
-  const inSetup = useAppSelector(({ appState }) => isInSetup(appState.processStatus))
   const iconSheet = useRef<ModalControl>(null)
-  const room = rooms.find(({ zone }) => zone === (record.zone ?? ''))
 
   // Every service starts at the top of the page.
   const { onScroll } = page
@@ -93,23 +93,13 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
                   <RowArrow />
                 </Row>
               </Section>
-              <Section>
-                {inSetup ? (
-                  <PlannedName record={record} />
-                ) : (
-                  <Fact label={lan_str('mine_name')} value={svcName} />
-                )}
-                <Fact label={lan_str('room_manage_room')} value={room?.name} />
-                <Fact
-                  label={lan_str('device_0_10v_mode_add_status')}
-                  value={lan_str(state === '0' ? 'house_offline' : 'house_online')}
-                />
-              </Section>
+              {!isPlayer(record.svcId) && <SvcDetailView record={record} />}
               <SettingRows record={record} />
               <OwnTile record={record} />
               <DeviceLog record={record} />
             </>
           )}
+          <ZMSvcMoreView record={record} />
           {!hasHeader && records.length > 1 && (
             <Section>
               {records.map((other) => (
@@ -129,13 +119,6 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
     </View>
   )
 }
-
-const Fact = ({ label, value }: { label: string; value?: string }) => (
-  <Row>
-    <RowText>{label}</RowText>
-    <RowValue>{value}</RowValue>
-  </Row>
-)
 
 const styles = StyleSheet.create({
   face: { flex: 1, backgroundColor: Colors.grayBgColor },

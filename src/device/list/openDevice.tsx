@@ -5,9 +5,9 @@ import { askDevice } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
-import { log } from '@/platform/log'
 import { Colors, Space, Text, Type, UI } from '@/ui'
+
+import { deleteDevice } from '../info/removal'
 
 import { type DeviceListItem } from './devices'
 
@@ -16,17 +16,14 @@ const UNSUPPORTED = '99'
 /** Its state at the cloud is renewed when somebody looks at it. */
 const SYNCED = 'YK01'
 
-async function deleteDevice(devId: string) {
+async function askToDelete(devId: string) {
   const isSure = await UI.confirm({
     title: lan_str('house_hint'),
     bodyText: lan_str('device_is_delete_really'),
     cancelLabelText: lan_str('device_delete_no'),
     confirmLabelText: lan_str('device_delete_ok'),
   })
-  if (!isSure) return
-  TovikSDKManager.dev_deleteDeviceRequest(devId, (error, code) =>
-    log.info(`device deleted: ${error ?? code}`),
-  )
+  if (isSure) await deleteDevice(devId)
 }
 
 /** What is known of a device that can't be used, and the way to be rid of it. */
@@ -44,7 +41,7 @@ function explain(title: string, lines: string[], devId: string, onConfirm?: () =
     ),
     cancelLabelText: lan_str('message_delete'),
     cancelLabelTextStyle: styles.delete,
-    cancelCallback: () => void deleteDevice(devId),
+    cancelCallback: () => void askToDelete(devId),
     confirmLabelText: lan_str('app_determine'),
     confirmCallback: onConfirm,
   }).open()

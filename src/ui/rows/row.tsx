@@ -113,9 +113,16 @@ export const RowText = ({ children, hint }: RowTextProps) => (
   </View>
 )
 
+interface RowValueProps {
+  children: ReactNode
+  isUrgent?: boolean
+  /** For what the user may want to copy. */
+  selectable?: boolean
+}
+
 /** How it stands now; urgent where the user is to do something about it. */
-export const RowValue = ({ children, isUrgent }: { children: ReactNode; isUrgent?: boolean }) => (
-  <Text style={[styles.value, isUrgent && styles.urgent]} numberOfLines={2}>
+export const RowValue = ({ children, isUrgent, selectable }: RowValueProps) => (
+  <Text style={[styles.value, isUrgent && styles.urgent]} numberOfLines={2} selectable={selectable}>
     {children}
   </Text>
 )

@@ -17,6 +17,15 @@ export interface DeviceIcon {
   /** Its picture's path. */
   key: string
   value: string
+  /** What the service's tile and panel show of it, as the service keeps it. */
+  linked?: string
+}
+
+interface CloudIcon {
+  icon: string
+  name: string
+  tileIcon?: string
+  detailIcon?: string
 }
 
 interface Bearer {
@@ -51,12 +60,16 @@ async function loadIcons(
   [path, list, query]: ReturnType<Bearer['icons']>,
   language: string,
 ): Promise<DeviceIcon[] | undefined> {
-  const request = HttpClient.get<Partial<Record<string, { icon: string; name: string }[]>>>(path, {
+  const request = HttpClient.get<Partial<Record<string, CloudIcon[]>>>(path, {
     ...query,
     language: language.toUpperCase(),
   })
   const { data } = (await answered(request)) ?? {}
-  return data?.[list]?.map(({ icon, name }) => ({ key: icon, value: name }))
+  return data?.[list]?.map(({ icon, name, tileIcon = '', detailIcon = '' }) => ({
+    key: icon,
+    value: name,
+    linked: `deviceCode,${tileIcon},${detailIcon}`,
+  }))
 }
 
 /**
@@ -115,6 +128,7 @@ export function useDeviceLook(devId: string, epNum?: number) {
       attrValue,
     })
     const items = [feature(iconId, icon), ...(name === oldName ? [] : [feature(nameId, name)])]
+    if (isService && picked?.linked) items.push(feature('11', picked.linked))
     setSaving(true)
     const answers = await changeFeatures(devId, ...items)
     setSaving(false)

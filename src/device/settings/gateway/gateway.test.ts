@@ -1,7 +1,8 @@
 import { type SvcRecord } from '@/app/store'
 import { timeZoneOf } from '@/app/utils/timeZones'
 
-import { roomChanges } from './changes'
+import { roomChanges } from '../identity/changes'
+
 import { hostOf } from './facts'
 
 const endpoint = (ep: number, more: object = {}): SvcRecord => ({

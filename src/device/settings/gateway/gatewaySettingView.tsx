@@ -1,54 +1,18 @@
-import { useRef, useState } from 'react'
-import { StyleSheet, type GestureResponderEvent } from 'react-native'
+import { useRef } from 'react'
 
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse, type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'
-import { useLongestName } from '@/app/utils/longestName'
 import { lan_str } from '@/i18n'
-import {
-  Colors,
-  PictureButton,
-  Row,
-  RowArrow,
-  RowText,
-  RowValue,
-  Section,
-  Text,
-  TextField,
-  Type,
-  UI,
-  type ModalControl,
-} from '@/ui'
+import { Row, RowArrow, RowText, RowValue, Section } from '@/ui'
 
-import { IconSheet } from '../../control/header/iconSheet'
-import { useDeviceRecords } from '../../control/header/useDevice'
-import { pictureOf } from '../../control/pictureOf'
-import { roomName, RoomSelectModal, withFloor, type RoomSelectControl } from '../../rooms'
+import { ChoiceMenu, type ChoiceMenuControl } from '../choiceMenu'
+import { NameRow } from '../identity/nameRow'
+import { RoomRow } from '../identity/roomRow'
+import { LinkRow } from '../linkRow'
 
-import { command, moveTo, rename, restart, startDebugging } from './changes'
+import { command, restart, startDebugging } from './commands'
 import { useGatewayFacts, type Host } from './facts'
-import { GatewayRolePicker, type GatewayRolePickerControl } from './gatewayRolePicker'
-
-interface LinkRowProps {
-  label: string
-  value?: string
-  /** There is something left to set. */
-  isOpen?: boolean
-  onPress?(event: GestureResponderEvent): void
-}
-
-const LinkRow = ({ label, value, isOpen, onPress }: LinkRowProps) => (
-  <Row label={[label, value].filter(Boolean).join(', ')} onPress={onPress}>
-    <RowText>{label}</RowText>
-    {!!value && (
-      <RowValue>
-        <Text style={isOpen ? styles.open : styles.set}>{value}</Text>
-      </RowValue>
-    )}
-    {onPress && <RowArrow />}
-  </Row>
-)
 
 const Fact = ({ label, value }: { label: string; value: string }) => (
   <Row>
@@ -57,81 +21,17 @@ const Fact = ({ label, value }: { label: string; value: string }) => (
   </Row>
 )
 
-function RoomRow({ record }: { record: SvcRecord }) {
-  const picker = useRef<RoomSelectControl>(null)
-  const [top, setTop] = useState(0)
-  const records = useDeviceRecords(record.devId)
-  const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
-  const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const room = roomlist.find(({ zoneId }) => zoneId === record.zone)
-  return (
-    <>
-      <LinkRow
-        label={lan_str('room_manage_room')}
-        value={
-          room
-            ? withFloor(roomName(room, roomlist), room, floorlist)
-            : lan_str('device_details_not_set')
-        }
-        isOpen={!room}
-        onPress={({ nativeEvent }) => {
-          setTop(nativeEvent.pageY)
-          picker.current?.pickOpen()
-        }}
-      />
-      <RoomSelectModal
-        ref={picker}
-        offSetY={top}
-        floorList={floorlist}
-        roomList={roomlist}
-        configRoom={(_, zoneId) => moveTo(record, records, zoneId)}
-      />
-    </>
-  )
-}
-
-function NameRow({ record }: { record: SvcRecord }) {
-  const { devId, ep, svcName = '', svcIcon } = record
-  const sheet = useRef<ModalControl>(null)
-  const [typed, setTyped] = useState<string>()
-  const longest = useLongestName()
-
-  async function save() {
-    if (typed === '') UI.Toast(lan_str('smart_not_no_name'), 3000, false, 'top')
-    // A name that is taken stays, to be made another.
-    if (!typed || typed === svcName || (await rename(record, typed))) setTyped(undefined)
-  }
-
-  return (
-    <Row>
-      <PictureButton
-        picture={pictureOf(svcIcon)}
-        label={lan_str('device_details_choose_icon')}
-        size={36}
-        onPress={() => sheet.current?.open()}
-      />
-      <TextField
-        isInRow
-        aria-label={lan_str('mine_name')}
-        value={typed ?? svcName}
-        maxLength={longest}
-        onChangeText={setTyped}
-        onBlur={() => void save()}
-      />
-      <IconSheet ref={sheet} devId={devId} epNum={Number(ep)} />
-    </Row>
-  )
-}
-
 /** Wall panels have a fixed place in the network of gateways, the small one a Wi-Fi of its own. */
 const isWallPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 const MINI = 'gwq47'
 
+/** The commands that have a gateway lead the others, or follow one. */
+const BECOME = { host: '67', child: '68' }
+
 function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
   const { devId, ep, devType, svcName } = record
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const picker = useRef<GatewayRolePickerControl>(null)
-  const [top, setTop] = useState(0)
+  const picker = useRef<ChoiceMenuControl>(null)
   const isMainGw = String(record.attrId31) === '1'
   const { mainGwId, mainGwIp } = host
 
@@ -143,10 +43,7 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
         onPress={
           isWallPanel(devType)
             ? undefined
-            : ({ nativeEvent }) => {
-                setTop(nativeEvent.pageY)
-                picker.current?.pickOpen()
-              }
+            : ({ nativeEvent }) => picker.current?.openAt(nativeEvent.pageY)
         }
       />
       {isMainGw && devType !== MINI && (
@@ -186,11 +83,15 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
           }
         />
       )}
-      <GatewayRolePicker
+      <ChoiceMenu
         ref={picker}
-        offSetY={top}
-        isMainGw={isMainGw}
-        switchGw={(cmdId) => void command(devId, cmdId)}
+        title={lan_str('house_fog_calculation')}
+        choices={[
+          { code: BECOME.host, name: lan_str('fog_host') },
+          { code: BECOME.child, name: lan_str('fog_child') },
+        ]}
+        current={isMainGw ? BECOME.host : BECOME.child}
+        onChoose={(cmdId) => void command(devId, cmdId)}
       />
     </Section>
   )
@@ -265,8 +166,3 @@ export function GatewaySettingView({ record }: { record: SvcRecord }) {
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  set: { ...Type.body, color: Colors.greenText },
-  open: { ...Type.body, color: Colors.orangeText },
-})

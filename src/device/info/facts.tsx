@@ -1,0 +1,51 @@
+import { Image, StyleSheet } from 'react-native'
+
+import { sevKey, useAppSelector } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Row, RowText, RowValue } from '@/ui'
+
+import { batteryText, type Signal } from './makers'
+
+interface FactProps {
+  label: string
+  value?: string
+  selectable?: boolean
+}
+
+export const Fact = ({ label, value, selectable }: FactProps) => (
+  <Row>
+    <RowText>{label}</RowText>
+    <RowValue selectable={selectable}>{value}</RowValue>
+  </Row>
+)
+
+export const SignalFact = ({ text, picture }: Signal) => (
+  <Row>
+    <RowText>{lan_str('device_signal_strength')}</RowText>
+    <RowValue>{text}</RowValue>
+    {picture && <Image source={picture} style={styles.signal} />}
+  </Row>
+)
+
+export const hasLockCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
+
+const useAttribute = (devId: string, ep: number, id: number) =>
+  useAppSelector(({ devStore }) =>
+    String(devStore.sevmap[sevKey(devId, ep)]?.[`attrId${id}`] ?? ''),
+  )
+
+/** Of a door lock with a camera, which has an endpoint of its own. */
+export function LockCameraFacts({ devId }: { devId: string }) {
+  const id = useAttribute(devId, 3, 1)
+  const version = useAttribute(devId, 3, 11)
+  const battery = useAttribute(devId, 1, 18)
+  return (
+    <>
+      <Fact label={lan_str('device_lock_camera_number')} value={id || '--'} selectable />
+      <Fact label={lan_str('device_camera_version')} value={version} />
+      <Fact label={lan_str('device_camera_battery')} value={batteryText(battery)} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ signal: { width: 20, height: 20 } })

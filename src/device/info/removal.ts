@@ -1,0 +1,143 @@
+import { HttpClient, told } from '@/app/cloud'
+import { askDevice, askHouse, currentGateway, houseCmd, readFeatures } from '@/app/gateway/requests'
+import { settings } from '@/app/settings'
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { withinLimit } from '@/app/utils/async'
+import { lan_str, type TextKey } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+import { tellTimeout } from '../control/useDeviceCommand'
+import { type Question } from '../settings/settingRow'
+
+const DELETION_LIMIT = 20_000
+/** Where blasters and translators answer for themselves; the other endpoints are what they play. */
+const OWN_ENDPOINT = 100
+
+/** Has the gateway forget a device. True once it has agreed; a refusal is told. */
+export async function deleteDevice(devId: string): Promise<boolean> {
+  const request = new Promise<boolean>((resolve) =>
+    TovikSDKManager.dev_deleteDeviceRequest(devId, (error, code) => {
+      log.info(`device deleted: ${error ?? code}`)
+      resolve(!error && code === 0)
+    }),
+  )
+  const isGone = await withinLimit(DELETION_LIMIT, request).catch(() => false)
+  if (!isGone) tellTimeout()
+  return isGone
+}
+
+const accepted = async (answer: Promise<[{ status: number }]>) => {
+  const [{ status }] = await answer
+  if (status < 0) tellTimeout()
+  return status >= 0
+}
+
+const deleteGateway = ({ devId }: SvcRecord) => accepted(askHouse(houseCmd('12', devId)))
+
+/** By the way in which the blaster is linked, its remotes are kept in itself or at the cloud. */
+async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
+  const [{ attrValue }] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '3' })
+  if (Number(attrValue) === 4) {
+    const path = '/iot/v7/device/ir/endpoint'
+    return !!(await told(HttpClient.delete(path, { deviceId: devId, endpoint: String(ep) })))
+  }
+  return accepted(askDevice(devId, ofEndpoint(ep, SvcType.svcInfraredCodeLibrary)))
+}
+
+const ofEndpoint = (ep: number, svcId: string) => ({
+  endpoint: OWN_ENDPOINT,
+  svcId,
+  cmdId: '2',
+  cmdValue: String(ep),
+})
+
+const deleteNode = ({ devId, ep }: SvcRecord) =>
+  accepted(askDevice(devId, ofEndpoint(ep, SvcType.svcSerialTranslatorConfig)))
+
+const isBorrowed = ({ share, devOwner }: SvcRecord) =>
+  !!Number(share) && !!devOwner && devOwner !== currentGateway()
+
+async function deleteWhole(record: SvcRecord): Promise<boolean> {
+  const { devId, devType, ep, devOwner = '' } = record
+  if (isBorrowed(record)) {
+    const share = { deviceId: devId, deviceType: devType, epNum: String(ep), shareGwId: devOwner }
+    return !!(await told(HttpClient.delete('/iot/v7/device/share', share)))
+  }
+  if (devType === 'ykmy') {
+    const hasBattery = String(record.attrId4) === '66'
+    TovikSDKManager.equesDelDeviceWithBid(hasBattery ? String(record.attrId5 ?? '') : devId)
+  }
+  return deleteDevice(devId)
+}
+
+interface Removal {
+  label: TextKey
+  question: Question
+  remove(record: SvcRecord): Promise<boolean>
+}
+
+const risky = (title: TextKey, text: TextKey): Question => ({
+  title,
+  text,
+  agree: 'device_delete_ok',
+  isRisky: true,
+})
+
+const panel = (text: TextKey): Removal => ({
+  label: 'house_delete_child_gateway',
+  question: { title: 'delete_sub_gw_title', text },
+  remove: deleteGateway,
+})
+const panels: Partial<Record<string, Removal>> = {
+  gwq48: panel('delete_sub_gw_msg'),
+  gwq49: panel('delete_sub_gw_msg_lmx'),
+}
+
+const removals = {
+  gateway: {
+    label: 'house_delete_child_gateway',
+    question: risky('house_delete_child_gateway', 'house_delete_gateway_hint'),
+    remove: deleteGateway,
+  },
+  remote: {
+    label: 'wifi_infrared_delete',
+    question: risky('wifi_infrared_delete', 'device_is_delete_really'),
+    remove: deleteRemote,
+  },
+  node: {
+    label: 'message_delete',
+    question: risky('message_delete', 'device_is_delete_really'),
+    remove: deleteNode,
+  },
+  device: {
+    label: 'device_delete',
+    question: risky('device_delete', 'device_delete_hint'),
+    remove: deleteWhole,
+  },
+} satisfies Record<string, Removal>
+
+const blasters = ['IF02', 'YK01', '22', '24']
+const gatewaysWithDevices = ['gwq47', 'gwq48', 'gwq49']
+
+/** What taking away the shown service comes to; nothing where that can't be done from here. */
+export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | undefined {
+  const isPart = Number(ep) !== OWN_ENDPOINT
+  if (gatewaysWithDevices.includes(devType) && Number(ep) !== 1) return undefined
+  if (svcId === SvcType.svcGateway && devId === currentGateway()) return undefined
+  if (panels[devType]) return panels[devType]
+  if (svcId === SvcType.svcGateway) return removals.gateway
+  if (isPart && (svcId === SvcType.svcInfraredLearning || blasters.includes(devType)))
+    return removals.remote
+  if (isPart && devType === 'PE') return removals.node
+  return removals.device
+}
+
+/** In the show home everything stays as it is. */
+export function isForShow(): boolean {
+  const isShown = !!settings.experienceGwId && currentGateway() === settings.experienceGwId
+  if (isShown) UI.Toast(lan_str('device_mivo_experience_unsupport'), 3000, false, 'center')
+  return isShown
+}

@@ -1,0 +1,183 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, StyleSheet } from 'react-native'
+
+import { askDevice } from '@/app/gateway/requests'
+import { settings } from '@/app/settings'
+import { useAppSelector, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled, structured } from '@/app/store/values'
+import { lan_str, type TextKey } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { Colors, Row, Section, Text, Type, useIsOpen } from '@/ui'
+
+import { isOnline, sendCommands, tellTimeout } from '../control/useDeviceCommand'
+import { type Question } from '../settings/settingRow'
+import { SheetProvider, useSheets } from '../settings/sheets'
+
+import { Fact, hasLockCamera, LockCameraFacts, SignalFact } from './facts'
+import { getBrandName, getManuName, getRssiInfo, lcGetRssiInfo, type Signal } from './makers'
+import { isForShow, removalOf } from './removal'
+import { useDeviceFacts, versionText } from './useDeviceFacts'
+import { VersionRow } from './versionRow'
+
+const { svcGateway, svcLeCameraDevice, svcYiKangCamera, svcBackgroundMusicB8, svcSmartLock } =
+  SvcType
+
+const camerasWithWifi = ['KX61', 'KX62', 'KX63', 'KX64']
+
+/** What some devices report only when they are asked for it. */
+function useNews({ devId, devType }: SvcRecord) {
+  useEffect(() => {
+    const ask = (svcId: string, cmdId: string) =>
+      void askDevice(devId, { endpoint: 1, svcId, cmdId, cmdValue: '' })
+    if (camerasWithWifi.includes(devType)) ask(svcLeCameraDevice, '18')
+    if (hasLockCamera(devType)) ask(svcSmartLock, '13')
+  }, [devId, devType])
+}
+
+function signalOf(record: SvcRecord, strength: unknown): Signal {
+  const isCamera = record.svcId === svcLeCameraDevice
+  const value = isCamera
+    ? structured<{ intensity?: unknown }>(record.attrId18)?.intensity
+    : strength
+  if (!isFilled(value) || !isOnline(record)) return { text: '--' }
+  const { text, picture } = isCamera ? lcGetRssiInfo(value) : getRssiInfo(value)
+  return { text: `${text} (${String(value)})`, picture }
+}
+
+/** What is known of a device, beyond what it does. */
+function Information({ record }: { record: SvcRecord }) {
+  const { devId, devType, svcId, devOwner } = record
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
+  const facts = useDeviceFacts(devId)
+  const ownNumber = svcId === svcYiKangCamera ? String(record.attrId3 || '') : ''
+  const isCameraWithWifi = svcId === svcLeCameraDevice && camerasWithWifi.includes(devType)
+  useNews(record)
+
+  return (
+    <Section title={lan_str('device_details_information')}>
+      {hasLockCamera(devType) && <LockCameraFacts devId={devId} />}
+      <Fact label={lan_str('device_details_namber')} value={ownNumber || devId} selectable />
+      <Fact label={lan_str('device_82_type_set')} value={devType} />
+      <Fact label={lan_str('device_gateway')} value={devOwner} selectable />
+      <VersionRow record={record} text={versionText(facts)} />
+      {svcId === svcGateway && isFilled(record.attrId35) && (
+        <Fact label={lan_str('gw_ncp_stack_version')} value={String(record.attrId35)} />
+      )}
+      {settings.partnerId === 'tovik_app' && language === 'cn' && (
+        <>
+          <Fact label={lan_str('house_brand')} value={getBrandName(facts.brand)} />
+          <Fact label={lan_str('house_manufacturer')} value={getManuName(facts.maker)} />
+        </>
+      )}
+      {svcId !== svcGateway && (svcId === svcLeCameraDevice || Number(facts.protocol) !== 4) && (
+        <SignalFact {...signalOf(record, facts.signal)} />
+      )}
+      {isCameraWithWifi && (
+        <Fact
+          label={lan_str('device_camera_wifi_name')}
+          value={structured<{ ssid?: string }>(record.attrId18)?.ssid}
+        />
+      )}
+    </Section>
+  )
+}
+
+interface Action {
+  label: TextKey
+  question: Question
+  /** False when it was refused, and the user was told. */
+  run(): Promise<boolean>
+}
+
+async function send({ devId, ep }: SvcRecord, cmdId: string, cmdValue: unknown) {
+  const isAccepted = await sendCommands(devId, ep, [{ cmdId, cmdValue }])
+  if (!isAccepted) tellTimeout()
+  return isAccepted
+}
+
+const restart = (text: TextKey = 'device_ykmy_reboot'): Pick<Action, 'label' | 'question'> => ({
+  label: 'device_ykmy_reboot',
+  question: { title: 'device_ykmy_reboot', text, agree: 'confirm_restart' },
+})
+
+function actionsOf(record: SvcRecord): Action[] {
+  const { devId, devType, svcId, cmds } = record
+  const actions: Action[] = []
+  const removal = removalOf(record)
+  if (removal) {
+    const { label, question, remove } = removal
+    actions.push({ label, question, run: async () => !isForShow() && remove(record) })
+  }
+  if (svcId === svcLeCameraDevice && cmds?.includes('16')) {
+    const channel = structured<{ channelId?: unknown }>(record.attrId1)
+    const channelId = channel ? String(channel.channelId ?? '0') : ''
+    actions.push({
+      ...restart(devType === 'KX63' ? 'kx63_restart_device' : undefined),
+      run: () => send(record, '16', { type: devType, channelId }),
+    })
+  }
+  if (svcId === svcYiKangCamera && removal) {
+    actions.push({
+      label: 'device_floorheat_restore_factory',
+      question: {
+        title: 'device_floorheat_restore_factory',
+        text: 'device_floorheat_restore_factory_hint',
+        agree: 'confirm_restore',
+        isRisky: true,
+      },
+      async run() {
+        if (isForShow()) return false
+        TovikSDKManager.equesNotifyDevRestore(devId)
+        return removal.remove(record)
+      },
+    })
+  }
+  if (svcId === svcBackgroundMusicB8)
+    actions.push({ ...restart(), run: () => send(record, '9', '4') })
+  return actions
+}
+
+function ActionRow({ label, question, run }: Action) {
+  const { ask } = useSheets()
+  const [isBusy, setBusy] = useState(false)
+  const isOpen = useIsOpen()
+
+  async function press() {
+    if (!(await ask(question))) return
+    setBusy(true)
+    await run()
+    if (isOpen()) setBusy(false)
+  }
+  return (
+    <Row disabled={isBusy} style={styles.action} onPress={() => void press()}>
+      {isBusy ? (
+        <ActivityIndicator size="small" color={Colors.red} />
+      ) : (
+        <Text style={styles.label}>{lan_str(label)}</Text>
+      )}
+    </Row>
+  )
+}
+
+/** The end of a device's settings: what it is, and how to be rid of it. */
+export function ZMSvcMoreView({ record }: { record: SvcRecord }) {
+  const actions = actionsOf(record)
+  return (
+    <SheetProvider>
+      <Information record={record} />
+      {actions.length > 0 && (
+        <Section>
+          {actions.map((action) => (
+            <ActionRow key={`${record.devId}_${record.ep}_${action.label}`} {...action} />
+          ))}
+        </Section>
+      )}
+    </SheetProvider>
+  )
+}
+
+const styles = StyleSheet.create({
+  action: { justifyContent: 'center' },
+  label: { ...Type.row, color: Colors.red, textAlign: 'center' },
+})

@@ -1,0 +1,100 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { currentGateway } from '@/app/gateway/requests'
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+import { UI } from '@/ui'
+
+/** Those with a battery sleep, and have to be woken before they take anything. */
+const BATTERY = '66'
+const KNOCK_EVERY = 2000
+
+const tell = (text: string) => UI.Toast(text, 1000, false, 'bottom')
+
+interface KnownDoorbell {
+  bid?: unknown
+  remoteupg?: unknown
+}
+
+/** Software of a video doorbell, by way of the service that it has of its own. */
+export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
+  const role = String(attrId4 ?? '')
+  const bid = String(attrId5 || devId)
+  const [version, setVersion] = useState('')
+  const [hasUpgrade, setHasUpgrade] = useState(false)
+  const knocking = useRef<ReturnType<typeof setInterval>>(undefined)
+  /** An answer names no doorbell: it is for the one that was asked last. */
+  const isUpgrading = useRef(false)
+
+  useEffect(() => {
+    let isShown = true
+    let uid = ''
+    const stopKnocking = () => {
+      clearInterval(knocking.current)
+      knocking.current = undefined
+    }
+
+    async function readVersion() {
+      if (role !== BATTERY) return TovikSDKManager.getEquesDeviceInfo(devId, Number(role))
+      const answer = await TovikSDKManager.equesGetEquesCE200NPirUrl(bid, 'basics').catch(
+        () => undefined,
+      )
+      const { code, state } = answer?.EquesCE200NData ?? {}
+      if (isShown && code === 0 && state) setVersion(state.sw_version)
+    }
+
+    function finishUpgrade(isDone: boolean) {
+      if (!isUpgrading.current) return
+      isUpgrading.current = false
+      tell(lan_str(isDone ? 'smart_set_success' : 'smart_set_failure'))
+      if (!isDone) return
+      setHasUpgrade(false)
+      void readVersion()
+    }
+
+    const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
+      const value = result.value as { rev?: string; val?: unknown } | undefined
+      if (result.method === 'login') {
+        uid = String(result.uid)
+        TovikSDKManager.equesGetDeviceList()
+      } else if (result.method === 'bdylist') {
+        const own = ((result.onlines ?? []) as KnownDoorbell[]).find((one) => one.bid === bid)
+        if (own) setHasUpgrade([1, 2].includes(Number(own.remoteupg)))
+      } else if (result.method === 'deviceinfo_r700_result') {
+        setVersion(value?.rev ?? '')
+      } else if (result.method === 'update_confirm_r700') {
+        finishUpgrade(Number(value?.val) === 0)
+      } else if (result.method === 'devst' && result.bid === devId && Number(result.stat) === 1) {
+        if (!knocking.current) return
+        stopKnocking()
+        TovikSDKManager.equesNotifyCE200NDevUpgrade(devId, Number(result.role), uid)
+      }
+    })
+    TovikSDKManager.equesSdkLoginWithUserName(currentGateway())
+    if (role) void readVersion()
+    return () => {
+      isShown = false
+      events.remove()
+      stopKnocking()
+    }
+  }, [bid, devId, role])
+
+  async function upgrade() {
+    const isSure = await UI.confirm({
+      title: lan_str('house_new_version'),
+      bodyText: `${lan_str('update_tip')}\n${lan_str('current_version')}${version}`,
+      confirmLabelText: lan_str('upgrade'),
+    })
+    if (!isSure) return
+    isUpgrading.current = true
+    tell(lan_str('updating_tip'))
+    if (role !== BATTERY) return TovikSDKManager.equesNotifyDevUpgrade(devId)
+    clearInterval(knocking.current)
+    const knock = () => TovikSDKManager.equesWake_Up(devId)
+    knocking.current = setInterval(knock, KNOCK_EVERY)
+    knock()
+  }
+
+  return { version, hasUpgrade, upgrade }
+}

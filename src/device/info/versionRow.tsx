@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react'
+
+import { answered, HttpClient } from '@/app/cloud'
+import { store, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import { Row, RowArrow, RowText, RowValue } from '@/ui'
+
+import { Fact } from './facts'
+import { useDoorbell } from './useDoorbell'
+import { useGatewayUpgrade } from './versions'
+
+interface VersionRowProps {
+  record: SvcRecord
+  /** What devices tell of it themselves. */
+  text: string
+}
+
+interface OfferProps {
+  text: string
+  onPress(): void
+}
+
+/** Newer software is there for the taking. */
+const Offer = ({ text, onPress }: OfferProps) => (
+  <Row onPress={onPress}>
+    <RowText>{lan_str('house_version')}</RowText>
+    <RowValue isUrgent>{text}</RowValue>
+    <RowArrow />
+  </Row>
+)
+
+function GatewayVersion({ record, text }: VersionRowProps) {
+  const { canUpgrade, isUpgrading, upgrade } = useGatewayUpgrade(record.devId)
+  if (canUpgrade && !isUpgrading)
+    return <Offer text={lan_str('house_new_version')} onPress={() => void upgrade()} />
+  return (
+    <Fact label={lan_str('house_version')} value={isUpgrading ? lan_str('updating_tip') : text} />
+  )
+}
+
+function DoorbellVersion({ record }: VersionRowProps) {
+  const { version, hasUpgrade, upgrade } = useDoorbell(record)
+  if (hasUpgrade)
+    return <Offer text={lan_str('house_new_version')} onPress={() => void upgrade()} />
+  return <Fact label={lan_str('house_version')} value={version || '--'} />
+}
+
+function CameraVersion({ record: { devId } }: VersionRowProps) {
+  const [version, setVersion] = useState('')
+  useEffect(() => {
+    let isShown = true
+    const { uid = '' } = store.getState().userStore.userinfo
+    const path = `/iot/v7/user/${uid}/devices/${devId}`
+    void answered(HttpClient.get<{ softVersion?: string }>(path)).then((reply) => {
+      if (isShown && reply?.resultCode === 0) setVersion(reply.data?.softVersion ?? '')
+    })
+    return () => {
+      isShown = false
+    }
+  }, [devId])
+  return <Fact label={lan_str('house_version')} value={version} />
+}
+
+const rows: Partial<Record<string, typeof GatewayVersion>> = {
+  [SvcType.svcGateway]: GatewayVersion,
+  [SvcType.svcYiKangCamera]: DoorbellVersion,
+  [SvcType.svcLeCameraDevice]: CameraVersion,
+}
+
+/** The software of a device; some have it from elsewhere, or can have a newer one. */
+export function VersionRow(props: VersionRowProps) {
+  const Own = rows[props.record.svcId]
+  if (Own) return <Own key={props.record.devId} {...props} />
+  return <Fact label={lan_str('house_version')} value={props.text} />
+}

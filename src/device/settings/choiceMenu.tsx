@@ -1,0 +1,58 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+
+import { Row, RowCheck, RowText, type ModalControl } from '@/ui'
+
+import { DropDown } from '../planned/dropDown'
+
+export interface ChoiceMenuControl {
+  /** Under the row that was pressed at this height. */
+  openAt(y: number): void
+}
+
+interface ChoiceMenuProps {
+  ref?: Ref<ChoiceMenuControl>
+  title: string
+  choices: { code: string; name: string }[]
+  current?: string
+  onChoose(code: string): void
+}
+
+/** A few choices that drop down at a row; one press chooses. */
+export function ChoiceMenu({ ref, title, choices, current, onChoose }: ChoiceMenuProps) {
+  const menu = useRef<ModalControl>(null)
+  const [top, setTop] = useState(0)
+  useImperativeHandle(ref, () => ({
+    openAt(y) {
+      setTop(y)
+      menu.current?.open()
+    },
+  }))
+  const close = () => menu.current?.close()
+
+  return (
+    <DropDown
+      ref={menu}
+      offSetY={top}
+      header={
+        <Row onPress={close}>
+          <RowText>{title}</RowText>
+        </Row>
+      }
+    >
+      {choices.map(({ code, name }) => (
+        <Row
+          key={code}
+          isOneOf
+          isChosen={code === current}
+          onPress={() => {
+            close()
+            onChoose(code)
+          }}
+        >
+          <RowText>{name}</RowText>
+          <RowCheck />
+        </Row>
+      ))}
+    </DropDown>
+  )
+}

@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react'
+
+import { askDevice, changeFeatures, readFeatures } from '@/app/gateway/requests'
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { listOf } from '@/app/store/values'
+import { awaitSleep } from '@/app/utils/async'
+import { lan_str, type TextKey } from '@/i18n'
+import { UI } from '@/ui'
+
+import { tellTimeout } from '../../control/useDeviceCommand'
+
+/** What the button of a switch can be there for. */
+export const SwitchPurposeTable: Record<string, TextKey> = {
+  [SvcType.svcSwitch]: 'switch_switch_mode',
+  [SvcType.svcDualControlBtn]: 'switch_band_mode',
+  [SvcType.svcSceneBtn]: 'device_mode_scenes',
+  [SvcType.svcMagnetCurtainOpen]: 'home_magnet_curtain_switch_on',
+  [SvcType.svcMagnetCurtainClose]: 'home_magnet_curtain_switch_off',
+  [SvcType.svcFreshAir]: 'home_magnet_centilation',
+  [SvcType.svcExhaust]: 'home_magnet_exhaust',
+  [SvcType.svcFan]: 'home_magnet_fan',
+  [SvcType.svcWaterPump]: 'home_magnet_water_pump',
+  [SvcType.svcSocket]: 'device_socket',
+  [SvcType.svcTV]: 'home_magnet_tv',
+  [SvcType.svcWaterHeater]: 'home_magnet_water_heater',
+  [SvcType.svcElectricKettle]: 'home_magnet_kettle',
+  [SvcType.svcColorLight]: 'device_0_10v_light_color',
+  [SvcType.svcWarmLight]: 'device_0_10v_thermostat',
+  [SvcType.svcCurtainController]: 'home_curtain',
+  [SvcType.svcCurtainMotor]: 'device_use_curtain_on',
+  [SvcType.svcCurtainBinding]: 'device_bind_curtain',
+  [SvcType.svcDimmingBtn]: 'device_0_10v_home',
+  [SvcType.svcDimmingBinding]: 'knob_dimming_bind',
+  [SvcType.svcWarmLightBinding]: 'knob_dimming_thermostat',
+  [SvcType.svcDoorbellBtn]: 'device_doorbell_button_name',
+  [SvcType.svcCentralControlBtn]: 'device_switch_group',
+  [SvcType.svcBindingBtn]: 'device_switch_strong_bind',
+  [SvcType.svcWarmLightController]: 'device_0_10v_thermostat',
+  [SvcType.svcColorLightController]: 'device_0_10v_light_color',
+}
+
+export function purposeName(code: string) {
+  const key = SwitchPurposeTable[code]
+  return key ? lan_str(key) : ''
+}
+
+const purposeFeature = (endpoint: number, attrId: string) => ({ endpoint, featureId: '8', attrId })
+
+/** What else the endpoint could be; nothing until it has said so. */
+export function usePurposes({ devId, ep, svcId }: SvcRecord): string[] {
+  const asked = `${devId}_${ep}_${svcId}`
+  const [known, setKnown] = useState({ of: '', codes: [] as string[] })
+  useEffect(() => {
+    let isShown = true
+    void readFeatures(devId, purposeFeature(ep, '3')).then(([{ status, attrValue }]) => {
+      const codes = status === 0 ? listOf<unknown>(attrValue).map(String) : []
+      if (isShown) setKnown({ of: asked, codes: codes.sort((a, b) => Number(a) - Number(b)) })
+    })
+    return () => {
+      isShown = false
+    }
+  }, [asked, devId, ep])
+  return known.of === asked ? known.codes : []
+}
+
+/** The two kinds of lamp on one wire: what drove the one is switched off before it drives the other. */
+const otherLamp: Record<string, string> = {
+  [SvcType.svcColorLight]: SvcType.svcWarmLight,
+  [SvcType.svcWarmLight]: SvcType.svcColorLight,
+}
+const GOING_OFF = 500
+
+export async function changePurpose({ devId, ep, svcId }: SvcRecord, code: string) {
+  const isSure = await UI.confirm({
+    title: lan_str('device_switch_purpose'),
+    bodyText: lan_str('device_switch_purpose_hint'),
+    confirmLabelText: lan_str('smart_switch'),
+  })
+  if (!isSure || code === svcId) return
+  const lamp = otherLamp[code]
+  if (lamp) {
+    await askDevice(devId, { endpoint: ep, svcId: lamp, cmdId: '2', cmdValue: '' })
+    await awaitSleep(GOING_OFF)
+  }
+  const [{ status }] = await changeFeatures(devId, { ...purposeFeature(ep, '4'), attrValue: code })
+  if (status < 0) tellTimeout()
+}

@@ -1,0 +1,49 @@
+import { useRef } from 'react'
+
+import { useAppSelector, type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Section } from '@/ui'
+
+import { isInSetup } from '../../planned/planned'
+import { PlannedName } from '../../planned/plannedName'
+import { ChoiceMenu, type ChoiceMenuControl } from '../choiceMenu'
+import { LinkRow } from '../linkRow'
+
+import { NameRow } from './nameRow'
+import { changePurpose, purposeName, usePurposes } from './purposes'
+import { RoomRow } from './roomRow'
+
+function PurposeRow({ record }: { record: SvcRecord }) {
+  const menu = useRef<ChoiceMenuControl>(null)
+  const purposes = usePurposes(record)
+  if (purposes.length < 2) return null
+  return (
+    <>
+      <LinkRow
+        label={lan_str('device_details_use')}
+        value={purposeName(record.svcId)}
+        onPress={({ nativeEvent }) => menu.current?.openAt(nativeEvent.pageY)}
+      />
+      <ChoiceMenu
+        ref={menu}
+        title={lan_str('device_details_use')}
+        choices={purposes.map((code) => ({ code, name: purposeName(code) }))}
+        current={record.svcId}
+        onChoose={(code) => void changePurpose(record, code)}
+      />
+    </>
+  )
+}
+
+/** What one service is: its room, what it is there for, its icon and its name. */
+export function SvcDetailView({ record }: { record: SvcRecord }) {
+  const inSetup = useAppSelector(({ appState }) => isInSetup(appState.processStatus))
+  const Name = inSetup ? PlannedName : NameRow
+  return (
+    <Section>
+      <RoomRow record={record} />
+      <PurposeRow record={record} />
+      <Name key={`${record.devId}_${record.ep}`} record={record} />
+    </Section>
+  )
+}
