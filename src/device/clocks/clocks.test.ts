@@ -1,0 +1,34 @@
+import { daysText, readClock, repeatText, writeClock } from './clocks'
+
+const clock = { time: '07:05', sound: 'gw#2#61#3#5', repeat: '1', weeks: '0111110', enable: '0' }
+
+test('an edited clock is saved as it was read, and is on', () => {
+  const form = readClock({ ...clock, id: '3' })
+  expect(form).toEqual({ rows: [7, 5], days: [0, 1, 2, 3, 4], sound: '5' })
+  expect(writeClock(form, 'gw')).toEqual({ ...clock, enable: '1' })
+  expect(readClock({ ...clock, time: '', sound: 'none', weeks: undefined })).toEqual({
+    rows: [0, 0],
+    days: [],
+    sound: '4',
+  })
+})
+
+test('without days it rings once', () => {
+  expect(writeClock({ rows: [0, 0], days: [], sound: '4' }, 'gw')).toEqual({
+    time: '00:00',
+    sound: 'gw#2#61#3#4',
+    repeat: '0',
+    enable: '1',
+  })
+})
+
+test.each([
+  ['1111111', 'All'],
+  ['0111110', 'Workdays'],
+  ['1000001', 'Sunday、Saturday'],
+  ['1111100', 'Sunday、Monday、Tuesday、Wednesday、Thursday'],
+  ['0000000', ''],
+])('days %s read "%s"', (weeks, text) => {
+  expect(daysText(readClock({ ...clock, weeks }).days)).toBe(text)
+  expect(repeatText({ ...clock, weeks })).toBe(text)
+})

@@ -1,0 +1,92 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import * as requests from '@/app/gateway/requests'
+import { store, type SevMap } from '@/app/store'
+import { UI } from '@/ui'
+
+import { useTravelTime } from './useTravelTime'
+
+const curtain = { devId: 'a', epNum: 1, svcId: '12' }
+const saved = jest.fn()
+const sent = jest.spyOn(requests, 'askDevice')
+const written = jest.spyOn(requests, 'writeAttributes')
+jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
+
+const report = (attributes: object) =>
+  act(() => {
+    const record = { devId: 'a', ep: 1, state: '1', svcId: '12', ...attributes }
+    store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
+  })
+const goals = () => sent.mock.calls.map(([, command]) => command?.cmdValue)
+const answers = (status: number) => sent.mockImplementation((async () => [{ status }]) as never)
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+function open(attributes: object = {}, params = curtain) {
+  report({ attrId2: '40', ...attributes })
+  const { result } = renderHook(() => useTravelTime(params, saved))
+  return result
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+  answers(1)
+})
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['12', '5'],
+  ['79', '8'],
+])('type %s: a way from end to end is measured and kept in attribute %s', async (svcId, attrId) => {
+  const result = open({}, { ...curtain, svcId })
+  await act(() => result.current.reset())
+  report({ attrId2: '20' })
+  expect(result.current.step).toBe('reset')
+  report({ attrId2: '0' })
+  expect(result.current.step).toBe('measure')
+
+  await act(() => result.current.measure())
+  await pass(12_345)
+  report({ attrId2: '100' })
+  expect(result.current).toMatchObject({ step: 'save', duration: 12_345, isBusy: false })
+  expect(goals()).toEqual(['0', '100'])
+
+  written.mockImplementation((async () => [{ status: 1 }]) as never)
+  await act(() => result.current.save())
+  expect(saved).not.toHaveBeenCalled()
+  written.mockImplementation((async () => [{ status: 0 }]) as never)
+  await act(() => result.current.save())
+  expect(written).toHaveBeenLastCalledWith(
+    'a',
+    expect.objectContaining({ attrId, attrValue: '12345' }),
+  )
+  expect(saved).toHaveBeenCalled()
+})
+
+test('a reversed motor goes the other way, as soon as it has been measured before', async () => {
+  const reversed = open({ attrId3: '1', attrId5: '65000' })
+  expect(reversed.current.duration).toBe(65_000)
+  await act(() => reversed.current.reset())
+  const never = open({ attrId3: '1' })
+  await act(() => never.current.reset())
+  expect(goals()).toEqual(['100', '0'])
+})
+
+test('what was not measured is not kept: a refusal, no beginning, or five minutes without an end', async () => {
+  const result = open({ attrId2: '0' })
+  await act(() => result.current.reset())
+  expect(result.current.step).toBe('measure')
+
+  for (const status of [-10001, 0]) {
+    answers(status)
+    await act(() => result.current.measure())
+    expect(result.current).toMatchObject({ step: 'measure', isBusy: false, duration: 0 })
+  }
+  answers(1)
+  await act(() => result.current.measure())
+  report({ attrId2: '50' })
+  await pass(302_000)
+  expect(result.current).toMatchObject({ step: 'reset', isBusy: false, duration: 0 })
+  report({ attrId2: '100' })
+  expect(result.current.step).toBe('reset')
+})
