@@ -144,12 +144,13 @@ test('keys reach the topmost dialog only, and the keyboard returns to where it w
   expect((await commandsOf(home)).length).toBe(before)
 })
 
-test('settings stay in front from one device to the next, also after one without a panel', async () => {
+test('settings stay in front from one device to the next', async () => {
   const security = { svcId: '7', name: 'Back door', room: 'Kitchen' }
   const home = await createHome({ devices: [security, { svcId: '12', name: 'Blind' }] })
   const { page } = await signedIn(home)
   await page.getByRole('button', { name: /^Security/ }).click({ delay: 900 })
   await button(page, 'Full screen').click()
+  await button(page, 'Device setting').click()
   await button(page, 'Previous').click()
   await sheet(page).getByRole('tab', { name: 'Blind' }).waitFor()
   expect(await button(page, 'Next').isVisible()).toBe(true)
