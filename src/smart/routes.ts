@@ -3,6 +3,7 @@ import { type Route } from '@/app/navigation'
 import { type PickerParams } from './actions/pickers/pick'
 import { type CreateReturn } from './center/smartMain'
 import { type ConditionTarget } from './conditions/conditionPicker'
+import { type RecommendDevicesParams } from './recommend/recommendDevices'
 import { type RoutineEditParams } from './routine/routineEdit'
 import { type SceneEditParams } from './scene/sceneEdit'
 import { type SceneNameParams } from './scene/sceneName'
@@ -29,6 +30,8 @@ declare module '@/app/navigation/routeNames' {
     Smart_SceneEditInfo: SceneNameParams
     Smart_SceneEdit: SceneEditParams | undefined
     Smart_SceneSort: undefined
+    Smart_SceneRecommend: undefined
+    Smart_SceneRecommTaskEdit: RecommendDevicesParams
     Timer_TaskEdit: TimerEditParams
     Smart_SceneAddTask: PickerParams
     Timer_TaskAddScene: PickerParams & { sceneIds: string[] }
@@ -107,4 +110,12 @@ export const routes: Route[] = [
     getComponent: () => require('./security/devicePickers').GuardDevicesView,
   },
   { name: 'Security_DeviceTrrigetSet', getComponent: conditionPicker },
+  {
+    name: 'Smart_SceneRecommend',
+    getComponent: () => require('./recommend/recommendMain').RecommendationsView,
+  },
+  {
+    name: 'Smart_SceneRecommTaskEdit',
+    getComponent: () => require('./recommend/recommendDevices').RecommendDevicesView,
+  },
 ]

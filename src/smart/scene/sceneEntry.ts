@@ -35,13 +35,31 @@ export function shifted(time: string | undefined, minutes: number): string | und
 
 const always = { priority: -1, startRecomm: '00:00', endRecomm: '00:00' }
 
-/** When the home proposes a scene: coming home after getting up, leaving before. */
-export function proposalOf(recommId: string, { recommWakeup, recommSleep }: DayTimes) {
-  const isHome = recommId === '1'
-  if (!isHome && recommId !== '2') return always
-  const startRecomm = shifted(recommWakeup, isHome ? 30 : -30)
-  if (!startRecomm || !recommSleep) return always
-  return { priority: isHome ? 8 : 9, startRecomm, endRecomm: recommSleep }
+type Moment = (times: DayTimes) => string | undefined
+const afterWaking: Moment = ({ recommWakeup }) => shifted(recommWakeup, 30)
+const beforeWaking: Moment = ({ recommWakeup }) => shifted(recommWakeup, -30)
+const bedtime: Moment = ({ recommSleep }) => recommSleep
+const beforeBed: Moment = ({ recommSleep }) => shifted(recommSleep, -30)
+const dawn: Moment = () => '06:20'
+
+/** Scenes that the app proposes: how much each matters, and from when to when. */
+const proposals: Partial<Record<string, [priority: number, start: Moment, end: Moment]>> = {
+  1: [8, afterWaking, bedtime],
+  2: [9, beforeWaking, bedtime],
+  3: [2, beforeBed, dawn],
+  4: [3, beforeBed, afterWaking],
+  5: [4, beforeBed, dawn],
+  6: [1, beforeBed, afterWaking],
+  7: [5, beforeBed, afterWaking],
+}
+
+/** When the home proposes a scene; at any time while the days of its people aren't known. */
+export function proposalOf(recommId: string, times: DayTimes) {
+  const [priority, start, end] = proposals[recommId] ?? []
+  const startRecomm = start?.(times)
+  const endRecomm = end?.(times)
+  if (priority === undefined || !startRecomm || !endRecomm) return always
+  return { priority, startRecomm, endRecomm }
 }
 
 /** What the list of scenes keeps of a scene that was edited, besides what the editor shows. */

@@ -1,0 +1,193 @@
+import { useEffect, useRef, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { store, useAppSelector, type SceneInfo, type SvcRecord } from '@/app/store'
+import { pictureOf } from '@/device'
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  Colors,
+  ImageRegistry,
+  Page,
+  Row,
+  RowCheck,
+  RowIcon,
+  RowText,
+  Section,
+  Space,
+  Text,
+  Type,
+  UI,
+  useTimer,
+} from '@/ui'
+
+import { useRoomLabel } from '../devices/roomLabel'
+import { keyOf } from '../devices/services'
+import { keptOf, proposalOf } from '../scene/sceneEntry'
+import { type SceneLook } from '../scene/sceneEdit'
+import { type TaskActuator } from '../tasks/types'
+import { useTaskSaver } from '../tasks/useTaskSaver'
+
+import { HabitsSheet, type HabitsSheetControl, type Step } from './habitsSheet'
+import { recommendations, suitable } from './recommendations'
+import { useHabits } from './useHabits'
+
+export interface RecommendDevicesParams {
+  createSceneInfo?: SceneLook & { recommId: string }
+  viewType?: 'edit'
+  sceneInfo?: SceneInfo & SceneLook & { taskType: number; tasks: TaskActuator[] }
+}
+
+const NO_BEDROOM_NOTICE = 1000
+
+const actionOf = ({ devId, ep, svcId }: SvcRecord): TaskActuator => ({
+  type: 1,
+  actuator: { devId, delayTime: '0', endpoint: Number(ep), svcId, cmdId: '1', cmdValue: '' },
+})
+
+const keysIn = (tasks: TaskActuator[]) =>
+  tasks.flatMap((one) => (one.type === 1 ? [`${one.actuator.devId}_${one.actuator.endpoint}`] : []))
+
+/** Makes one of the ready scenes from the devices that the user ticks, or changes it. */
+export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTaskEdit'>) {
+  const { createSceneInfo, sceneInfo } = route.params
+  const { sceneName = '', sceneIcon = '' } = createSceneInfo ?? sceneInfo ?? {}
+  const recommId = String(createSceneInfo?.recommId ?? sceneInfo?.recommId ?? '')
+  const detail = recommendations.find((one) => one.recommId === recommId)?.detail
+
+  const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
+  const { habits, isRead, bedroom, store: keep } = useHabits()
+  const offered = isRead ? suitable(recommId, sevmap, habits.recommRoom) : []
+  /** Ticked by the user; until he ticks anything, what the scene begins with. */
+  const [ticked, setTicked] = useState<string[]>()
+  const first = sceneInfo ? keysIn(sceneInfo.tasks) : recommId === '7' ? offered.map(keyOf) : []
+  const keys = ticked ?? first
+  const chosen = offered.filter((record) => keys.includes(keyOf(record)))
+
+  const sheet = useRef<HabitsSheetControl>(null)
+  const notice = useTimer()
+  const hasNoBedroom = isRead && !bedroom
+  useEffect(() => {
+    if (hasNoBedroom) {
+      notice.start(() => sheet.current?.open(habits, 'recommRoom'), NO_BEDROOM_NOTICE)
+    }
+  }, [habits, hasNoBedroom, notice])
+
+  const { save, isSaving } = useTaskSaver(
+    'scene',
+    sceneInfo && { taskId: sceneInfo.sceneId, taskType: Number(sceneInfo.taskType) },
+  )
+  async function finish() {
+    const look = { name: sceneName, icon: sceneIcon, state: '0', personal: '1', type: 1 }
+    const { favorites: _, zoneCtrl: __, ...kept } = keptOf(sceneInfo ?? {})
+    const entry = sceneInfo
+      ? { ...look, ...kept, zoneId: sceneInfo.zoneId }
+      : {
+          ...look,
+          userId: store.getState().userStore.userinfo.uid,
+          recommId,
+          num: '',
+          ...proposalOf(recommId, habits),
+        }
+    if (!(await save({ triggers: [], actuators: chosen.map(actionOf) }, entry))) return
+    NavigationService.popToTop()
+  }
+
+  const ask = (text: string, step: Step) => (
+    <Pressable role="button" style={styles.habit} onPress={() => sheet.current?.open(habits, step)}>
+      <Text style={styles.habitText}>{text || '--'}</Text>
+    </Pressable>
+  )
+
+  return (
+    <Page
+      title={sceneName || lan_str('smart_recommend_scenes')}
+      foot={
+        <Button
+          label={lan_str('house_fulfill')}
+          disabled={!chosen.length || isSaving}
+          onPress={() => void finish()}
+        />
+      }
+    >
+      <View style={styles.band}>
+        <View style={styles.line}>
+          <Text style={styles.text}>{lan_str('smart_sleeping_room')}</Text>
+          {ask(bedroom?.name ?? '', 'recommRoom')}
+        </View>
+        <View style={styles.line}>
+          <Text style={styles.text}>{lan_str('smart_general')}</Text>
+          {ask(habits.recommWakeup.slice(0, 5), 'recommWakeup')}
+          <Text style={styles.text}>{`${lan_str('smart_get_up')}，`}</Text>
+          {ask(habits.recommSleep.slice(0, 5), 'recommSleep')}
+          <Text style={styles.text}>{lan_str('smart_sleep_ing')}</Text>
+        </View>
+      </View>
+      <Section>
+        <Row>
+          <RowText hint={detail && lan_str(detail)}>
+            <Text style={styles.name}>{`${lan_str('smart_chose')}${sceneName}`}</Text>
+          </RowText>
+        </Row>
+        {offered.map((record) => (
+          <DeviceChoice
+            key={keyOf(record)}
+            record={record}
+            isChosen={keys.includes(keyOf(record))}
+            onPress={() => {
+              const key = keyOf(record)
+              setTicked(keys.includes(key) ? keys.filter((one) => one !== key) : [...keys, key])
+            }}
+          />
+        ))}
+      </Section>
+      <HabitsSheet
+        ref={sheet}
+        onDone={(next) =>
+          void keep(next).then(
+            (isKept) => isKept || UI.Toast(lan_str('smart_set_failure'), 3000, true),
+          )
+        }
+      />
+    </Page>
+  )
+}
+
+interface DeviceChoiceProps {
+  record: SvcRecord
+  isChosen: boolean
+  onPress(): void
+}
+
+function DeviceChoice({ record, isChosen, onPress }: DeviceChoiceProps) {
+  const place = useRoomLabel(record)
+  const isOffline = record.state === '0'
+  return (
+    <Row isChosen={isChosen} onPress={onPress}>
+      <RowIcon
+        source={isOffline ? ImageRegistry.deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
+      />
+      <RowText>
+        <Text style={styles.place}>{`${place} `}</Text>
+        {record.svcName}
+      </RowText>
+      <RowCheck />
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  band: { gap: Space.xs, padding: Space.l, backgroundColor: Colors.green },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.xs },
+  text: { ...Type.row, color: Colors.white },
+  habit: { minHeight: 44, justifyContent: 'center' },
+  habitText: {
+    ...Type.row,
+    fontWeight: '600',
+    color: Colors.white,
+    textDecorationLine: 'underline',
+  },
+  name: Type.section,
+  place: { color: Colors.threeFsColor },
+})

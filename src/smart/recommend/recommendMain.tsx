@@ -1,0 +1,108 @@
+import { useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Colors, findPicture, Page, Radius, Space, Text, Type, UI } from '@/ui'
+
+import { HabitsSheet, type HabitsSheetControl } from './habitsSheet'
+import {
+  isForEditor,
+  isMade,
+  leavingActions,
+  recommendations,
+  type Recommendation,
+} from './recommendations'
+import { useHabits } from './useHabits'
+
+function begin(recommendation: Recommendation) {
+  const { recommId, name, icon: sceneIcon } = recommendation
+  const createSceneInfo = { recommId, sceneName: lan_str(name), sceneIcon }
+  if (!isForEditor(recommendation)) {
+    return NavigationService.navigate('Smart_SceneRecommTaskEdit', { createSceneInfo })
+  }
+  const tasks = recommId === '2' ? leavingActions(store.getState().devStore.sevmap) : []
+  NavigationService.navigate('Smart_SceneEdit', { createSceneInfo, sceneInfo: { tasks } })
+}
+
+/** Scenes that are ready to be made, those that are missing first. */
+export function RecommendationsView() {
+  const { habits, isComplete, store: keep } = useHabits()
+  const [cards] = useState(() => {
+    const { devStore, userStore } = store.getState()
+    const all = recommendations.map((one) => ({
+      ...one,
+      isMade: isMade(one, devStore.scenelist, userStore.userinfo.uid),
+    }))
+    return [...all.filter((one) => !one.isMade), ...all.filter((one) => one.isMade)]
+  })
+  const sheet = useRef<HabitsSheetControl>(null)
+  const asked = useRef<Recommendation>(undefined)
+
+  function choose(recommendation: Recommendation) {
+    if (isComplete) return begin(recommendation)
+    asked.current = recommendation
+    sheet.current?.open(habits)
+  }
+
+  return (
+    <Page title={lan_str('smart_scenes_recommend')} contentStyle={styles.content}>
+      {cards.map((card) => (
+        <Pressable
+          key={card.recommId}
+          role="button"
+          disabled={card.isMade}
+          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+          onPress={() => choose(card)}
+        >
+          <Image
+            source={findPicture('sceneIcon', card.icon)}
+            style={[styles.icon, card.isMade && styles.faint]}
+          />
+          <View style={styles.texts}>
+            <View style={styles.line}>
+              <Text style={[styles.name, { color: card.isMade ? Colors.fourFsColor : card.color }]}>
+                {lan_str(card.name)}
+              </Text>
+              <Text style={[styles.tag, card.isMade && styles.made]}>
+                {lan_str(card.isMade ? 'smart_have_create' : 'house_go_to_create')}
+              </Text>
+            </View>
+            <Text style={styles.detail}>{lan_str(card.detail)}</Text>
+          </View>
+        </Pressable>
+      ))}
+      <HabitsSheet
+        ref={sheet}
+        onDone={(next) =>
+          void keep(next).then((isKept) => {
+            if (isKept && asked.current) begin(asked.current)
+            else if (!isKept) UI.Toast(lan_str('smart_set_failure'), 3000, true)
+          })
+        }
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: Space.m, padding: Space.m },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    borderRadius: Radius.card,
+    padding: Space.l,
+    backgroundColor: Colors.white,
+  },
+  pressed: { opacity: 0.6 },
+  icon: { width: 50, height: 50, borderRadius: Radius.tile },
+  faint: { opacity: 0.5 },
+  texts: { flex: 1, gap: Space.xs },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { ...Type.section, flexShrink: 1 },
+  tag: { ...Type.small, color: Colors.greenText },
+  made: { color: Colors.threeFsColor },
+  detail: { ...Type.hint, color: Colors.threeFsColor },
+})

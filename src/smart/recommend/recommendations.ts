@@ -1,0 +1,74 @@
+import { type SceneInfo, type SevMap, type SvcRecord } from '@/app/store'
+import { isOneOf } from '@/app/store/svcType'
+import { type TextKey } from '@/i18n'
+
+import { type TaskActuator } from '../tasks/types'
+
+/** A scene that the app has ready. */
+export interface Recommendation {
+  recommId: string
+  name: TextKey
+  detail: TextKey
+  icon: string
+  color: string
+}
+
+const row = (
+  recommId: string,
+  name: TextKey,
+  detail: TextKey,
+  icon: string,
+  color: string,
+): Recommendation => ({ recommId, name, detail, icon, color })
+
+export const recommendations: Recommendation[] = [
+  row('1', 'smart_go_home', 'smart_go_home_hint', 'scene_icon_11', '#EC4894'),
+  row('2', 'smart_leave_home', 'smart_leave_home_hint', 'scene_icon_12', '#3C88F1'),
+  row('3', 'smart_night_light', 'smart_night_light_hint', 'scene_icon_13', '#B872E4'),
+  row('4', 'smart_go_toilet', 'smart_go_toilet_hint', 'scene_icon_14', '#B872E4'),
+  row('5', 'smart_public_area', 'smart_public_area_light', 'scene_icon_05', '#D3BB3F'),
+  row('6', 'smart_bedroom_curtain', 'smart_bedroom_curtain_hint', 'scene_icon_10', '#D663DA'),
+  row('7', 'smart_bedroom', 'smart_bedroom_light', 'scene_icon_15', '#D3BB3F'),
+]
+
+/** The editor of scenes makes these two; the others are made by ticking devices. */
+export const isForEditor = ({ recommId }: Recommendation) => recommId === '1' || recommId === '2'
+
+/** Somebody at home has made it; scenes of the bedroom count for their maker alone. */
+export const isMade = (recommendation: Recommendation, scenes: SceneInfo[], uid?: string) =>
+  scenes.some(
+    ({ recommId, userId }) =>
+      String(recommId) === recommendation.recommId &&
+      (isForEditor(recommendation) || userId === uid),
+  )
+
+const isLeft = isOneOf('1', '9', '12', '22', '34', '35', '36', '37', '40', '42', '79')
+
+/** Everything that is turned off or closed when the house is left. */
+export const leavingActions = (sevmap: SevMap): TaskActuator[] =>
+  Object.values(sevmap)
+    .filter(({ svcId }) => isLeft(svcId))
+    .map(({ devId, svcId, ep }) => ({
+      type: 1,
+      actuator: { devId, svcId, endpoint: Number(ep), delayTime: '0', cmdId: '2', cmdValue: '' },
+    }))
+
+const isSwitch = isOneOf('1', '34', '35', '36', '37')
+const isCurtain = isOneOf('12', '22', '79')
+
+/** The devices that suit a recommendation, by the room in which the user sleeps. */
+export function suitable(recommId: string, sevmap: SevMap, bedroom: string): SvcRecord[] {
+  const services = Object.values(sevmap)
+  switch (recommId) {
+    case '3':
+    case '4':
+    case '7':
+      return services.filter(({ svcId, zone }) => isSwitch(svcId) && zone === bedroom)
+    case '5':
+      return services.filter(({ svcId, zone }) => isSwitch(svcId) && zone !== bedroom)
+    case '6':
+      return services.filter(({ svcId, zone }) => isCurtain(svcId) && zone === bedroom)
+    default:
+      return []
+  }
+}
