@@ -24,7 +24,8 @@ const TOGGLE_LIMIT = 20_000
 const { dispatch, getState } = store
 const isStillIn = (gwId: string) => getState().gwStore.houseInfo.mainGwId === gwId
 
-const toggled = (gwId: string) =>
+/** Has the phone talk to another gateway; true once it does. */
+export const leadTo = (gwId: string) =>
   withinLimit(
     TOGGLE_LIMIT,
     new Promise<boolean>((resolve) =>
@@ -50,7 +51,7 @@ export async function toggleGateway(
   { loadsDesign = true }: MoveOptions = {},
 ): Promise<boolean> {
   if (!gwId) return true
-  const answer = toggled(gwId)
+  const answer = leadTo(gwId)
   if (innerIp !== undefined) {
     gw_loginLan(getState().userStore.userinfo.uid ?? '', innerIp, gwId, '', (error, code) =>
       log.info(`link in the home's network: ${error ?? code}`),

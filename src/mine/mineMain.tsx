@@ -19,6 +19,7 @@ import { deviceInfo } from '@/platform/deviceInfo'
 import {
   Colors,
   ImageRegistry,
+  LargePicture,
   Radius,
   Row,
   RowArrow,
@@ -28,9 +29,7 @@ import {
   Screen,
   Space,
   Text,
-  TitledModalBox,
   Type,
-  useFrame,
   type ModalControl,
 } from '@/ui'
 
@@ -133,7 +132,6 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
   const [profile, setProfile] = useState<CloudUserProfile>({})
   const { phone, email, nick = '', avatar = '' } = profile
   const picture = useRef<ModalControl>(null)
-  const frame = useFrame()
 
   useFocusEffect(
     useCallback(() => {
@@ -201,22 +199,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
           </View>
         ))}
       </ScrollView>
-      <TitledModalBox
-        ref={picture}
-        needCloseBtn={false}
-        cancelable={false}
-        onEscape={() => picture.current?.close()}
-        containerStyle={[styles.clear, { height: frame.height, maxHeight: frame.height }]}
-      >
-        <Pressable
-          role="button"
-          aria-label={lan_str('app_close')}
-          style={styles.whole}
-          onPress={() => picture.current?.close()}
-        >
-          <Image source={face} style={styles.large} resizeMode="contain" />
-        </Pressable>
-      </TitledModalBox>
+      <LargePicture ref={picture} source={face} />
     </Screen>
   )
 }
@@ -235,7 +218,4 @@ const styles = StyleSheet.create({
   account: { ...Type.hint, marginTop: Space.xs, color: Colors.threeFsColor },
   last: { borderBottomWidth: 0 },
   badge: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.red },
-  clear: { backgroundColor: Colors.clear },
-  whole: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  large: { width: 350, height: 350 },
 })

@@ -1,4 +1,5 @@
 import { confirm, tell } from './ask'
+import { askText } from './askText'
 import { ZMTextDebugDialog } from './debugLog'
 import { ZMDialog } from './dialog'
 import { closeAll } from './layer'
@@ -33,6 +34,9 @@ export const UI = {
   },
   get confirm() {
     return confirm
+  },
+  get askText() {
+    return askText
   },
   get closeAll() {
     return closeAll

@@ -1,0 +1,101 @@
+import { useEffect, useState } from 'react'
+import { Image, StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, Colors, Page, Row, RowText, Section, Space, Text, Type, UI } from '@/ui'
+
+import { gatewayModel } from '../gateways'
+
+import { useRecovery } from './gatewayJobs'
+import { migrateData } from './migration'
+import { backupName, backupTime, loadBackups, MOST_BACKUPS, type HouseBackup } from './requests'
+
+export interface MigrateParams {
+  /** The new gateway. */
+  deviceId: string
+  deviceName: string
+  devType: string
+  /** It belongs to a house already. */
+  isHouse: boolean
+}
+
+const LOADING_LIMIT = 180_000
+const SILENCE_LIMIT = 170_000
+
+/** Moves what the house's people have arranged to a new gateway. */
+export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigrate'>) {
+  const { deviceId, deviceName, devType, isHouse } = route.params
+  const [backups, setBackups] = useState<HouseBackup[]>([])
+  useEffect(() => void loadBackups().then((list) => list?.length && setBackups(list)), [])
+  const follow = useRecovery({
+    limit: SILENCE_LIMIT,
+    doneText: 'data_move_success',
+    failText: 'data_move_fail',
+    silenceText: 'data_move_fail',
+  })
+
+  async function move(backup: HouseBackup) {
+    const isSure = await UI.confirm({
+      title: lan_str('data_move'),
+      bodyText: lan_str('data_move_recover_hint', { name: deviceId }),
+    })
+    if (!isSure) return
+    const texts = [lan_str('data_move_ing'), lan_str('data_backup_recover_2')]
+    UI.Loading.show(texts.join('\n\n'), LOADING_LIMIT)
+    if (await follow(() => migrateData({ deviceId, backup }))) return
+    UI.Loading.hide()
+    UI.Toast(lan_str('data_move_fail'), 3000, true, 'bottom')
+  }
+
+  return (
+    <Page title="" contentStyle={styles.content}>
+      <Image source={gatewayModel(devType).picture} style={styles.picture} resizeMode="contain" />
+      <Text role="heading" style={styles.name}>
+        {deviceName}
+      </Text>
+      <Text style={styles.id}>{`${lan_str('device_id')}${deviceId}`}</Text>
+      {isHouse ? (
+        <>
+          <Text style={styles.refusal}>{lan_str('data_move_stop')}</Text>
+          <Text style={styles.reason}>
+            {`${lan_str('device_add_gwq47_failure_4')}\n\n${lan_str('data_move_stop_hint')}`}
+          </Text>
+          <Button
+            label={lan_str('device_return')}
+            style={styles.button}
+            onPress={() => NavigationService.popToTop()}
+          />
+        </>
+      ) : (
+        backups.length > 0 && (
+          <Section title={lan_str('data_move_choose')}>
+            {backups.slice(0, MOST_BACKUPS).map((backup, place) => (
+              <Row key={backup.bid}>
+                <RowText hint={backupTime(backup, { hasSize: false })}>
+                  {backupName(backup, place)}
+                </RowText>
+                <Button
+                  label={lan_str('data_move_start')}
+                  style={styles.start}
+                  onPress={() => void move(backup)}
+                />
+              </Row>
+            ))}
+          </Section>
+        )
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: Space.xl },
+  picture: { width: 120, height: 120, alignSelf: 'center' },
+  name: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
+  id: { ...Type.hint, marginVertical: Space.s, color: Colors.threeFsColor, textAlign: 'center' },
+  refusal: { ...Type.section, margin: Space.l, color: Colors.red, textAlign: 'center' },
+  reason: { ...Type.body, marginHorizontal: Space.xl, color: Colors.threeFsColor, lineHeight: 20 },
+  button: { alignSelf: 'center', minWidth: 200, marginTop: Space.xl },
+  start: { height: 32, paddingHorizontal: Space.m },
+})

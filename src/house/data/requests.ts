@@ -1,0 +1,59 @@
+import { answered, HttpClient, told } from '@/app/cloud'
+import { store } from '@/app/store'
+import { DateUtil } from '@/app/utils/dateUtil'
+import { lan_str } from '@/i18n'
+
+/** What the house's people have arranged, kept at the cloud. */
+export interface HouseBackup {
+  bid: string
+  name?: string
+  /** When it was made. */
+  time: number
+  /** In bytes. */
+  deviceData?: number
+}
+
+export const MOST_BACKUPS = 2
+
+/** Its own name, or one by its place in the list. */
+export const backupName = ({ name }: HouseBackup, place: number) =>
+  name || lan_str(place ? 'data_backup_record_2' : 'data_backup_record_1')
+
+export function backupTime({ time, deviceData }: HouseBackup, { hasSize = true } = {}): string {
+  const made = `${DateUtil.getyyyyMMddDate(time)}   ${DateUtil.getLocalTime(time)}`
+  if (!hasSize || typeof deviceData !== 'number') return made
+  return `${made}     ${(deviceData / 1024).toFixed(1)}KB`
+}
+
+const path = '/iot/v7/user/house/data/backup'
+
+function current() {
+  const { houseId = '', mainGwId = '' } = store.getState().gwStore.houseInfo
+  return { houseId, deviceId: mainGwId }
+}
+
+/** Nothing when the list couldn't be read. */
+export async function loadBackups(): Promise<HouseBackup[] | undefined> {
+  const reply = await answered(HttpClient.get<{ list?: HouseBackup[] }>(path, current()))
+  return reply?.data?.list
+}
+
+/** The gateway begins to back up, and later tells how it went. */
+export const backUp = async (replaced?: HouseBackup) =>
+  !!(await told(HttpClient.post(path, { ...current(), ...(replaced && { bid: replaced.bid }) })))
+
+export const renameBackup = async ({ bid }: HouseBackup, name: string) =>
+  !!(await told(
+    HttpClient.fetchWithTimeout('PUT', `${path}/rename`, { ...current(), bid, name }, 15_000),
+  ))
+
+export const deleteBackup = async ({ bid }: HouseBackup) => {
+  const { houseId, deviceId } = current()
+  return !!(await told(HttpClient.delete(path, { deviceId, houseId, bid })))
+}
+
+export const recover = async ({ bid }: HouseBackup) => {
+  const { houseId, deviceId } = current()
+  const body = { houseId, deviceId, recoverGwId: deviceId, bid }
+  return !!(await told(HttpClient.post('/iot/v7/user/house/data/recover', body)))
+}

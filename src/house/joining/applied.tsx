@@ -1,0 +1,33 @@
+import { Image, StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
+
+/** The application is on its way; an administrator of the house decides. */
+export const AppliedView = ({ route }: ScreenProps<'Mine_HouseApplyResultJoin'>) => (
+  <Screen style={styles.screen}>
+    <Image source={ImageRegistry.mine.mine_icon_apply_success} style={styles.picture} />
+    <Text style={styles.text}>{lan_str('house_application_3')}</Text>
+    <Button
+      label={lan_str('vudavo_back_to')}
+      style={styles.button}
+      onPress={() =>
+        NavigationService.navigate(route.params?.routeName === 'DeviceAdd' ? 'Mine' : 'Home')
+      }
+    />
+  </Screen>
+)
+
+const styles = StyleSheet.create({
+  screen: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.l,
+    padding: Space.xl,
+    backgroundColor: Colors.white,
+  },
+  picture: { width: 70, height: 70 },
+  text: { ...Type.row, textAlign: 'center' },
+  button: { minWidth: 200 },
+})

@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { HttpClient, told } from '@/app/cloud'
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useAppSelector } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
+
+import { gatewayModel } from '../gateways'
+
+export interface HouseApplyJoinParams {
+  /** The house that the gateway belongs to. */
+  houseId?: string
+  gwId?: string
+  houseName?: string
+  devType?: string
+  /** What the code on the device leads to. */
+  confirmUrl?: string
+  masterDeviceId?: string
+  /** The gateway serves another one, which belongs to somebody else. */
+  isChildGwForOtherBind?: boolean
+  /** "DeviceAdd" while a device is being added. */
+  routeName?: string
+}
+
+const panels = ['gwq48', 'gwq49']
+
+/** How the gateway comes to be out of reach, and what helps. */
+function caseOf({ isChildGwForOtherBind, devType = '', confirmUrl }: HouseApplyJoinParams) {
+  if (isChildGwForOtherBind) return 'child'
+  return confirmUrl && panels.includes(devType) ? 'panel' : 'house'
+}
+
+const warnings = {
+  child: 'device_gw_other_bind_child',
+  panel: 'device_gw_other_bind_reset',
+  house: 'device_gw_other_bind',
+} as const
+
+/** The gateway is in somebody else's house; the user may ask to be let in. */
+export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
+  const params = route.params ?? {}
+  const { houseId, houseName, gwId = '', masterDeviceId = '', routeName } = params
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
+  const [isSending, setSending] = useState(false)
+  const kind = caseOf(params)
+
+  async function sendJoinApply() {
+    setSending(true)
+    const reply = await told(HttpClient.post('/iot/v7/user/house/apply', { houseId }))
+    setSending(false)
+    if (!reply) return
+    if (routeName === 'DeviceAdd')
+      NavigationService.navigate('Device_Add_HouseApplyResultJoin', { routeName })
+    else NavigationService.navigate('Mine_HouseApplyResultJoin')
+  }
+
+  return (
+    <Screen style={styles.screen}>
+      <View style={styles.gateway}>
+        <Image
+          source={gatewayModel(params.devType).picture}
+          style={styles.picture}
+          resizeMode="contain"
+        />
+        <Text role="heading" style={styles.name}>
+          {houseName}
+        </Text>
+        <Text style={styles.id}>{`${lan_str('house_gatewayid')}${gwId}`}</Text>
+        <View style={styles.warning}>
+          <Image source={ImageRegistry.common.common_warning_icon} style={styles.sign} />
+          <Text style={styles.danger}>{lan_str(warnings[kind])}</Text>
+        </View>
+      </View>
+      <View style={styles.choice}>
+        {kind === 'panel' ? (
+          <>
+            <Image
+              source={ImageRegistry.deviceIcon.icon_mini_reset_add}
+              style={styles.reset}
+              resizeMode="contain"
+            />
+            <Button
+              outlined
+              label={lan_str('device_gw_reset_sure')}
+              onPress={() => NavigationService.navigate('Device_Add', { language })}
+            />
+          </>
+        ) : (
+          <>
+            <Text style={styles.question}>
+              {kind === 'child'
+                ? lan_str('device_gw_other_bind_reply', { name: masterDeviceId })
+                : lan_str('house_application_2')}
+            </Text>
+            <Text style={styles.question}>{lan_str('house_send_hint')}</Text>
+            <Button
+              label={lan_str('house_send_yes')}
+              busy={isSending}
+              onPress={() => void sendJoinApply()}
+            />
+            <Button
+              outlined
+              label={lan_str('house_send_cancel')}
+              onPress={() => NavigationService.popToTop()}
+            />
+          </>
+        )}
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Colors.white },
+  gateway: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.s,
+    padding: Space.xl,
+    backgroundColor: Colors.grayBgColor,
+  },
+  picture: { width: 65, height: 65 },
+  name: { ...Type.title, textAlign: 'center' },
+  id: { ...Type.small, color: Colors.threeFsColor },
+  warning: { flexDirection: 'row', alignItems: 'center', gap: Space.s, marginTop: Space.m },
+  sign: { width: 18, height: 18 },
+  danger: { ...Type.body, flexShrink: 1, color: Colors.red },
+  choice: { flex: 1, justifyContent: 'center', gap: Space.l, padding: Space.xl },
+  question: { ...Type.body, textAlign: 'center', lineHeight: 20 },
+  reset: { width: 184, height: 184, alignSelf: 'center', opacity: 0.15 },
+})

@@ -1,0 +1,142 @@
+import { useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str, type TextKey } from '@/i18n'
+import {
+  Button,
+  Colors,
+  ImageRegistry,
+  Page,
+  Radius,
+  Row,
+  RowIcon,
+  Section,
+  Space,
+  Text,
+  TextField,
+  Type,
+  UI,
+} from '@/ui'
+
+import { sendHouseInvite } from './requests'
+
+export interface InviteParams {
+  /** Without it, the house in use. */
+  houseId?: string
+  /** "DeviceAdd" while a gateway is being added. */
+  routeName?: string
+}
+
+const roles: TextKey[] = [
+  'house_character_father',
+  'house_character_mother',
+  'house_character_sister',
+  'house_character_sister_2',
+  'house_character_brother',
+  'house_character_brother_2',
+  'house_character_brother_3',
+  'house_character_brother_4',
+  'house_character_grandfather',
+  'house_character_grandmother',
+  'house_character_baby',
+  'house_character_Wife',
+  'house_title_installer',
+]
+
+/** Asks a person into the house, and says who he is in the family. */
+export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'>) {
+  const { houseId, routeName } = route.params ?? {}
+  const [nickname, setNickname] = useState('')
+  const [phone, setPhone] = useState('')
+  const [chosen, setChosen] = useState<TextKey>()
+  const [isSending, setSending] = useState(false)
+
+  async function send() {
+    setSending(true)
+    const isSent = await sendHouseInvite({ houseId, nickname, phone })
+    setSending(false)
+    if (!isSent) return
+    UI.Toast(lan_str('mine_invite_sent'), 1000, true, 'bottom')
+    if (routeName === 'DeviceAdd')
+      NavigationService.navigate('Device_Add_HouseInviteMemberList', { houseId, routeName })
+    else NavigationService.navigate('Mine_HouseInviteMemberList', { houseId })
+  }
+
+  return (
+    <Page
+      title={lan_str('house_house_invite')}
+      foot={
+        <Button
+          label={lan_str('house_send')}
+          disabled={!nickname || !phone}
+          busy={isSending}
+          onPress={() => void send()}
+        />
+      }
+    >
+      <View style={styles.card}>
+        <Text role="heading" style={styles.title}>
+          {lan_str('house_invite_members_3')}
+        </Text>
+        <ScrollView nestedScrollEnabled contentContainerStyle={styles.chips}>
+          {roles.map((key) => {
+            const isChosen = key === chosen
+            return (
+              <Pressable
+                key={key}
+                role="radio"
+                aria-checked={isChosen}
+                style={[styles.chip, isChosen && styles.chosen]}
+                onPress={() => {
+                  setChosen(key)
+                  setNickname(lan_str(key))
+                }}
+              >
+                <Text style={[styles.role, isChosen && styles.chosenRole]}>{lan_str(key)}</Text>
+              </Pressable>
+            )
+          })}
+        </ScrollView>
+      </View>
+      <Section>
+        <Row>
+          <RowIcon source={ImageRegistry.mine.mine_house_invite_role} />
+          <TextField
+            isInRow
+            placeholder={lan_str('house_character_1')}
+            value={nickname}
+            onChangeText={setNickname}
+          />
+        </Row>
+        <Row>
+          <RowIcon source={ImageRegistry.mine.mine_house_invite_tel} />
+          <TextField
+            isInRow
+            inputMode="tel"
+            placeholder={lan_str('house_phone_namber')}
+            value={phone}
+            onChangeText={setPhone}
+          />
+        </Row>
+      </Section>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { maxHeight: 300, marginTop: Space.m, backgroundColor: Colors.white },
+  title: { ...Type.section, margin: Space.l, marginBottom: Space.xs },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.m, padding: Space.l },
+  chip: {
+    minHeight: 34,
+    justifyContent: 'center',
+    paddingHorizontal: Space.l,
+    borderRadius: Radius.pill,
+    borderWidth: 1,
+    borderColor: Colors.green,
+  },
+  chosen: { backgroundColor: Colors.green },
+  role: { ...Type.body, color: Colors.greenText },
+  chosenRole: { color: Colors.white },
+})

@@ -1,0 +1,152 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector, useHouse, type HouseMember } from '@/app/store'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  HeaderButton,
+  ImageRegistry,
+  LargePicture,
+  ListPage,
+  UI,
+  usePages,
+  type ModalControl,
+  type SwipeAction,
+} from '@/ui'
+
+import { Applications } from './applications'
+import { MemberRow } from './memberRow'
+import {
+  ADMINISTRATOR,
+  answerApplication,
+  deleteMember,
+  isAdministrator,
+  isExperienceHouse,
+  loadApplications,
+  loadMembers,
+  MEMBERS_PAGE,
+  ORDINARY,
+  setMemberNick,
+  setMemberRole,
+  type HouseApplication,
+} from './requests'
+
+async function askForTitle(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
+  const title = await UI.askText({ title: lan_str('house_set_title'), maxLength: 12 })
+  if (title === '') UI.Toast(lan_str('home_create_partition_name'), 2000, true, 'top')
+  return title && (await setMemberNick(member, title)) ? { houseNickname: title } : undefined
+}
+
+async function askForRole(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
+  const [title, bodyText, role] = isAdministrator(member)
+    ? [lan_str('member_set_member'), lan_str('member_set_member_hint'), ORDINARY]
+    : [lan_str('member_set_controller'), lan_str('member_set_controller_hint'), ADMINISTRATOR]
+  const isSure = await UI.confirm({ title, bodyText })
+  return isSure && (await setMemberRole(member, role)) ? { role } : undefined
+}
+
+const askToDelete = async (member: HouseMember) =>
+  (await UI.confirm({
+    title: lan_str('member_delete'),
+    bodyText: lan_str('member_delete_hint'),
+  })) && deleteMember(member)
+
+/** The people of the house in use, and who wants to become one of them. */
+export function MembersView() {
+  const { houseId, isAdmin } = useHouse()
+  const { uid } = useAppSelector(({ userStore }) => userStore.userinfo)
+  const [isNobodys, setNobodys] = useState(false)
+  const [applications, setApplications] = useState<HouseApplication[]>([])
+  const [shown, setShown] = useState('')
+  const picture = useRef<ModalControl>(null)
+
+  async function load(page: number) {
+    if (!houseId) {
+      UI.Toast(lan_str('verireri_gateway_hint'), 1000, true, 'bottom')
+      return []
+    }
+    if (page > 1) return loadMembers(page)
+    const isTrial = await isExperienceHouse()
+    setNobodys(isTrial)
+    return isTrial ? [] : loadMembers(page)
+  }
+  const pages = usePages(load, { idOf: (member) => member.uid, size: MEMBERS_PAGE })
+  const { change, refresh } = pages
+  useEffect(() => void loadApplications().then(setApplications), [])
+
+  async function answer(application: HouseApplication, agrees: boolean) {
+    if (!(await answerApplication(application, agrees))) return
+    setApplications((all) => all.filter((one) => one !== application))
+    if (agrees) refresh()
+  }
+
+  async function update(member: HouseMember, ask: typeof askForTitle) {
+    const news = await ask(member)
+    if (news)
+      change((all) => all.map((one) => (one.uid === member.uid ? { ...one, ...news } : one)))
+  }
+  async function remove(member: HouseMember) {
+    if (await askToDelete(member)) change((all) => all.filter((one) => one.uid !== member.uid))
+  }
+  const actionsOn = (member: HouseMember): SwipeAction[] => [
+    {
+      label: `${lan_str('message_set')}\n${lan_str('house_set_title_2')}`,
+      color: Colors.threeFsColor,
+      width: 80,
+      onPress: () => void update(member, askForTitle),
+    },
+    {
+      label: `${lan_str('mine_set_is')}\n${lan_str(isAdministrator(member) ? 'member_mine' : 'house_administrator')}`,
+      color: Colors.green,
+      width: 80,
+      onPress: () => void update(member, askForRole),
+    },
+    { label: lan_str('message_delete'), width: 70, onPress: () => void remove(member) },
+  ]
+
+  return (
+    <>
+      <ListPage
+        title={lan_str('member_mine')}
+        end={
+          isAdmin && (
+            <HeaderButton
+              label={lan_str('house_invite_members_2')}
+              picture={ImageRegistry.mine.mine_member_add_icon}
+              onPress={() => NavigationService.navigate('Mine_HouseInviteMember', { houseId })}
+            />
+          )
+        }
+        pages={pages}
+        keyExtractor={(member) => member.uid}
+        ListHeaderComponent={
+          <Applications
+            applications={applications}
+            onAnswer={(application, agrees) => void answer(application, agrees)}
+          />
+        }
+        empty={
+          <EmptyState
+            picture={ImageRegistry.customize.mine_empty_house_bg}
+            text={lan_str(
+              isNobodys ? 'device_mivo_experience_no_member' : 'device_camera_no_found_wifi',
+            )}
+          />
+        }
+        renderItem={({ item }) => (
+          <MemberRow
+            member={item}
+            actions={isAdmin && item.uid !== uid ? actionsOn(item) : []}
+            onPicture={(avatar) => {
+              setShown(avatar)
+              picture.current?.open()
+            }}
+          />
+        )}
+      />
+      <LargePicture ref={picture} source={shown ? { uri: shown } : undefined} />
+    </>
+  )
+}

@@ -1,0 +1,78 @@
+import { answered, HttpClient, told } from '@/app/cloud'
+import { store, type HouseMember } from '@/app/store'
+
+export const ADMINISTRATOR = 0
+export const ORDINARY = 1
+
+export const isAdministrator = ({ role }: HouseMember) => Number(role) === ADMINISTRATOR
+
+/** Somebody who asks to be let into a house. */
+export interface HouseApplication {
+  reqId: string
+  houseName: string
+  /** His account. */
+  grant_user: string
+}
+
+const houseId = () => store.getState().gwStore.houseInfo.houseId ?? ''
+
+/** The house that everybody may try out belongs to nobody, and so has no members. */
+export async function isExperienceHouse(): Promise<boolean> {
+  const reply = await answered(HttpClient.get<{ gwId?: string }>('/iot/v7/device/gwId'))
+  const gwId = reply?.resultCode === 0 && reply.data?.gwId
+  return !!gwId && gwId === store.getState().gwStore.houseInfo.mainGwId
+}
+
+export const MEMBERS_PAGE = 10
+
+export async function loadMembers(
+  pageNum: number,
+  { house = houseId(), pageSize = MEMBERS_PAGE } = {},
+): Promise<HouseMember[] | undefined> {
+  const query = { houseId: house, pageNum: String(pageNum), pageSize: String(pageSize) }
+  const reply = await told(
+    HttpClient.get<{ members?: HouseMember[] }>('/iot/v7/user/house/member', query),
+  )
+  return reply && (reply.data?.members ?? [])
+}
+
+export async function loadApplications(): Promise<HouseApplication[]> {
+  const reply = await told(
+    HttpClient.get<{ appliedHouses?: HouseApplication[] }>('/iot/v7/user/house/pending', {
+      status: 0,
+    }),
+  )
+  return reply?.data?.appliedHouses ?? []
+}
+
+const isDone = async (path: string, body: object) => !!(await told(HttpClient.post(path, body)))
+
+export const answerApplication = ({ reqId }: HouseApplication, agrees: boolean) =>
+  isDone('/iot/v7/user/house/pending', agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId })
+
+const rolePath = '/iot/v7/user/house/role/update'
+
+/** What the house calls the member, such as "Dad". */
+export const setMemberNick = ({ uid, role }: HouseMember, houseNickname: string) =>
+  isDone(rolePath, { houseId: houseId(), houseRole: role, uid, houseNickname })
+
+export const setMemberRole = ({ uid }: HouseMember, houseRole: number) =>
+  isDone(rolePath, { houseId: houseId(), houseRole, uid })
+
+export const deleteMember = ({ uid }: HouseMember) =>
+  isDone('/iot/v7/user/house/member/remove', { houseId: houseId(), uid })
+
+interface Invitee {
+  houseId?: string
+  nickname: string
+  phone: string
+}
+
+export const sendHouseInvite = ({ houseId: house = houseId(), nickname, phone }: Invitee) =>
+  isDone('/iot/v7/user/house/invite', {
+    phoneCountryCode: '86',
+    houseId: house,
+    nickname,
+    phone,
+    partnerId: '2',
+  })

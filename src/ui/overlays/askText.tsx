@@ -1,0 +1,66 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Space } from '../sizes'
+import { TextField } from '../textField'
+
+import { ZMDialog } from './dialog'
+
+interface Question {
+  title: string
+  placeholder?: string
+  maxLength?: number
+}
+
+interface FieldProps extends Question {
+  onChange(text: string): void
+  onDone(): void
+}
+
+function Field({ title, onChange, onDone, ...input }: FieldProps) {
+  const [text, setText] = useState('')
+  return (
+    <View style={styles.field}>
+      <TextField
+        autoFocus
+        aria-label={title}
+        {...input}
+        value={text}
+        onChangeText={(typed) => {
+          setText(typed)
+          onChange(typed)
+        }}
+        onSubmitEditing={onDone}
+      />
+    </View>
+  )
+}
+
+/** Asks for one line. Gives what was typed, as it was typed, or nothing when the user cancels. */
+export const askText = (question: Question) =>
+  new Promise<string | undefined>((resolve) => {
+    let text = ''
+    const done = () => resolve(text)
+    const dialog = new ZMDialog({
+      title: question.title,
+      body: (
+        <Field
+          {...question}
+          onChange={(typed) => {
+            text = typed
+          }}
+          onDone={() => {
+            done()
+            dialog.close()
+          }}
+        />
+      ),
+      confirmCallback: done,
+      onClosed: () => resolve(undefined),
+    })
+    dialog.open()
+  })
+
+const styles = StyleSheet.create({
+  field: { paddingHorizontal: Space.xl, paddingBottom: Space.l },
+})
