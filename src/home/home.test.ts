@@ -1,11 +1,11 @@
 import { type RoomInfo, type SevMap, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { floorTabsOf } from '@/app/utils/floors'
 import { type MessageRecord } from '@/platform/bridge'
 
 import { getMessageContent } from './alerts/messageText'
 import { unreadAlarms, withPush } from './alerts/useAlerts'
 import { isDaylight } from './clock'
-import { floorTabsOf } from './floors'
 import { isSleepTime, moodOf } from './room/mood'
 import { partsOf, readings } from './room/readings'
 import { servicesByRoom } from './room/roomServices'

@@ -4,6 +4,9 @@ import { type MigrateParams } from './data/migrate'
 import { type HouseApplyJoinParams } from './joining/applyJoin'
 import { type Invitation } from './list/requests'
 import { type InviteParams } from './members/inviteMember'
+import { type EditRoomParams } from './rooms/editRoom'
+import { type EditSubRoomParams } from './rooms/editSubRoom'
+import { type PlaceParams } from './rooms/place'
 
 interface Applied {
   routeName?: string
@@ -26,6 +29,13 @@ declare module '@/app/navigation/routeNames' {
     Mine_HouseDataBackup: undefined
     Mine_HouseDataMigrateTip: undefined
     Mine_HouseDataMigrate: MigrateParams
+    House_Main: { backRouter?: string } | undefined
+    House_FloorSortView: undefined
+    House_ChooseRoomView: { floorId: string }
+    House_EditRoomView: EditRoomParams
+    House_EditLittleRoom: EditSubRoomParams
+    House_ChooseRoomBgView: undefined
+    House_Weather_Country: PlaceParams | undefined
   }
 }
 
@@ -63,4 +73,20 @@ export const routes: Route[] = [
     name: 'Mine_HouseDataMigrate',
     getComponent: () => require('./data/migrate').HouseDataMigrateView,
   },
+  { name: 'House_Main', getComponent: () => require('./rooms/roomManagement').RoomManagementView },
+  { name: 'House_FloorSortView', getComponent: () => require('./rooms/floorSort').FloorSortView },
+  {
+    name: 'House_ChooseRoomView',
+    getComponent: () => require('./rooms/chooseRooms').ChooseRoomsView,
+  },
+  { name: 'House_EditRoomView', getComponent: () => require('./rooms/editRoom').EditRoomView },
+  {
+    name: 'House_EditLittleRoom',
+    getComponent: () => require('./rooms/editSubRoom').EditSubRoomView,
+  },
+  {
+    name: 'House_ChooseRoomBgView',
+    getComponent: () => require('./rooms/roomPictures').RoomPicturesView,
+  },
+  { name: 'House_Weather_Country', getComponent: () => require('./rooms/place').PlaceView },
 ]

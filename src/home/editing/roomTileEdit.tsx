@@ -16,6 +16,7 @@ import { lan_str } from '@/i18n'
 import {
   Colors,
   findPicture,
+  Gradient,
   Radius,
   Screen,
   SortableList,
@@ -26,7 +27,6 @@ import {
 } from '@/ui'
 
 import { useDaylight } from '../clock'
-import { Gradient } from '../gradient'
 import { moodOf } from '../room/mood'
 import { gradients } from '../room/roomBackdrop'
 import { RoomEnvironmentBar } from '../room/roomEnvironmentBar'

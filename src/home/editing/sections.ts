@@ -1,8 +1,8 @@
 import { houseCmd } from '@/app/gateway/requests'
 import { type DevStore, type SceneInfo, type TileRecord } from '@/app/store'
+import { subRoomsOf } from '@/app/utils/floors'
 import { type SvcCmd } from '@/platform/bridge'
 
-import { subRoomsOf } from '../floors'
 import { isHidden, tilesOf } from '../tiles'
 
 /** A scene or a tile while its room is edited. */

@@ -2,9 +2,8 @@ import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { isRTL } from '@/i18n'
-import { Colors, findPicture, ImageRegistry } from '@/ui'
+import { Colors, findPicture, Gradient, ImageRegistry } from '@/ui'
 
-import { Gradient } from '../gradient'
 import { Picture } from '../picture'
 
 import { type BackgroundType, type Mood } from './mood'

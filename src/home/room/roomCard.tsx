@@ -4,13 +4,12 @@ import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
+import { subRoomsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, Text, Type } from '@/ui'
+import { FadingStrip, ImageRegistry, Text, Type } from '@/ui'
 
 import { useArrived } from '../arrival'
 import { useClock, useDaylight } from '../clock'
-import { FadingStrip } from '../fadingStrip'
-import { subRoomsOf } from '../floors'
 import { SceneRunCard } from '../scenes/sceneRunCard'
 import { isHidden, RoomTiles, tilesOf } from '../tiles'
 

@@ -7,6 +7,7 @@ import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
+  FadingStrip,
   ImageRegistry,
   Row,
   RowIcon,
@@ -17,7 +18,6 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { FadingStrip } from '../fadingStrip'
 import { Picture } from '../picture'
 
 import { type BackgroundType } from './mood'

@@ -7,6 +7,7 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
+import { subRoomsOf } from '@/app/utils/floors'
 import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
@@ -19,8 +20,6 @@ import {
   UI,
   useTimer,
 } from '@/ui'
-
-import { subRoomsOf } from '../floors'
 
 import { onBackdrop } from './roomBackdrop'
 import { useWallPanels, wallPanels } from './roomServices'

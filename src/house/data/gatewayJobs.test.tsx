@@ -25,8 +25,8 @@ beforeEach(() => {
   jest.useFakeTimers()
   read = jest.spyOn(GatewayDataUtil, 'requestGatewayData').mockResolvedValue()
   home = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
-  told = jest.spyOn(UI, 'tell', 'get').mockReturnValue(jest.fn().mockResolvedValue(undefined))
-  toast = jest.spyOn(UI, 'Toast', 'get').mockReturnValue(jest.fn())
+  told = jest.spyOn(UI, 'tell').mockResolvedValue()
+  toast = jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
 })
 afterEach(() => jest.restoreAllMocks())
 

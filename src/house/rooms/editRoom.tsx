@@ -1,0 +1,168 @@
+import { useState } from 'react'
+import { Image, StyleSheet } from 'react-native'
+
+import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import { useAppSelector, type RoomInfo } from '@/app/store'
+import { subRoomsOf } from '@/app/utils/floors'
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  Colors,
+  findPicture,
+  Gradient,
+  HeaderButton,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  Section,
+  SortArea,
+  Space,
+  Switch,
+  Text,
+  Type,
+  UI,
+} from '@/ui'
+
+import { createRooms, editRoom, type RoomItem } from './commands'
+import { itemOf, sortRooms } from './floors'
+import { mayHaveSubRooms } from './presets'
+import { askToDeleteRoom, RoomName } from './roomForm'
+import { SortedRows } from './roomRows'
+
+export interface EditRoomParams {
+  viewType: 'Add' | 'Edit'
+  roomInfo?: RoomInfo
+  /** Where a new room is to be. */
+  floorId?: string
+  /** The picture that was just chosen. */
+  picked?: string
+}
+
+const MOST_SUB_ROOMS = 5
+
+/** One room: its name and picture, whether it is a favourite, and the rooms within it. */
+export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomView'>) {
+  const { roomInfo, floorId = '' } = route.params
+  const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
+  const [name, setName] = useState(roomInfo?.name ?? '')
+  const [icon, setIcon] = useState(roomInfo?.icon || '1')
+  const [isFavourite, setFavourite] = useState(String(roomInfo?.favorites) === '1')
+  const [isChanged, setChanged] = useState(false)
+  const change =
+    <Value,>(set: (value: Value) => void) =>
+    (value: Value) => {
+      set(value)
+      setChanged(true)
+    }
+  useResult(route, 'picked', change(setIcon))
+
+  const subRooms = roomInfo ? subRoomsOf(roomlist, roomInfo.zoneId) : []
+  const hasSubRooms = subRooms.length > 0 || (!!roomInfo && mayHaveSubRooms(roomInfo.name))
+
+  async function save() {
+    const favorites = isFavourite ? '1' : '0'
+    const made: RoomItem = { zoneId: '', name, icon, personal: '0', floorId, favorites }
+    const work = () =>
+      roomInfo
+        ? editRoom({
+            ...itemOf(roomInfo),
+            ...{ name, icon, favorites, masterZone: '' },
+            fnum: isFavourite ? String(roomInfo.fnum ?? '') : '',
+          })
+        : createRooms([made])
+    if (!(await UI.Loading.during(work))) return
+    if (roomInfo) navigation.goBack()
+    else NavigationService.navigate('House_Main')
+  }
+  async function remove() {
+    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) navigation.goBack()
+  }
+  const openSubRoom = (viewType: 'Add' | 'Edit', room?: RoomInfo) =>
+    room && NavigationService.navigate('House_EditLittleRoom', { viewType, roomInfo: room })
+
+  return (
+    <Page
+      isFixed
+      title={lan_str(roomInfo ? 'room_manage_edit_room' : 'room_manage_customize')}
+      end={
+        <HeaderButton
+          label={lan_str('house_fulfill')}
+          disabled={!name || !isChanged}
+          onPress={() => void save()}
+        />
+      }
+    >
+      <SortArea contentContainerStyle={styles.content}>
+        <RoomName
+          caption="room_manage_edit_name"
+          placeholder="room_manage_edit_room_name"
+          value={name}
+          onChange={change(setName)}
+        />
+        <Section title={lan_str('room_manage_room_image')}>
+          <Row onPress={() => NavigationService.navigate('House_ChooseRoomBgView')}>
+            <RowText>{lan_str('room_manage_choose_image')}</RowText>
+            <RowArrow />
+          </Row>
+          <Gradient
+            colours={[Colors.home_default_end, Colors.home_defalut_start]}
+            style={styles.picture}
+          />
+          <Image
+            source={findPicture('houseImg', `icon_room_day_${icon}`)}
+            style={styles.room}
+            resizeMode="contain"
+          />
+        </Section>
+        <Section>
+          <Row>
+            <RowText>{lan_str('space_set_used')}</RowText>
+            <Switch
+              label={lan_str('space_set_used')}
+              value={isFavourite}
+              onValueChange={change(setFavourite)}
+            />
+          </Row>
+        </Section>
+        {hasSubRooms && (
+          <Section title={lan_str('space_room')}>
+            <SortedRows
+              rows={subRooms.map((room) => ({ id: room.zoneId, name: room.name }))}
+              onOrder={(ids) => void sortRooms(ids)}
+              onEdit={(id) =>
+                openSubRoom(
+                  'Edit',
+                  subRooms.find(({ zoneId }) => zoneId === id),
+                )
+              }
+            />
+            {subRooms.length < MOST_SUB_ROOMS && (
+              <Row onPress={() => openSubRoom('Add', roomInfo)}>
+                <RowText>
+                  <Text style={styles.add}>{lan_str('space_add_room')}</Text>
+                </RowText>
+              </Row>
+            )}
+          </Section>
+        )}
+        {!!roomInfo && (
+          <Button
+            outlined
+            label={lan_str('room_manage_delete_room')}
+            style={styles.button}
+            onPress={() => void remove()}
+          />
+        )}
+      </SortArea>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: Space.xl },
+  picture: { height: 150 },
+  room: { position: 'absolute', bottom: 0, end: Space.l, width: 225, height: 150 },
+  add: { ...Type.row, color: Colors.greenText },
+  button: { margin: Space.l },
+})

@@ -1,0 +1,105 @@
+import { type RoomInfo } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+
+import { type RoomItem } from './commands'
+
+/** What each room picture shows, which is also what a room made from it is called. */
+export const roomPictures: Record<string, TextKey> = {
+  1: 'verireri_room_1',
+  2: 'verireri_room_2',
+  3: 'verireri_room_4',
+  4: 'verireri_room_5',
+  5: 'verireri_room_6',
+  6: 'verireri_room_7',
+  7: 'verireri_room_8',
+  8: 'verireri_room_9',
+  9: 'verireri_room_10',
+  10: 'verireri_room_11',
+  11: 'verireri_room_12',
+  12: 'verireri_room_3',
+  13: 'verireri_room_13',
+  14: 'verireri_room_14',
+  15: 'verireri_room_15',
+  16: 'verireri_room_16',
+  17: 'verireri_room_17',
+  18: 'verireri_room_18',
+  19: 'verireri_room_19',
+  20: 'verireri_room_20',
+  21: 'verireri_room_21',
+  22: 'verireri_room_22',
+  23: 'verireri_room_23',
+}
+
+export interface RoomPreset {
+  /** Number of the picture. */
+  icon: string
+  /** Pictures of the rooms that may be part of it. */
+  subRooms: string[]
+}
+
+const preset = (icon: string, ...subRooms: string[]): RoomPreset => ({ icon, subRooms })
+
+export const mainPresets: RoomPreset[] = [
+  preset('1', '15', '16', '14', '18'),
+  preset('2'),
+  ...['3', '4', '5', '6', '7'].map((bedroom) => preset(bedroom, '10', '16', '14')),
+  preset('8', '16'),
+  preset('9', '16'),
+  ...['12', '17', '19', '20', '21', '22', '23'].map((icon) => preset(icon)),
+]
+/** Parts of other rooms that can also stand for themselves. */
+export const independentPresets = ['10', '13', '14', '18', '15', '16'].map((icon) => preset(icon))
+
+export const pictureName = (icon: string) => lan_str(roomPictures[icon]!)
+
+/** Whether a room of this name usually has others within it. */
+export const mayHaveSubRooms = (name: string) =>
+  mainPresets.some(({ icon, subRooms }) => subRooms.length > 0 && pictureName(icon) === name)
+
+export const namedRoom = (rooms: RoomInfo[], icon: string) =>
+  rooms.find(({ name }) => name === pictureName(icon))
+
+/** Whether the room, which is called after `master`, has the sub-room already. */
+export const hasSubRoom = (rooms: RoomInfo[], master: string, icon: string) =>
+  rooms.some(
+    ({ name, isSub, masterZone }) =>
+      String(isSub) === '1' &&
+      name === pictureName(icon) &&
+      rooms.some((room) => room.zoneId === masterZone && room.name === pictureName(master)),
+  )
+
+/** What the user has ticked: "3" the master bedroom, "3.10" its wash room. */
+export type Tick = string
+
+/** Ticks a preset or takes the tick away, and with it those of what belongs to it. */
+export const toggled = (ticks: Tick[], tick: Tick): Tick[] =>
+  ticks.includes(tick)
+    ? ticks.filter((one) => one !== tick && !one.startsWith(`${tick}.`))
+    : [...ticks, tick]
+
+/** The rooms to be made on a floor: each list is a room and what belongs to it. */
+export function roomsToMake(ticks: Tick[], rooms: RoomInfo[], floorId: string): RoomItem[][] {
+  const item = (icon: string, isSub: string): RoomItem => ({
+    zoneId: '',
+    name: pictureName(icon),
+    icon,
+    personal: '0',
+    floorId,
+    isSub,
+    favorites: '0',
+  })
+  const lists = new Map<string, RoomItem[]>()
+  // A room comes before its parts.
+  for (const tick of [...ticks].sort()) {
+    const [master = '', part] = tick.split('.')
+    if (!part) {
+      lists.set(master, [item(master, '0')])
+      continue
+    }
+    const made = lists.get(master)
+    const existing = namedRoom(rooms, master)
+    if (made) made.push(item(part, '1'))
+    else if (existing) lists.set(tick, [{ ...item(part, '1'), masterZone: existing.zoneId }])
+  }
+  return [...lists.values()]
+}

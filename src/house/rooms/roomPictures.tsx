@@ -1,0 +1,46 @@
+import { Image, Pressable, StyleSheet } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Colors, findPicture, Gradient, Page, Radius, Space, Text, Type } from '@/ui'
+
+import { pictureName, roomPictures } from './presets'
+
+const GREEN = [Colors.home_default_end, Colors.home_defalut_start] as const
+
+/** What a room's card can show. */
+export const RoomPicturesView = () => (
+  <Page title={lan_str('room_manage_default_image')} contentStyle={styles.grid}>
+    {Object.keys(roomPictures).map((icon) => (
+      <Pressable
+        key={icon}
+        role="button"
+        style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+        onPress={() => NavigationService.navigate('House_EditRoomView', { picked: icon } as never)}
+      >
+        <Gradient colours={GREEN} style={StyleSheet.absoluteFill} />
+        <Image
+          source={findPicture('houseImg', `icon_room_day_${icon}`)}
+          style={styles.picture}
+          resizeMode="contain"
+        />
+        <Text style={styles.name}>{pictureName(icon)}</Text>
+      </Pressable>
+    ))}
+  </Page>
+)
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.m, padding: Space.m },
+  cell: {
+    flexBasis: '45%',
+    flexGrow: 1,
+    height: 112,
+    padding: Space.m,
+    borderRadius: Radius.card,
+    overflow: 'hidden',
+  },
+  pressed: { opacity: 0.7 },
+  picture: { position: 'absolute', bottom: 0, end: 0, width: 150, height: 100 },
+  name: { ...Type.body, color: Colors.white, fontWeight: '600' },
+})

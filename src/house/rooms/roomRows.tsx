@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  Height,
+  ImageRegistry,
+  PictureButton,
+  SortableList,
+  SortHandle,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
+
+interface Named {
+  id: string
+  name: string
+}
+
+interface SortedRowsProps {
+  rows: Named[]
+  onOrder(ids: string[]): void
+  /** Without it the rows can only be moved. */
+  onEdit?(id: string): void
+}
+
+/** Floors or rooms, one below the other, to be put in order and opened. */
+export const SortedRows = ({ rows, onOrder, onEdit }: SortedRowsProps) => (
+  <SortableList
+    ids={rows.map(({ id }) => id)}
+    height={Height.row}
+    onOrder={onOrder}
+    renderItem={(id) => {
+      const name = rows.find((row) => row.id === id)?.name ?? ''
+      return (
+        <View style={styles.row}>
+          <SortHandle />
+          <Text style={styles.name} numberOfLines={1}>
+            {name}
+          </Text>
+          {onEdit && (
+            <PictureButton
+              label={`${lan_str('device_edit_1')} ${name}`}
+              picture={ImageRegistry.deviceIcon.icon_svcName_edit}
+              onPress={() => onEdit(id)}
+            />
+          )}
+        </View>
+      )
+    }}
+  />
+)
+
+const styles = StyleSheet.create({
+  row: {
+    height: Height.row,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    paddingHorizontal: Space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: Colors.borderColor,
+    backgroundColor: Colors.white,
+  },
+  name: { ...Type.row, flex: 1 },
+})

@@ -1,0 +1,91 @@
+import { useRef } from 'react'
+import {
+  Pressable,
+  StyleSheet,
+  type ScrollView,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { isRTL } from '@/i18n'
+
+import { Colors } from './colors'
+import { FadingStrip } from './fadingStrip'
+import { Radius, Type } from './sizes'
+import { Text } from './text'
+
+/** A browser shows an element whole by itself. */
+type Tab = Partial<Pick<Element, 'scrollIntoView'>>
+
+interface TabStripProps {
+  tabs: { id: string; name: string }[]
+  selected: number
+  onSelect(index: number): void
+  style?: StyleProp<ViewStyle>
+}
+
+/** Any number of tabs in a line that scrolls, on the ground of pages. */
+export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
+  const strip = useRef<ScrollView>(null)
+  const places = useRef<number[]>([])
+
+  function select(index: number, tab: Tab) {
+    onSelect(index)
+    if (tab.scrollIntoView) {
+      tab.scrollIntoView({ behavior: 'smooth', inline: 'center', block: 'nearest' })
+    } else if (!isRTL) {
+      strip.current?.scrollTo({ x: (places.current[index] ?? 0) - 60 })
+    }
+  }
+  return (
+    <FadingStrip
+      ref={strip}
+      colour={Colors.grayBgColor}
+      fadesAtStart
+      role="tablist"
+      style={[styles.strip, style]}
+      contentContainerStyle={styles.tabs}
+    >
+      {tabs.map(({ id, name }, index) => {
+        const isSelected = index === selected
+        return (
+          <Pressable
+            key={id}
+            role="tab"
+            aria-selected={isSelected}
+            hitSlop={{ top: 6, bottom: 6 }}
+            style={({ pressed }) => [
+              styles.tab,
+              isSelected && styles.selected,
+              pressed && styles.pressed,
+            ]}
+            onPress={({ currentTarget }) => select(index, currentTarget as Tab)}
+            onLayout={({ nativeEvent }) => {
+              places.current[index] = nativeEvent.layout.x
+            }}
+          >
+            <Text style={[styles.name, isSelected && styles.selectedName]} numberOfLines={1}>
+              {name}
+            </Text>
+          </Pressable>
+        )
+      })}
+    </FadingStrip>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { flex: 1, minWidth: 0 },
+  tabs: { flexGrow: 1, justifyContent: 'flex-end', gap: 2, paddingStart: 12, paddingEnd: 18 },
+  tab: {
+    height: 32,
+    maxWidth: 160,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: Radius.card,
+  },
+  selected: { backgroundColor: Colors.filter_bg_sl },
+  pressed: { opacity: 0.5 },
+  name: { ...Type.body, color: Colors.threeFsColor },
+  selectedName: { color: Colors.greenText, fontWeight: '600' },
+})
