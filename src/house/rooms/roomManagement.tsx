@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { useAppSelector } from '@/app/store'
+import { store, useAppSelector } from '@/app/store'
 import { floorTabsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
 import {
@@ -42,6 +42,9 @@ export function RoomManagementView() {
       ? void sortFavourites(ids.flatMap((id) => rooms.find(({ zoneId }) => zoneId === id) ?? []))
       : void sortRooms(houseOrder(tabs, { ...tab, rooms: ids }, roomlist))
 
+  async function add() {
+    if (await addFloor()) setSelected(floorTabsOf(store.getState().devStore).length - 1)
+  }
   async function remove() {
     if (!ownFloor) return
     const title = `${lan_str('message_delete')} ${ownFloor.name}?`
@@ -56,14 +59,7 @@ export function RoomManagementView() {
       end={
         <HeaderButton label={lan_str('house_fulfill')} onPress={() => NavigationService.goBack()} />
       }
-      foot={
-        <Button
-          outlined
-          label={lan_str('floor_manage_add')}
-          // The new floor is the last; a longer list shows it by then.
-          onPress={() => void addFloor().then((isMade) => isMade && setSelected(Infinity))}
-        />
-      }
+      foot={<Button outlined label={lan_str('floor_manage_add')} onPress={() => void add()} />}
     >
       <SortArea contentContainerStyle={styles.content}>
         <Text style={styles.hint}>{lan_str('room_manage_add_hint')}</Text>
@@ -77,6 +73,7 @@ export function RoomManagementView() {
             <PictureButton
               label={lan_str('floor_manage_sort')}
               picture={ImageRegistry.common.icon_houseManage_sort}
+              tintColor={Colors.threeFsColor}
               onPress={() => NavigationService.navigate('House_FloorSortView')}
             />
           </View>

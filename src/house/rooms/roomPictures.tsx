@@ -42,5 +42,11 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   picture: { position: 'absolute', bottom: 0, end: 0, width: 150, height: 100 },
-  name: { ...Type.body, color: Colors.white, fontWeight: '600' },
+  name: {
+    ...Type.body,
+    color: Colors.white,
+    fontWeight: '600',
+    textShadowColor: 'rgba(0,0,0,0.5)',
+    textShadowRadius: 4,
+  },
 })
