@@ -35,6 +35,11 @@ export const routes: Route[] = [
     name: 'MessageView',
     getComponent: () => require('./center/messageCenter').HomeMessageCenterView,
   },
+  { name: 'MessageSet', getComponent: () => require('./settings/messageSet').MessageSetView },
+  {
+    name: 'MessageDevSet',
+    getComponent: () => require('./settings/messageDevSet').MessageDevSetView,
+  },
   { name: 'MessageSmart', getComponent: () => require('./automation').AutomationMessagesView },
   { name: 'MessageDevDetail', getComponent: () => require('./history/history').HistoryView },
   { name: 'Device_MessageDevDetail', getComponent: () => require('./history/history').HistoryView },

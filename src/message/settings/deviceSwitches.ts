@@ -1,0 +1,75 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { type DevStore, type SvcRecord } from '@/app/store'
+import { listsort } from '@/app/utils/listSort'
+import { sortKey } from '@/app/utils/sortKey'
+import { roomName } from '@/device'
+import { lan_str } from '@/i18n'
+
+const PATH = '/iot/v7/user/push/info/device/ep'
+
+/** As many as fit into one address. */
+const AT_ONCE = 150
+
+/** Whether one endpoint may call its people. */
+export interface DevicePushInfo {
+  deviceId: string
+  epNum: number | string
+  serviceId: string
+  /** "1": it may. */
+  pushFlag: string
+}
+
+/** Every endpoint of the house by its kind and name, as "device-endpoint-service". */
+export function endpointList(services: SvcRecord[]): string[] {
+  const sorted = services.map(({ devId, ep, svcId, svcName = '' }) => ({
+    svcId: String(svcId),
+    name: sortKey(svcName),
+    devId,
+    ep: Number(ep),
+  }))
+  listsort(sorted, {
+    svcId: 'ascending',
+    name: 'ascending',
+    devId: 'ascending',
+    ep: 'ascending',
+  })
+  return sorted.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId}`)
+}
+
+interface Asked {
+  houseId: string
+  /** "1" alarms, "2" reminders. */
+  alarmType: '1' | '2'
+}
+
+/** The switches of all these endpoints; nothing when they can't be read. */
+export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
+  const parts = Array.from({ length: Math.ceil(endpoints.length / AT_ONCE) }, (_, part) =>
+    endpoints.slice(part * AT_ONCE, (part + 1) * AT_ONCE),
+  )
+  const replies = await Promise.all(
+    parts.map((part) =>
+      answered(
+        HttpClient.get<{ pushInfos?: DevicePushInfo[] }>(PATH, { ...asked, data: part.join(',') }),
+      ),
+    ),
+  )
+  if (replies.some((reply) => reply?.resultCode !== 0)) return undefined
+  return replies.flatMap((reply) => reply?.data?.pushInfos ?? [])
+}
+
+export async function saveDeviceSwitch(info: DevicePushInfo, asked: Asked): Promise<boolean> {
+  const reply = await answered(HttpClient.post(PATH, { ...asked, ...info }))
+  return reply?.resultCode === 0
+}
+
+/** "First floor/Suite/Bedroom" */
+export function fullPlace(
+  zone: string | undefined,
+  { roomlist, floorlist }: Pick<DevStore, 'roomlist' | 'floorlist'>,
+): string {
+  const room = roomlist.find(({ zoneId }) => zoneId === zone)
+  if (!room) return lan_str('device_unpartitioned')
+  const floor = floorlist.find(({ floorId }) => floorId === room.floorId)
+  return [floor?.name, roomName(room, roomlist)].filter(Boolean).join('/')
+}

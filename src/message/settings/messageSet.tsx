@@ -1,0 +1,179 @@
+import { useRef, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { HttpClient, told } from '@/app/cloud'
+import { NavigationService } from '@/app/navigation'
+import { useHouse } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  ImageRegistry,
+  Page,
+  Radius,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  Space,
+  Switch,
+  Text,
+  TimeSelectModal,
+  Type,
+  UI,
+  type TimeSelectControl,
+} from '@/ui'
+
+import { isSureToClearAll } from '../list/questions'
+
+import { getTimeZone, isSameZone, QUIET, quietHours, usualHours } from './pushInfo'
+import { usePushSettings } from './usePushSettings'
+
+const DEVICES = 1
+
+const kinds: { type: number; label: TextKey }[] = [
+  { type: DEVICES, label: 'message_device_push' },
+  { type: 3, label: 'message_scenes_push' },
+  { type: 4, label: 'message_timing_push' },
+  { type: 5, label: 'message_Linkage_push' },
+]
+
+type End = 'start' | 'end'
+
+const ends: { end: End; label: TextKey }[] = [
+  { end: 'start', label: 'message_starting_time' },
+  { end: 'end', label: 'message_end_time' },
+]
+
+const Link = ({ label, setType }: { label: TextKey; setType: '1' | '2' }) => (
+  <Row onPress={() => NavigationService.navigate('MessageDevSet', { setType })}>
+    <RowText>{lan_str(label)}</RowText>
+    <RowArrow />
+  </Row>
+)
+
+function PushSettings({
+  settings,
+  save,
+}: Pick<ReturnType<typeof usePushSettings>, 'settings' | 'save'>) {
+  const quiet = quietHours(settings?.[QUIET])
+  const wheels = useRef<TimeSelectControl>(null)
+  const [edited, setEdited] = useState<End>('start')
+
+  function openWheels(end: End) {
+    setEdited(end)
+    wheels.current?.pickOpen(quiet[end])
+  }
+  function setTime(time: string) {
+    const times = ends.map(({ end }) => (end === edited ? time : quiet[end]))
+    void save(QUIET, '1', times.join(','), quiet.timeZone)
+  }
+  const zone = isSameZone(quiet.timeZone, getTimeZone()) ? undefined : quiet.timeZone
+
+  return (
+    <>
+      <Section>
+        {kinds.map(({ type, label }) => {
+          const isOn = settings?.[type]?.pushFlag === '1'
+          return (
+            <View key={type}>
+              <Row>
+                <RowText>{lan_str(label)}</RowText>
+                <Switch
+                  label={lan_str(label)}
+                  value={isOn}
+                  onValueChange={(wanted) => void save(type, wanted ? '1' : '0')}
+                />
+              </Row>
+              {type === DEVICES && isOn && (
+                <>
+                  <Link label="message_center_alarm" setType="1" />
+                  <Link label="message_center_remind" setType="2" />
+                </>
+              )}
+            </View>
+          )
+        })}
+      </Section>
+      <Section>
+        <Row>
+          <RowText hint={lan_str('message_avoidance_hint')}>{lan_str('message_avoidance')}</RowText>
+          <Switch
+            label={lan_str('message_avoidance')}
+            value={quiet.isSet}
+            onValueChange={(wanted) =>
+              void (wanted ? save(QUIET, '1', usualHours, quiet.timeZone) : save(QUIET, '1'))
+            }
+          />
+        </Row>
+        {quiet.isSet &&
+          ends.map(({ end, label }) => (
+            <Row key={end} onPress={() => openWheels(end)}>
+              <RowText hint={zone}>{lan_str(label)}</RowText>
+              <RowValue>{quiet[end]}</RowValue>
+              {end === 'end' && quiet.endsNextDay && <Text style={styles.nextDay}>+1</Text>}
+              <RowArrow />
+            </Row>
+          ))}
+      </Section>
+      <TimeSelectModal
+        ref={wheels}
+        titleText={lan_str(edited === 'start' ? 'message_starting_time' : 'message_end_time')}
+        selectDateFun={({ startTime }) => setTime(startTime)}
+      />
+    </>
+  )
+}
+
+/** What the house may disturb its people with, and when. */
+export function MessageSetView() {
+  const { houseId = '' } = useHouse()
+  const push = usePushSettings()
+
+  async function clear() {
+    if (!(await isSureToClearAll())) return
+    const path = '/iot/v7/user/device/messages/clear'
+    if (!(await told(HttpClient.delete(path, { houseId })))) return
+    UI.Toast(lan_str('smart_delete_scene_success'), 1000, true, 'bottom')
+  }
+
+  return (
+    <Page title={lan_str('message_set')}>
+      {push.settings && <PushSettings {...push} />}
+      {!push.settings && !push.hasFailed && (
+        <ActivityIndicator
+          aria-label={lan_str('smart_loading')}
+          size="large"
+          color={Colors.green}
+          style={styles.wait}
+        />
+      )}
+      {push.hasFailed && (
+        <EmptyState
+          picture={ImageRegistry.common.net_no_wan}
+          text={lan_str('home_no_network')}
+          action={{ label: lan_str('house_retry'), onPress: push.retry }}
+        />
+      )}
+      <Section>
+        <Row onPress={() => void clear()}>
+          <RowText>{lan_str('message_clear')}</RowText>
+          <RowArrow />
+        </Row>
+      </Section>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  wait: { height: 200 },
+  nextDay: {
+    ...Type.tiny,
+    overflow: 'hidden',
+    borderRadius: Radius.pill,
+    paddingHorizontal: Space.xs,
+    backgroundColor: Colors.red,
+    color: Colors.white,
+  },
+})

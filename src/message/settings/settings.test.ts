@@ -1,0 +1,50 @@
+import { type DevStore, type SvcRecord } from '@/app/store'
+
+import { endpointList, fullPlace } from './deviceSwitches'
+import { getTimeZone, isSameZone, quietHours } from './pushInfo'
+
+test.each([
+  [-480, 'GMT+0800'],
+  [300, 'GMT-0500'],
+  [-330, 'GMT+0530'],
+  [210, 'GMT-0330'],
+  [0, 'GMT-0000'],
+])('a phone %i minutes west of Greenwich is in %s', (minutes, zone) => {
+  expect(getTimeZone(minutes)).toBe(zone)
+})
+
+test.each([
+  ['22:00,22:00', true],
+  ['22:00,23:00', false],
+  ['23:00,07:00', true],
+])('quiet hours %s end on the next day: %s', (notDisturbTime, endsNextDay) => {
+  const info = { messageType: 6, pushFlag: '1', notDisturbTime, timeZone: 'GMT+08:00' }
+  expect(quietHours(info, 'GMT+0100')).toMatchObject({ endsNextDay, timeZone: 'GMT+08:00' })
+  expect(quietHours({ ...info, timeZone: '' }, 'GMT+0100').timeZone).toBe('GMT+0100')
+  expect(isSameZone('GMT+08:00', 'GMT+0800')).toBe(true)
+})
+
+test('endpoints are asked for by kind, then as their names sound, then by number', () => {
+  const service = (svcId: string, svcName: string, ep = 1) =>
+    ({ devId: 'a', svcId, svcName, ep }) as SvcRecord
+  const services = [
+    service('2', 'Door'),
+    service('1', '厨房', 10),
+    service('1', '厨房', 2),
+    service('1', '阳台'),
+    service('103', 'Gateway'),
+  ]
+  expect(endpointList(services)).toEqual(['a-2-1', 'a-10-1', 'a-1-1', 'a-1-103', 'a-1-2'])
+})
+
+test('a place names the floor, the room and its part', () => {
+  const home = {
+    floorlist: [{ floorId: 'f', name: 'First', num: 1 }],
+    roomlist: [
+      { zoneId: '1', name: 'Suite', floorId: 'f', num: 1 },
+      { zoneId: '2', name: 'Bedroom', floorId: 'f', num: 2, isSub: '1', masterZone: '1' },
+    ],
+  } as unknown as DevStore
+  expect(fullPlace('2', home)).toBe('First/Suite/Bedroom')
+  expect(fullPlace('9', home)).toBe('Not set')
+})

@@ -1,0 +1,51 @@
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+
+import { lan_str } from '@/i18n'
+
+import { type ModalControl } from '../sheets'
+
+import { clockRows, clockText, numbers } from './numbers'
+import { PickerSheet } from './pickerSheet'
+import { ZMScrollPickView } from './scrollPickView'
+
+const wheels = [numbers(0, 23), numbers(0, 59)]
+
+export interface TimeSelectControl {
+  /** Opens on a time such as "07:05", or where the wheels were left. */
+  pickOpen(time?: string): void
+}
+
+interface TimeSelectModalProps {
+  ref?: Ref<TimeSelectControl>
+  titleText: string
+  selectDateFun(chosen: { startTime: string }): void
+}
+
+/** Asks for a time of day. */
+export function TimeSelectModal({ ref, titleText, selectDateFun }: TimeSelectModalProps) {
+  const sheet = useRef<ModalControl>(null)
+  const [rows, setRows] = useState([0, 0])
+  useImperativeHandle(ref, () => ({
+    pickOpen(time) {
+      if (time) setRows(clockRows(time))
+      sheet.current?.open()
+    },
+  }))
+
+  return (
+    <PickerSheet
+      ref={sheet}
+      title={titleText}
+      onConfirm={() => selectDateFun({ startTime: clockText(rows) })}
+    >
+      <ZMScrollPickView
+        dataArray={wheels}
+        selectValue={rows}
+        units={[lan_str('message_hour'), lan_str('message_minute')]}
+        onChanged={({ col, row }) =>
+          setRows((old) => old.map((other, index) => (index === col ? row : other)))
+        }
+      />
+    </PickerSheet>
+  )
+}
