@@ -47,7 +47,10 @@ const ends: { end: End; label: TextKey }[] = [
 ]
 
 const Link = ({ label, setType }: { label: TextKey; setType: '1' | '2' }) => (
-  <Row onPress={() => NavigationService.navigate('MessageDevSet', { setType })}>
+  <Row
+    style={styles.under}
+    onPress={() => NavigationService.navigate('MessageDevSet', { setType })}
+  >
     <RowText>{lan_str(label)}</RowText>
     <RowArrow />
   </Row>
@@ -167,6 +170,7 @@ export function MessageSetView() {
 }
 
 const styles = StyleSheet.create({
+  under: { paddingStart: Space.xxl },
   wait: { height: 200 },
   nextDay: {
     ...Type.tiny,
