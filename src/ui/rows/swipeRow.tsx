@@ -19,6 +19,7 @@ import { Colors } from '../colors'
 import { Directed } from '../directed'
 import { Space, Type } from '../sizes'
 import { Text } from '../text'
+import { swallowClick } from '../swallowClick'
 import { useTimer } from '../useTimer'
 
 export interface SwipeAction {
@@ -137,7 +138,10 @@ export function SwipeRow({
         overshootFriction={8}
         {...(isRTL ? { renderLeftActions: buttons } : { renderRightActions: buttons })}
         onSwipeableOpenStartDrag={claim}
-        onSwipeableWillOpen={claim}
+        onSwipeableWillOpen={() => {
+          claim()
+          swallowClick()
+        }}
         onSwipeableOpen={() => closesAfter && timer.start(() => row.current?.close(), closesAfter)}
         onSwipeableWillClose={release}
       >
