@@ -58,6 +58,7 @@ export function groupsOf(list: ActionRow[]): DelayGroup[] {
 
 /** Names a group's header among the keys of the rows. */
 export const headerId = (delayTime: string) => `delay ${Number(delayTime)}`
+export const delayOfHeader = (id: string) => id.replace('delay ', '')
 
 /** After a drag every row has the delay of the header under which it was dropped. */
 export function fromOrder(list: ActionRow[], order: string[]): ActionRow[] {

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { createContext, use, useEffect, useMemo, useRef } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -16,11 +16,38 @@ import {
   type Grip,
 } from '@/ui'
 
-import { delayText, fromOrder, groupsOf, headerId, withDelay, without } from './actionList'
-import { ActionRowView, ROW_HEIGHT } from './actionRowView'
+import {
+  changed,
+  delayOfHeader,
+  delayText,
+  fromOrder,
+  groupsOf,
+  headerId,
+  withDelay,
+  without,
+} from './actionList'
+import { ActionRowView, ROW_HEIGHT, type RowActions } from './actionRowView'
 import { type ActionRow } from './rows'
 
 const HEADER_HEIGHT = 44
+
+interface ListItems extends RowActions {
+  rows: Map<string, ActionRow>
+  setDelay(delayTime: string): void
+}
+
+const Items = createContext<ListItems | undefined>(undefined)
+
+/** Looks its row up by itself, so that the list needn't draw all rows anew when one has moved. */
+function Item({ id, grip }: { id: string; grip: Grip }) {
+  const { rows, setDelay, ...actions } = use(Items)!
+  const row = rows.get(id)
+  if (row) return <ActionRowView row={row} grip={grip} {...actions} />
+  const delayTime = delayOfHeader(id)
+  return <DelayHeader value={delayText(delayTime)} onPress={() => setDelay(delayTime)} />
+}
+
+const renderItem = (id: string, grip: Grip) => <Item id={id} grip={grip} />
 
 interface ActionListViewProps {
   list: ActionRow[]
@@ -32,40 +59,35 @@ interface ActionListViewProps {
 /** The actions of a task under their delays: dragged between them, changed in place, swiped away. */
 export function ActionListView({ list, onChange, onOpen }: ActionListViewProps) {
   const delayPicker = useRef<DelayTimePickerControl>(null)
-  const groups = groupsOf(list)
-  const rows = new Map(list.map((row) => [row.uniquekey, row]))
-  const ids = groups.flatMap((group) => [
-    headerId(group.delayTime),
-    ...group.rows.map(({ uniquekey }) => uniquekey),
-  ])
-  const isHeader = (id: string) => !rows.has(id)
+  const latest = useRef({ list, onChange, onOpen })
+  useEffect(() => {
+    latest.current = { list, onChange, onOpen }
+  })
 
-  function renderItem(id: string, grip: Grip) {
-    const row = rows.get(id)
-    if (!row) {
-      const group = groups.find(({ delayTime }) => headerId(delayTime) === id)
-      const delayTime = group?.delayTime ?? '0'
-      const value = delayText(delayTime)
-      return (
-        <DelayHeader
-          value={value}
-          onPress={() => delayPicker.current?.pickOpen({ value, delayTime })}
-        />
-      )
+  const actions = useMemo(() => {
+    const update = (next: (list: ActionRow[]) => ActionRow[]) =>
+      latest.current.onChange(next(latest.current.list))
+    return {
+      open: (row: ActionRow) => latest.current.onOpen(row),
+      change: (row: ActionRow) => update((rows) => changed(rows, row)),
+      remove: ({ uniquekey }: ActionRow) => update((rows) => without(rows, uniquekey)),
+      setDelay: (delayTime: string) =>
+        delayPicker.current?.pickOpen({ value: delayText(delayTime), delayTime }),
     }
-    return (
-      <ActionRowView
-        row={row}
-        grip={grip}
-        onOpen={() => onOpen(row)}
-        onChange={(next) => onChange(list.map((one) => (one === row ? next : one)))}
-        onDelete={() => onChange(without(list, id))}
-      />
-    )
-  }
+  }, [])
+  const items = useMemo(() => {
+    const rows = new Map(list.map((row) => [row.uniquekey, row]))
+    return { ...actions, rows }
+  }, [actions, list])
+
+  const isHeader = (id: string) => !items.rows.has(id)
+  const ids = groupsOf(list).flatMap(({ delayTime, rows }) => [
+    headerId(delayTime),
+    ...rows.map(({ uniquekey }) => uniquekey),
+  ])
 
   return (
-    <>
+    <Items value={items}>
       <SortableList
         ids={ids}
         height={(id) => (isHeader(id) ? HEADER_HEIGHT : ROW_HEIGHT)}
@@ -79,7 +101,7 @@ export function ActionListView({ list, onChange, onOpen }: ActionListViewProps) 
           onChange(withDelay(list, oldDelayTime, delayTime))
         }
       />
-    </>
+    </Items>
   )
 }
 

@@ -1,7 +1,6 @@
-import { type ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import {
   Image,
-  Pressable,
   StyleSheet,
   View,
   type ImageSourcePropType,
@@ -17,6 +16,7 @@ import {
   findPicture,
   ImageRegistry,
   Radius,
+  Row,
   SortHandle,
   Space,
   SwipeRow,
@@ -69,14 +69,9 @@ function Frame(props: FrameProps) {
       <View style={styles.row}>
         <SortHandle />
         <View style={styles.main}>
-          <Pressable
-            role="button"
-            aria-label={name}
-            disabled={!onOpen}
-            style={({ pressed }) => [styles.ground, pressed && styles.pressed]}
-            onPress={onOpen}
-            {...grip}
-          />
+          <Row label={name} disabled={!onOpen} style={styles.ground} onPress={onOpen} {...grip}>
+            {null}
+          </Row>
           <Image source={picture} style={styles.picture} resizeMode="contain" />
           <View style={styles.texts}>
             <View style={styles.name}>
@@ -176,22 +171,35 @@ function TaskSwitchAction({ row, onOpen, onChange, ...frame }: RowProps<SmartRow
   )
 }
 
+/** What can be done with each row of the list. */
+export interface RowActions {
+  open(row: ActionRow): void
+  change(row: ActionRow): void
+  remove(row: ActionRow): void
+}
+
+interface ActionRowViewProps extends RowActions {
+  row: ActionRow
+  grip: Grip
+}
+
 /** One action of a task, told in words. */
-export function ActionRowView(props: RowProps<ActionRow>) {
-  const { row } = props
+export const ActionRowView = memo(function ActionRowView(props: ActionRowViewProps) {
+  const { row, grip, open, change, remove } = props
+  const own = { grip, onOpen: () => open(row), onChange: change, onDelete: () => remove(row) }
   switch (row.cellGroup) {
     case 'task':
-      return <DeviceAction {...props} row={row} />
+      return <DeviceAction {...own} row={row} />
     case 'scene':
-      return <SceneAction {...props} row={row} />
+      return <SceneAction {...own} row={row} />
     case 'smart':
-      return <TaskSwitchAction {...props} row={row} />
+      return <TaskSwitchAction {...own} row={row} />
     case 'message': {
       const look = { nameStyle: styles.green, picture: smart.icon_task_message }
-      return <Frame {...props} {...look} name={row.msg} />
+      return <Frame {...own} {...look} row={row} name={row.msg} />
     }
   }
-}
+})
 
 const styles = StyleSheet.create({
   card: {
@@ -211,8 +219,7 @@ const styles = StyleSheet.create({
   },
   main: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Space.m },
   // Under the texts, so that the buttons among them are no part of it.
-  ground: { ...StyleSheet.absoluteFill, borderRadius: Radius.tile },
-  pressed: { backgroundColor: Colors.grayBgColor },
+  ground: { ...StyleSheet.absoluteFill, borderBottomWidth: 0, borderRadius: Radius.tile },
   picture: { width: 32, height: 32, pointerEvents: 'none' },
   texts: { flex: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
   name: { maxWidth: '100%', pointerEvents: 'none' },

@@ -70,6 +70,7 @@ export function AddSceneView({ route: { params }, navigation }: ScreenProps<'Tim
   return (
     <Page
       title={lan_str('smart_choose_scenes')}
+      isFixed={!groups.length}
       end={<HeaderButton label={lan_str('app_determine')} disabled={!sceneId} onPress={confirm} />}
     >
       {!groups.length && (
