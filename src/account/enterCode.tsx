@@ -1,36 +1,26 @@
-import { useState } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
-
-import { answered, parserErrorCode } from '@/app/cloud'
+import { answered, parserErrorCode, showCloudError } from '@/app/cloud'
 import { type ScreenProps } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
-import { Colors, Text, Type, UI, useIsOpen, useTimer } from '@/ui'
+import { useIsOpen } from '@/ui'
 
-import { AccountPage } from './accountPage'
-import { CODE_LENGTH, CodeField } from './codeField'
+import { CodePage } from './codePage'
 import { flowOf } from './flows'
 import { ask } from './requests'
-import { Resend } from './resend'
-
-/** A digit too many, typed in haste, still stops the check. */
-const CHECK_DELAY = 50
 
 type EntryRoute =
   | 'PhoneRegisterVerifyCode'
   | 'EmailRegisterVerifyCode'
   | 'PhoneLoginVerifyCode'
   | 'ForgotPassVerifyCode'
+  | 'Mine_ChangePwdVerifyCode'
 
-/** Takes the code that was sent, and tests it as soon as it is whole. */
+/** Takes the code that was sent to an account, and goes on to its password or signs in. */
 export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const flow = flowOf(route.name)
   const { phoneNum } = route.params
-  const [code, setCode] = useState('')
-  const [tip, setTip] = useState('')
   const isOpen = useIsOpen()
-  const pause = useTimer()
 
   async function signIn(path: string, body: object) {
     const reply = await answered(requestSignIn(path, body))
@@ -39,53 +29,27 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   }
 
   async function check(authCode: string) {
-    Keyboard.dismiss()
-    // The same words twice would look as if nothing had been tested.
-    if (flow.codeError) setTip('')
-    UI.Loading.show(lan_str('smart_loading'))
     const test = flow.password ? ask : signIn
-    const reply = await test(`${flow.path}/validate`, { ...flow.field(phoneNum), authCode })
-    const isAccepted = reply?.resultCode === 0
-    UI.Loading.hide()
-    if (!isOpen()) return
-
-    if (isAccepted) {
-      if (flow.password) navigation.push(flow.password.route, { phoneNum, smsCode: authCode })
-      return
+    const field = flow.testField ?? flow.field
+    const reply = await test(`${flow.path}/validate`, { ...field(phoneNum), authCode })
+    if (!reply) return lan_str('home_no_network')
+    if (reply.resultCode !== 0) {
+      return flow.codeError ? lan_str(flow.codeError) : parserErrorCode(reply.resultCode)
     }
-    if (!reply) setTip(lan_str('home_no_network'))
-    else setTip(flow.codeError ? lan_str(flow.codeError) : parserErrorCode(reply.resultCode))
-    setCode('')
+    if (flow.password && isOpen()) {
+      navigation.push(flow.password.route, { phoneNum, smsCode: authCode })
+    }
+    return undefined
   }
 
-  function enter(digits: string) {
-    setCode(digits)
-    pause.stop()
-    if (digits.length === CODE_LENGTH) pause.start(() => void check(digits), CHECK_DELAY)
-  }
-
-  async function resend() {
+  async function resend(empty: () => void) {
     const reply = await ask(flow.path, flow.field(phoneNum))
     const isSent = reply?.resultCode === 0
     const empties = flow.resendEmpties === 'success' ? isSent : !!reply && !!flow.resendEmpties
-    if (empties) setCode('')
+    if (empties) empty()
+    if (reply && !isSent && flow.isSignedIn) showCloudError(reply.resultCode)
     return isSent
   }
 
-  return (
-    <AccountPage title={lan_str('registered_Verification_code')}>
-      <CodeField code={code} onChange={enter} />
-      <View style={styles.row}>
-        <Text style={styles.tip} role="alert">
-          {tip}
-        </Text>
-        <Resend onResend={resend} />
-      </View>
-    </AccountPage>
-  )
+  return <CodePage check={check} resend={resend} keepsTip={!flow.codeError && !flow.isSignedIn} />
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 16, marginTop: 4 },
-  tip: { ...Type.hint, flex: 1, marginTop: 13, color: Colors.red, lineHeight: 19 },
-})

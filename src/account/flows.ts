@@ -1,7 +1,15 @@
 import { type RouteName } from '@/app/navigation'
 import { type TextKey } from '@/i18n'
 
-import { accountField, emailField, phoneField, resetField } from './requests'
+import {
+  accountField,
+  emailField,
+  newPasswordField,
+  ownCodeField,
+  ownField,
+  phoneField,
+  resetField,
+} from './requests'
 import { isEmail, isMobilePhone } from './validators'
 
 /** The last step of a flow: a password for the account. */
@@ -15,12 +23,16 @@ interface PasswordStep {
   /** How long refusals are shown. */
   toastTime: number
   signInToastTime?: number
+  /** How this request names the account, where it differs from the others. */
+  field?(account: string): object
 }
 
 /** One way to get somewhere with a code that the cloud sends; the screens differ only in this. */
 interface CodeFlow {
   requestRoute: RouteName
   entryRoute: RouteName
+  /** In the page's header; the title stands on the page. */
+  header?: TextKey
   title: TextKey
   placeholder: TextKey
   /** Whether a code can be asked for; the button waits for it. */
@@ -32,6 +44,10 @@ interface CodeFlow {
   path: string
   /** How the requests name the account. */
   field(account: string): object
+  /** The same when a code is tested, where that differs. */
+  testField?(account: string): object
+  /** For somebody who is signed in: the phone is known to the cloud, and every refusal stays on the page. */
+  isSignedIn?: boolean
   /** Offers to sign in where the account is there already. */
   existing?: { title: TextKey; bodyText: TextKey }
   /** Said of every code that isn't accepted; without it the cloud's reason is told. */
@@ -114,6 +130,25 @@ export const flows: CodeFlow[] = [
       title: 'log_in_reset_password',
       path: `${user}/password/update/authcode/validate`,
       toastTime: 2000,
+    },
+  },
+  {
+    requestRoute: 'Mine_ChangePassword',
+    entryRoute: 'Mine_ChangePwdVerifyCode',
+    header: 'set_change_password',
+    title: 'set_authentication',
+    placeholder: 'log_in_phone_number_email',
+    isComplete: (account) => isMobilePhone(account) || isEmail(account),
+    isSignedIn: true,
+    path: `${user}/password/update/authcode`,
+    field: ownField,
+    testField: ownCodeField,
+    password: {
+      route: 'Mine_ChangePwdSetPwd',
+      title: 'log_in_reset_password',
+      path: `${user}/password/update/authcode/validate`,
+      field: newPasswordField,
+      toastTime: 1000,
     },
   },
 ]

@@ -17,7 +17,11 @@ const EXISTS = 2000001
 const UNKNOWN = 2000002
 
 type RequestRoute =
-  'PhoneRegisterGetCode' | 'EmailRegisterGetCode' | 'PhoneLoginGetCode' | 'ForgotPassGetCode'
+  | 'PhoneRegisterGetCode'
+  | 'EmailRegisterGetCode'
+  | 'PhoneLoginGetCode'
+  | 'ForgotPassGetCode'
+  | 'Mine_ChangePassword'
 
 /** Takes a phone number or an e-mail address and has a code sent to it. */
 export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>) {
@@ -29,7 +33,9 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   const isOpen = useIsOpen()
 
   function tellOfRefusal(resultCode: number) {
-    if (resultCode === EXISTS && flow.existing) {
+    if (flow.isSignedIn) {
+      setPrompt(parserErrorCode(resultCode))
+    } else if (resultCode === EXISTS && flow.existing) {
       new UI.Dialog({
         title: lan_str(flow.existing.title),
         bodyText: lan_str(flow.existing.bodyText),
@@ -45,7 +51,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   }
 
   async function requestCode() {
-    if ((await registerTerminal()) !== 'registered') return
+    if (!flow.isSignedIn && (await registerTerminal()) !== 'registered') return
     const reply = await ask(flow.path, flow.field(account))
     if (!reply || !isOpen()) return
     if (reply.resultCode === 0) navigation.push(flow.entryRoute, { phoneNum: account })
@@ -67,7 +73,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   }
 
   return (
-    <AccountPage title={lan_str(flow.title)}>
+    <AccountPage header={flow.header && lan_str(flow.header)} title={lan_str(flow.title)}>
       <TextField
         value={account}
         onChangeText={(text) => setAccount(accountIn(text))}

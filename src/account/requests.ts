@@ -20,6 +20,22 @@ export const resetField = (account: string) =>
     ? { ...phoneField(account), email: '' }
     : { ...phoneField(''), email: account }
 
+// Somebody who is signed in changes his password: what holds an "@" is an address there.
+
+const isAddress = (account: string) => account.includes('@')
+
+export const ownField = (account: string) =>
+  isAddress(account) ? emailField(account) : phoneField(account)
+
+export const ownCodeField = (account: string) =>
+  isAddress(account) ? { email: account } : phoneField(account)
+
+export const newPasswordField = (account: string) => ({
+  phone: isAddress(account) ? '' : account,
+  email: isAddress(account) ? account : '',
+  ...COUNTRY,
+})
+
 /** Asks the cloud; there is no reply when it can't be reached or takes too long. */
 export const ask = (path: string, body: object) => answered(HttpClient.post(path, body))
 

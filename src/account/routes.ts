@@ -1,7 +1,7 @@
 import { type Route } from '@/app/navigation'
 
 import { type Statement } from './disclaimer'
-import { flows } from './flows'
+import { codeRoutes } from './codeRoutes'
 import { statementRoute } from './statementRoute'
 
 /** The account that a code was sent to, be it a phone number or an e-mail address. */
@@ -28,20 +28,13 @@ declare module '@/app/navigation/routeNames' {
     PhoneRegisterSetPass: CodeAccepted
     EmailRegisterSetPass: CodeAccepted
     ForgotPassSetPass: CodeAccepted
+    Mine_ChangePassword: undefined
+    Mine_ChangePwdVerifyCode: CodeSent
+    Mine_ChangePwdSetPwd: CodeAccepted
     Disclaimer: { type?: Statement } | undefined
     Mine_Disclaimer: { type?: Statement } | undefined
   }
 }
-
-const requestCode = () => require('./requestCode').RequestCodeView
-const enterCode = () => require('./enterCode').EnterCodeView
-const setPassword = () => require('./setPassword').SetPasswordView
-
-const codeRoutes = flows.flatMap(({ requestRoute, entryRoute, password }): Route[] => [
-  { name: requestRoute, getComponent: requestCode },
-  { name: entryRoute, getComponent: enterCode },
-  ...(password ? [{ name: password.route, getComponent: setPassword }] : []),
-])
 
 export const routes: Route[] = [
   {
@@ -50,6 +43,6 @@ export const routes: Route[] = [
     options: { headerShown: false },
   },
   { name: 'PhoneLogin', getComponent: () => require('./phoneLogin').PhoneLoginView },
-  ...codeRoutes,
+  ...codeRoutes(false),
   statementRoute('Disclaimer'),
 ]

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { answered, md5Hex, parserErrorCode } from '@/app/cloud'
-import { type ScreenProps } from '@/app/navigation'
+import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { enterNewAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
@@ -46,11 +46,12 @@ function Strength({ grade }: { grade: number }) {
 const tell = (resultCode: number, time?: number) =>
   UI.Toast(parserErrorCode(resultCode), time, true, 'bottom')
 
-type PasswordRoute = 'PhoneRegisterSetPass' | 'EmailRegisterSetPass' | 'ForgotPassSetPass'
+type PasswordRoute =
+  'PhoneRegisterSetPass' | 'EmailRegisterSetPass' | 'ForgotPassSetPass' | 'Mine_ChangePwdSetPwd'
 
 /** Gives an account its password: a new one, which is entered at once, or one that had another. */
 export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute>) {
-  const { field, password: step } = flowOf(route.name)
+  const { field, isSignedIn, password: step } = flowOf(route.name)
   const { phoneNum, smsCode } = route.params
   const [password, setPassword] = useState('')
   const [isBusy, setBusy] = useState(false)
@@ -64,7 +65,7 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
 
   async function save(digest: string) {
     const reply = await ask(path, {
-      ...field(phoneNum),
+      ...(step?.field ?? field)(phoneNum),
       authCode: smsCode,
       password: digest,
       ...(isRegistration && { mqttSsl: '1' }),
@@ -94,6 +95,8 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
       if (isRegistration) {
         setRegistered(true)
         await signIn(digest)
+      } else if (isSignedIn) {
+        NavigationService.navigate('PhoneLogin')
       } else {
         navigation.popToTop()
       }

@@ -21,6 +21,8 @@ export const settings = {
   personalInfoList:
     process.env.EXPO_PUBLIC_PERSONAL_INFO_LIST_URL || `${cloudHost}/pages/data.html`,
   sdkList: process.env.EXPO_PUBLIC_SDK_LIST_URL || `${cloudHost}/pages/libraries.html`,
+  /** Gets the log files that users send. */
+  logMailbox: process.env.EXPO_PUBLIC_LOG_MAILBOX ?? '',
   /** How the maker is reached; a release names him. */
   about: {
     wechat: process.env.EXPO_PUBLIC_ABOUT_WECHAT ?? '',

@@ -1,3 +1,15 @@
+/** The partner's shop speaks Chinese in every language. */
+export const shopTexts = {
+  name: 'ZEMORA 未来生活馆',
+  kinds: '热门类别',
+  hot: '热销单品',
+  allBrands: '所有品牌',
+  airConditioners: '空调',
+  robotVacuums: '扫地机器人',
+  airPurifiers: '空气净化器',
+  rangeHoods: '吸油烟机',
+} as const
+
 /** Texts that no table holds: they are the same in every language. */
 export const fixedTexts = {
   oneFavouriteOnly: '该磁贴一个区域中只能有一个收藏设备！',

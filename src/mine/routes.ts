@@ -12,6 +12,15 @@ declare module '@/app/navigation/routeNames' {
     Mine_Setting: undefined
     Mine_About: undefined
     Mine_Introduction: object | undefined
+    Mine_AccountSecurity: undefined
+    Mine_UnRegisterTip: undefined
+    Mine_UnRegisterVerify: undefined
+    Mine_UnRegisterSuccess: undefined
+    Mine_Feedback: undefined
+    Mine_OauthManager: undefined
+    Mine_Siri_Center: undefined
+    JD_Store: object | undefined
+    JD_Store_ProductFilter: { svcId?: string; title?: string } | undefined
     Common_Webview: WebviewParams | undefined
   }
 }
@@ -31,4 +40,40 @@ export const routes: Route[] = [
     getComponent: () => require('./settings/introduction').IntroductionView,
   },
   { name: 'Common_Webview', getComponent: () => require('./webPage').WebPageView },
+  {
+    name: 'Mine_AccountSecurity',
+    getComponent: () => require('./security/security').AccountSecurityView,
+  },
+  {
+    name: 'Mine_UnRegisterTip',
+    getComponent: () => require('./security/cancel').CancelAccountView,
+  },
+  {
+    name: 'Mine_UnRegisterVerify',
+    getComponent: () => require('./security/cancelCode').CancelCodeView,
+  },
+  {
+    name: 'Mine_UnRegisterSuccess',
+    getComponent: () => require('./security/cancelled').CancelledView,
+  },
+  {
+    name: 'Mine_Feedback',
+    getComponent: () => require('./feedback/feedback').FeedbackView,
+  },
+  {
+    name: 'Mine_OauthManager',
+    getComponent: () => require('./authorised/authorised').AuthorisedDevicesView,
+  },
+  {
+    name: 'Mine_Siri_Center',
+    getComponent: () => require('./voice/voice').VoiceShortcutsView,
+  },
+  {
+    name: 'JD_Store',
+    getComponent: () => require('./shop/store').StoreView,
+  },
+  {
+    name: 'JD_Store_ProductFilter',
+    getComponent: () => require('./shop/products').ProductsView,
+  },
 ]

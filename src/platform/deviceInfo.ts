@@ -28,6 +28,7 @@ export const deviceInfo = {
   serialNumber: uniqueId,
   systemName: Device.osName ?? Platform.OS,
   systemVersion: Device.osVersion ?? '',
+  brand: Device.brand ?? '',
   model: Device.modelName ?? '',
   appVersion: Application.nativeApplicationVersion ?? '1.0.0',
 }

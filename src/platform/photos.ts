@@ -8,6 +8,25 @@ export interface Photo {
   time: number
 }
 
+/** A picture to be sent within a text. */
+export interface Attachment {
+  path: string
+  /** Its content in Base64. */
+  image: string
+}
+
+const attached: ImagePicker.ImagePickerOptions = {
+  mediaTypes: ['images'],
+  quality: 0.4,
+  base64: true,
+  // Phones that keep pictures in forms of their own hand them over as JPEG.
+  preferredAssetRepresentationMode:
+    ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+}
+
+const attachmentsOf = ({ canceled, assets }: ImagePicker.ImagePickerResult): Attachment[] =>
+  canceled ? [] : (assets ?? []).map(({ uri, base64 }) => ({ path: uri, image: base64 ?? '' }))
+
 const options: ImagePicker.ImagePickerOptions = {
   mediaTypes: ['images'],
   allowsEditing: true,
@@ -27,6 +46,20 @@ export const photos = {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync()
     return granted ? photoOf(await ImagePicker.launchCameraAsync(options)) : undefined
   },
+
+  async takeAttachment() {
+    const { granted } = await ImagePicker.requestCameraPermissionsAsync()
+    return granted ? attachmentsOf(await ImagePicker.launchCameraAsync(attached)) : []
+  },
+
+  chooseAttachments: async (most: number) =>
+    attachmentsOf(
+      await ImagePicker.launchImageLibraryAsync({
+        ...attached,
+        allowsMultipleSelection: true,
+        selectionLimit: most,
+      }),
+    ),
 
   choose: async () => photoOf(await ImagePicker.launchImageLibraryAsync(options)),
 }

@@ -1,46 +1,81 @@
-import { type Photo } from './photos'
+import { type Attachment, type Photo } from './photos'
 
 const SIZE = 300
+const LONGEST_SIDE = 1600
+
+interface Part {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+/** Draws a part of a picture anew, as a JPEG. */
+async function drawn(picture: ImageBitmap, part: Part, scale: number, quality: number) {
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.round(part.width * scale)
+  canvas.height = Math.round(part.height * scale)
+  const context = canvas.getContext('2d')
+  if (!context) throw new Error('the picture could not be drawn')
+  // A photo has no clear parts.
+  context.fillStyle = '#fff'
+  context.fillRect(0, 0, canvas.width, canvas.height)
+  const { x, y, width, height } = part
+  context.drawImage(picture, x, y, width, height, 0, 0, canvas.width, canvas.height)
+  const content = await new Promise<Blob | null>((resolve) =>
+    canvas.toBlob(resolve, 'image/jpeg', quality),
+  )
+  if (!content) throw new Error('the picture could not be read')
+  return { canvas, path: URL.createObjectURL(content) }
+}
 
 /** Cuts the middle of a picture out, as phones let their users do by hand. */
 async function squared(file: Blob): Promise<Photo> {
   const picture = await createImageBitmap(file)
   const side = Math.min(picture.width, picture.height)
-  const canvas = document.createElement('canvas')
-  canvas.width = SIZE
-  canvas.height = SIZE
   const [x, y] = [(picture.width - side) / 2, (picture.height - side) / 2]
-  const context = canvas.getContext('2d')
-  if (!context) throw new Error('the picture could not be drawn')
-  // A photo has no clear parts.
-  context.fillStyle = '#fff'
-  context.fillRect(0, 0, SIZE, SIZE)
-  context.drawImage(picture, x, y, side, side, 0, 0, SIZE, SIZE)
-  const content = await new Promise<Blob | null>((resolve) =>
-    canvas.toBlob(resolve, 'image/jpeg', 0.9),
-  )
-  if (!content) throw new Error('the picture could not be read')
-  return { path: URL.createObjectURL(content), mime: 'image/jpeg', time: Date.now() }
+  const middle = { x, y, width: side, height: side }
+  const { path } = await drawn(picture, middle, SIZE / side, 0.9)
+  return { path, mime: 'image/jpeg', time: Date.now() }
 }
 
-function ask(capture?: string) {
-  return new Promise<Photo | undefined>((resolve, reject) => {
+async function attachment(file: Blob): Promise<Attachment> {
+  const picture = await createImageBitmap(file)
+  const { width, height } = picture
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height))
+  const { canvas, path } = await drawn(picture, { x: 0, y: 0, width, height }, scale, 0.4)
+  return { path, image: canvas.toDataURL('image/jpeg', 0.4).split(',')[1] ?? '' }
+}
+
+interface Wish {
+  /** Which camera takes the picture; without one it is chosen among the files. */
+  capture?: 'user' | 'environment'
+  most?: number
+}
+
+const ask = ({ capture, most = 1 }: Wish = {}) =>
+  new Promise<File[]>((resolve) => {
     const input = document.createElement('input')
     input.type = 'file'
     input.accept = 'image/*'
+    input.multiple = most > 1
     if (capture) input.setAttribute('capture', capture)
-    input.oncancel = () => resolve(undefined)
-    input.onchange = () => {
-      const file = input.files?.[0]
-      if (file) squared(file).then(resolve, reject)
-      else resolve(undefined)
-    }
+    input.oncancel = () => resolve([])
+    input.onchange = () => resolve(Array.from(input.files ?? []).slice(0, most))
     input.click()
   })
+
+async function photo(wish?: Wish) {
+  const [file] = await ask(wish)
+  return file && squared(file)
 }
+
+const attachments = async (wish: Wish) => Promise.all((await ask(wish)).map(attachment))
 
 export const photos = {
   mayUseCamera: async () => true,
-  take: () => ask('user'),
-  choose: () => ask(),
+  take: () => photo({ capture: 'user' }),
+  choose: () => photo(),
+  takeAttachment: () => attachments({ capture: 'environment' }),
+  chooseAttachments: (most: number) => attachments({ most }),
 }

@@ -5,7 +5,9 @@ import { NavigationService, useResult, type ScreenProps } from '@/app/navigation
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, RowValue, Section, UI, type ModalControl } from '@/ui'
 
-import { PhotoSheet } from './photoSheet'
+import { PhotoSheet, type PhotoSource } from '../photos/photoSheet'
+import { photoFrom } from '../photos/photoSource'
+
 import { changeAvatar } from './requests'
 
 export interface ProfileParams {
@@ -21,6 +23,11 @@ export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
   const [avatar, setAvatar] = useState(route.params.avatar)
   const sheet = useRef<Pick<ModalControl, 'open'>>(null)
   useResult(route, 'newNick', setNick)
+
+  async function change(source: PhotoSource) {
+    const photo = await photoFrom(source)
+    if (photo && (await UI.Loading.during(() => changeAvatar(photo)))) setAvatar(photo.path)
+  }
 
   return (
     <Page title={lan_str('mine_personal_center')}>
@@ -39,14 +46,7 @@ export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
           <RowArrow />
         </Row>
       </Section>
-      <PhotoSheet
-        ref={sheet}
-        onPhoto={(photo) =>
-          void UI.Loading.during(() => changeAvatar(photo)).then(
-            (isChanged) => isChanged && setAvatar(photo.path),
-          )
-        }
-      />
+      <PhotoSheet ref={sheet} onChoose={(source) => void change(source)} />
     </Page>
   )
 }

@@ -2,17 +2,17 @@ import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { userActions } from '@/app/actions'
-import { HttpClient, told } from '@/app/cloud'
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
-import { signOut } from '@/app/sign-in/signOut'
 import { store, useAppSelector } from '@/app/store'
 import { vibrationSetting } from '@/app/utils/vibration'
 import { lan_str, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { deviceInfo } from '@/platform/deviceInfo'
 import { Colors, Page, Row, RowArrow, RowText, Section, Switch, Text, Type, UI } from '@/ui'
+
+import { leave } from './leave'
 
 /** Phones that can't be felt. */
 const still = [
@@ -32,12 +32,6 @@ async function askToClean() {
     cancelLabelText: lan_str('house_ignore'),
   })
   if (isSure) TovikSDKManager.cleanCache()
-}
-
-async function leave() {
-  if (!(await told(HttpClient.post('/sso/iot/v7/user/login/logout', {})))) return
-  signOut()
-  NavigationService.navigate('PhoneLogin')
 }
 
 const openPage = (title: TextKey, URL: string) =>

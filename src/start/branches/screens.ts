@@ -1,4 +1,4 @@
-import { statementRoute } from '@/account/statementRoute'
+import { routes as account } from '@/account/signedInRoutes'
 import { type Route } from '@/app/navigation/screens'
 import { routes as deviceList } from '@/device/list/routes'
 import { routes as device } from '@/device/routes'
@@ -17,5 +17,5 @@ export const screens: Route[] = [
   ...house,
   ...message,
   ...mine,
-  statementRoute('Mine_Disclaimer'),
+  ...account,
 ]

@@ -2,14 +2,13 @@ import { useImperativeHandle, useRef, type Ref } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { type Photo } from '@/platform/photos'
 import { Colors, Height, Space, Text, TitledModalBox, Type, type ModalControl } from '@/ui'
 
-import { photoFrom } from './photoSource'
+export type PhotoSource = 'camera' | 'album'
 
 interface PhotoSheetProps {
   ref: Ref<Pick<ModalControl, 'open'>>
-  onPhoto(photo: Photo): void
+  onChoose(source: PhotoSource): void
 }
 
 const sources = [
@@ -18,7 +17,7 @@ const sources = [
 ] as const
 
 /** Asks where a picture is to come from. */
-export function PhotoSheet({ ref, onPhoto }: PhotoSheetProps) {
+export function PhotoSheet({ ref, onChoose }: PhotoSheetProps) {
   const sheet = useRef<ModalControl>(null)
   useImperativeHandle(ref, () => ({ open: () => sheet.current?.open() }))
   const close = () => sheet.current?.close()
@@ -32,7 +31,7 @@ export function PhotoSheet({ ref, onPhoto }: PhotoSheetProps) {
           style={({ pressed }) => [styles.choice, pressed && styles.pressed]}
           onPress={() => {
             close()
-            void photoFrom(source).then((photo) => photo && onPhoto(photo))
+            onChoose(source)
           }}
         >
           <Text style={styles.text}>{lan_str(label)}</Text>

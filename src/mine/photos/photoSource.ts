@@ -3,8 +3,10 @@ import { log } from '@/platform/log'
 import { photos, type Photo } from '@/platform/photos'
 import { data, UI } from '@/ui'
 
+import { type PhotoSource } from './photoSheet'
+
 /** Says first why the camera is wanted; the phone itself asks after that. */
-const mayTake = async () =>
+export const mayTake = async () =>
   !data.isAndroid ||
   (await photos.mayUseCamera()) ||
   UI.confirm({
@@ -15,7 +17,7 @@ const mayTake = async () =>
   })
 
 /** A picture from the camera or the album; none when the user gives up. */
-export async function photoFrom(source: 'camera' | 'album'): Promise<Photo | undefined> {
+export async function photoFrom(source: PhotoSource): Promise<Photo | undefined> {
   try {
     if (source === 'album') return await photos.choose()
     return (await mayTake()) ? await photos.take() : undefined

@@ -1,0 +1,17 @@
+import { type Route } from '@/app/navigation'
+
+import { flows } from './flows'
+
+const requestCode = () => require('./requestCode').RequestCodeView
+const enterCode = () => require('./enterCode').EnterCodeView
+const setPassword = () => require('./setPassword').SetPasswordView
+
+/** The steps of all flows with a code, for those who are signed in or for those who aren't. */
+export const codeRoutes = (signedIn: boolean) =>
+  flows
+    .filter(({ isSignedIn = false }) => isSignedIn === signedIn)
+    .flatMap(({ requestRoute, entryRoute, password }): Route[] => [
+      { name: requestRoute, getComponent: requestCode },
+      { name: entryRoute, getComponent: enterCode },
+      ...(password ? [{ name: password.route, getComponent: setPassword }] : []),
+    ])

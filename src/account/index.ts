@@ -1,0 +1,1 @@
+export { CodePage } from './codePage'

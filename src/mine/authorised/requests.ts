@@ -1,0 +1,20 @@
+import { answered, HttpClient, told } from '@/app/cloud'
+
+/** A device that may act for the user, as it was allowed outside the app. */
+export interface OauthDevice {
+  id: string
+  name?: string
+  image?: string
+  deviceId?: string
+  /** When it was allowed, in milliseconds. */
+  oauthTime: number
+}
+
+export const loadDevices = () =>
+  answered(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
+
+export const renameDevice = async (id: string, name: string) =>
+  !!(await told(HttpClient.post('/iot/v7/oauth/rename', { id, name })))
+
+export const removeDevice = async (id: string) =>
+  !!(await told(HttpClient.post('/iot/v7/oauth/cancel', { id })))

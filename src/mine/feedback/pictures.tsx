@@ -1,0 +1,75 @@
+import { useRef } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { awaitSleep } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import { log } from '@/platform/log'
+import { photos, type Attachment } from '@/platform/photos'
+import { Colors, ImageRegistry, PictureButton, Radius, Space, type ModalControl } from '@/ui'
+
+import { PhotoSheet, type PhotoSource } from '../photos/photoSheet'
+import { mayTake } from '../photos/photoSource'
+
+const MOST = 3
+/** A phone opens nothing over a sheet that is still on its way out. */
+const SHEET_GONE = 500
+
+interface PicturesProps {
+  pictures: Attachment[]
+  onChange(change: (before: Attachment[]) => Attachment[]): void
+}
+
+/** Up to three pictures, and a place for the next one. */
+export function Pictures({ pictures, onChange }: PicturesProps) {
+  const sheet = useRef<Pick<ModalControl, 'open'>>(null)
+
+  async function add(source: PhotoSource) {
+    await awaitSleep(SHEET_GONE)
+    try {
+      const added =
+        source === 'camera'
+          ? await photos.takeAttachment()
+          : await photos.chooseAttachments(MOST - pictures.length)
+      onChange((before) => [...before, ...added].slice(0, MOST))
+    } catch (error) {
+      log.warn(`picture from the ${source}: ${error}`)
+    }
+  }
+
+  return (
+    <View style={styles.cells}>
+      {pictures.map((picture, index) => (
+        <View key={picture.path}>
+          <Image source={{ uri: picture.path }} style={styles.cell} />
+          <PictureButton
+            label={`${lan_str('device_reset')} ${index + 1}`}
+            picture={ImageRegistry.common.common_icon_del}
+            size={20}
+            style={styles.remove}
+            onPress={() => onChange((before) => before.filter((one) => one !== picture))}
+          />
+        </View>
+      ))}
+      {pictures.length < MOST && (
+        <Pressable
+          role="button"
+          aria-label={lan_str('device_lock_image')}
+          style={({ pressed }) => [styles.cell, styles.add, pressed && styles.pressed]}
+          onPress={() => void mayTake().then((may) => may && sheet.current?.open())}
+        >
+          <Image source={ImageRegistry.common.common_icon_add} style={styles.plus} />
+        </Pressable>
+      )}
+      <PhotoSheet ref={sheet} onChoose={(source) => void add(source)} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cells: { flexDirection: 'row', gap: Space.l, padding: Space.l },
+  cell: { width: 84, height: 84, borderRadius: Radius.tile },
+  add: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.grayBgColor },
+  pressed: { opacity: 0.6 },
+  plus: { width: 28, height: 28 },
+  remove: { position: 'absolute', top: -18, end: -18 },
+})

@@ -1,0 +1,54 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { settings } from '@/app/settings'
+import { store } from '@/app/store'
+import { deviceInfo } from '@/platform/deviceInfo'
+import { log } from '@/platform/log'
+import { mailLogs } from '@/platform/mail'
+
+export interface Feedback {
+  text: string
+  email: string
+  phone: string
+  /** Base64 */
+  images: string[]
+}
+
+/** Pictures take their time on a slow line. */
+const LIMIT = 60_000
+
+export const sendFeedback = ({ text, email, phone, images }: Feedback) =>
+  answered(
+    HttpClient.fetchWithTimeout(
+      'POST',
+      '/iot/v7/user/feedback',
+      { mail: email, phone, feedback: text, file: images },
+      LIMIT,
+    ),
+  )
+
+/** Support reads these lines by their form. */
+export function logMailBody({ text, email }: Pick<Feedback, 'text' | 'email'>, user: string) {
+  const lines = [
+    `account: ${user}`,
+    `brand: ${deviceInfo.brand}`,
+    `feedbackContent: ${text}`,
+    `email: ${email}`,
+    `appVersion: ${deviceInfo.appVersion}`,
+  ]
+  return `${lines.map((line) => `\n${' '.repeat(20)}${line}`).join('')}\n${' '.repeat(16)}`
+}
+
+/** Hands what the app has logged to the phone's e-mail, beside the feedback. */
+export function sendLogs(feedback: Feedback) {
+  const { user = '' } = store.getState().userStore.userinfo
+  const mail = {
+    recipient: settings.logMailbox,
+    subject: 'Tovik APP logs',
+    body: logMailBody(feedback, user),
+  }
+  mailLogs(mail).catch((error) => log.warn(`e-mail: ${error}`))
+}
+
+/** Tells the maker why somebody goes back to the former software. */
+export const sendReasons = (options: string) =>
+  answered(HttpClient.post('/iot/v7/app/rollback/reason', { options }))

@@ -1,0 +1,70 @@
+import { useState } from 'react'
+
+import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
+import { lan_str } from '@/i18n'
+import { Button, Page, Row, RowCheck, RowText, Section } from '@/ui'
+
+import { leave } from '../settings/leave'
+
+import { sendReasons } from './requests'
+
+const reasons = [
+  ['1', 'fallbackv6_noused'],
+  ['2', 'fallbackv6_notuseful'],
+  ['3', 'fallbackv6_notsupport'],
+  ['4', 'fallbackv6_other'],
+] as const
+
+/** In the order of the page, whichever was ticked first. */
+export const optionsOf = (ticked: readonly string[]) =>
+  reasons
+    .map(([key]) => key)
+    .filter((key) => ticked.includes(key))
+    .join(',')
+
+/** Takes the gateway back to the software before this one, which another app belongs to. */
+export function Rollback() {
+  const [ticked, setTicked] = useState<string[]>([])
+  const [isBusy, setBusy] = useState(false)
+
+  async function rollBack() {
+    const gateway = currentGateway()
+    void sendReasons(optionsOf(ticked))
+    if (!gateway) return
+    setBusy(true)
+    const [{ status }] = await askHouse(houseCmd('60', gateway))
+    if (status === 0) await leave()
+    setBusy(false)
+  }
+
+  return (
+    <Page
+      foot={
+        <Button
+          label={lan_str('fallbackv6_ok')}
+          disabled={!ticked.length}
+          busy={isBusy}
+          onPress={() => void rollBack()}
+        />
+      }
+    >
+      <Section title={lan_str('fallbackv6_hint')}>
+        {reasons.map(([key, text]) => {
+          const isChosen = ticked.includes(key)
+          return (
+            <Row
+              key={key}
+              isChosen={isChosen}
+              onPress={() =>
+                setTicked(isChosen ? ticked.filter((one) => one !== key) : [...ticked, key])
+              }
+            >
+              <RowCheck />
+              <RowText>{lan_str(text)}</RowText>
+            </Row>
+          )
+        })}
+      </Section>
+    </Page>
+  )
+}

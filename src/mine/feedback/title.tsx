@@ -1,0 +1,54 @@
+import { useNavigation } from '@react-navigation/native'
+import { useCallback, useLayoutEffect, useRef } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, Text, Type } from '@/ui'
+
+const TAPS = 7
+
+/** Counts on when the page is left and opened again. */
+let taps = 0
+
+/** Whether the logs go along: seven taps see to that, and an earlier opening's taps count for it. */
+export function countTap(isOn: boolean) {
+  if (taps >= TAPS && !isOn) taps = 0
+  taps++
+  return taps >= TAPS
+}
+
+/** A title that can be tapped and held. Gives a function that tells whether the logs go along. */
+export function useHiddenTitle(isRollback: boolean, onHold: () => void) {
+  const navigation = useNavigation()
+  const isOn = useRef(false)
+  const hold = useRef(onHold)
+
+  useLayoutEffect(() => {
+    const text = lan_str(isRollback ? 'upgrade_submit_button' : 'mine_help_and_feedback')
+    navigation.setOptions({
+      title: text,
+      headerTitle: () => (
+        <Pressable
+          onPress={() => {
+            isOn.current = countTap(isOn.current)
+          }}
+          onLongPress={() => hold.current()}
+        >
+          <Text
+            role="heading"
+            numberOfLines={2}
+            style={[styles.title, isRollback && styles.rollback]}
+          >
+            {text}
+          </Text>
+        </Pressable>
+      ),
+    })
+  }, [isRollback, navigation])
+  return useCallback(() => isOn.current, [])
+}
+
+const styles = StyleSheet.create({
+  title: { ...Type.title, color: Colors.black, fontWeight: 'bold', textAlign: 'center' },
+  rollback: { ...Type.row, fontWeight: '500' },
+})

@@ -1,0 +1,128 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { told } from '@/app/cloud'
+import { type ScreenProps } from '@/app/navigation'
+import { settings } from '@/app/settings'
+import { lan_str, type TextKey } from '@/i18n'
+import { Button, Colors, ImageRegistry, Page, Radius, Space, Text, Type, UI, useIsOpen } from '@/ui'
+
+import { holdsHouse, requestCancelCode } from './requests'
+
+const losses: [title: TextKey, hint: TextKey][] = [
+  ['account_logout_not_login', 'account_logout_not_login_hint'],
+  ['account_logout_not_data', 'account_logout_not_data_hint'],
+]
+
+const apps = () => [
+  { icon: ImageRegistry.customize.mine_ic_launcher, name: lan_str('app_name') },
+  ...(settings.partnerId === 'tovik_app'
+    ? [{ icon: ImageRegistry.mine.mine_v6_app_icon, name: lan_str('account_logout_smarthome') }]
+    : []),
+]
+
+const tellOfHouse = () =>
+  UI.confirm({ title: lan_str('house_hint'), bodyText: lan_str('app_set_bound_home') })
+
+/** The way on looks like the way out, and the other way round: this can't be undone. */
+const askForCancel = () =>
+  new Promise<boolean>((resolve) =>
+    new UI.Dialog({
+      title: lan_str('house_hint'),
+      bodyText: lan_str('account_logout_out_hint'),
+      operations: [
+        { type: 'cancel', labelText: lan_str('app_determine'), onPress: () => resolve(true) },
+        { labelText: lan_str('account_logout_abort') },
+      ],
+      onClosed: () => resolve(false),
+    }).open(),
+  )
+
+/** Says what ends with the account, and lets only those end it who have left every house. */
+export function CancelAccountView({ navigation }: ScreenProps<'Mine_UnRegisterTip'>) {
+  const hasHouse = useRef<boolean>(undefined)
+  const [isBusy, setBusy] = useState(false)
+  const isOpen = useIsOpen()
+
+  useEffect(() => {
+    void holdsHouse().then((found) => {
+      hasHouse.current ??= found
+    })
+  }, [])
+
+  async function requestCode() {
+    // What the page has not heard yet, or long ago, must be true before an account can end.
+    const found = await holdsHouse()
+    hasHouse.current = found
+    if (found) return void tellOfHouse()
+    if (found === undefined) return UI.Toast(lan_str('home_no_network'), 1000, true, 'bottom')
+    if ((await told(requestCancelCode())) && isOpen()) navigation.push('Mine_UnRegisterVerify')
+  }
+
+  async function goOn() {
+    if (hasHouse.current) return void tellOfHouse()
+    if (!(await askForCancel())) return
+    setBusy(true)
+    await requestCode()
+    setBusy(false)
+  }
+
+  return (
+    <Page
+      title={lan_str('account_logout_account_logout')}
+      style={styles.page}
+      contentStyle={styles.content}
+    >
+      <Text role="heading" style={styles.heading}>
+        {lan_str('account_logout_notice')}
+      </Text>
+      {losses.map(([title, hint]) => (
+        <View key={title} style={styles.loss}>
+          <View style={styles.dot} />
+          <View style={styles.texts}>
+            <Text style={styles.title}>{lan_str(title)}</Text>
+            <Text style={styles.hint}>{lan_str(hint)}</Text>
+          </View>
+        </View>
+      ))}
+      <Button
+        label={lan_str('account_logout_go_on')}
+        busy={isBusy}
+        style={styles.button}
+        onPress={() => void goOn()}
+      />
+      <View style={styles.caption}>
+        <View style={styles.line} />
+        <Text style={styles.captionText}>{lan_str('account_logout_device')}</Text>
+        <View style={styles.line} />
+      </View>
+      <View style={styles.apps}>
+        {apps().map(({ icon, name }) => (
+          <View key={name} style={styles.app}>
+            <Image source={icon} style={styles.icon} />
+            <Text style={styles.name}>{name}</Text>
+          </View>
+        ))}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: Colors.white },
+  content: { paddingHorizontal: Space.xl, paddingTop: Space.xl },
+  heading: { ...Type.room, marginBottom: Space.l },
+  loss: { flexDirection: 'row', gap: Space.m, marginBottom: Space.l },
+  dot: { width: 8, height: 8, marginTop: 7, borderRadius: 4, backgroundColor: Colors.green },
+  texts: { flex: 1, gap: Space.xs },
+  title: { ...Type.row, fontWeight: '600', lineHeight: 22 },
+  hint: { ...Type.body, color: Colors.threeFsColor, lineHeight: 20 },
+  button: { marginTop: Space.xl, marginBottom: Space.xxl },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: Space.m },
+  captionText: { ...Type.hint, flexShrink: 1, color: Colors.threeFsColor, textAlign: 'center' },
+  line: { flex: 1, minWidth: Space.xl, height: 1, backgroundColor: Colors.borderColor },
+  apps: { flexDirection: 'row', justifyContent: 'center', gap: Space.xxl, marginTop: Space.xl },
+  app: { width: 96, alignItems: 'center', gap: Space.s },
+  icon: { width: 56, height: 56, borderRadius: Radius.tile },
+  name: { ...Type.hint, textAlign: 'center' },
+})

@@ -1,0 +1,19 @@
+import { CodePage } from '@/account'
+import { parserErrorCode, told } from '@/app/cloud'
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+
+import { cancelAccount, requestCancelCode } from './requests'
+
+/** Takes the code that ends the account. */
+export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerify'>) {
+  async function check(code: string) {
+    const reply = await cancelAccount(code)
+    if (!reply) return lan_str('home_no_network')
+    if (reply.resultCode !== 0) return parserErrorCode(reply.resultCode)
+    // Even if the user has gone back meanwhile: the account is no more.
+    navigation.push('Mine_UnRegisterSuccess')
+    return undefined
+  }
+  return <CodePage check={check} resend={async () => !!(await told(requestCancelCode()))} />
+}

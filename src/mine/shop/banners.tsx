@@ -1,0 +1,56 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
+
+import { Directed, ImageRegistry, Radius, Space, useFrame } from '@/ui'
+
+const STAY = 5000
+const HEIGHT = 150 / 345
+
+/** Pictures that follow each other by themselves, or as the user swipes. They run on from the last to the first. */
+export function Banners() {
+  const { banner01, banner02, banner03 } = ImageRegistry.JDStore
+  const banners = [banner01, banner02, banner03]
+  const width = useFrame().width - 2 * Space.l
+  const scroller = useRef<ScrollView>(null)
+  const [shown, setShown] = useState(0)
+
+  // The first stands once more at the end, and is exchanged for itself as soon as it is reached.
+  const places = [...banners, banner01]
+  useEffect(() => {
+    const isEnd = shown === banners.length
+    const timer = setTimeout(
+      () => {
+        if (isEnd) scroller.current?.scrollTo({ x: 0, animated: false })
+        else scroller.current?.scrollTo({ x: (shown + 1) * width, animated: true })
+      },
+      isEnd ? 50 : STAY,
+    )
+    return () => clearTimeout(timer)
+  }, [banners.length, shown, width])
+
+  return (
+    <Directed to="ltr" style={[styles.frame, { width, height: width * HEIGHT }]}>
+      <ScrollView
+        ref={scroller}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent: { contentOffset } }) => {
+          const place = contentOffset.x / width
+          if (Math.abs(place - Math.round(place)) < 0.01) setShown(Math.round(place))
+        }}
+      >
+        {places.map((picture, index) => (
+          <View key={index} style={{ width }}>
+            <Image source={picture} style={{ width, height: width * HEIGHT }} />
+          </View>
+        ))}
+      </ScrollView>
+    </Directed>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { alignSelf: 'center', borderRadius: Radius.tile, overflow: 'hidden' },
+})

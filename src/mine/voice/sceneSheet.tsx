@@ -1,0 +1,103 @@
+import { type RefObject } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { useAppSelector, type SceneInfo } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import {
+  Colors,
+  EmptyState,
+  findPicture,
+  ImageRegistry,
+  PictureButton,
+  Radius,
+  SheetHeader,
+  Space,
+  Text,
+  TitledModalBox,
+  Type,
+  type ModalControl,
+} from '@/ui'
+
+/** Longer names are written smaller. */
+const SHORT_NAME = 7
+
+function SceneTile({ scene: { sceneId, name, icon, state, type } }: { scene: SceneInfo }) {
+  const isOn = String(state) === '2'
+  const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+      onPress={() => TovikSDKManager.openAddVoiceVC(name, sceneId, icon)}
+    >
+      <Image source={findPicture('sceneIcon', icon)} style={styles.icon} resizeMode="contain" />
+      <View style={styles.texts}>
+        <Text style={name.length > SHORT_NAME ? styles.longName : styles.name} numberOfLines={2}>
+          {name}
+        </Text>
+        {isOn && <Text style={styles.state}>{lan_str('home_opened')}</Text>}
+      </View>
+      {Number(type) === 1 && (
+        <Image source={isOn ? icon_smart_open : icon_smart_close} style={styles.badge} />
+      )}
+    </Pressable>
+  )
+}
+
+/** The scenes of the house, one of which is to get a phrase. */
+export function SceneSheet({ ref }: { ref: RefObject<ModalControl | null> }) {
+  const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
+  const header = (
+    <SheetHeader
+      title={lan_str('switch_chose_scenes')}
+      start={
+        <PictureButton
+          label={lan_str('app_cancel')}
+          picture={ImageRegistry.smart.smart_modal_cancel_icon}
+          onPress={() => ref.current?.close()}
+        />
+      }
+    />
+  )
+  return (
+    <TitledModalBox ref={ref} needScroll titleElement={header}>
+      {scenes.length ? (
+        <View style={styles.grid}>
+          {scenes.map((scene) => (
+            <View key={scene.sceneId} style={styles.place}>
+              <SceneTile scene={scene} />
+            </View>
+          ))}
+        </View>
+      ) : (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('home_scenes_recommend_hint')}
+        />
+      )}
+    </TitledModalBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.m },
+  place: { width: '50%', padding: Space.xs },
+  tile: {
+    height: 66,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    paddingHorizontal: Space.m,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.grayBgColor,
+  },
+  pressed: { opacity: 0.6 },
+  icon: { width: 32, height: 32 },
+  texts: { flex: 1 },
+  name: Type.body,
+  longName: Type.small,
+  state: { ...Type.tiny, marginTop: 2, color: Colors.greenText },
+  badge: { position: 'absolute', top: 6, end: 6, width: 14, height: 14 },
+})
