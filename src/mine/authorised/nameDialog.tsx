@@ -1,15 +1,15 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { TextField, UI } from '@/ui'
+import { Space, TextField, UI } from '@/ui'
 
 const LONGEST = 12
 
 function NameField({ onChange }: { onChange(name: string): void }) {
   const [name, setName] = useState('')
   return (
-    <View style={{ alignSelf: 'stretch' }}>
+    <View style={styles.field}>
       <TextField
         autoFocus
         placeholder={lan_str('device_enter_name')}
@@ -34,3 +34,7 @@ export async function askForName(): Promise<string | undefined> {
   if (isConfirmed && !name) UI.Toast(lan_str('device_enter_name'), 2000, true, 'top')
   return isConfirmed && name ? name : undefined
 }
+
+const styles = StyleSheet.create({
+  field: { alignSelf: 'stretch', marginHorizontal: Space.l, marginBottom: Space.l },
+})

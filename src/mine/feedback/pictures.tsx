@@ -43,7 +43,7 @@ export function Pictures({ pictures, onChange }: PicturesProps) {
           <Image source={{ uri: picture.path }} style={styles.cell} />
           <PictureButton
             label={`${lan_str('device_reset')} ${index + 1}`}
-            picture={ImageRegistry.common.common_icon_del}
+            picture={ImageRegistry.common.common_icon_lmx_del}
             size={20}
             style={styles.remove}
             onPress={() => onChange((before) => before.filter((one) => one !== picture))}

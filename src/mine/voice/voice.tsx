@@ -44,10 +44,11 @@ function useShortcuts(onChange: () => void) {
 interface TileProps {
   icon: ImageSourcePropType | undefined
   name: string
+  lines?: number
   onPress(): void
 }
 
-const Tile = ({ icon, name, onPress }: TileProps) => (
+const Tile = ({ icon, name, lines = 1, onPress }: TileProps) => (
   <View style={styles.place}>
     <Pressable
       role="button"
@@ -55,7 +56,7 @@ const Tile = ({ icon, name, onPress }: TileProps) => (
       onPress={onPress}
     >
       <Image source={icon} style={styles.icon} resizeMode="contain" />
-      <Text style={styles.name} numberOfLines={1}>
+      <Text style={styles.name} numberOfLines={lines}>
         {name}
       </Text>
     </Pressable>
@@ -77,6 +78,7 @@ export function VoiceShortcutsView() {
         <Tile
           icon={ImageRegistry.common.icon_siri_add}
           name={lan_str('mine_siri_add')}
+          lines={2}
           onPress={() => sheet.current?.open()}
         />
         {shortcuts.map(({ voiceId, voiceName, sceneIcon }) => (

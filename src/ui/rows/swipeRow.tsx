@@ -17,8 +17,8 @@ import { isRTL } from '@/i18n'
 
 import { Colors } from '../colors'
 import { Directed } from '../directed'
+import { FittingText } from '../fittingText'
 import { Space, Type } from '../sizes'
-import { Text } from '../text'
 import { swallowClick } from '../swallowClick'
 import { useTimer } from '../useTimer'
 
@@ -55,6 +55,10 @@ function uncover(actions: View | null) {
   const cover = (actions as unknown as HTMLElement | null)?.parentElement?.nextElementSibling
   if (cover instanceof HTMLElement) cover.style.pointerEvents = 'none'
 }
+
+/** A dialog that closes gives the focus back too, and the row is to stay shut then. */
+const isByKeyboard = ({ target }: { target: unknown }) =>
+  Platform.OS !== 'web' || (target as HTMLElement).matches(':focus-visible')
 
 let opened: SwipeableMethods | undefined
 
@@ -117,13 +121,13 @@ export function SwipeRow({
             { width: action.width ?? 90, backgroundColor: action.color ?? Colors.red },
             pressed && styles.pressed,
           ]}
-          onFocus={open}
+          onFocus={(event) => isByKeyboard(event) && open()}
           onBlur={() => row.current?.close()}
           onPress={() => act(action)}
         >
-          <Text style={styles.label} numberOfLines={2}>
+          <FittingText style={styles.label} numberOfLines={2}>
             {action.label}
-          </Text>
+          </FittingText>
         </Pressable>
       ))}
     </View>
