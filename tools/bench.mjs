@@ -8,7 +8,7 @@ import { must } from './lib/run.mjs'
 
 const SIZES = [50, 2000]
 const REPORTS = 1000
-const STARTS = 5
+const STARTS = 9
 /** A frame that took longer was missed. */
 const FRAME = 20
 
@@ -47,17 +47,34 @@ async function startEmptyApp() {
   return { url: `http://localhost:${server.address().port}`, stop: () => server.close() }
 }
 
-async function startTime(browser, url, testId) {
-  const times = []
-  for (let start = 0; start < STARTS; start++) {
-    const page = await browser.newPage()
-    const began = performance.now()
-    await page.goto(url, { waitUntil: 'commit' })
-    await page.getByTestId(testId).waitFor()
-    times.push(performance.now() - began)
-    await page.close()
+async function startTime(browser, { url, testId, isKnown }) {
+  const page = await browser.newPage()
+  if (isKnown) await page.addInitScript(knowsApp)
+  const began = performance.now()
+  await page.goto(url, { waitUntil: 'commit' })
+  await page.getByTestId(testId).waitFor()
+  const time = performance.now() - began
+  await page.close()
+  return time
+}
+
+/** In turn, so that whatever else the machine does is the same for all. */
+async function measureStarts(browser, app, empty) {
+  const starts = [
+    { what: 'start to first screen', url: app, testId: 'AuthLoading', times: [] },
+    { what: 'start to welcome screen', url: app, testId: 'Login', isKnown: true, times: [] },
+    { what: 'start of an empty app', url: empty, testId: 'first', times: [] },
+  ]
+  for (let round = 0; round < STARTS; round++) {
+    for (const start of starts) start.times.push(await startTime(browser, start))
   }
-  return median(times)
+  for (const { what, times } of starts) note(what, median(times))
+}
+
+/** Somebody who has seen the introduction and agreed to the statements. */
+const knowsApp = () => {
+  localStorage.setItem('first_install_showIntruduce', 'false')
+  localStorage.setItem('first_use_agree_disclaimer', 'true')
 }
 
 /** Reads one service from what the app keeps, which lies in parts. */
@@ -92,10 +109,7 @@ async function signIn(browser, url, { account, password }) {
     viewport: { width: 390, height: 844 },
     locale: 'en-US',
   })
-  await context.addInitScript(() => {
-    localStorage.setItem('first_install_showIntruduce', 'false')
-    localStorage.setItem('first_use_agree_disclaimer', 'true')
-  })
+  await context.addInitScript(knowsApp)
   await context.addInitScript(readKept)
   const page = await context.newPage()
   await page.goto(url)
@@ -172,8 +186,7 @@ const browser = await chromium.launch({
 })
 const [app, empty] = [await startSimulator(), await startEmptyApp()]
 try {
-  note('start to first screen', await startTime(browser, app.url, 'AuthLoading'))
-  note('the same of an empty app', await startTime(browser, empty.url, 'first'))
+  await measureStarts(browser, app.url, empty.url)
   for (const size of SIZES) await measureHome(browser, app.url, size)
   console.table(rows)
 } finally {

@@ -1,5 +1,5 @@
-/** Where the build has left what several bundles share; the browser has begun to fetch it. */
-const address = () => document.querySelector<HTMLLinkElement>('#shared-code')?.href
+/** Where the build has put what several bundles share; a development build has no such thing. */
+const address = () => document.getElementById('shared-code')?.dataset.src
 
 let loading: Promise<void> | undefined
 

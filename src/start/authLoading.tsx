@@ -9,16 +9,17 @@ import { Colors } from '@/ui/colors'
 import { Directed } from '@/ui/directed'
 import { useFrame } from '@/ui/frame'
 import { customize } from '@/ui/pictures/customize'
-import { Screen } from '@/ui/screen'
 import { Text } from '@/ui/text'
 
 import { appActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation/navigationService'
-import { store, useAppSelector } from '@/app/store'
+import { store } from '@/app/store'
 import { awaitSleep } from '@/app/utils/async'
 import { languageCodeOf } from '@/app/utils/languageCode'
 
 import { leaveStartScreen } from '@/app/sign-in/startRoute'
+
+import { pictureLanguage, Splash } from './splash'
 
 const LATER = 1000
 const FIRST_START = 'first_install_showIntruduce'
@@ -43,7 +44,8 @@ async function fetchBranches(isSignedIn: boolean) {
 }
 
 /** Three pages that a new user sees once; a tap leads on. */
-function Introduction({ language }: { language: 'cn' | 'en' }) {
+function Introduction() {
+  const language = pictureLanguage()
   const { width, height } = useFrame()
   const pager = useRef<ScrollView>(null)
 
@@ -85,7 +87,6 @@ function Introduction({ language }: { language: 'cn' | 'en' }) {
 export function AuthLoadingView() {
   const [isIntroducing, setIntroducing] = useState(false)
   const [isWaiting, setWaiting] = useState(false)
-  const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
 
   useLayoutEffect(() => {
     void fetchBranches(store.getState().userStore.isLoginedIn)
@@ -101,21 +102,19 @@ export function AuthLoadingView() {
   }, [])
 
   return (
-    <Screen>
-      <Image source={customize[`splash_${language}`]} style={styles.splash} resizeMode="cover" />
+    <Splash>
       {isWaiting && (
         <View role="status" style={styles.waiting}>
           <ActivityIndicator color={Colors.dark} />
           <Text style={styles.text}>{lan_str('sub_gw_connecting')}</Text>
         </View>
       )}
-      {isIntroducing && <Introduction language={language} />}
-    </Screen>
+      {isIntroducing && <Introduction />}
+    </Splash>
   )
 }
 
 const styles = StyleSheet.create({
-  splash: { width: '100%', height: '100%' },
   waiting: { position: 'absolute', bottom: '8%', alignSelf: 'center', gap: 12 },
   text: { color: Colors.dark, fontSize: 15, textAlign: 'center' },
 })

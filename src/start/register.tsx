@@ -1,24 +1,47 @@
 import { registerRootComponent } from 'expo'
 import { useEffect, useState, type ComponentType } from 'react'
-import { AppRegistry } from 'react-native'
+import { AppRegistry, StatusBar } from 'react-native'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 
 import { loadTexts } from '@/i18n'
 import { GestureRoot } from '@/platform/gestureRoot'
 import { log } from '@/platform/log'
+import { loadSharedCode } from '@/platform/sharedCode'
+import { Frame } from '@/ui/frame'
+
+import { Splash } from './splash'
 
 /**
  * Much of the app looks texts up while it is being loaded, so they come first. If the table of the
  * phone's language can't be had, the app speaks English.
  */
 async function loadApp(): Promise<ComponentType> {
+  loadSharedCode().catch((error) => log.info(`to be loaded again: ${error}`))
   await loadTexts().catch((error) => log.error(`language: ${error}`))
-  return require('./app').App
+  const { App, restored } = require('./app')
+  await restored
+  return App
 }
 
+/** A browser measures its margins, if it has any, after the first picture. */
+const metrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width: 0, height: 0 },
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+}
+
+/** The frame in which every screen lives. It shows the splash while the app is loaded. */
 function Root() {
   const [App, setApp] = useState<ComponentType>()
   useEffect(() => void loadApp().then((component) => setApp(() => component)), [])
-  return <GestureRoot style={{ flex: 1 }}>{App && <App />}</GestureRoot>
+  return (
+    <GestureRoot style={{ flex: 1 }}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        {/* The app is light, whatever the phone's own colours are. */}
+        <StatusBar barStyle="dark-content" />
+        <Frame>{App ? <App /> : <Splash />}</Frame>
+      </SafeAreaProvider>
+    </GestureRoot>
+  )
 }
 
 /**

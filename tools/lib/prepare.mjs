@@ -63,13 +63,13 @@ const settings = () =>
 
 /**
  * What several bundles share has a script of its own in the page, which would run before the first
- * screen. The page only fetches it; the app runs it when it opens the first of them.
+ * screen. The page only names it; the app loads it once that screen stands.
  */
 function delaySharedCode() {
   const file = 'dist/index.html'
   const script = /<script src="([^"]*__common[^"]*)" defer><\/script>/
-  const link = '<link id="shared-code" rel="preload" as="script" fetchpriority="low" href="$1">'
-  writeFileSync(file, read(file).replace(script, link))
+  const name = '<script id="shared-code" type="text/plain" data-src="$1"></script>'
+  writeFileSync(file, read(file).replace(script, name))
 }
 
 /**

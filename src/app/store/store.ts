@@ -34,21 +34,8 @@ export const store = configureStore({
 
 startWorkers(store, workers)
 
-let isRestored = false
-const waiting = new Set<() => void>()
-
-/** Tells when the last state is back; no screen is drawn before. */
-export const persistor = {
-  isRestored: () => isRestored,
-  subscribe(listener: () => void) {
-    waiting.add(listener)
-    return () => void waiting.delete(listener)
-  },
-}
-
-void restore().then((state) => {
+/** Done when the last state is back; no screen of the app is drawn before. */
+export const restored: Promise<void> = restore().then((state) => {
   store.dispatch({ type: RESTORED, state })
   store.subscribe(createWriter(store.getState))
-  isRestored = true
-  waiting.forEach((listener) => listener())
 })

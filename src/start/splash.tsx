@@ -1,0 +1,28 @@
+import { type ReactNode } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { languageCodeOf } from '@/app/utils/languageCode'
+import { preferredLanguages } from '@/platform/language'
+import { Colors } from '@/ui/colors'
+import { customize } from '@/ui/pictures/customize'
+
+/** The start's pictures hold words, in one of two languages. */
+export const pictureLanguage = () =>
+  languageCodeOf(preferredLanguages()[0] ?? 'en') === 'cn' ? 'cn' : 'en'
+
+/** The first that is seen of the app, and all until it knows where to go. */
+export const Splash = ({ children }: { children?: ReactNode }) => (
+  <View testID="AuthLoading" style={styles.screen}>
+    <Image
+      source={customize[`splash_${pictureLanguage()}`]}
+      style={styles.picture}
+      resizeMode="cover"
+    />
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.white },
+  picture: { width: '100%', height: '100%' },
+})
