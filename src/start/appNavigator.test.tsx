@@ -49,7 +49,8 @@ beforeEach(async () => {
   render(<AppNavigator />)
   await act(() => NavigationService.prepare('Main'))
   await act(() => NavigationService.prepare('Login'))
-})
+  // The first time, the modules of both are translated.
+}, 60_000)
 
 test('an open card comes forward with merged parameters, and those above it close', () => {
   go('Main')
