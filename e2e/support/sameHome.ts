@@ -1,0 +1,114 @@
+import { setTimeout } from 'node:timers/promises'
+
+import { type Phone as OtherPhone } from '../../simulator/testing/phone'
+import { type AttrItem } from '../../src/platform/bridge/types'
+
+import { inspect, keptState, type Phone } from './app'
+import { type Dice } from './dice'
+
+export interface Service {
+  devId: string
+  ep: number
+  [field: string]: unknown
+}
+
+export interface Home {
+  sevmap: Record<string, Service>
+  roomlist: { zoneId: string; name: string }[]
+  floorlist: unknown[]
+  scenelist: unknown[]
+}
+
+/** All that a home holds, in the form in which the app keeps it. */
+export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
+  const entries = async (cmdId: string, attrId: string) => {
+    await other.house(gwId, cmdId, [])
+    const { attrsInfo } = await other.hear(
+      'svc_attrsChangeCallback',
+      (report) => report.attrsInfo[0]?.attrId === attrId,
+    )
+    return attrsInfo[0]?.attrValue as (Service & { attrs: object })[]
+  }
+  const list = async (cmdId: string) => (await other.house(gwId, cmdId))?.content as never
+
+  const sevmap: Home['sevmap'] = {}
+  for (const { hash, flag, attrs, ...fields } of await entries('57', '29')) {
+    const ranges = Object.entries(attrs).map(([id, range]) => [`attrId${id}Range`, range])
+    sevmap[`${fields.devId}_${fields.ep}`] = { ...fields, ...Object.fromEntries(ranges) }
+  }
+  for (const { devId, ep, attrs } of await entries('58', '30')) {
+    const values = (attrs as AttrItem[]).map(({ attrId, attrValue }) => [
+      `attrId${attrId}`,
+      attrValue,
+    ])
+    Object.assign(sevmap[`${devId}_${ep}`]!, Object.fromEntries(values))
+  }
+  return {
+    sevmap,
+    roomlist: await list('14'),
+    floorlist: await list('50'),
+    scenelist: await list('18'),
+  }
+}
+
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null
+
+/** What the app holds otherwise than the home, as `<path>: <app> | <home>`. */
+export async function differences(phone: Phone, other: OtherPhone, gwId: string) {
+  const home = await homeOf(other, gwId)
+  const kept = (await keptState(phone))!.devStore
+  const found: string[] = []
+  const compare = (path: string, app: unknown, real: unknown) => {
+    const [appText, realText] = [JSON.stringify(app), JSON.stringify(real)]
+    if (appText === realText) return
+    if (!isObject(app) || !isObject(real))
+      return void found.push(`${path}: ${appText} | ${realText}`)
+    for (const field of Object.keys({ ...app, ...real }))
+      if (!/Hash$/.test(field)) compare(`${path}.${field}`, app[field], real[field])
+  }
+  for (const name of Object.keys(home) as (keyof Home)[]) compare(name, kept[name], home[name])
+  return found
+}
+
+/** The same once the last news have had the time to come in. */
+export async function lastingDifferences(phone: Phone, other: OtherPhone, gwId: string) {
+  const end = Date.now() + 12_000
+  let left = await differences(phone, other, gwId)
+  while (left.length && Date.now() < end) {
+    await phone.page.waitForTimeout(250)
+    left = await differences(phone, other, gwId)
+  }
+  return left
+}
+
+/** Somebody else at home changes something: a device, its name or room, or the rooms themselves. */
+export async function meddle(other: OtherPhone, gwId: string, { upTo, oneOf }: Dice) {
+  const { sevmap, roomlist } = await homeOf(other, gwId)
+  const services = Object.values(sevmap).filter(({ svcId }) => svcId !== '103')
+  const service = oneOf(services)
+  const light = oneOf(services.filter(({ svcId }) => svcId === '1'))
+  const room = oneOf(roomlist)
+  const turn = (value: unknown) => inspect('POST', 'attributes', { ...light, values: { 1: value } })
+  const flipped = light.attrId1 === '1' ? '0' : '1'
+  const name = (featureId: string, attrId: string, attrValue: string) =>
+    other.operate('dev_updateFeaturesRequest', service.devId, [
+      { endpoint: service.ep, featureId, attrId, attrValue },
+    ])
+  const deeds: (() => Promise<unknown>)[] = [
+    () => turn(flipped),
+    // Back at what a phone has read before, while it may have heard of the change alone.
+    () =>
+      turn(flipped)
+        .then(() => setTimeout(50))
+        .then(() => turn(light.attrId1)),
+    () => inspect('POST', 'online', { ...service, online: service.state !== '1' }),
+    () => name('2', '4', `Device ${upTo(1000)}`),
+    () => name('8', '1', `Service ${upTo(1000)}`),
+    () => name('8', '2', room.zoneId),
+    () => other.house(gwId, '15', { name: `New ${upTo(10_000)}`, floorId: '1' }),
+    () => other.house(gwId, '16', { ...room, name: `Room ${upTo(1000)}` }),
+    () => other.house(gwId, '17', room.zoneId),
+  ]
+  await oneOf(deeds)()
+}
