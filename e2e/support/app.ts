@@ -64,15 +64,21 @@ export async function fillSignIn(page: Page, { account, password }: Account) {
 export const submitSignIn = (page: Page) =>
   page.getByTestId('PhoneLogin').getByRole('button', { name: 'Sign in' }).click()
 
-/** A phone in front of its home. */
-export async function signedIn(who: Account, options?: PhoneOptions): Promise<Phone> {
-  const phone = await openPhone(options)
-  const { page } = phone
-  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+/** From the welcome screen or the form itself to the home. */
+export async function signIn(page: Page, who: Account) {
+  const form = page.getByTestId('PhoneLogin')
+  if (!(await form.count()))
+    await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
   await fillSignIn(page, who)
   await page.getByRole('checkbox').click()
   await submitSignIn(page)
   await page.getByTestId('HomeView').waitFor()
+}
+
+/** A phone in front of its home. */
+export async function signedIn(who: Account, options?: PhoneOptions): Promise<Phone> {
+  const phone = await openPhone(options)
+  await signIn(phone.page, who)
   return phone
 }
 

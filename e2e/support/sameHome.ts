@@ -63,9 +63,12 @@ export async function differences(phone: Phone, other: OtherPhone, gwId: string)
     const [appText, realText] = [JSON.stringify(app), JSON.stringify(real)]
     if (appText === realText) return
     if (!isObject(app) || !isObject(real))
-      return void found.push(`${path}: ${appText} | ${realText}`)
-    for (const field of Object.keys({ ...app, ...real }))
-      if (!/Hash$/.test(field)) compare(`${path}.${field}`, app[field], real[field])
+      return void found.push(`${path}: ${appText?.slice(0, 100)} | ${realText?.slice(0, 100)}`)
+    for (const field of Object.keys({ ...app, ...real })) {
+      // Hashes are the app's own, and an attribute that its type doesn't have is shown by nobody.
+      const isExtra = /Hash$/.test(field) || (/^attrId/.test(field) && !(field in real))
+      if (!isExtra) compare(`${path}.${field}`, app[field], real[field])
+    }
   }
   for (const name of Object.keys(home) as (keyof Home)[]) compare(name, kept[name], home[name])
   return found

@@ -17,9 +17,13 @@ export const record = where(isRecord)
 export const text = where((value) => typeof value === 'string' && value !== '')
 /** Numbers and their text are the same id. */
 export const id = where((value) => Number.isFinite(value) || text(value) !== UNFIT)
+export const endpoint = where((value) => /^\d+$/.test(String(value)))
 export const code: Check = (value) => (typeof value === 'number' ? String(value) : text(value))
 /** What a screen can draw as it is; it may be missing. */
 export const word = where((value) => typeof value !== 'object' || value === null)
+
+export const words = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, word])) as Record<Name, Check>
 
 export const optional =
   (check: Check): Check =>

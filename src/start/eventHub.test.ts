@@ -21,3 +21,13 @@ test('the home counts as linked while any link is up, and is read again after on
   expect(tell('LAN', 'DISCONNECT')).toEqual([true, 'WAN', false, '1 1'])
   expect(tell('WAN', 'DISCONNECT')).toEqual([false, 'WAN', false, '1 0'])
 })
+
+test('a gateway that is back online is read again at once', () => {
+  store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'G', gwState: '1' } })
+  const loadsAt = (state: number, gwId = 'G') => {
+    load.mockClear()
+    TovikSDKEmitter.emit('gw_onlineStatus', { gwId, state })
+    return load.mock.calls.length
+  }
+  expect([loadsAt(0), loadsAt(1, 'H'), loadsAt(1), loadsAt(1)]).toEqual([0, 0, 1, 0])
+})

@@ -100,6 +100,9 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     if (gwId !== houseInfo.mainGwId) return
     const gwState = String(state) === '0' ? '0' : '1'
     dispatch(gwActions.update_gw_online_state({ ...houseInfo, gwState }))
+    if (houseInfo.gwState !== '0' || gwState === '0') return
+    GatewayDataUtil.forgetLoad()
+    void GatewayDataUtil.requestGatewayData()
   },
 
   user_accountLogout({ terminalId }) {

@@ -2,6 +2,7 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { Colors } from '@/ui/colors'
@@ -18,6 +19,11 @@ function noteFailure(error: unknown) {
   GatewayDataUtil.clearGatewayData()
 }
 
+/** A link that is up already won't tell again that the home can be read. */
+function readHome() {
+  if (store.getState().appState.mqttState) void GatewayDataUtil.requestGatewayData()
+}
+
 /** Offers a new start where a screen has failed. */
 export const FreshStart = ({ children }: { children: ReactNode }) => (
   <ErrorGuard
@@ -27,7 +33,13 @@ export const FreshStart = ({ children }: { children: ReactNode }) => (
         <EmptyState
           picture={customize.no_house_illustration}
           text={lan_str('lumeo_notResponse')}
-          action={{ label: lan_str('device_reboot'), onPress: restart }}
+          action={{
+            label: lan_str('device_reboot'),
+            onPress: () => {
+              restart()
+              readHome()
+            },
+          }}
         />
       </View>
     )}

@@ -81,6 +81,16 @@ test('a gateway that is not ready is asked every 10 s before anything else', asy
   expect(sent).toEqual(['57', '57', ...everything])
 })
 
+test('a gateway that can not be reached through the cloud shows as offline until it answers', async () => {
+  store.dispatch({ type: 'APP_MQTT_AISLE_CHANGE', connType: 'WAN' })
+  answer = () => ({ devId: '-20003' })
+  await load()
+  expect(store.getState().gwStore.houseInfo.gwState).toBe('0')
+  answer = (_, devId) => ({ devId })
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(store.getState().gwStore.houseInfo.gwState).toBe('1')
+})
+
 test('clearing ends a load that waits, also when a new one follows at once', async () => {
   answer = () => ({ devId: '-20003' })
   await load()

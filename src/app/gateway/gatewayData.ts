@@ -46,21 +46,26 @@ async function requestDevAttrList(gwId: string, sevmap: SevMap): Promise<boolean
   }
 }
 
+/** What the gateway itself answers through the cloud tells better than the cloud whether it is there. */
+function noteOnline(isOnline: boolean) {
+  const { gwStore, appState } = store.getState()
+  if (appState.mqttAisle !== 'WAN' || (gwStore.houseInfo.gwState !== '0') === isOnline) return
+  store.dispatch(gwActions.update_gw_online_status(isOnline))
+}
+
 async function requestDevFeatList(gwId: string): Promise<boolean> {
   const load = current
   while (current === load) {
-    const { devStore, gwStore, appState } = store.getState()
-    const answer = await sync('57', gwId, hashes(devStore.sevmap, 'featureHash')).catch((error) => {
+    const { sevmap } = store.getState().devStore
+    try {
+      const answer = await sync('57', gwId, hashes(sevmap, 'featureHash'))
+      if (current !== load) break
+      if (answer === gwId || answer === UNREACHABLE) noteOnline(answer === gwId)
+      if (answer === gwId) return requestDevAttrList(gwId, sevmap)
+      if (answer !== UNREACHABLE) break
+    } catch (error) {
       log.warn(`feature sync: ${error}`)
-      return UNREACHABLE
-    })
-    if (answer === gwId) {
-      if (gwStore.houseInfo.gwState === '0' && appState.mqttAisle === 'WAN') {
-        store.dispatch(gwActions.update_gw_online_status(true))
-      }
-      return requestDevAttrList(gwId, devStore.sevmap)
     }
-    if (answer !== UNREACHABLE) return false
     await awaitSleep(RETRY_DELAY)
   }
   return false
@@ -161,7 +166,7 @@ export const GatewayDataUtil = {
     void makeUp(failed, load)
   },
 
-  /** After a lost link nobody knows what was missed: the load is over, and the next may begin at once. */
+  /** Nobody knows what was missed while the home was out of reach: the next load may begin at once. */
   forgetLoad() {
     current = idle
   },

@@ -1,6 +1,7 @@
 import { type AttrItem } from '@/platform/bridge'
 import {
   code,
+  endpoint,
   form,
   id,
   isRecord,
@@ -10,7 +11,7 @@ import {
   record,
   text,
   UNFIT,
-  word,
+  words,
   type Check,
 } from '@/platform/checks'
 
@@ -20,6 +21,7 @@ import type {
   FloorInfo,
   GwStore,
   HouseInfo,
+  HouseInvitation,
   HouseMember,
   HouseModeRow,
   LinkageTask,
@@ -35,10 +37,13 @@ import type {
 
 const tile = form<TileRecord>({
   tile: id,
-  svcs: optional(listOf(form<TileRecord['svcs'][number]>({ devId: text, ep: id }))),
-  name: word,
+  svcs: optional(listOf(form<TileRecord['svcs'][number]>({ devId: text, ep: endpoint }))),
+  ...words('hide', 'num', 'name'),
 })
 const tiles = optional(listOf(tile))
+
+/** What lists of the house have in common. */
+const listed = words('name', 'icon', 'num', 'state', 'favorites')
 
 type Slices = DevStore & GwStore & UserStore
 
@@ -48,19 +53,40 @@ type Slices = DevStore & GwStore & UserStore
  * device map has its own way, as it would take too long to look through it at each report.
  */
 const ofSlices = {
-  roomlist: listOf(form<RoomInfo>({ zoneId: id, name: word, floorId: word, masterZone: word })),
-  floorlist: listOf(form<FloorInfo>({ floorId: id, name: word })),
-  scenelist: listOf(form<SceneInfo>({ sceneId: id, name: word, icon: word, zoneId: word })),
-  timeTaskList: listOf(form<TimeTask>({ iftttId: id, name: word })),
-  linkageTaskList: listOf(form<LinkageTask>({ programId: id, name: word })),
+  roomlist: listOf(
+    form<RoomInfo>({ zoneId: id, ...listed, ...words('floorId', 'masterZone', 'isSub', 'fnum') }),
+  ),
+  floorlist: listOf(form<FloorInfo>({ floorId: id, ...listed })),
+  scenelist: listOf(
+    form<SceneInfo>({
+      sceneId: id,
+      ...listed,
+      ...words('zoneId', 'zoneCtrl', 'type', 'userId', 'startRecomm', 'endRecomm', 'recommId'),
+    }),
+  ),
+  timeTaskList: listOf(
+    form<TimeTask>({ iftttId: id, ...listed, triggers: optional(listOf(record)) }),
+  ),
+  linkageTaskList: listOf(form<LinkageTask>({ programId: id, ...listed })),
   tileInfo: mapOf(form<TileSet>({ zoneId: id, tiles, cbTiles: tiles })),
-  houseInfo: form<HouseInfo>({ mainGwId: word, houseId: word, houseName: word, innerIp: word }),
-  members: listOf(form<HouseMember>({ uid: id, username: word, nickname: word })),
-  houseModeMapList: listOf(form<HouseModeRow>({ roomName: word, devName: word, svcName: word })),
+  houseInfo: form<HouseInfo>(
+    words('mainGwId', 'houseId', 'isAdmin', 'houseName', 'gwState', 'innerIp'),
+  ),
+  members: listOf(
+    form<HouseMember>({
+      uid: id,
+      ...words('username', 'nickname', 'avatar', 'role', 'houseNickname'),
+    }),
+  ),
+  houseModeMapList: listOf(
+    form<HouseModeRow>(
+      words('deviceId', 'floorName', 'roomName', 'roomIcon', 'devName', 'devIcon', 'svcName'),
+    ),
+  ),
   configSvcSet: listOf(text),
-  houseInviteList: listOf(record),
+  houseInviteList: listOf(form<HouseInvitation>(words('houseId', 'houseName', 'grant_username'))),
   gwSecurityStatus: id,
-  userinfo: form<UserInfo>({ user: word, uid: word, token: word, secretKey: word }),
+  userinfo: form<UserInfo>(words('user', 'pass', 'uid', 'token', 'secretKey')),
   mqttData: listOf(record),
 } satisfies { [Field in keyof Slices]?: Check }
 
@@ -68,17 +94,12 @@ const ofSlices = {
 const ofService = {
   svcId: optional(code),
   state: optional(code),
-  devType: word,
-  devName: word,
-  devIcon: word,
-  svcName: word,
-  svcIcon: word,
-  zone: word,
-  addTime: word,
+  ...words('devType', 'devName', 'devIcon', 'devOwner', 'rssi', 'addTime', 'category'),
+  ...words('svcName', 'svcIcon', 'zone', 'shortcut', 'selfTile', 'linkDev'),
   cmds: (value) => (isRecord(value) ? UNFIT : value),
 } satisfies { [Field in keyof SvcRecord]?: Check }
 
-const listItem = { devId: text, ep: id, flag: id }
+const listItem = { devId: text, ep: endpoint, flag: id }
 
 /** Entries of the lists that bring a phone up to date, by the hash that they come with. */
 export const listItems = {

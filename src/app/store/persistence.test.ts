@@ -61,6 +61,16 @@ test('secrets that could not be written are written with the next change', async
   expect((await restore())?.userStore.userinfo).toEqual(userinfo)
 })
 
+test('a sign-in does not wait for the turn of what changed before it', async () => {
+  await write()
+  state = { ...state, gwStore: { ...state.gwStore } }
+  changed()
+  signOut()
+  changed()
+  await jest.advanceTimersByTimeAsync(1)
+  expect((await restore())?.userStore.isLoginedIn).toBe(false)
+})
+
 test('a change during a slow write is written after it', async () => {
   jest
     .spyOn(storage, 'setMany')

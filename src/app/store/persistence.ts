@@ -149,20 +149,28 @@ export function createWriter(getState: () => RootState) {
   let written: Partial<PersistedState> = {}
   let writtenEntry = ''
   let timer: ReturnType<typeof setTimeout> | undefined
+  /** How long the timer was set for. */
+  let waits = 0
+  let isWriting = false
 
   const hasChanged = () => {
     const state = getState()
     return persisted.some((slice) => state[slice] !== written[slice])
   }
-  const schedule = () => {
-    if (timer || !hasChanged()) return
+  function schedule() {
+    if (isWriting || !hasChanged()) return
     // Who has just signed in may close the app at once.
-    const isUrgent = getState().userStore !== written.userStore
-    timer = setTimeout(write, isUrgent ? 0 : WRITE_DELAY)
+    const delay = getState().userStore === written.userStore ? WRITE_DELAY : 0
+    if (timer && delay >= waits) return
+    clearTimeout(timer)
+    waits = delay
+    timer = setTimeout(write, delay)
   }
 
   async function write() {
     const { userStore, devStore, gwStore } = getState()
+    timer = undefined
+    isWriting = true
     try {
       if (userStore !== written.userStore) await writeSecrets(userStore)
       const { sevmap, ...lists } = devStore
@@ -176,10 +184,10 @@ export function createWriter(getState: () => RootState) {
       await storage.setMany(entry === writtenEntry ? parts : { ...parts, [ENTRY]: entry })
       writtenEntry = entry
       written = { userStore, devStore, gwStore }
-      timer = undefined
+      isWriting = false
       schedule()
     } catch (error) {
-      timer = undefined
+      isWriting = false
       log.warn(`the state could not be stored: ${error}`)
     }
   }

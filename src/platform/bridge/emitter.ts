@@ -1,6 +1,7 @@
 import {
   anything,
   code,
+  endpoint,
   form,
   id,
   listOf,
@@ -9,6 +10,7 @@ import {
   text,
   UNFIT,
   word,
+  words,
   type Check,
 } from '../checks'
 import { log } from '../log'
@@ -21,16 +23,12 @@ import {
   type MessageRecord,
 } from './types'
 
-const attribute = form<AttrItem>({ endpoint: id, attrId: code, svcId: code })
-const feature = form<FeatureAttr>({ endpoint: id, featureId: code, attrId: code })
+const attribute = form<AttrItem>({ endpoint, attrId: code, svcId: code })
+const feature = form<FeatureAttr>({ endpoint, featureId: code, attrId: code })
 const message = form<MessageRecord>({
   messageType: id,
   messageCode: code,
-  deviceId: word,
-  epNum: word,
-  name: word,
-  operator: word,
-  roomName: word,
+  ...words('deviceId', 'epNum', 'name', 'operator', 'floorName', 'roomName', 'subRoomName', 'time'),
 })
 
 /** What an event must hold to be of use; whatever else arrives under its name is dropped. */

@@ -1,0 +1,136 @@
+import { type Locator, type Page } from 'playwright-core'
+
+import { address, otherPhone, signedIn, signIn, withApp } from '../support/app'
+import { dice } from '../support/dice'
+import { mutated } from '../support/mutate'
+import { lastingDifferences, meddle } from '../support/sameHome'
+
+const EVENTS = Number(process.env.EVENTS ?? 4000)
+const STARTS = Number(process.env.STARTS ?? 100)
+const chance = dice(Number(process.env.SEED ?? 1))
+
+const gwId = 'D0CF5E0A1B2C'
+const password = 'Linden2025'
+const who = { account: 'anna@example.com', password }
+
+withApp()
+
+const note = (text: string) => process.stdout.write(`${text}\n`)
+
+/** Of the cloud, which tells them more rarely than a run lasts. */
+const cloudEvents = {
+  user_newJoinReqToAdmin: { reqId: '1', houseName: 'Linden Street', nickname: 'Max' },
+  user_newInviteJoinHouse: { houseId: '1', houseName: 'Lake house', inviter: 'Ben' },
+  user_newUserJoined: { houseId: '1', houseName: 'Linden Street', nickname: 'Max' },
+  gw_msgApnsCallback: {
+    msglist: { messageType: 1, messageCode: '010061', name: 'Smoke', time: 1, roomName: 'Hall' },
+  },
+}
+
+/** What the page shows instead of itself, or nothing when all is well. */
+async function failure(page: Page): Promise<string | undefined> {
+  if (await page.getByText('App does not respond').count()) return 'a screen failed'
+  const text = await page.evaluate(() => document.body.innerText.trim())
+  return text ? undefined : 'a white page'
+}
+
+/** As on a phone that is new to the home. */
+function forgetHome() {
+  const kept = JSON.parse(localStorage.getItem('root') ?? '{}')
+  localStorage.setItem('root', JSON.stringify({ ...kept, devStore: {}, devices: [] }))
+}
+
+test('whatever a home says, the app stays in use and is right again afterwards', async () => {
+  const phone = await signedIn(who)
+  const { page, lines } = phone
+  const other = await otherPhone('ben@example.com', password, gwId)
+  const told = Object.entries(cloudEvents).map(([event, payload]) => ({ event, payload }))
+  const heard: { event: string; payload: object }[] = []
+  let say: (frame: object) => void = () => undefined
+  let isBroken = false
+
+  await page.routeWebSocket(/\/bridge$/, (socket) => {
+    const home = socket.connectToServer()
+    say = (frame) => socket.send(JSON.stringify(frame))
+    home.onMessage((text) => {
+      const frame = JSON.parse(String(text))
+      if ('event' in frame) heard.push(frame)
+      const isSpoilt = isBroken && 'result' in frame && frame.id > 1 && !chance.upTo(4)
+      socket.send(
+        isSpoilt ? JSON.stringify({ ...frame, result: mutated(frame.result, chance) }) : text,
+      )
+    })
+  })
+  await page.route(/\/(iot|sso)\//, async (route) => {
+    if (!isBroken || chance.upTo(4)) return route.continue()
+    const reply = await route.fetch()
+    await route.fulfill({ response: reply, json: mutated(await reply.json(), chance) })
+  })
+  await page.reload()
+  await page.getByTestId('HomeView').waitFor()
+  for (let count = 0; count < 40; count++) await meddle(other, gwId, chance)
+
+  const anyScreen = page.getByTestId(/^(HomeView|(Phone)?Login)$/).filter({ visible: true })
+  async function open() {
+    await page.goto(address())
+    await anyScreen.first().waitFor()
+  }
+
+  const failures: string[] = []
+  async function check(when: string) {
+    const found = await failure(page)
+    if (!found) return
+    const cause = lines.findLast((line) => /could not be drawn|page error/.test(line))
+    failures.push(`${when}: ${found}`)
+    note(`${when}: ${found} ${cause?.slice(0, 700)}`)
+    await open()
+  }
+
+  const press = (target: Locator, delay = 0) =>
+    target.click({ delay, timeout: 1000 }).catch(() => undefined)
+
+  /** Opens what shows other parts of the home: another tab, or the devices behind a tile. */
+  async function lookAround() {
+    const answers = page.getByRole('button', { name: /^(Ignore|Deny|Got it)$/ })
+    while (await answers.count()) await press(answers.last())
+    await page.keyboard.press('Escape')
+    await press(page.getByRole('button', { name: 'Return' }).last())
+    const tab = chance.oneOf(['home', 'home', 'home', 'device', 'smart'])
+    await press(page.getByTestId(`tab_${tab}`))
+    const tiles = page.getByTestId('HomeView').getByRole('button', { name: /, / })
+    const count = tab === 'home' ? await tiles.count() : 0
+    if (count) await press(tiles.nth(chance.upTo(count)), 900)
+  }
+
+  for (let sent = 1; sent <= EVENTS; sent++) {
+    const { event, payload } = chance.oneOf(chance.upTo(100) ? heard : told)
+    say({ event, payload: mutated(payload, chance) })
+    if (sent % 20) continue
+    await page.waitForTimeout(30)
+    await check(`after event ${sent}`)
+    if (sent % 60 === 0) await lookAround()
+    // A home of which much was lost shows little that could fail.
+    if (sent % 300 === 0) await open()
+  }
+  note(`${EVENTS} events, ${failures.length} failures`)
+
+  const home = page.getByTestId('HomeView')
+  for (let start = 1; start <= STARTS; start++) {
+    isBroken = true
+    await page.evaluate(forgetHome)
+    await page.reload()
+    await page.waitForTimeout(1500)
+    isBroken = false
+    await check(`start ${start}`)
+    await anyScreen.first().waitFor()
+    if (!(await home.count())) {
+      note(`start ${start}: signed out`)
+      await signIn(page, who)
+    }
+    // Below the rooms, or in their place when the cloud's word was that there is no house.
+    await home.getByRole('button', { name: /^(Edit|Add gateway)$/ }).waitFor()
+  }
+  await open()
+  expect(failures).toEqual([])
+  expect(await lastingDifferences(phone, other, gwId)).toEqual([])
+}, 3_600_000)
