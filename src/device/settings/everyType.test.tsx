@@ -88,8 +88,8 @@ const devices: Device[] = [
     svcId: '45',
     changes: [
       ['ai_camera_hide_the_lens', now, '4', camera('1'), true],
-      ['ai_camera_image_inversion', now, '3', camera('0'), false],
-      ['outdoor_camera_audio_capture', now, '15', camera('1'), true],
+      ['ai_camera_image_inversion', now, '3', camera('1'), true],
+      ['outdoor_camera_audio_capture', now, '15', camera('0'), false],
       ['device_curtain_24hour', now, '12', camera('1'), true],
     ],
   },
