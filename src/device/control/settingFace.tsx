@@ -12,6 +12,7 @@ import {
   RowArrow,
   RowIcon,
   RowText,
+  RowValue,
   Section,
   type ModalControl,
 } from '@/ui'
@@ -27,6 +28,7 @@ import { SettingRows } from '../settings/settingRows'
 import { IconSheet } from './header/iconSheet'
 import { useDevice } from './header/useDevice'
 import { pictureOf } from './pictureOf'
+import { isOnline } from './useDeviceCommand'
 import { type ScrollPage } from './useSheetDrag'
 
 const { common, homeView } = ImageRegistry
@@ -90,6 +92,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
                 <Row label={lan_str('device_set_name')} onPress={() => iconSheet.current?.open()}>
                   <RowIcon source={pictureOf(icon)} />
                   <RowText hint={rooms.map((other) => other.name).join('、')}>{name}</RowText>
+                  {!isOnline(record) && <RowValue>{lan_str('house_offline')}</RowValue>}
                   <RowArrow />
                 </Row>
               </Section>
