@@ -90,7 +90,7 @@ export function lightWords({ light, temp, color, cold, warm, c }: LightState): s
     told('device_light_set_hot', warm, percent(warm)),
     told('device_light_set_cool', cold, percent(cold)),
     told('device_light_set_CLight', c, percent(c)),
-    told('device_0_10v_light_color_data', color, codeOf(String(color))),
+    told('device_0_10v_light_color_data', color, measure(codeOf(String(color)), '')),
   ]
     .filter(Boolean)
     .join(' ')
