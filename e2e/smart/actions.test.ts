@@ -1,0 +1,70 @@
+import { type Page } from 'playwright-core'
+
+import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+
+withApp()
+
+interface Command {
+  name: string
+  values: {
+    items: { cmdId: string; cmdValue: { value: { devId: string; delayTime: string } }[] }[]
+  }
+}
+
+async function addDevices(page: Page, ...names: string[]) {
+  await page.getByRole('button', { name: 'Add device or scene' }).click()
+  await page.getByRole('menuitem', { name: 'Add device' }).click()
+  const chooser = page.getByTestId('Smart_SceneAddTask')
+  for (const name of names) await chooser.getByRole('checkbox', { name }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await chooser.waitFor({ state: 'detached' })
+}
+
+test('actions are chosen, set, put in order and run as they are seen', async () => {
+  const home = await createHome({
+    devices: [
+      { svcId: '3', name: 'Cooler', room: 'Kitchen' },
+      { svcId: '12', name: 'Blind', room: 'Kitchen' },
+      { svcId: '1', name: 'Lamp', room: 'Kitchen' },
+    ],
+  })
+  const { page } = await signedIn(home)
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await page.getByRole('button', { name: 'Create task' }).click()
+  await page.getByRole('menuitem', { name: 'Timer' }).click()
+  const editor = page.getByTestId('Timer_TaskEdit')
+  const row = (name: string) => editor.getByRole('button', { name, exact: true })
+  const sheet = page.getByRole('dialog', { name: 'Setup task' })
+
+  await addDevices(page, 'Cooler', 'Blind')
+  await row('Cooler').click({ position: { x: 200, y: 8 } })
+  await sheet.getByRole('switch', { name: 'On/Off' }).click()
+  await sheet.getByRole('button', { name: /^Mode/ }).click()
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Yes' }).click()
+  await sheet.getByRole('button', { name: 'Mode, Cool' }).waitFor()
+  await sheet.getByRole('button', { name: 'Save' }).click()
+  await editor.getByText('Open Cool').waitFor()
+
+  await row('Blind').click({ position: { x: 200, y: 8 } })
+  await sheet.getByRole('radio', { name: 'Open' }).click()
+  await sheet.getByRole('button', { name: 'Save' }).click()
+  await sheet.waitFor({ state: 'detached' })
+
+  // What was put in order stays so when a delay changes and another device comes in.
+  await row('Cooler').press('Alt+ArrowUp')
+  await editor.getByRole('button', { name: /00:00/ }).click()
+  const delays = page.getByRole('dialog', { name: 'Set delay time' })
+  await delays.getByRole('spinbutton', { name: 'Second' }).press('ArrowDown')
+  await delays.getByRole('button', { name: 'Yes' }).click()
+  await editor.getByRole('button', { name: /00:01/ }).waitFor()
+  await addDevices(page, 'Lamp')
+  await editor.getByRole('radio', { name: 'Open' }).click()
+
+  await page.getByRole('button', { name: 'Test run' }).click()
+  const nameOf = (devId: string) => home.services.find((one) => one.devId === devId)?.name
+  await eventually(async () => {
+    const commands = await inspect<Command[]>('GET', `journal?gwId=${home.gwId}&kind=command`)
+    const run = commands.flatMap(({ values }) => values.items).find(({ cmdId }) => cmdId === '40')
+    return run?.cmdValue.map(({ value }) => `${value.delayTime} s: ${nameOf(value.devId)}`)
+  }, ['0 s: Lamp', '1 s: Cooler', '1 s: Blind'])
+})
