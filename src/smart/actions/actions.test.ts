@@ -93,7 +93,7 @@ test('a stored task comes back as it was, with its delays grouped', () => {
 
 test('the gateway gets its own marks back from timers alone', () => {
   const marked = row('a', '0', { taskIds: ['5'] })
-  expect(actuatorOf(marked, true).actuator).toMatchObject({ taskIds: ['5'], type: 1 })
+  expect(actuatorOf(marked, 'changedTimer').actuator).toMatchObject({ taskIds: ['5'], type: 1 })
   expect(actuatorOf(marked).actuator).not.toHaveProperty('taskIds')
 })
 

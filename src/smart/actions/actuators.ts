@@ -11,8 +11,11 @@ const withCommandList = ['3', '4', '5', '43', '60', '75', '76', '83']
 const listOf = (svcId: string, cmdValueList: unknown) =>
   withCommandList.includes(svcId) && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
 
-/** What the gateway is told of one row; only timers give its own marks back to it. */
-export function actuatorOf(row: ActionRow, isOfTimer = false): TaskActuator {
+/** Some tasks carry an empty record with each device command, and a changed timer the gateway's marks. */
+export type Carrier = 'changedTimer' | 'programme' | 'sceneTest'
+
+/** What the gateway is told of one row. */
+export function actuatorOf(row: ActionRow, carrier?: Carrier): TaskActuator {
   const { delayTime } = row
   switch (row.cellGroup) {
     case 'task': {
@@ -26,8 +29,9 @@ export function actuatorOf(row: ActionRow, isOfTimer = false): TaskActuator {
           svcId,
           cmdId,
           cmdValue,
+          ...(carrier && { cmdValueObj: {} }),
           ...listOf(svcId, cmdValueList),
-          ...(isOfTimer && taskIds !== undefined && { taskIds, type: 1 }),
+          ...(carrier === 'changedTimer' && taskIds !== undefined && { taskIds, type: 1 }),
         },
       }
     }
@@ -43,8 +47,8 @@ export function actuatorOf(row: ActionRow, isOfTimer = false): TaskActuator {
 }
 
 /** What the gateway is told of a whole list. */
-export const actuatorsOf = (list: ActionRow[], isOfTimer = false) =>
-  list.map((row) => actuatorOf(row, isOfTimer))
+export const actuatorsOf = (list: ActionRow[], carrier?: Carrier) =>
+  list.map((row) => actuatorOf(row, carrier))
 
 function actionOf({ type, actuator }: TaskActuator): NewAction | undefined {
   switch (type) {

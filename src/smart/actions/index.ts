@@ -3,7 +3,7 @@
  *
  *   const [list, setList] = useState(() => listOfTask(task.actuatorsInfo))
  *   <SortArea><TaskActions kind="timer" taskId={taskId} list={list} onChange={setList} /></SortArea>
- *   if (isComplete(list)) save({ triggers, actuators: actuatorsOf(list, true) }, entry)
+ *   if (isComplete(list)) save({ triggers, actuators: actuatorsOf(list) }, entry)
  *
  * The pickers return to the editor's own route; its parameters extend `TakesActions`.
  */

@@ -42,7 +42,8 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
 
   function tryOut() {
     if (!isComplete(list)) return
-    const items = actuatorsOf(list).map(({ type, actuator }) => ({ type, value: actuator }))
+    const actuators = actuatorsOf(list, hasScenes ? undefined : 'sceneTest')
+    const items = actuators.map(({ type, actuator }) => ({ type, value: actuator }))
     void askHouse(houseCmd('40', items))
   }
 

@@ -57,7 +57,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
     if (!list.length) return tell(lan_str('smart_name_cannot_empty_2'))
     if (!triggers.length) return tell(lan_str('smart_condition_conot_vacuity'))
     if (!name) return tell(lan_str('smart_name_cannot_empty'))
-    if (isComplete(list)) void finish(name, { triggers, actuators: actuatorsOf(list) })
+    if (isComplete(list)) void finish(name, { triggers, actuators: actuatorsOf(list, 'programme') })
   }
 
   return (

@@ -13,6 +13,8 @@ export interface DeviceCommand {
   cmdValue: string
   /** Further commands that the gateway runs with this one; some services are set by them alone. */
   cmdValueList?: CommandItem[]
+  /** Always empty. */
+  cmdValueObj?: object
   /** The gateway's own mark on a stored action; a timer hands it back, together with the type. */
   taskIds?: unknown
   type?: 1

@@ -70,7 +70,10 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     const triggers: TaskTrigger[] = [{ type: 1, groupId: 1, trigger: condition }]
     const { num = '', state = '1' } = taskInfo ?? {}
     const entry = { name, icon: '', num, state, personal: '0' }
-    if (!(await save({ triggers, actuators: actuatorsOf(list, !!taskInfo) }, entry))) return
+    if (
+      !(await save({ triggers, actuators: actuatorsOf(list, taskInfo && 'changedTimer') }, entry))
+    )
+      return
     void devActions.request_timeTaskList(currentGateway())(store.dispatch, store.getState)
     release()
     NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' })
