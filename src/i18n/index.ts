@@ -1,5 +1,5 @@
 export { dayText, momentText, scheduleDays, shortDay, weekText, windowText } from './dates'
 export type { Schedule } from './dates'
-export { isRTL, lan_str, lan_str_of, languageOf, loadTexts } from './lookup'
+export { isRTL, lan_str, lan_str_of, languageOf, loadTexts, textLanguage } from './lookup'
 export type { Language, TextKey, TextValues } from './lookup'
 export { levelText, limitText, measure } from './measures'

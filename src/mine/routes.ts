@@ -1,5 +1,6 @@
 import { type Route } from '@/app/navigation'
 
+import { type MonitorGuideParams } from './help/help'
 import { type ProfileParams } from './profile/profile'
 import { type WebviewParams } from './webPage'
 
@@ -21,6 +22,11 @@ declare module '@/app/navigation/routeNames' {
     Mine_Siri_Center: undefined
     JD_Store: object | undefined
     JD_Store_ProductFilter: { svcId?: string; title?: string } | undefined
+    Mine_AppShare: object | undefined
+    Mine_SupportView: undefined
+    Device_SupportView: undefined
+    Device_FindExplainView: undefined
+    Device_MonitorExplainView: MonitorGuideParams | undefined
     Common_Webview: WebviewParams | undefined
   }
 }
@@ -75,5 +81,25 @@ export const routes: Route[] = [
   {
     name: 'JD_Store_ProductFilter',
     getComponent: () => require('./shop/products').ProductsView,
+  },
+  {
+    name: 'Mine_AppShare',
+    getComponent: () => require('./settings/share').AppShareView,
+  },
+  {
+    name: 'Mine_SupportView',
+    getComponent: () => require('./help/help').SupportedDevicesView,
+  },
+  {
+    name: 'Device_SupportView',
+    getComponent: () => require('./help/help').SupportedDevicesView,
+  },
+  {
+    name: 'Device_FindExplainView',
+    getComponent: () => require('./help/help').FindGuideView,
+  },
+  {
+    name: 'Device_MonitorExplainView',
+    getComponent: () => require('./help/help').MonitorGuideView,
   },
 ]

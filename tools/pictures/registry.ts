@@ -2,15 +2,22 @@ import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { format } from 'prettier'
 import { fileOf } from './files'
-import { type PictureTable } from './picture'
+import { isShared, type PictureTable } from './picture'
 
 const options = { parser: 'typescript', semi: false, singleQuote: true, printWidth: 100 } as const
+
+/** Browsers are led to the finer file that most pictures have. */
+function pictureCode(group: string, table: PictureTable, name: string): string {
+  const entry = table[name]
+  const code = `require('../../../assets/${group}/${fileOf(table, name)}')`
+  const hasOneSize = entry && !isShared(entry) && entry.scales.length === 1
+  return hasOneSize ? code : `sharp(${code})`
+}
 
 /** One module per group; each picture is loaded when it is first read, not at start-up. */
 function groupModule(group: string, table: PictureTable): string {
   const getters = Object.keys(table).map(
-    (name) =>
-      `get '${name}'(): Picture { return sharp(require('../../../assets/${group}/${fileOf(table, name)}')) },`,
+    (name) => `get '${name}'(): Picture { return ${pictureCode(group, table, name)} },`,
   )
   const type = getters.length
     ? `import { type ImageSourcePropType as Picture } from 'react-native'\nimport { sharp } from './sharp'\n\n`

@@ -166,7 +166,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
       />
       {isListening && (
         <MonitorControlModal
-          isShow
+          refresh={setListening}
           onClose={() => setListening(false)}
           selectSvc={({ devId, ep }) =>
             NavigationService.navigate('DevCtlModal', {

@@ -71,12 +71,12 @@ interface MonitorControlModalProps {
   /** Closes the sheet; the home goes on listening until it is gone. */
   onClose(): void
   selectSvc(record: SvcRecord): void
-  /** With a way to the guide. */
-  isShow?: boolean
+  /** With a way to the guide, which calls it when the user comes back, to listen again. */
+  refresh?(again: true): void
 }
 
 /** Finds a device by using it: press a switch, and it is listed here. */
-export function MonitorControlModal({ onClose, selectSvc, isShow }: MonitorControlModalProps) {
+export function MonitorControlModal({ onClose, selectSvc, refresh }: MonitorControlModalProps) {
   const { top, bottom } = useSafeAreaInsets()
   const touched = useTouched(onClose)
   return (
@@ -100,13 +100,16 @@ export function MonitorControlModal({ onClose, selectSvc, isShow }: MonitorContr
         </Text>
         <Text style={styles.hint}>{lan_str('device_details_monitor_control')}</Text>
         <Text style={styles.hint}>{lan_str('device_details_monitor_control_eg')}</Text>
-        {isShow && (
+        {refresh && (
           <Pressable
             role="link"
             style={styles.guide}
             onPress={() => {
               onClose()
-              NavigationService.navigate('Device_MonitorExplainView', { tag: 'deviceList' })
+              NavigationService.navigate('Device_MonitorExplainView', {
+                tag: 'deviceList',
+                refresh,
+              })
             }}
           >
             <Image source={ImageRegistry.deviceIcon.icon_monitor} style={styles.guideIcon} />

@@ -5,16 +5,18 @@ import { data, UI } from '@/ui'
 
 import { type PhotoSource } from './photoSheet'
 
-/** Says first why the camera is wanted; the phone itself asks after that. */
-export const mayTake = async () =>
+/** Says first why the app wants to do this; the phone itself asks after that. */
+export const mayAsk = async (isAllowed: () => Promise<boolean>) =>
   !data.isAndroid ||
-  (await photos.mayUseCamera()) ||
+  (await isAllowed()) ||
   UI.confirm({
     title: '',
     bodyText: lan_str('permission_tip'),
     cancelLabelText: lan_str('house_Refuse'),
     confirmLabelText: lan_str('house_agree'),
   })
+
+export const mayTake = () => mayAsk(photos.mayUseCamera)
 
 /** A picture from the camera or the album; none when the user gives up. */
 export async function photoFrom(source: PhotoSource): Promise<Photo | undefined> {

@@ -60,6 +60,12 @@ export const mine = {
   get migrate_tip_bg_illustration(): Picture {
     return sharp(require('../../../assets/mine/migrate_tip_bg_illustration.png'))
   },
+  get app_share_cn(): Picture {
+    return require('../../../assets/mine/app_share_cn.png')
+  },
+  get app_share_other(): Picture {
+    return require('../../../assets/mine/app_share_other.png')
+  },
   get app_share_download(): Picture {
     return sharp(require('../../../assets/mine/app_share_download.png'))
   },

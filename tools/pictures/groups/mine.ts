@@ -1,4 +1,5 @@
 import * as c from '../palette'
+import { shareCard } from '../parts/shareCard'
 import { plain, thing } from '../looks'
 import { blur, down, slant } from '../paint'
 import { icon, scene, type PictureTable } from '../picture'
@@ -88,6 +89,16 @@ export const mine: PictureTable = {
     line('M86 96H134M124 86L135 96L124 106', c.green, 5),
     travelling(80, 56),
     travelling(114, 46),
+  ),
+  app_share_cn: shareCard(
+    '全屋智能，尽在掌握',
+    '灯光 · 安防 · 舒适，一个应用就够',
+    '在应用商店搜索“ZEMORA”',
+  ),
+  app_share_other: shareCard(
+    'Your whole home in one hand',
+    'Light, safety and comfort in one app',
+    'Find “ZEMORA” in your app store',
   ),
   app_share_download: icon(
     40,

@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { WebPage } from '@/platform/webPage'
+import { BackButton, Colors, ImageRegistry, Page, Text, Type } from '@/ui'
+
+import { guidePage, supportedDevicesPage } from './pages'
+
+export interface MonitorGuideParams {
+  /** Where it was opened; the list of devices listens again afterwards. */
+  tag?: 'deviceList' | 'svcInfo'
+  refresh?(again: true): void
+}
+
+/** A guide is known by its mark, which also stands beside what it explains. */
+function useGuideHeader(title: string) {
+  const navigation = useNavigation()
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title,
+      headerTitle: () => (
+        <View style={styles.header}>
+          <Image source={ImageRegistry.common.icon_svc_tip} style={styles.mark} />
+          <Text role="heading" style={styles.title} numberOfLines={2}>
+            {title}
+          </Text>
+        </View>
+      ),
+    })
+  }, [navigation, title])
+}
+
+function HelpPage({ title, page }: { title?: string; page(): string }) {
+  const [html] = useState(page)
+  return (
+    <Page isFixed title={title}>
+      <WebPage html={html} />
+    </Page>
+  )
+}
+
+export const SupportedDevicesView = () => (
+  <HelpPage title={lan_str('upgrade_support_device_list')} page={supportedDevicesPage} />
+)
+
+/** How each kind of device shows where it is. */
+export function FindGuideView() {
+  useGuideHeader(lan_str('device_details_find_device'))
+  return <HelpPage page={() => guidePage('find')} />
+}
+
+/** How to make each kind of device heard. */
+export function MonitorGuideView({ route, navigation }: ScreenProps<'Device_MonitorExplainView'>) {
+  useGuideHeader(lan_str('device_details_monitor_device'))
+  const { tag, refresh } = route.params ?? {}
+  useLayoutEffect(() => {
+    function backClick() {
+      if (tag === 'deviceList') refresh?.(true)
+      navigation.goBack()
+    }
+    navigation.setOptions({ headerLeft: () => <BackButton onPress={backClick} /> })
+  }, [navigation, refresh, tag])
+  return <HelpPage page={() => guidePage('monitor')} />
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  mark: { width: 15.5, height: 15.5, marginHorizontal: 5 },
+  title: { ...Type.title, flexShrink: 1, color: Colors.black, fontWeight: 'bold' },
+})

@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import { Image, Pressable, StyleSheet, type ImageSourcePropType } from 'react-native'
+
+import { useAppSelector } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { gallery } from '@/platform/gallery'
+import { log } from '@/platform/log'
+import { Colors, ImageRegistry, Page, Radius, Space, Text, Type, UI, useFrame } from '@/ui'
+
+import { mayAsk } from '../photos/photoSource'
+
+const RATIO = 427 / 363
+
+async function savePicture(picture: ImageSourcePropType) {
+  if (!(await mayAsk(gallery.maySave))) return
+  try {
+    const isSaved = await gallery.save(picture, `${Date.now()}.png`)
+    if (isSaved) UI.Toast(lan_str('ai_camera_snapshot_hint'), 3000, false, 'center')
+  } catch (error) {
+    log.warn(`picture for the album: ${error}`)
+  }
+}
+
+/** A picture of the app to send to friends. */
+export function AppShareView() {
+  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
+  const [isBusy, setBusy] = useState(false)
+  const width = Math.min(363, useFrame().width - 2 * Space.m)
+  const { app_share_cn, app_share_other, app_share_download } = ImageRegistry.mine
+  const picture = isChinese ? app_share_cn : app_share_other
+
+  async function save() {
+    setBusy(true)
+    await savePicture(picture)
+    setBusy(false)
+  }
+  return (
+    <Page
+      title={lan_str('app_share')}
+      contentStyle={styles.content}
+      foot={
+        <Pressable
+          role="button"
+          disabled={isBusy}
+          style={({ pressed }) => [styles.save, (pressed || isBusy) && styles.pressed]}
+          onPress={() => void save()}
+        >
+          <Image source={app_share_download} style={styles.icon} />
+          <Text style={styles.label}>{lan_str('app_share_download')}</Text>
+        </Pressable>
+      }
+    >
+      <Image
+        source={picture}
+        aria-label={lan_str('app_share')}
+        style={[styles.picture, { width, height: width * RATIO }]}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', paddingTop: Space.l },
+  picture: { borderRadius: Radius.card },
+  save: { alignSelf: 'center', alignItems: 'center', gap: Space.s, padding: Space.s },
+  pressed: { opacity: 0.6 },
+  icon: { width: 40, height: 40 },
+  label: { ...Type.body, color: Colors.threeFsColor },
+})

@@ -1,0 +1,17 @@
+import { type ImageSourcePropType, type ImageURISource } from 'react-native'
+
+/** A browser has no album: it keeps what it is given among its downloads. */
+export const gallery = {
+  maySave: async () => true,
+
+  async save(picture: ImageSourcePropType, name: string): Promise<boolean> {
+    const response = await fetch((picture as ImageURISource).uri ?? '')
+    if (!response.ok) throw new Error(`the picture is not there: ${response.status}`)
+    const link = document.createElement('a')
+    link.href = URL.createObjectURL(await response.blob())
+    link.download = name
+    link.click()
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+    return true
+  },
+}

@@ -1,0 +1,42 @@
+import * as c from '../palette'
+import { blur, down, slant } from '../paint'
+import { icon, type Picture } from '../picture'
+import { at, circle, ellipse, rect, text } from '../shapes'
+import { centred } from '../symbols'
+import { brandMark, homestead } from './house'
+import { paper } from './spot'
+
+const width = 1089
+const height = 1283
+const middle = width / 2
+
+const strengths = [
+  ['lightbulb', c.orange],
+  ['shield-check', c.green],
+  ['thermometer-simple', c.blue],
+  ['moon-stars', c.violet],
+] as const
+
+/** What users send to their friends: one size, as it leaves the app. */
+export const shareCard = (title: string, hint: string, wayThere: string): Picture => ({
+  ...icon(
+    width,
+    height,
+    rect(0, 0, width, height, down('#E9FBF3', '#A9E5C9'), 48),
+    circle(920, 150, 210, '#FFFFFF', 'opacity="0.35"'),
+    circle(920, 150, 130, '#FFFFFF', 'opacity="0.45"'),
+    rect(72, 76, 108, 108, slant('#48E0A4', '#12A56E'), 30),
+    at(126, 130, 0.92, brandMark(c.white, '#FFE08A')),
+    text(206, 148, 'ZEMORA', { size: 52, colour: '#1C4F3D', weight: 700, anchor: 'start' }),
+    text(middle, 306, title, { size: 66, colour: '#1C4F3D', weight: 700 }),
+    text(middle, 374, hint, { size: 37, colour: '#4B7263' }),
+    ellipse(middle, 962, 500, 92, '#1B5A45', `opacity="0.12" ${blur(10)}`),
+    at(middle, 930, 2.6, homestead('day')),
+    paper(72, 1006, width - 144, 205, 40),
+    ...strengths.map(([name, colour], i) =>
+      centred(name, middle + (i - 1.5) * 150, 1072, 78, { line: colour, tone: `${colour}40` }),
+    ),
+    text(middle, 1172, wayThere, { size: 36, colour: '#24483B', weight: 700 }),
+  ),
+  scales: [1],
+})
