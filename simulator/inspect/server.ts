@@ -1,3 +1,4 @@
+import { press } from '../gateway/buttons'
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 import { type BridgeEventName } from '../../src/platform/bridge/types'
 import { administrator, memberOf } from '../cloud/houses'
@@ -138,6 +139,12 @@ const inspections: Record<string, Inspection> = {
     const service = deviceOf(fields, world).device.services.get(Number(fields.ep ?? 1))
     if (!service) throw new BadRequest('The device has no such "ep".')
     service.set(record(fields.values))
+  },
+  'POST /inspect/press': (fields, world) => {
+    const { gateway, device } = deviceOf(fields, world)
+    const button = device.services.get(Number(fields.ep ?? 1))
+    if (!button) throw new BadRequest('The device has no such "ep".')
+    press(gateway, button)
   },
   'POST /inspect/online': (fields, world) => {
     const state = stateOf(fields)

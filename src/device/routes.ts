@@ -1,6 +1,9 @@
 import { type Route } from '@/app/navigation'
 import { type TileRecord } from '@/app/store'
 
+import { type BindDeviceParams } from './binding/bindDevicePage'
+import { type BindingListParams } from './binding/bindingListPage'
+import { type BindSceneParams } from './binding/bindScenePage'
 import { type AlarmClock } from './clocks/clocks'
 import { type ThermostatParams } from './thermostat/useThermostat'
 
@@ -34,6 +37,11 @@ declare module '@/app/navigation/routeNames' {
     Socket_LightSet: EndpointParams
     Curtain_StrokeCalculate: EndpointParams
     Device_Mini_Clock: EndpointParams
+    SubDev_bindDev: BindDeviceParams
+    SubDev_bindScene: BindSceneParams
+    Svc_77_Binding: BindingListParams
+    Svc3839_bindDev: BindingListParams
+    Device_SetCharts: Omit<EndpointParams, 'epNum'>
     Device_Mini_ClockAdd: EndpointParams & { viewType?: 'add' | 'edit'; curClock?: AlarmClock }
   }
 }
@@ -71,4 +79,21 @@ export const routes: Route[] = [
   },
   { name: 'Device_Mini_Clock', getComponent: () => require('./clocks/clockList').ClockList },
   { name: 'Device_Mini_ClockAdd', getComponent: () => require('./clocks/clockEditor').ClockEditor },
+  {
+    name: 'SubDev_bindDev',
+    getComponent: () => require('./binding/bindDevicePage').BindDevicePage,
+  },
+  {
+    name: 'SubDev_bindScene',
+    getComponent: () => require('./binding/bindScenePage').BindScenePage,
+  },
+  {
+    name: 'Svc_77_Binding',
+    getComponent: () => require('./binding/bindingListPage').BindingListPage,
+  },
+  {
+    name: 'Svc3839_bindDev',
+    getComponent: () => require('./binding/bindingListPage').BindingListPage,
+  },
+  { name: 'Device_SetCharts', getComponent: () => require('./energy/energyPage').EnergyPage },
 ]

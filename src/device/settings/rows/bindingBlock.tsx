@@ -8,7 +8,6 @@ import {
   type ImageSourcePropType,
 } from 'react-native'
 
-import { devActions } from '@/app/actions'
 import { askDevice, readAttributes } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, useAppSelector, type SvcRecord } from '@/app/store'
@@ -30,20 +29,11 @@ import {
   useIsOpen,
 } from '@/ui'
 
+import { note, placesOf, targetOf, unbound, type Target } from '../../binding/binding'
 import { pictureOf } from '../../control/pictureOf'
 import { isOnline, tellTimeout } from '../../control/useDeviceCommand'
 import { endpoint } from '../settingRow'
 import { useSheets } from '../sheets'
-
-import { placesOf, targetOf, unbound, type Target } from './binding'
-
-const merge = ({ devId, ep, svcId }: SvcRecord, values: [attrId: string, attrValue: unknown][]) =>
-  store.dispatch(
-    devActions.request_updatesvcAttributes({
-      devId,
-      attrsInfo: values.map(([attrId, attrValue]) => ({ endpoint: ep, svcId, attrId, attrValue })),
-    }),
-  )
 
 /** Bindings are also made at the switches, which don't report them: the device is asked. */
 async function readBinding(record: SvcRecord) {
@@ -54,7 +44,7 @@ async function readBinding(record: SvcRecord) {
   const given = answers.flatMap(({ status, attrValue }, place): [string, unknown][] =>
     status === 0 ? [[asked[place]!.attrId, attrValue]] : [],
   )
-  if (given.length) merge(record, given)
+  if (given.length) note(record, Object.fromEntries(given))
 }
 
 interface Look {
@@ -107,7 +97,7 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
     if (!(await ask({ title: 'house_hint', text: 'device_is_delete_really' }))) return
     setBusy(true)
     const [{ status }] = await askDevice(devId, { endpoint: ep, svcId, cmdId: '2' })
-    if (status === 0) merge(record, Object.entries(unbound(record)))
+    if (status === 0) note(record, unbound(record))
     if (!isOpen()) return
     setBusy(false)
     if (status !== 0) tellTimeout()

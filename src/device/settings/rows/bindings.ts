@@ -1,8 +1,8 @@
 import { type SvcRecord } from '@/app/store'
 
+import { hasBinding } from '../../binding/binding'
 import { endpoint, isOn, leadsTo, takes, type OwnRow, type SettingRow } from '../settingRow'
 
-import { hasBinding } from './binding'
 import { BindingBlock } from './bindingBlock'
 
 const block: OwnRow = {

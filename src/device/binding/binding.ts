@@ -1,4 +1,5 @@
-import { type SvcRecord } from '@/app/store'
+import { devActions } from '@/app/actions'
+import { store, type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { isFilled, structured } from '@/app/store/values'
 
@@ -44,5 +45,33 @@ export function targetOf(record: SvcRecord): Target | undefined {
 }
 
 /** What the record holds once the binding is gone. */
-export const unbound = (record: SvcRecord) =>
-  record.svcId === SvcType.svcBindingBtn ? { 1: '0' } : { 2: '0', 3: '' }
+export const unbound = (record: SvcRecord): Record<string, string> =>
+  Object.fromEntries(
+    (places[record.svcId] ?? (record.svcId === SvcType.svcSceneBtn ? ['2', '3'] : ['2'])).map(
+      (attribute, place) => [
+        attribute,
+        place || record.svcId === SvcType.svcDoorbellBtn ? '' : '0',
+      ],
+    ),
+  )
+
+/** What the record holds once it acts on a device; those that aren't named here report it themselves. */
+export function boundTo({ svcId }: SvcRecord, { devId, ep }: SvcRecord): Record<string, unknown> {
+  const [mark, device, endpoint] = places[svcId] ?? []
+  if (!mark || !device || !endpoint) return {}
+  return { [mark]: '1', [device]: devId, [endpoint]: String(ep) }
+}
+
+/** Takes into the home's records what a button has just agreed to. */
+export const note = ({ devId, ep, svcId }: SvcRecord, values: Record<string, unknown>) =>
+  store.dispatch(
+    devActions.request_updatesvcAttributes({
+      devId,
+      attrsInfo: Object.entries(values).map(([attrId, attrValue]) => ({
+        endpoint: Number(ep),
+        svcId,
+        attrId,
+        attrValue,
+      })),
+    }),
+  )

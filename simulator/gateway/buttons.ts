@@ -1,0 +1,48 @@
+import { Refusal } from '../refusal'
+import { list, record, text } from '../values'
+import { type Service } from './device'
+import { type Gateway } from './gateway'
+
+/** Where each button keeps the device that it acts on, and its endpoint. */
+const places: Record<string, [devId: string, ep: string]> = {
+  27: ['4', '5'],
+  38: ['4', '5'],
+  39: ['4', '5'],
+  63: ['4', '5'],
+  64: ['4', '5'],
+  65: ['4', '5'],
+  78: ['2', '3'],
+}
+
+/** Buttons for curtains know which way; all others turn over what is there. */
+const orders: Record<string, string> = { 25: '1', 38: '1', 39: '2', 63: '1' }
+
+function targetsOf(button: Service): [devId: string, ep: number][] {
+  const { svcId } = button.type
+  if (svcId === '25') {
+    const { devId, ep } = record(JSON.parse(button.get('2') || '{}'))
+    return [[text(devId), Number(ep)]]
+  }
+  const [device, endpoint] = places[svcId] ?? []
+  const single = device && endpoint ? [[button.get(device), Number(button.get(endpoint))]] : []
+  const several = [...list(button.read('3')), ...list(button.read('12'))].map(record)
+  return [...single, ...several.map(({ devId, endpoint: ep }) => [text(devId), Number(ep)])] as [
+    string,
+    number,
+  ][]
+}
+
+/** Somebody presses a button in the home; it does what it was bound to, without a phone. */
+export function press(gateway: Gateway, button: Service) {
+  const { svcId } = button.type
+  if (svcId === '24') return button.set({ 6: '1' })
+  if (svcId === '25') button.set({ 1: '1' })
+  for (const [devId, ep] of targetsOf(button)) {
+    try {
+      gateway.service(devId, ep)?.command(orders[svcId] ?? '3', '')
+    } catch (problem) {
+      // What is away stays as it is.
+      if (!(problem instanceof Refusal)) throw problem
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { readAttributes } from '@/app/gateway/requests'
+import { SvcType } from '@/app/store/svcType'
+
+/** What the clocks of a place show, as if they showed universal time. */
+export interface Clock {
+  wallOf(instant: number): number
+  instantOf(wall: number): number
+}
+
+const fields = {
+  year: 'numeric',
+  month: 'numeric',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+  second: 'numeric',
+  hourCycle: 'h23',
+} as const
+
+/** The clock of a time zone such as "Asia/Tokyo"; the phone's where it knows no such zone. */
+export function clockOf(timeZone?: string): Clock {
+  let format: Intl.DateTimeFormat
+  try {
+    format = new Intl.DateTimeFormat('en-US', { ...fields, timeZone })
+  } catch {
+    format = new Intl.DateTimeFormat('en-US', fields)
+  }
+  const wallOf = (instant: number) => {
+    const shown = Object.fromEntries(
+      format.formatToParts(instant).map(({ type, value }) => [type, Number(value)]),
+    )
+    const { year = 0, month = 1, day, hour, minute, second } = shown
+    return Date.UTC(year, month - 1, day, hour, minute, second)
+  }
+  const offsetAt = (instant: number) => wallOf(instant) - instant
+  return {
+    wallOf,
+    // The second look counts where the clocks were changed in between.
+    instantOf: (wall) => wall - offsetAt(wall - offsetAt(wall)),
+  }
+}
+
+/** The house may be where it is another hour, or another day, than at the phone. */
+export async function houseClock(gwId: string): Promise<Clock> {
+  const zone = { endpoint: 1, svcId: SvcType.svcGateway, attrId: '9' }
+  const [{ status, attrValue }] = await readAttributes(gwId, zone)
+  const [name] = status === 0 ? String(attrValue ?? '').split(',') : []
+  return clockOf(name || undefined)
+}

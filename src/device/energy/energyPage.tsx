@@ -1,0 +1,139 @@
+import { useEffect, useRef, useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+
+import { currentGateway } from '@/app/gateway/requests'
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str, measure } from '@/i18n'
+import { Colors, Height, Page, Radius, Segments, Space, Text, Type, type ModalControl } from '@/ui'
+import { Chart } from '@/ui/chart'
+
+import { loadStatistics } from '../statistics'
+
+import { clockOf, houseClock, type Clock } from './clock'
+import { MonthSheet, monthText, type Month } from './monthSheet'
+import { lastDays, lastMonths, oneMonth, today, valuesOf, type Period } from './periods'
+
+const HEIGHT = 300
+/** Room above the highest bar for its value. */
+const FREE = 70
+const UNIT = 'W·h'
+
+const views = [today, lastDays, lastMonths]
+const OWN = views.length
+
+interface Shown {
+  period: Period
+  /** Nothing while they are on their way. */
+  values?: (number | undefined)[]
+}
+
+const monthOf = (wall: number): Month => {
+  const date = new Date(wall)
+  return { year: date.getUTCFullYear(), month: date.getUTCMonth() + 1 }
+}
+
+/** What a device has used, by hour, day or month. */
+export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
+  const { devId, svcId } = route.params
+  const [openedAt] = useState(() => Date.now())
+  const [clock, setClock] = useState<Clock>()
+  const [tab, setTab] = useState(0)
+  const latest = monthOf((clock ?? clockOf()).wallOf(openedAt))
+  const [picked, setPicked] = useState<Month>()
+  const month = picked ?? latest
+  const [shown, setShown] = useState<Shown>()
+  const months = useRef<ModalControl>(null)
+
+  useEffect(() => {
+    let isOpen = true
+    void houseClock(currentGateway()).then((found) => isOpen && setClock(found))
+    return () => {
+      isOpen = false
+    }
+  }, [])
+
+  const { year, month: number } = month
+  useEffect(() => {
+    if (!clock) return
+    let isWanted = true
+    const now = Date.now()
+    const period = views[tab]?.(now, clock) ?? oneMonth(year, number, now, clock)
+    const load = async () => {
+      setShown({ period })
+      const used = await loadStatistics<number>({ devId, svcId, ...period })
+      if (isWanted) setShown({ period, values: valuesOf(period, used ?? {}) })
+    }
+    void load()
+    return () => {
+      isWanted = false
+    }
+  }, [clock, devId, number, svcId, tab, year])
+
+  function choose(next: number) {
+    setTab(next)
+    if (next === OWN) months.current?.open()
+  }
+
+  return (
+    <Page title={lan_str('device_statistics')}>
+      <Segments
+        labels={[
+          lan_str('device_statistics_hour'),
+          lan_str('device_statistics_day'),
+          lan_str('smart_month'),
+          lan_str('scene_customize'),
+        ]}
+        chosen={tab}
+        onChoose={choose}
+      />
+      <View style={styles.line}>
+        {tab === OWN && (
+          <Pressable role="button" style={styles.month} onPress={() => months.current?.open()}>
+            <Text style={styles.monthText}>{monthText(month)}</Text>
+          </Pressable>
+        )}
+      </View>
+      <View style={styles.card}>
+        {shown && (
+          <Chart
+            key={`${tab}_${year}_${number}`}
+            label={lan_str('device_statistics')}
+            labels={shown.period.slots.map(({ label }) => label)}
+            series={
+              shown.values
+                ? [
+                    {
+                      kind: 'bars',
+                      color: Colors.green,
+                      values: shown.values,
+                      text: (value) => measure(value, UNIT),
+                    },
+                  ]
+                : []
+            }
+            height={HEIGHT}
+            bounds={(_, highest) => [0, Math.max(0, highest) + FREE]}
+          />
+        )}
+        {!shown?.values && <ActivityIndicator color={Colors.green} style={styles.waiting} />}
+      </View>
+      <Text style={styles.unit}>{`${lan_str('device_unit')} ${UNIT}`}</Text>
+      <MonthSheet ref={months} chosen={month} latest={latest} onChoose={setPicked} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { height: Height.touch, alignItems: 'center', justifyContent: 'center' },
+  month: { minHeight: Height.touch, justifyContent: 'center', paddingHorizontal: Space.l },
+  monthText: { ...Type.row, color: Colors.greenText },
+  card: {
+    minHeight: HEIGHT,
+    marginHorizontal: Space.l,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.white,
+    overflow: 'hidden',
+  },
+  waiting: { ...StyleSheet.absoluteFill },
+  unit: { ...Type.hint, margin: Space.l, color: Colors.threeFsColor, textAlign: 'center' },
+})

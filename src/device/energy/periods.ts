@@ -1,0 +1,95 @@
+import { shortDay } from '@/i18n'
+
+import { withoutGaps, type Statistics } from '../statistics'
+
+import { type Clock } from './clock'
+
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
+
+/** What a chart shows: what the cloud is asked for, and one label for each value. */
+export interface Period {
+  per: 'hour' | 'day' | 'month'
+  from: number
+  to: number
+  /** Each with the end of the cloud's time stamp that it is about. */
+  slots: { label: string; ending: string }[]
+  /** From this slot on, nothing has been used yet. */
+  future?: number
+}
+
+const two = (number: number) => String(number).padStart(2, '0')
+const monthEnd = (date: Date) => two(date.getUTCMonth() + 1)
+const dayEnd = (date: Date) => `${monthEnd(date)}-${two(date.getUTCDate())}`
+
+const startOf = (wall: number, length: number) => Math.floor(wall / length) * length
+
+const times = <Item>(count: number, make: (index: number) => Item) =>
+  Array.from({ length: count }, (_, index) => make(index))
+
+/** The hours of today that are over. */
+export function today(now: number, clock: Clock): Period {
+  const wall = clock.wallOf(now)
+  const midnight = startOf(wall, DAY)
+  const slots = times(new Date(wall).getUTCHours(), (hour) => ({
+    label: `${two(hour)}:00`,
+    ending: two(hour),
+  }))
+  return {
+    per: 'hour',
+    from: clock.instantOf(midnight),
+    to: clock.instantOf(startOf(wall, HOUR)),
+    slots,
+  }
+}
+
+export function lastDays(now: number, clock: Clock): Period {
+  const midnight = startOf(clock.wallOf(now), DAY)
+  const slots = times(30, (index) => {
+    const ending = dayEnd(new Date(midnight - (29 - index) * DAY))
+    return { label: shortDay(ending), ending }
+  })
+  return { per: 'day', from: now - 30 * DAY, to: now, slots }
+}
+
+/** The present month and the twelve before it. */
+export function lastMonths(now: number, clock: Clock): Period {
+  const date = new Date(clock.wallOf(now))
+  const slots = times(13, (index) => {
+    const month = new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() - 12 + index))
+    return { label: monthEnd(month), ending: monthEnd(month) }
+  })
+  return { per: 'month', from: now - 365 * DAY, to: now, slots }
+}
+
+/** The days of one month, counted from 1. */
+export function oneMonth(year: number, month: number, now: number, clock: Clock): Period {
+  const first = Date.UTC(year, month - 1)
+  const next = Date.UTC(year, month)
+  const slots = times((next - first) / DAY, (index) => ({
+    label: two(index + 1),
+    ending: two(index + 1),
+  }))
+  const over = Math.floor((clock.wallOf(now) - first) / DAY) + 1
+  return {
+    per: 'day',
+    from: clock.instantOf(first),
+    to: clock.instantOf(next) - 1000,
+    slots,
+    future: Math.max(0, over),
+  }
+}
+
+/**
+ * The values of a period. Where two time stamps end alike they lie at its two ends, and the later one
+ * is meant, but for the first label.
+ */
+export function valuesOf({ slots, future = slots.length }: Period, used: Statistics<number>) {
+  const stamps = Object.keys(used)
+  const found = slots.map(({ ending }, index) => {
+    const [first, second] = stamps.filter((stamp) => stamp.endsWith(ending))
+    const stamp = second === undefined ? first : index === 0 ? undefined : second
+    return stamp === undefined ? undefined : used[stamp]
+  })
+  return withoutGaps(found).map((value, index) => (index < future ? value : undefined))
+}
