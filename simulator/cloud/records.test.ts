@@ -63,6 +63,8 @@ test('an alarm is told at once and stays in the list until somebody deletes it',
 test('statistics have a value for each hour or day that has passed', async () => {
   const phone = newPhone()
   await phone.signIn('ben@example.com', 'Linden2025')
+  const here = Intl.DateTimeFormat().resolvedOptions().timeZone
+  await inspect('POST', 'attributes', { devId: 'D0CF5E0A1B2C', values: { 9: here } })
   const midnight = new Date().setHours(0, 0, 0, 0)
   const query = (dataType: string, serviceId: string, days: number) =>
     phone.get('/iot/v7/device/history/statistics', {

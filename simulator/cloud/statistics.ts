@@ -85,7 +85,10 @@ function statistics(call: Call) {
   const [svcId, deviceId] = [call.text('serviceId'), call.text('deviceId')]
   const length = keyLength[call.text('dataType')]
   if (!length) return {}
-  const { missing = [], timeZone } = call.world.oddStatistics.get(deviceId) ?? {}
+  const house = call.world.gateways.get(call.text('topDeviceId'))?.houseService
+  const [houseZone] = house?.get('9').split(',') ?? []
+  const { missing = [], timeZone = houseZone || undefined } =
+    call.world.oddStatistics.get(deviceId) ?? {}
   // Swedes write a date and time as keys have them.
   const clock = new Intl.DateTimeFormat('sv', { dateStyle: 'short', timeStyle: 'short', timeZone })
   const now = Date.now()

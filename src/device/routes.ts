@@ -5,6 +5,14 @@ import { type BindDeviceParams } from './binding/bindDevicePage'
 import { type BindingListParams } from './binding/bindingListPage'
 import { type BindSceneParams } from './binding/bindScenePage'
 import { type AlarmClock } from './clocks/clocks'
+import { type HostLinkParams } from './hostLink/hostLinkPage'
+import { type ApplianceParams } from './info/appliancePage'
+import { type DeviceMoreParams } from './info/devicePage'
+import { type GatewayInfoParams } from './info/gateway/gatewayPage'
+import { type GatewayNameParams } from './info/gateway/namePage'
+import { type GatewayZoneParams } from './info/gateway/zonePage'
+import { type DeviceLookParams, type ServiceLookParams } from './info/lookPage'
+import { type ShareParams } from './sharing/shareListPage'
 import { type ThermostatParams } from './thermostat/useThermostat'
 
 /** A home tile opens the sheet on its devices, everybody else on one service. */
@@ -42,6 +50,19 @@ declare module '@/app/navigation/routeNames' {
     Svc_77_Binding: BindingListParams
     Svc3839_bindDev: BindingListParams
     Device_SetCharts: Omit<EndpointParams, 'epNum'>
+    Device_More: DeviceMoreParams
+    Device_Set: DeviceLookParams
+    SubDev_Set: ServiceLookParams
+    Mine_GatewayInfo: GatewayInfoParams
+    Mine_GatewayZone: GatewayZoneParams
+    Mine_ChangeGatewayName: GatewayNameParams
+    Device_ShareList: ShareParams
+    Device_Share: ShareParams
+    Device_SubGwConn: HostLinkParams
+    Device_ConnectedDevice: ApplianceParams
+    Device_FindAnswer: undefined
+    Svc_48_Instructions: undefined
+    Home_LanTip: undefined
     Device_Mini_ClockAdd: EndpointParams & { viewType?: 'add' | 'edit'; curClock?: AlarmClock }
   }
 }
@@ -96,4 +117,32 @@ export const routes: Route[] = [
     getComponent: () => require('./binding/bindingListPage').BindingListPage,
   },
   { name: 'Device_SetCharts', getComponent: () => require('./energy/energyPage').EnergyPage },
+  { name: 'Device_More', getComponent: () => require('./info/devicePage').DeviceMorePage },
+  { name: 'Device_Set', getComponent: () => require('./info/lookPage').DeviceLookPage },
+  { name: 'SubDev_Set', getComponent: () => require('./info/lookPage').ServiceLookPage },
+  {
+    name: 'Mine_GatewayInfo',
+    getComponent: () => require('./info/gateway/gatewayPage').GatewayInfoPage,
+  },
+  {
+    name: 'Mine_GatewayZone',
+    getComponent: () => require('./info/gateway/zonePage').GatewayZonePage,
+  },
+  {
+    name: 'Mine_ChangeGatewayName',
+    getComponent: () => require('./info/gateway/namePage').GatewayNamePage,
+  },
+  {
+    name: 'Device_ShareList',
+    getComponent: () => require('./sharing/shareListPage').ShareListPage,
+  },
+  { name: 'Device_Share', getComponent: () => require('./sharing/sharePage').SharePage },
+  { name: 'Device_SubGwConn', getComponent: () => require('./hostLink/hostLinkPage').HostLinkPage },
+  {
+    name: 'Device_ConnectedDevice',
+    getComponent: () => require('./info/appliancePage').AppliancePage,
+  },
+  { name: 'Device_FindAnswer', getComponent: () => require('./info/guides').FindAnswerPage },
+  { name: 'Svc_48_Instructions', getComponent: () => require('./info/guides').RepeaterGuide },
+  { name: 'Home_LanTip', getComponent: () => require('./info/guides').LanGuide },
 ]

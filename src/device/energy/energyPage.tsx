@@ -14,8 +14,8 @@ import { MonthSheet, monthText, type Month } from './monthSheet'
 import { lastDays, lastMonths, oneMonth, today, valuesOf, type Period } from './periods'
 
 const HEIGHT = 300
-/** Room above the highest bar for its value. */
-const FREE = 70
+/** Room above the highest bar for its value and the label. */
+const roomAbove = (highest: number) => Math.max(70, highest * 0.15)
 const UNIT = 'W·h'
 
 const views = [today, lastDays, lastMonths]
@@ -112,7 +112,7 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
                 : []
             }
             height={HEIGHT}
-            bounds={(_, highest) => [0, Math.max(0, highest) + FREE]}
+            bounds={(_, highest) => [0, Math.max(0, highest) + roomAbove(highest)]}
           />
         )}
         {!shown?.values && <ActivityIndicator color={Colors.green} style={styles.waiting} />}

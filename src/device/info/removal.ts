@@ -35,7 +35,9 @@ const accepted = async (answer: Promise<[{ status: number }]>) => {
   return status >= 0
 }
 
-const deleteGateway = ({ devId }: SvcRecord) => accepted(askHouse(houseCmd('12', devId)))
+/** Has the main gateway let go of another one, and of all that hangs on it. */
+export const deleteGateway = ({ devId }: Pick<SvcRecord, 'devId'>) =>
+  accepted(askHouse(houseCmd('12', devId)))
 
 /** By the way in which the blaster is linked, its remotes are kept in itself or at the cloud. */
 async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {

@@ -9,6 +9,7 @@ const asked = {
   maker: ['5', '1'],
   signal: ['3', '4'],
   protocol: ['3', '3'],
+  model: ['2', '1'],
 } as const
 
 type Facts = Partial<Record<keyof typeof asked, unknown>>

@@ -1,0 +1,181 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useHouse } from '@/app/store'
+import { awaitSleep } from '@/app/utils/async'
+import { switchHouse } from '@/house'
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  Colors,
+  ImageRegistry,
+  Page,
+  Section,
+  Space,
+  Text,
+  TextField,
+  Type,
+  UI,
+} from '@/ui'
+
+import { Fact } from '../info/facts'
+import { deleteGateway } from '../info/removal'
+import { ChoiceMenu, type ChoiceMenuControl } from '../settings/choiceMenu'
+import { LinkRow } from '../settings/linkRow'
+
+import { isAddress, linkFromHost, linkNearby, loadHosts, type HostHouse } from './requests'
+
+/** The host needs a moment until it can take other gateways. */
+const SETTLED = 5000
+
+export interface HostLinkParams {
+  devId: string
+  epNum: number
+  /** The host, and its address in the home's network. */
+  mainGwId: string
+  ip: string
+  isConnected: boolean
+}
+
+function Linked({ devId, mainGwId, ip }: HostLinkParams) {
+  const [isBusy, setBusy] = useState(false)
+
+  async function part() {
+    const isSure = await UI.confirm({
+      title: lan_str('sub_gw_disconnect'),
+      bodyText: lan_str('sub_gw_disconnect_tip'),
+      confirmLabelText: lan_str('device_translator_on'),
+    })
+    if (!isSure) return
+    setBusy(true)
+    const isDone = await deleteGateway({ devId })
+    setBusy(false)
+    if (isDone) NavigationService.popToTop()
+  }
+
+  return (
+    <>
+      <Image source={ImageRegistry.common.common_bg_success} style={styles.picture} />
+      <Text style={styles.done}>{lan_str('sub_gw_connect')}</Text>
+      <Section>
+        <Fact label={lan_str('host_id')} value={mainGwId} selectable />
+        <Fact label={lan_str('host_ip')} value={ip} selectable />
+      </Section>
+      <Button
+        outlined
+        busy={isBusy}
+        label={lan_str('sub_gw_disconnect')}
+        style={styles.button}
+        onPress={() => void part()}
+      />
+    </>
+  )
+}
+
+function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
+  const { mainGwId = '' } = useHouse()
+  const menu = useRef<ChoiceMenuControl>(null)
+  const [hosts, setHosts] = useState<HostHouse[]>([])
+  const [host, setHost] = useState<HostHouse>()
+  const [address, setAddress] = useState(ip)
+  const [step, setStep] = useState('')
+  const [error, setError] = useState('')
+
+  useEffect(() => {
+    let isOpen = true
+    void loadHosts(mainGwId).then((found) => isOpen && setHosts(found))
+    return () => {
+      isOpen = false
+    }
+  }, [mainGwId])
+
+  /** The user follows the gateway into the host's house. */
+  async function link({ house, gwId }: HostHouse): Promise<boolean> {
+    if (address && !(await linkNearby(gwId, address))) return false
+    if (address) setStep(lan_str('sub_gw_connect_success_tip'))
+    if (!(await switchHouse(house, { opensHome: false }))) return false
+    if (address) return true
+    await awaitSleep(SETTLED)
+    return linkFromHost(devId)
+  }
+
+  async function connect() {
+    if (!host) return
+    setError('')
+    setStep(lan_str('sub_gw_connecting'))
+    const isLinked = await link(host)
+    setStep('')
+    if (isLinked) NavigationService.popToTop()
+    else setError(lan_str('sub_gw_connect_fail'))
+  }
+
+  return (
+    <>
+      <Section>
+        <LinkRow
+          label={lan_str('host_id')}
+          value={(host?.gwId ?? knownHost) || lan_str('select_host_id')}
+          isOpen={!host}
+          onPress={({ nativeEvent }) => menu.current?.openAt(nativeEvent.pageY)}
+        />
+      </Section>
+      <Text style={styles.hint}>{lan_str('sub_gw_bind_tip')}</Text>
+      <Section title={`${lan_str('host_ip')} (${lan_str('not_required')})`}>
+        <TextField
+          placeholder={lan_str('input_host_ip')}
+          value={address}
+          keyboardType="decimal-pad"
+          onChangeText={(text) => setAddress(text.replace(/\s/g, ''))}
+        />
+      </Section>
+      <Text style={styles.hint}>{lan_str('gateway_ip')}</Text>
+      {!!(error || step) && (
+        <Text role="status" style={[styles.hint, !!error && styles.error]}>
+          {error || step}
+        </Text>
+      )}
+      <Button
+        label={lan_str('connect_host')}
+        busy={!!step}
+        disabled={!host || (!!address && !isAddress(address))}
+        style={styles.button}
+        onPress={() => void connect()}
+      />
+      <ChoiceMenu
+        ref={menu}
+        title={lan_str('select_host_id')}
+        choices={hosts.map(({ gwId, house }) => ({
+          code: gwId,
+          name: `${gwId} (${house.houseName})`,
+        }))}
+        current={host?.gwId}
+        onChoose={(gwId) => setHost(hosts.find((one) => one.gwId === gwId))}
+      />
+    </>
+  )
+}
+
+/** Puts a gateway under that of another house, or parts the two. */
+export function HostLinkPage({ route }: ScreenProps<'Device_SubGwConn'>) {
+  const Face = route.params.isConnected ? Linked : Unlinked
+  return (
+    <Page title={lan_str('connect_set')}>
+      <Face {...route.params} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', width: 120, height: 120, marginTop: Space.xxl },
+  done: { ...Type.section, margin: Space.l, textAlign: 'center' },
+  hint: {
+    ...Type.hint,
+    marginTop: Space.s,
+    marginHorizontal: Space.l,
+    color: Colors.threeFsColor,
+    lineHeight: 18,
+  },
+  error: { color: Colors.red },
+  button: { margin: Space.l, marginTop: Space.xl },
+})

@@ -1,0 +1,52 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { type CloudHouse } from '@/app/sign-in/loginProcess'
+import { store } from '@/app/store'
+
+const PAGE = 10
+
+/** All houses of the user, as far as the cloud gives them. */
+async function loadHouses(pageNum = 1): Promise<CloudHouse[]> {
+  const reply = await answered(
+    HttpClient.get<{ houses?: CloudHouse[] }>('/iot/v7/user/house/info', {
+      uid: store.getState().userStore.userinfo.uid ?? '',
+      pageSize: String(PAGE),
+      pageNum: String(pageNum),
+    }),
+  )
+  const houses = (reply?.resultCode === 0 && reply.data?.houses) || []
+  return houses.length < PAGE ? houses : [...houses, ...(await loadHouses(pageNum + 1))]
+}
+
+export interface HostHouse {
+  house: CloudHouse
+  gwId: string
+}
+
+/** Where the user may set things, and the gateway can take another one under it. */
+export function possibleHosts(houses: CloudHouse[], currentId: string): HostHouse[] {
+  return houses.flatMap((house) => {
+    const gateway = house.devices?.[0]
+    const isOpen = Number(house.houseRole) === 0 && Number(gateway?.deviceState) === 1
+    return gateway && isOpen && gateway.deviceId !== currentId
+      ? [{ house, gwId: gateway.deviceId }]
+      : []
+  })
+}
+
+export const loadHosts = async (currentId: string) => possibleHosts(await loadHouses(), currentId)
+
+export const isAddress = (text: string) =>
+  /^\d{1,3}(\.\d{1,3}){3}$/.test(text) && text.split('.').every((part) => Number(part) <= 255)
+
+/** In the home's network the gateway finds its host by itself. */
+export async function linkNearby(gwid: string, gwip: string): Promise<boolean> {
+  const [{ status }] = await askHouse(houseCmd('66', { gwid, gwip }))
+  return status === 0
+}
+
+/** Over the cloud the host takes the gateway; the house in use is the host's by then. */
+export async function linkFromHost(devId: string): Promise<boolean> {
+  const [{ status }] = await askHouse(houseCmd('71', devId))
+  return status === 1
+}

@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { askDevice } from '@/app/gateway/requests'
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import { Button, Page, Row, RowArrow, RowIcon, RowText, Section, Space, UI } from '@/ui'
+
+import { useDevice } from '../control/header/useDevice'
+import { pictureOf } from '../control/pictureOf'
+
+import { Fact, hasLockCamera, LockCameraFacts, SignalFact } from './facts'
+import { getBrandName, getManuName, getRssiInfo, strictBands } from './makers'
+import { deleteDevice, isForShow } from './removal'
+import { useDeviceFacts, versionText } from './useDeviceFacts'
+
+export interface DeviceMoreParams {
+  subDevItem: string
+  deviceType: string
+  language: string
+  devName: string
+}
+
+/** What a device says about itself. */
+export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
+  const { subDevItem: devId, deviceType, language, devName } = route.params
+  const { records, name, icon } = useDevice(devId)
+  const facts = useDeviceFacts(devId)
+  const [isDeleting, setDeleting] = useState(false)
+  const hasCamera = hasLockCamera(deviceType)
+
+  useEffect(() => {
+    if (!hasCamera) return
+    const svcId = SvcType.svcSmartLock
+    void askDevice(devId, { endpoint: 1, svcId, cmdId: '13', cmdValue: '' })
+  }, [devId, hasCamera])
+
+  async function remove() {
+    const isSure = await UI.confirm({
+      title: lan_str('device_delete'),
+      bodyText: lan_str('device_delete_hint'),
+      cancelLabelText: lan_str('device_delete_no'),
+      confirmLabelText: lan_str('device_delete_ok'),
+    })
+    if (!isSure || isForShow()) return
+    setDeleting(true)
+    const isGone = await deleteDevice(devId)
+    setDeleting(false)
+    if (isGone) NavigationService.navigate('Device_Main')
+  }
+
+  const shownIcon = icon || String(facts.icon ?? '')
+  return (
+    <Page title={name || devName}>
+      <Section>
+        <Row
+          onPress={() =>
+            NavigationService.navigate('Device_Set', {
+              deviceType,
+              devId,
+              subIcon: shownIcon,
+              language,
+            })
+          }
+        >
+          <RowIcon source={pictureOf(shownIcon)} />
+          <RowText>{lan_str('device_set_name')}</RowText>
+          <RowArrow />
+        </Row>
+        {hasCamera && <LockCameraFacts devId={devId} />}
+        <Fact label={lan_str('house_version')} value={versionText(facts)} />
+        <Fact label={lan_str('house_brand')} value={getBrandName(facts.brand)} />
+        <Fact label={lan_str('house_manufacturer')} value={getManuName(facts.maker)} />
+        <SignalFact {...getRssiInfo(records[0]?.rssi, strictBands)} />
+      </Section>
+      <Button
+        outlined
+        busy={isDeleting}
+        label={lan_str('device_delete')}
+        style={styles.button}
+        onPress={() => void remove()}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ button: { margin: Space.l } })

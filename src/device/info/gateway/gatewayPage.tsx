@@ -1,0 +1,128 @@
+import { useState } from 'react'
+import { Image, StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useAppSelector, useHouse } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Button, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI } from '@/ui'
+
+import { pictureOf } from '../../control/pictureOf'
+import { useGatewayFacts } from '../../settings/gateway/facts'
+import { Fact } from '../facts'
+import { getBrandName, getManuName } from '../makers'
+import { deleteGateway } from '../removal'
+import { useDeviceFacts } from '../useDeviceFacts'
+import { useGatewayUpgrade } from '../versions'
+
+export interface GatewayInfoParams {
+  gwInfo: { item: { gwId: string; name: string; icon: string; state: number } }
+}
+
+interface SettingProps {
+  label: string
+  value: string
+  canChange: boolean
+  disabled: boolean
+  onPress(): void
+}
+
+const Setting = ({ label, value, canChange, disabled, onPress }: SettingProps) => (
+  <Row disabled={canChange && disabled} onPress={canChange ? onPress : undefined}>
+    <RowText>{label}</RowText>
+    <RowValue>{value}</RowValue>
+    {canChange && <RowArrow />}
+  </Row>
+)
+
+/** What a gateway is and where it stands. */
+export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_GatewayInfo'>) {
+  const { gwId, icon, state, ...item } = route.params.gwInfo.item
+  const { mainGwId, isAdmin = false } = useHouse()
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
+  const [name, setName] = useState(item.name)
+  const [isDeleting, setDeleting] = useState(false)
+  const facts = useDeviceFacts(gwId)
+  const { zone, hasZone, setZone, ip } = useGatewayFacts(gwId, false)
+  const { current, newest, canUpgrade, isUpgrading, upgrade } = useGatewayUpgrade(gwId)
+  const model = String(facts.model ?? '--')
+  const isMain = gwId === mainGwId
+  const change = { canChange: isAdmin, disabled: Number(state) !== 1 }
+
+  async function remove() {
+    const isSure = await UI.confirm({
+      title: lan_str('house_delete_gateway'),
+      bodyText: lan_str('house_delete_gateway_hint'),
+    })
+    if (!isSure) return
+    setDeleting(true)
+    const isGone = await deleteGateway({ devId: gwId })
+    setDeleting(false)
+    if (isGone) navigation.goBack()
+  }
+
+  return (
+    <Page title={lan_str('mine_set')}>
+      <Image source={pictureOf(icon)} style={styles.picture} resizeMode="contain" />
+      <Section>
+        <Setting
+          {...change}
+          label={lan_str('mine_nickname')}
+          value={name}
+          onPress={() =>
+            NavigationService.navigate('Mine_ChangeGatewayName', {
+              gwName: name,
+              gwId,
+              refreshName: setName,
+            })
+          }
+        />
+        <Fact label={lan_str('house_model')} value={model} />
+        <Fact label={lan_str('house_version')} value={current || '--'} />
+        {canUpgrade && (
+          <Row disabled={isUpgrading} onPress={() => void upgrade()}>
+            <RowText hint={lan_str(isUpgrading ? 'house_upgrade_ing' : 'house_upgrade')}>
+              {lan_str('house_new_version')}
+            </RowText>
+            <RowValue isUrgent>{newest}</RowValue>
+          </Row>
+        )}
+        {isMain && !['gwq48', 'gwq49'].includes(model) && (
+          <Setting
+            {...change}
+            label={lan_str('house_time_zone')}
+            value={hasZone ? (zone?.[language === 'cn' ? 'cn' : 'en'] ?? '--') : ''}
+            onPress={() =>
+              NavigationService.navigate('Mine_GatewayZone', {
+                devId: gwId,
+                zone: zone?.en ?? (hasZone ? 'Asia/Beijing' : undefined),
+                language: language.toUpperCase(),
+                refresh: setZone,
+              })
+            }
+          />
+        )}
+        <Fact label="IP" value={ip} />
+        {language === 'cn' && (
+          <>
+            <Fact label={lan_str('house_brand')} value={getBrandName(facts.brand)} />
+            <Fact label={lan_str('house_manufacturer')} value={getManuName(facts.maker)} />
+          </>
+        )}
+      </Section>
+      {isAdmin && !isMain && (
+        <Button
+          outlined
+          busy={isDeleting}
+          label={lan_str('house_delete_gateway')}
+          style={styles.button}
+          onPress={() => void remove()}
+        />
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', width: 120, height: 120, marginTop: Space.l },
+  button: { margin: Space.l },
+})

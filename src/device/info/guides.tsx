@@ -1,0 +1,90 @@
+import { type ReactNode } from 'react'
+import { Image, StyleSheet, type ImageSourcePropType } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { lan_str, type TextKey } from '@/i18n'
+import { Button, Colors, ImageRegistry, Page, RowText, Row, Section, Space, Text, Type } from '@/ui'
+
+interface GuideProps {
+  title?: TextKey
+  picture: ImageSourcePropType
+  heading: TextKey
+  children?: ReactNode
+  paragraphs: TextKey[]
+}
+
+const Guide = ({ title, picture, heading, paragraphs, children }: GuideProps) => (
+  <Page title={title ? lan_str(title) : ''} style={styles.page} contentStyle={styles.content}>
+    <Image source={picture} style={styles.picture} resizeMode="contain" />
+    <Text role="heading" style={styles.heading}>
+      {lan_str(heading)}
+    </Text>
+    {paragraphs.map((key) => (
+      <Text key={key} style={styles.paragraph}>
+        {lan_str(key)}
+      </Text>
+    ))}
+    {children}
+  </Page>
+)
+
+/** How a repeater brings devices nearer to the gateway. */
+export const RepeaterGuide = () => (
+  <Guide
+    title="binding_switch_hint"
+    picture={ImageRegistry.deviceStateImg.svc_48_instructions_img}
+    heading="device_repeater_instructions_1"
+    paragraphs={['device_repeater_instructions_2', 'device_repeater_instructions_3']}
+  >
+    <Text role="heading" style={styles.question}>
+      {lan_str('device_repeater_instructions_4')}
+    </Text>
+    <Text style={styles.paragraph}>{lan_str('device_repeater_instructions_5')}</Text>
+  </Guide>
+)
+
+/** Why the home's own network is in use. */
+export const LanGuide = () => (
+  <Guide
+    picture={ImageRegistry.homeView.lan_tip_view}
+    heading="home_gw_status"
+    paragraphs={['home_gw_status_1', 'home_gw_status_2']}
+  >
+    <Button
+      label={lan_str('app_determine')}
+      style={styles.button}
+      onPress={NavigationService.goBack}
+    />
+  </Guide>
+)
+
+const answers: [kind: TextKey, answer: TextKey][] = [
+  ['device_search_switch', 'device_search_switch_hint'],
+  ['device_search_curtain', 'device_search_curtain_hint'],
+  ['device_search_other', 'device_light_10s_hint'],
+]
+
+/** How devices make themselves known when they are looked for. */
+export const FindAnswerPage = () => (
+  <Page title={lan_str('device_search_device')}>
+    <Text style={styles.band}>{lan_str('device_search_device_hint')}</Text>
+    {answers.map(([kind, answer]) => (
+      <Section key={kind}>
+        <Row>
+          <RowText hint={lan_str(answer)}>{lan_str(kind)}</RowText>
+        </Row>
+      </Section>
+    ))}
+  </Page>
+)
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: Colors.white },
+  content: { alignItems: 'center', gap: Space.l, padding: Space.xl },
+  picture: { width: '100%', maxWidth: 320, height: 145, marginTop: Space.xl },
+  heading: { ...Type.title, textAlign: 'center' },
+  question: { ...Type.section, marginTop: Space.l, textAlign: 'center' },
+  paragraph: { ...Type.body, color: Colors.threeFsColor, lineHeight: 21, textAlign: 'center' },
+  button: { alignSelf: 'stretch', marginTop: Space.xxl },
+  band: { ...Type.body, padding: Space.l, paddingBottom: 0, color: Colors.threeFsColor },
+})

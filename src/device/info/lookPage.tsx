@@ -1,0 +1,113 @@
+import { useEffect, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Colors, HeaderButton, Page, Radius, Space, TextField } from '@/ui'
+
+import { IconLibrary } from '../control/header/iconLibrary'
+import { useDeviceLook, type DeviceIcon } from '../control/header/useDeviceLook'
+import { pictureOf } from '../control/pictureOf'
+
+export interface DeviceLookParams {
+  deviceType: string
+  devId: string
+  subIcon: string
+  language?: string
+  refresh?(name: string, icon: string): void
+}
+
+export interface ServiceLookParams {
+  devId: string
+  epNum: number
+  svcId: string
+  svcIcon: string
+}
+
+interface LookFormProps {
+  devId: string
+  epNum?: number
+  longest: number
+  onSaved(name: string, icon: string): void
+}
+
+/** A new name and icon; an icon brings its own name along. */
+function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
+  const look = useDeviceLook(devId, epNum)
+  const [isTouched, setTouched] = useState(false)
+  const name = isTouched ? look.name : ''
+  const { load } = look
+  // The icons are there once; the form doesn't change what they are for.
+  useEffect(() => void load(), []) // eslint-disable-line react-hooks/exhaustive-deps
+
+  function type(text: string) {
+    if (text.length > longest) return
+    setTouched(true)
+    look.type(text)
+  }
+  function pick(icon: DeviceIcon) {
+    setTouched(true)
+    look.pick(icon)
+    look.type(icon.value)
+  }
+  async function save() {
+    if (await look.save()) onSaved(look.name, look.icon)
+  }
+
+  return (
+    <Page
+      title={lan_str('device_set_name')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={!name || look.isSaving}
+          onPress={() => void save()}
+        />
+      }
+      contentStyle={styles.content}
+    >
+      <IconLibrary look={{ ...look, pick }} />
+      <View style={styles.card}>
+        <Image source={pictureOf(look.icon)} style={styles.icon} resizeMode="contain" />
+        <TextField
+          placeholder={lan_str('device_enter_name')}
+          value={name}
+          error={look.isNameTaken ? lan_str('device_name_presence') : undefined}
+          onChangeText={type}
+        />
+      </View>
+    </Page>
+  )
+}
+
+export const DeviceLookPage = ({ route, navigation }: ScreenProps<'Device_Set'>) => (
+  <LookForm
+    devId={route.params.devId}
+    longest={20}
+    onSaved={(name, icon) => {
+      route.params.refresh?.(name, icon)
+      navigation.goBack()
+    }}
+  />
+)
+
+export const ServiceLookPage = ({ route, navigation }: ScreenProps<'SubDev_Set'>) => (
+  <LookForm
+    devId={route.params.devId}
+    epNum={Number(route.params.epNum)}
+    longest={12}
+    onSaved={navigation.goBack}
+  />
+)
+
+const styles = StyleSheet.create({
+  content: { gap: Space.l, paddingTop: Space.l },
+  card: {
+    gap: Space.m,
+    marginHorizontal: Space.l,
+    padding: Space.l,
+    borderRadius: Radius.tile,
+    backgroundColor: Colors.white,
+  },
+  icon: { alignSelf: 'center', width: 50, height: 50 },
+})

@@ -1,0 +1,125 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { ActivityIndicator, Image, StyleSheet } from 'react-native'
+
+import { HttpClient, told } from '@/app/cloud'
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useHouse } from '@/app/store'
+import { gatewayModel } from '@/house'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  HeaderButton,
+  ImageRegistry,
+  Page,
+  Row,
+  RowText,
+  Section,
+  SwipeRow,
+  Text,
+  UI,
+} from '@/ui'
+
+export interface ShareParams {
+  devId: string
+  epNum: number
+  svcId: string
+  devType: string
+}
+
+interface DeviceShareEntry {
+  gwId: string
+  houseName: string
+  /** The gateway's model. */
+  type: string
+  deviceId: string
+}
+
+interface GatewayLineProps {
+  gwId: string
+  houseName: string
+  model: string
+}
+
+/** A gateway and its house. */
+export function GatewayLine({ gwId, houseName, model }: GatewayLineProps) {
+  const { mainGwId } = useHouse()
+  return (
+    <Row>
+      <Image source={gatewayModel(model).picture} style={styles.icon} resizeMode="contain" />
+      <RowText hint={`${lan_str('house_gatewayid')} ${gwId}`}>
+        {houseName}
+        {gwId === mainGwId && <Text style={styles.inUse}> {lan_str('device_gw_useing')}</Text>}
+      </RowText>
+    </Row>
+  )
+}
+
+/** The houses that may use one of this house's devices too. */
+export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
+  const { devId, epNum, devType } = route.params
+  const [shares, setShares] = useState<DeviceShareEntry[]>()
+
+  const load = useCallback(async () => {
+    const reply = await told(
+      HttpClient.get<{ devices?: DeviceShareEntry[] }>('/iot/v7/device/share/list', {
+        deviceId: devId,
+        epNum,
+      }),
+    )
+    setShares((before) => (reply ? (reply.data?.devices ?? []) : (before ?? [])))
+  }, [devId, epNum])
+  useFocusEffect(useCallback(() => void load(), [load]))
+
+  async function end({ gwId }: DeviceShareEntry) {
+    const isSure = await UI.confirm({
+      title: lan_str('house_hint'),
+      bodyText: lan_str('device_share_cancel_ok'),
+    })
+    if (!isSure) return
+    const share = { deviceId: devId, deviceType: devType, epNum, shareGwId: gwId }
+    if (await told(HttpClient.delete('/iot/v7/device/share', share))) await load()
+  }
+
+  return (
+    <Page
+      title={lan_str('device_share')}
+      end={
+        <HeaderButton
+          label={lan_str('device_share_add')}
+          picture={ImageRegistry.common.common_icon_add}
+          onPress={() => NavigationService.navigate('Device_Share', route.params)}
+        />
+      }
+      contentStyle={styles.content}
+    >
+      {!shares && <ActivityIndicator color={Colors.green} style={styles.content} />}
+      {shares?.length === 0 && (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('device_share_no')}
+        />
+      )}
+      {!!shares?.length && (
+        <Section title={lan_str('device_share_list')}>
+          {shares.map((share) => (
+            <SwipeRow
+              key={share.gwId}
+              name={share.houseName}
+              actions={[{ label: lan_str('device_share_cancel'), onPress: () => void end(share) }]}
+            >
+              <GatewayLine gwId={share.gwId} houseName={share.houseName} model={share.type} />
+            </SwipeRow>
+          ))}
+        </Section>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  icon: { width: 40, height: 40 },
+  inUse: { color: Colors.red },
+})

@@ -1,0 +1,139 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { answered, HttpClient, parserErrorCode } from '@/app/cloud'
+import { currentGateway } from '@/app/gateway/requests'
+import { type ScreenProps } from '@/app/navigation'
+import { sevKey, store } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { Button, Page, Section, Space, TextField, UI } from '@/ui'
+
+import { described, isGatewayId } from './request'
+import { GatewayLine } from './shareListPage'
+
+interface JudgedGateway {
+  state: string
+  subType: string
+  houseName: string
+  deviceId: string
+}
+
+/** Why a gateway can't take a device. */
+const obstacles: Partial<Record<string, TextKey>> = {
+  0: 'device_share_add_noset',
+  3: 'upgrade_gateway_offline',
+  4: 'upgrade_not_support_device',
+  5: 'upgrade_not_support_device',
+  6: 'device_unknown',
+}
+
+const refusals: Partial<Record<number, TextKey>> = {
+  3000030: 'device_share_gatewayid_exist',
+  3000031: 'device_share_gatewayid_self',
+  3000032: 'device_share_gatewayid_handset',
+}
+
+const NO_SUCH_GATEWAY = [20110, 3000014]
+
+/** Finds the house of a gateway and lets it use the device. */
+export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
+  const { devId, devType, epNum, svcId } = route.params
+  const [id, setId] = useState('')
+  const typed = useRef('')
+  const [error, setError] = useState('')
+  const [found, setFound] = useState<JudgedGateway>()
+  const [isBusy, setBusy] = useState(false)
+
+  /** Another id is another house: what was found for the old one doesn't count. */
+  function type(text: string) {
+    typed.current = text.toUpperCase().trim()
+    setId(typed.current)
+    setError('')
+    setFound(undefined)
+  }
+
+  async function inquire() {
+    if (!isGatewayId(id)) return setError(lan_str('device_share_gatewayid_no'))
+    setBusy(true)
+    const reply = await answered(
+      HttpClient.get<{ devices?: JudgedGateway[] }>('/iot/v7/user/device/house/create/judge', {
+        deviceIds: id,
+      }),
+    )
+    setBusy(false)
+    if (!reply || typed.current !== id) return
+    const gateway = reply.data?.devices?.[0]
+    if (reply.resultCode !== 0 || !gateway) {
+      const isUnknown = NO_SUCH_GATEWAY.includes(reply.resultCode)
+      if (isUnknown || reply.resultCode === 0) setError(lan_str('device_share_gatewayid_no'))
+      else setError(parserErrorCode(reply.resultCode))
+      return
+    }
+    const obstacle = obstacles[gateway.state]
+    if (obstacle) setError(lan_str(obstacle))
+    else setFound(gateway)
+  }
+
+  async function share({ deviceId }: JudgedGateway) {
+    setBusy(true)
+    const reply = await answered(
+      HttpClient.post('/iot/v7/device/share', {
+        deviceId: devId,
+        deviceType: devType,
+        epNum,
+        svcId,
+        gwId: currentGateway(),
+        shareGwId: deviceId,
+        ...described(store.getState().devStore.sevmap[sevKey(devId, epNum)]),
+      }),
+    )
+    setBusy(false)
+    if (!reply) return
+    if (reply.resultCode === 0) return navigation.goBack()
+    const refusal = refusals[reply.resultCode]
+    const text = refusal ? lan_str(refusal) : parserErrorCode(reply.resultCode)
+    UI.Toast(text, 3000, true, 'bottom')
+  }
+
+  return (
+    <Page title={lan_str('device_share_add')} contentStyle={styles.content}>
+      <View style={styles.form}>
+        <TextField
+          autoFocus
+          placeholder={lan_str('device_share_gatewayid')}
+          value={id}
+          error={error}
+          onChangeText={type}
+          onSubmitEditing={() => void inquire()}
+        />
+        {!found && (
+          <Button
+            label={lan_str('device_share_gatewayid_inquire')}
+            busy={isBusy}
+            disabled={!id}
+            onPress={() => void inquire()}
+          />
+        )}
+      </View>
+      {found && (
+        <>
+          <Section>
+            <GatewayLine gwId={found.deviceId} houseName={found.houseName} model={found.subType} />
+          </Section>
+          <Button
+            label={lan_str('device_share_gatewayid_share')}
+            busy={isBusy}
+            style={styles.share}
+            onPress={() => void share(found)}
+          />
+        </>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: Space.l },
+  form: { gap: Space.l, paddingHorizontal: Space.l },
+  share: { margin: Space.l },
+})

@@ -1,0 +1,19 @@
+import { described, isGatewayId } from './request'
+
+test('values, ranges and commands of a service travel apart, in their order', () => {
+  const record = { attrId1: '1', attrId1Range: '0|1', attrId10: '5', cmds: ['1', '2'] }
+  expect(described(record)).toEqual({
+    attrs: [
+      { attrId: '1', attrValue: '1' },
+      { attrId: '10', attrValue: '5' },
+    ],
+    featureAttrs: [{ attrId: '1', attrValue: '0|1' }],
+    featureCmds: ['1', '2'],
+  })
+  expect(described()).toEqual({ attrs: [], featureAttrs: [], featureCmds: [] })
+})
+
+test('only what looks like a gateway id is asked about', () => {
+  const ids = ['D0CF5E0A1B2C', 'ME345678901', 'AB345678901', '']
+  expect(ids.map(isGatewayId)).toEqual([true, true, false, false])
+})
