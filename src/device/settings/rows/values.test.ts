@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { hasBinding, targetOf } from './binding'
+import { hasBinding, targetOf } from '../../binding/binding'
 import { readChime, writeChime } from './chime'
 
 test.each([
