@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { FlatList, Image, StyleSheet, View } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
-import { lan_str } from '@/i18n'
+import { lan_str, measure } from '@/i18n'
 import {
   closeSwipedRow,
   Colors,
@@ -28,7 +28,7 @@ export const shortName = (name = '') =>
   name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name
 
 const momentOf = (time: number) =>
-  `${DateUtil.getyyyyMMddDate(time)} ${DateUtil.getLocalTime(time)}`
+  measure(DateUtil.getyyyyMMddDate(time), ` ${DateUtil.getLocalTime(time)}`)
 
 const askToRemove = () =>
   UI.confirm({

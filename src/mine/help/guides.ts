@@ -24,7 +24,7 @@ interface HelpTexts {
 /** In the languages of the app. */
 export const helpTexts: Record<Language, HelpTexts> = {
   en: {
-    description: 'What to do',
+    description: 'Description',
     kinds: {
       switches: 'Switches and sockets',
       curtains: 'Curtain controllers',

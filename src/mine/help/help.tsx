@@ -5,7 +5,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { WebPage } from '@/platform/webPage'
-import { BackButton, Colors, ImageRegistry, Page, Text, Type } from '@/ui'
+import { BackButton, Colors, FittingText, ImageRegistry, Page, Type } from '@/ui'
 
 import { guidePage, supportedDevicesPage } from './pages'
 
@@ -24,9 +24,9 @@ function useGuideHeader(title: string) {
       headerTitle: () => (
         <View style={styles.header}>
           <Image source={ImageRegistry.common.icon_svc_tip} style={styles.mark} />
-          <Text role="heading" style={styles.title} numberOfLines={2}>
+          <FittingText role="heading" style={styles.title}>
             {title}
-          </Text>
+          </FittingText>
         </View>
       ),
     })

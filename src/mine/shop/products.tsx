@@ -24,10 +24,10 @@ export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
   useEffect(() => {
     // The products of a brand that was chosen before would stand under the name of this one.
     let isWanted = true
-    void getWareProduct(svcId, asked.brand?.brandId).then((found) => {
-      if (!isWanted) return
+    void getWareProduct(svcId, asked.brand?.brandId).then((reply) => {
+      if (!isWanted || !reply) return
       setLoading(false)
-      if (found) setProducts(found)
+      if (reply.resultCode === 0 && reply.data) setProducts(reply.data.wares ?? [])
     })
     return () => {
       isWanted = false

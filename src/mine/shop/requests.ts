@@ -43,7 +43,7 @@ export const getBrandlist = (svcId: string) =>
 
 /** No brand stands for all of them. */
 export const getWareProduct = (svcId: string, brandId = '') =>
-  listOf(HttpClient.get<Wares>(`${path}/ware`, { svcId, brandId }), ({ wares }) => wares)
+  answered(HttpClient.get<Wares>(`${path}/ware`, { svcId, brandId }))
 
 /** The partner learns who sent the buyer; without that the product stays shut. */
 export async function clickOneProduct({ skuId, keplerUrls }: StoreWare) {
