@@ -47,12 +47,17 @@ export const askManagerPasscode = (lock: Lock) =>
     { needTitle: true, titleStr: lan_str(titles.checkManager) },
   )
 
-/** Asks for a passcode to be kept, and gives it once the lock has proved it. */
-const askPasscodeToKeep = (lock: Lock, use: Use) =>
+interface ProofWords {
+  titleStr: string
+  confirmLabel: string
+}
+
+/** Asks for a passcode, and gives it once the lock has proved it. */
+export const askProvenPasscode = (lock: Lock, use: Use, { titleStr, confirmLabel }: ProofWords) =>
   askOnSheet<string>(
     (finish) => (
       <PasscodeForm
-        confirmLabel={lan_str('smartlock_confirm_password')}
+        confirmLabel={confirmLabel}
         onPasscode={async (passcode) => {
           const answer = await provePasscode(lock, passcode, use)
           if (answer === 'right') return finish(passcode)
@@ -62,12 +67,14 @@ const askPasscodeToKeep = (lock: Lock, use: Use) =>
         }}
       />
     ),
-    {
-      needTitle: true,
-      needCloseBtn: false,
-      titleStr: lan_str(use === 'unlock' ? 'smartlock_enter_password' : titles[use]),
-    },
+    { needTitle: true, needCloseBtn: false, titleStr },
   )
+
+const askPasscodeToKeep = (lock: Lock, use: Use) =>
+  askProvenPasscode(lock, use, {
+    titleStr: lan_str(use === 'unlock' ? 'smartlock_enter_password' : titles[use]),
+    confirmLabel: lan_str('smartlock_confirm_password'),
+  })
 
 const hints: Record<Use, Record<BiometryType, TextKey>> = {
   unlock: { FaceID: 'smartlock_faceid_hint', TouchID: 'smartlock_faceid_hint' },
