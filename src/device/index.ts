@@ -1,3 +1,4 @@
+export { createTile } from './control/addTile/createTile'
 export { ServiceCard } from './control/list/serviceCard'
 export { getStateDes } from './control/list/serviceState'
 export { sendCommands, useDeviceCommand, type PanelCommand } from './control/useDeviceCommand'

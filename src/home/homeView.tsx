@@ -2,7 +2,7 @@ import { useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
+import { cachedSelector, useAppSelector, useHouse, type HouseProcess } from '@/app/store'
 import { floorTabsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
 import { Button, Colors, EmptyState, ImageRegistry, Radius, Screen, useFrame } from '@/ui'
@@ -10,6 +10,7 @@ import { Button, Colors, EmptyState, ImageRegistry, Radius, Screen, useFrame } f
 import { Ticker } from './alerts/ticker'
 import { useNotice } from './alerts/useNotice'
 import { useArrived } from './arrival'
+import { HouseTemplateProcessView } from './design/designCard'
 import { FloorBar } from './floorBar'
 import { HomeHeader } from './homeHeader'
 import { NoHouse } from './noHouse'
@@ -51,7 +52,15 @@ const top = (
   </>
 )
 
+/** Follows its design. What is known may still be of another house. */
+const isBeingSetUp = (gwId: string | undefined, process: HouseProcess) =>
+  process.deviceId === gwId &&
+  [process.roomProcess, process.devProcess, process.smartProcess].includes('0')
+
 function House() {
+  const isPlanned = useAppSelector(({ appState, gwStore }) =>
+    isBeingSetUp(gwStore.houseInfo.mainGwId, appState.processStatus),
+  )
   const tabs = useAppSelector(selectTabs)
   const [selected, setSelected] = useState(0)
   const index = selected < tabs.length ? selected : 0
@@ -90,7 +99,7 @@ function House() {
             topHeight.current = nativeEvent.layout.height
           }}
         >
-          {top}
+          {isPlanned ? <HouseTemplateProcessView /> : top}
         </View>
       }
       ListFooterComponent={

@@ -18,6 +18,7 @@ export const fixedTexts = {
   highMustExceedLow: '最大值需要大于最小值',
   boundTooLate: '设备注册到平台，超过三天未绑定，需在局域网内绑定，或重启设备后进行绑定',
   pocketSite: 'Mivo口袋',
+  tilesToRemove: '选择要移除的磁贴',
   filingNumber: '备案号',
   sharedBy: (house: string) => `来自“${house}”的分享`,
 } as const

@@ -1,4 +1,5 @@
 import { type Route } from '@/app/navigation'
+import { type DeviceCondition } from '@/app/tasks/types'
 
 import { type PickerParams } from './actions/pickers/pick'
 import { type CreateReturn } from './center/smartMain'
@@ -9,7 +10,6 @@ import { type SceneEditParams } from './scene/sceneEdit'
 import { type SceneNameParams } from './scene/sceneName'
 import { type Sensor } from './security/modes'
 import { type SecurityEditParams } from './security/securityEdit'
-import { type DeviceCondition } from './tasks/types'
 import { type TimerEditParams } from './timer/timerEdit'
 
 interface TaskPickerParams extends PickerParams {

@@ -9,13 +9,17 @@ interface EditCellProps {
   name: string
   picture?: ImageSourcePropType
   isShown: boolean
-  grip: Grip
+  grip?: Grip
+  /** What a hidden one says instead of that. */
+  hiddenText?: string
   onToggle(): void
   onRemove?(): void
 }
 
 /** A tile or scene of the room: a tap shows or hides it on the room's card. */
-export function EditCell({ name, picture, isShown, grip, onToggle, onRemove }: EditCellProps) {
+export function EditCell(props: EditCellProps) {
+  const { name, picture, isShown, grip, hiddenText, onToggle, onRemove } = props
+
   return (
     <View style={styles.cell}>
       <Pressable
@@ -35,7 +39,7 @@ export function EditCell({ name, picture, isShown, grip, onToggle, onRemove }: E
             {name}
           </Text>
           <Text style={[styles.state, !isShown && styles.hiddenState]} numberOfLines={1}>
-            {lan_str(isShown ? 'home_space_display' : 'home_space_hide')}
+            {isShown ? lan_str('home_space_display') : (hiddenText ?? lan_str('home_space_hide'))}
           </Text>
         </View>
       </Pressable>

@@ -19,7 +19,10 @@ async function covered(work: () => Promise<boolean>): Promise<boolean> {
   return isDone
 }
 
-async function removeTile(zoneId: string, { tile, svcs, ...rest }: TileRecord): Promise<boolean> {
+export async function removeTile(
+  zoneId: string,
+  { tile, svcs, ...rest }: TileRecord,
+): Promise<boolean> {
   if (isCombined({ tile, svcs, ...rest })) {
     return (await askHouse(houseCmd('78', [{ zoneId, tile }]))).every(isTaken)
   }

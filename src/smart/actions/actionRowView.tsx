@@ -10,6 +10,7 @@ import {
 
 import { useAppSelector, useService } from '@/app/store'
 import { pictureOf } from '@/device'
+import { useRoomLabel } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -27,7 +28,6 @@ import {
 } from '@/ui'
 
 import { DeviceWords } from './deviceWords'
-import { useRoomLabel } from '../devices/roomLabel'
 import { type ActionRow, type DeviceRow, type SceneRow, type SmartRow } from './rows'
 
 export const ROW_HEIGHT = 76

@@ -1,5 +1,4 @@
-import { type TaskActuator } from '../tasks/types'
-
+import { type TaskActuator } from '@/app/tasks/types'
 import {
   delayText,
   faultOf,

@@ -1,6 +1,5 @@
 import { type SvcId } from '@/app/store/svcType'
-
-import { type TaskActuator } from '../tasks/types'
+import { type TaskActuator } from '@/app/tasks/types'
 
 import { listFrom } from './actionList'
 import { withKey, type ActionRow, type NewAction } from './rows'

@@ -1,6 +1,5 @@
 import { type SvcId } from '@/app/store/svcType'
-
-import { type CommandItem } from '../tasks/types'
+import { type CommandItem } from '@/app/tasks/types'
 
 interface Common {
   /** Tells rows apart that could otherwise be equal; it never leaves the phone. */

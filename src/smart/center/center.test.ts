@@ -1,7 +1,6 @@
 import { type SceneInfo } from '@/app/store'
 import { byName } from '@/app/utils/sortKey'
-
-import { type TaskTrigger } from '../tasks/types'
+import { type TaskTrigger } from '@/app/tasks/types'
 
 import { isProgramme } from './openTask'
 import { sceneGroups } from './sceneGroups'

@@ -1,11 +1,10 @@
 import { NavigationService } from '@/app/navigation'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
 import { withinLimit } from '@/app/utils/async'
+import { queryTask } from '@/app/tasks/taskRequests'
+import { type StoredTask, type TaskTrigger } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
-
-import { queryTask } from '../tasks/taskRequests'
-import { type StoredTask, type TaskTrigger } from '../tasks/types'
 
 const READ_LIMIT = 5000
 

@@ -4,10 +4,9 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { devActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation'
 import { store, type SceneInfo } from '@/app/store'
+import { changeEntry, removeTask } from '@/app/tasks/taskSaver'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, Height, Space, Text, TitledModalBox, Type, UI, type ModalControl } from '@/ui'
-
-import { changeEntry, removeTask } from '../tasks/taskSaver'
 
 const TOO_MANY_FAVOURITES = -10200
 

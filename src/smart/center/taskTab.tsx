@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { FlatList, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { byName } from '@/app/utils/sortKey'
+import { changeEntry, removeTask } from '@/app/tasks/taskSaver'
 import { lan_str } from '@/i18n'
 import {
   closeSwipedRow,
@@ -15,8 +16,6 @@ import {
   Switch,
   UI,
 } from '@/ui'
-
-import { changeEntry, removeTask } from '../tasks/taskSaver'
 
 interface Task {
   name: string

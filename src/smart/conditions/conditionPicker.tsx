@@ -5,6 +5,7 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService, type HouseMember, type SvcRecord } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
 import { listOf } from '@/app/store/values'
+import { type DeviceCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
   ChoiceSheet,
@@ -19,8 +20,6 @@ import {
   type ChoiceSheetControl,
   type WheelSheetControl,
 } from '@/ui'
-
-import { type DeviceCondition } from '../tasks/types'
 
 import { avScenes, conditionTable, guardTable, type Choice, type Limit } from './conditions'
 import { LOCK_USER, lockUserName, triggerConditionText } from './conditionText'

@@ -1,12 +1,11 @@
 import { StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { useAppSelector, useService } from '@/app/store'
+import { type DeviceCondition, type TaskTrigger } from '@/app/tasks/types'
 import { pictureOf } from '@/device'
+import { useRoomLabel } from '@/device/picker'
 import { lan_str, scheduleDays, windowText } from '@/i18n'
 import { Colors, ImageRegistry, Row, RowIcon, RowText, SwipeRow, Text } from '@/ui'
-
-import { useRoomLabel } from '../devices/roomLabel'
-import { type DeviceCondition, type TaskTrigger } from '../tasks/types'
 
 import { triggerConditionText } from './conditionText'
 

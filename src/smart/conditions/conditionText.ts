@@ -1,8 +1,7 @@
 import { type HouseMember } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
+import { type DeviceCondition } from '@/app/tasks/types'
 import { lan_str, limitText, measure } from '@/i18n'
-
-import { type DeviceCondition } from '../tasks/types'
 
 import { conditionTable, guardTable, type Limit } from './conditions'
 

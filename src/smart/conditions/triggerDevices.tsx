@@ -1,8 +1,7 @@
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
+import { DeviceList } from '@/device/picker'
 import { Page } from '@/ui'
-
-import { DeviceList } from '../devices/deviceList'
 
 import { conditionTable } from './conditions'
 

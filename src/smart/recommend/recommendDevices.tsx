@@ -3,7 +3,9 @@ import { Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo, type SvcRecord } from '@/app/store'
+import { type TaskActuator } from '@/app/tasks/types'
 import { pictureOf } from '@/device'
+import { keyOf, useRoomLabel } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import {
   Button,
@@ -22,11 +24,8 @@ import {
   useTimer,
 } from '@/ui'
 
-import { useRoomLabel } from '../devices/roomLabel'
-import { keyOf } from '../devices/services'
 import { keptOf, proposalOf } from '../scene/sceneEntry'
 import { type SceneLook } from '../scene/sceneEdit'
-import { type TaskActuator } from '../tasks/types'
 import { useTaskSaver } from '../tasks/useTaskSaver'
 
 import { HabitsSheet, type HabitsSheetControl, type Step } from './habitsSheet'

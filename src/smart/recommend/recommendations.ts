@@ -1,8 +1,7 @@
 import { type SceneInfo, type SevMap, type SvcRecord } from '@/app/store'
 import { isOneOf } from '@/app/store/svcType'
+import { type TaskActuator } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
-
-import { type TaskActuator } from '../tasks/types'
 
 /** A scene that the app has ready. */
 export interface Recommendation {

@@ -1,6 +1,5 @@
+import { type TimeCondition } from '@/app/tasks/types'
 import { today } from '@/ui'
-
-import { type TimeCondition } from '../tasks/types'
 
 /** The window of what may happen at any time. */
 export const allDay = (): TimeCondition => ({

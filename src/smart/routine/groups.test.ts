@@ -1,5 +1,4 @@
-import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '../tasks/types'
-
+import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 import {
   groupsOf,
   hasTwins,

@@ -1,4 +1,4 @@
-import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '../tasks/types'
+import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 
 /** Conditions of which any one is enough; all groups must hold. */
 export interface TriggerGroup {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
+import { type TimeCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -23,7 +24,6 @@ import { actuatorsOf, isComplete, listOfTask, TaskActions } from '../actions'
 import { AddCondition } from '../conditions/addCondition'
 import { ConditionRow } from '../conditions/conditionRow'
 import { TaskName } from '../tasks/taskName'
-import { type TimeCondition } from '../tasks/types'
 
 import {
   groupsOf,

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
+import { type TimeCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
   ChoiceSheet,
@@ -24,7 +25,6 @@ import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } f
 import { AddCondition } from '../conditions/addCondition'
 import { type TakesCondition } from '../conditions/conditionPicker'
 import { ConditionRow } from '../conditions/conditionRow'
-import { type TimeCondition } from '../tasks/types'
 import { TaskName } from '../tasks/taskName'
 
 import { allDay } from './allDay'

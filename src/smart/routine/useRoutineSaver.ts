@@ -1,9 +1,9 @@
 import { devActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation'
 import { store, type LinkageTask } from '@/app/store'
+import { type StoredTask } from '@/app/tasks/types'
+import { type TaskContent } from '@/app/tasks/taskRequests'
 
-import { type StoredTask } from '../tasks/types'
-import { type TaskContent } from '../tasks/taskRequests'
 import { useTaskSaver } from '../tasks/useTaskSaver'
 
 /** A stored routine with what its list says of it. */

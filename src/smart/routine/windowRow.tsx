@@ -1,9 +1,8 @@
+import { type TimeCondition } from '@/app/tasks/types'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { lan_str, scheduleDays, windowText } from '@/i18n'
 import { Colors, Row, RowArrow, RowText, Text, Type } from '@/ui'
-
-import { type TimeCondition } from '../tasks/types'
 
 interface WindowRowProps {
   label: string

@@ -5,6 +5,7 @@ import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
+import { type TaskActuator } from '@/app/tasks/types'
 import { withFloor } from '@/device'
 import { lan_str } from '@/i18n'
 import {
@@ -25,7 +26,6 @@ import {
 } from '@/ui'
 
 import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
-import { type TaskActuator } from '../tasks/types'
 import { useTaskSaver } from '../tasks/useTaskSaver'
 
 import { keptOf, proposalOf, sceneTypeOf, type DayTimes } from './sceneEntry'

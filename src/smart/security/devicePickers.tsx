@@ -2,12 +2,11 @@ import { useCallback, useState } from 'react'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
+import { DeviceList, keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page } from '@/ui'
 
 import { guardTable } from '../conditions/conditions'
-import { DeviceList } from '../devices/deviceList'
-import { keyOf } from '../devices/services'
 
 const SECURITY = 8
 const DISARM = 2

@@ -1,9 +1,9 @@
+import { type TaskContent } from '@/app/tasks/taskRequests'
+import { type SavedTask } from '@/app/tasks/taskSaver'
+import { type DeviceCondition, type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
 
 import { windowOf } from '../routine/groups'
-import { type TaskContent } from '../tasks/taskRequests'
-import { type SavedTask } from '../tasks/taskSaver'
-import { type DeviceCondition, type StoredTask, type TimeCondition } from '../tasks/types'
 
 interface ModeLook {
   /** How the gateway names the mode. */

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import { type TimeCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -27,7 +28,6 @@ import { type TakesCondition } from '../conditions/conditionPicker'
 import { ConditionRow } from '../conditions/conditionRow'
 import { securityCondition } from '../conditions/securityState'
 import { WindowRow } from '../routine/windowRow'
-import { type TimeCondition } from '../tasks/types'
 
 import { mayLeave } from './leaving'
 import { modes, withCondition, withSensors, type Mode, type Sensor } from './modes'

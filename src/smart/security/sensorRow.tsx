@@ -2,10 +2,9 @@ import { StyleSheet } from 'react-native'
 
 import { useService } from '@/app/store'
 import { pictureOf } from '@/device'
+import { useRoomLabel } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Row, RowCheck, RowIcon, RowText, SwipeRow } from '@/ui'
-
-import { useRoomLabel } from '../devices/roomLabel'
 
 import { type Sensor } from './modes'
 

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { useAppSelector, type LinkageTask } from '@/app/store'
-
-import { queryTask } from '../tasks/taskRequests'
+import { queryTask } from '@/app/tasks/taskRequests'
 
 /** The routines that an alarm sets off, by the mode in which it sounds. */
 export function useAlarmRoutines() {

@@ -2,10 +2,10 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { listOf } from '@/app/store/values'
+import { queryTask } from '@/app/tasks/taskRequests'
+import { createTaskSaver, removeTask, type TaskSaver } from '@/app/tasks/taskSaver'
 
 import { allDay } from '../routine/allDay'
-import { queryTask } from '../tasks/taskRequests'
-import { createTaskSaver, removeTask, type TaskSaver } from '../tasks/taskSaver'
 
 import { contentOf, emptyMode, modeOf, modes, type Mode, type SecurityModeBinding } from './modes'
 

@@ -1,10 +1,14 @@
+import { type TaskContent } from '@/app/tasks/taskRequests'
+import {
+  createTaskSaver,
+  type SavedTask,
+  type SaveResult,
+  type TaskKind,
+} from '@/app/tasks/taskSaver'
 import { useRef, useState } from 'react'
 
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
-
-import { type TaskContent } from './taskRequests'
-import { createTaskSaver, type SavedTask, type SaveResult, type TaskKind } from './taskSaver'
 
 const NAME_TAKEN = [-10033, -10039, -10053]
 const IS_CONDITION_TOO = -10045

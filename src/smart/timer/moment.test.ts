@@ -1,5 +1,4 @@
-import { type TimeCondition } from '../tasks/types'
-
+import { type TimeCondition } from '@/app/tasks/types'
 import { firstMoment, readMoment, writeMoment } from './moment'
 
 const every = { type: 2, selectWeek: '1:1:1:1:1:1:1', intervalDay: 0 }

@@ -1,7 +1,6 @@
+import { type TimeCondition } from '@/app/tasks/types'
 import { momentText } from '@/i18n'
 import { clockRows, clockText, daysOf, repeatOn } from '@/ui'
-
-import { type TimeCondition } from '../tasks/types'
 
 /** How long before or after sunrise and sunset a timer can run, as the wheels show it. */
 export const offsets = [-240, -180, -120, -60, -45, -30, -15, 0, 15, 30, 45, 60, 120, 180, 240]

@@ -1,3 +1,4 @@
+import { type TimeCondition } from '@/app/tasks/types'
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
@@ -15,8 +16,6 @@ import {
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
-
-import { type TimeCondition } from '../tasks/types'
 
 import { firstMoment, offsets, offsetText, readMoment, writeMoment, type Moment } from './moment'
 

@@ -4,6 +4,7 @@ import { devActions } from '@/app/actions'
 import { currentGateway } from '@/app/gateway/requests'
 import { NavigationService, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
+import { type TaskActuator, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 import { lan_str, momentText, scheduleDays } from '@/i18n'
 import {
   HeaderButton,
@@ -21,7 +22,6 @@ import {
 
 import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
 import { TaskName } from '../tasks/taskName'
-import { type TaskActuator, type TaskTrigger, type TimeCondition } from '../tasks/types'
 import { useTaskSaver } from '../tasks/useTaskSaver'
 
 import { TimeConditionPicker, type TimeConditionPickerControl } from './timeConditionPicker'

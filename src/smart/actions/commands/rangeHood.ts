@@ -1,6 +1,5 @@
+import { type CommandItem } from '@/app/tasks/types'
 import { lan_str, type TextKey } from '@/i18n'
-
-import { type CommandItem } from '../../tasks/types'
 
 import { type ActionType, type Command } from './actionType'
 

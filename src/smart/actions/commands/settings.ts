@@ -1,7 +1,6 @@
 import { type SvcRecord } from '@/app/store'
+import { type CommandItem } from '@/app/tasks/types'
 import { lan_str, type TextKey } from '@/i18n'
-
-import { type CommandItem } from '../../tasks/types'
 
 import { type ActionType, type Command } from './actionType'
 

@@ -1,4 +1,4 @@
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { askHouse, houseCmd } from '../gateway/requests'
 
 import { createTask, updateTask, type TaskContent } from './taskRequests'
 

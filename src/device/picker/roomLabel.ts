@@ -1,6 +1,7 @@
 import { useAppSelector, type DevStore, type SvcRecord } from '@/app/store'
-import { roomName, withFloor } from '@/device'
 import { lan_str } from '@/i18n'
+
+import { roomName, withFloor } from '../rooms'
 
 const LONGEST = 7
 

@@ -1,5 +1,5 @@
-import { gwActions } from '@/app/actions'
-import { store } from '@/app/store'
+import { gwActions } from '../actions'
+import { store } from '../store'
 import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
 import { createTaskSaver } from './taskSaver'

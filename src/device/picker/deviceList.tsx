@@ -1,12 +1,14 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
-import { FlatList, Image, StyleSheet, View, type GestureResponderEvent } from 'react-native'
+import { FlatList, StyleSheet, type GestureResponderEvent } from 'react-native'
 
 import { store, type SvcRecord } from '@/app/store'
+import { type SvcId } from '@/app/store/svcType'
 import { getlayout } from '@/app/utils/layout'
-import { ZMSvcPickerView, type SvcPickerControl } from '@/device/filter'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Radius, Space, Text, TextField, Type } from '@/ui'
+import { Colors, SearchBar, Space, Text, Type } from '@/ui'
+
+import { ZMSvcPickerView, type SvcPickerControl } from '../filter'
 
 import { DeviceLine, LINE_HEIGHT } from './deviceLine'
 import { FilterTitle } from './filterTitle'
@@ -14,10 +16,14 @@ import { NameTip, type NameTipControl } from './nameTip'
 import { roomOf } from './roomLabel'
 import { inOrder, keyOf, named } from './services'
 
-interface DeviceListProps {
+export interface DeviceListProps {
   /** What the devices are picked for. */
   type: 'task' | 'trigger'
-  isOffered(record: SvcRecord): boolean
+  /** The room is the one that the filter was just set to. */
+  isOffered(record: SvcRecord, zoneId?: string): boolean
+  /** What the filter begins with. */
+  scope?: { roomId: string; category?: string[]; svcs?: SvcId[] }
+  onRoom?(zoneId: string): void
   /** Keys of those that are ticked; left out where a press leads on. */
   chosen?: string[]
   onPress(record: SvcRecord): void
@@ -26,9 +32,14 @@ interface DeviceListProps {
 }
 
 /** The home's devices, narrowed by room and category from the page's title, or by a text. */
-export function DeviceList({ type, isOffered, chosen, onPress, foot }: DeviceListProps) {
+export function DeviceList(props: DeviceListProps) {
+  const { type, isOffered, scope, onRoom, chosen, onPress, foot } = props
+
   const [{ sevmap, roomlist, floorlist }] = useState(() => store.getState().devStore)
-  const all = useMemo(() => inOrder(Object.values(sevmap).filter(isOffered)), [isOffered, sevmap])
+  const all = useMemo(
+    () => inOrder(Object.values(sevmap).filter((one) => isOffered(one))),
+    [isOffered, sevmap],
+  )
   const [shown, show] = useState(all)
   const [text, setText] = useState('')
   const filter = useRef<SvcPickerControl>(null)
@@ -67,15 +78,13 @@ export function DeviceList({ type, isOffered, chosen, onPress, foot }: DeviceLis
 
   return (
     <>
-      <View style={styles.search}>
-        <Image source={ImageRegistry.customize.icon_search} style={styles.glass} />
-        <TextField
-          isInRow
-          placeholder={lan_str('device_search_name')}
-          value={text}
-          onChangeText={search}
-        />
-      </View>
+      <SearchBar
+        prompt={lan_str('device_search_name')}
+        value={text}
+        onChange={search}
+        onSearch={() => search(text)}
+        onCancel={() => search('')}
+      />
       <FlatList
         data={shown}
         keyExtractor={keyOf}
@@ -98,11 +107,15 @@ export function DeviceList({ type, isOffered, chosen, onPress, foot }: DeviceLis
       {foot?.(shown)}
       <ZMSvcPickerView
         ref={filter}
+        {...scope}
         type={type}
         roomList={roomlist}
         floorList={floorlist}
         svcmap={sevmap}
-        getSelectData={(services) => show(inOrder(services.filter(isOffered)))}
+        getSelectData={(services, zoneId) => {
+          onRoom?.(zoneId)
+          show(inOrder(services.filter((one) => isOffered(one, zoneId))))
+        }}
         getRoomCategoryName={setTitle}
         modalClosed={() => setFilterOpen(false)}
       />
@@ -112,15 +125,5 @@ export function DeviceList({ type, isOffered, chosen, onPress, foot }: DeviceLis
 }
 
 const styles = StyleSheet.create({
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.s,
-    margin: Space.m,
-    paddingHorizontal: Space.m,
-    borderRadius: Radius.pill,
-    backgroundColor: Colors.white,
-  },
-  glass: { width: 18, height: 18 },
   empty: { ...Type.body, padding: Space.xxl, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -1,5 +1,5 @@
-import { NO_ANSWER } from '@/app/gateway/requests'
-import { withinLimit } from '@/app/utils/async'
+import { NO_ANSWER } from '../gateway/requests'
+import { withinLimit } from '../utils/async'
 import { TovikSDKManager, type TaskRecord, type TaskReply } from '@/platform/bridge'
 import { log } from '@/platform/log'
 

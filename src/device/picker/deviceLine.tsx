@@ -3,7 +3,6 @@ import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
-import { pictureOf } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -16,6 +15,8 @@ import {
   Text,
   Type,
 } from '@/ui'
+
+import { pictureOf } from '../control/pictureOf'
 
 import { useRoomLabel } from './roomLabel'
 import { canBeFound } from './services'

@@ -1,0 +1,128 @@
+import { useRef, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  HeaderButton,
+  Height,
+  ImageRegistry,
+  Page,
+  PictureButton,
+  Row,
+  RowCheck,
+  RowText,
+  SheetHeader,
+  Space,
+  Text,
+  TitledModalBox,
+  Type,
+  type ModalControl,
+} from '@/ui'
+
+import { DeviceList, type DeviceListProps } from './deviceList'
+import { keyOf } from './services'
+
+interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' | 'foot'> {
+  /** On the button that goes on. */
+  confirmLabel: string
+  /** So many devices are needed at least. */
+  least?: number
+  onConfirm(chosen: SvcRecord[]): void
+}
+
+/** A page to tick any number of the home's devices. */
+export function DevicePicker({ confirmLabel, least = 1, onConfirm, ...list }: DevicePickerProps) {
+  const [chosen, choose] = useState<SvcRecord[]>([])
+  const sheet = useRef<ModalControl>(null)
+
+  const toggle = (record: SvcRecord) =>
+    choose((before) => {
+      const others = before.filter((one) => keyOf(one) !== keyOf(record))
+      return others.length < before.length ? others : [...before, record]
+    })
+
+  const foot = (shown: SvcRecord[]) => (
+    <View style={styles.foot}>
+      <Pressable
+        role="button"
+        disabled={!chosen.length}
+        style={styles.count}
+        onPress={() => sheet.current?.open()}
+      >
+        <Text style={styles.countText}>
+          {lan_str('smart_chose_number', { name: String(chosen.length) })}
+        </Text>
+      </Pressable>
+      <Row
+        isChosen={chosen.length === shown.length}
+        label={lan_str('smart_select_all')}
+        style={styles.all}
+        onPress={() => choose(chosen.length === shown.length ? [] : shown)}
+      >
+        <RowCheck />
+        <Text style={styles.countText}>{lan_str('smart_select_all')}</Text>
+      </Row>
+    </View>
+  )
+
+  return (
+    <Page
+      isFixed
+      end={
+        <HeaderButton
+          label={confirmLabel}
+          disabled={chosen.length < least}
+          onPress={() => onConfirm(chosen)}
+        />
+      }
+    >
+      <DeviceList {...list} chosen={chosen.map(keyOf)} onPress={toggle} foot={foot} />
+      <TitledModalBox
+        ref={sheet}
+        titleStr={lan_str('smart_chosen_device')}
+        titleElement={
+          <SheetHeader
+            title={lan_str('smart_chosen_device')}
+            start={
+              <HeaderButton
+                label={lan_str('smart_delete_2')}
+                onPress={() => {
+                  choose([])
+                  sheet.current?.close()
+                }}
+              />
+            }
+            end={
+              <PictureButton
+                label={lan_str('app_cancel')}
+                picture={ImageRegistry.common.commom_bottom_modal_close}
+                onPress={() => sheet.current?.close()}
+              />
+            }
+          />
+        }
+        needScroll
+      >
+        {chosen.map((record) => (
+          <Row key={keyOf(record)}>
+            <RowText>{record.svcName ?? ''}</RowText>
+          </Row>
+        ))}
+      </TitledModalBox>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  foot: {
+    minHeight: Height.row,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: Colors.white,
+  },
+  count: { flex: 1, minHeight: Height.touch, justifyContent: 'center', paddingHorizontal: Space.l },
+  countText: Type.body,
+  all: { gap: Space.s, borderBottomWidth: 0 },
+})

@@ -1,0 +1,88 @@
+import { appActions, devActions } from '@/app/actions'
+import { answered, HttpClient } from '@/app/cloud'
+import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
+import { store, type HouseModeRow, type HouseProcess } from '@/app/store'
+import { createTaskSaver, type TaskKind } from '@/app/tasks/taskSaver'
+
+import { loadTemplates, routineOf, sceneOf, timerOf, type PlannedTask } from './templates'
+
+const { dispatch, getState } = store
+
+type Step = keyof Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
+
+/** The cloud keeps how far the house is; the home shows what the cloud has taken. */
+export async function reportStep(step: Step): Promise<void> {
+  const { houseId = '' } = getState().appState.processStatus
+  const body = { deviceId: currentGateway(), houseId, [step]: '1' }
+  const reply = await answered(HttpClient.post('/iot/v7/house/process', body))
+  if (reply?.resultCode !== 0) return
+  dispatch(appActions.update_use_houseMode({ ...getState().appState.processStatus, [step]: '1' }))
+  if (step === 'smartProcess') showSetDoneMivoHouseDialog()
+}
+
+const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
+  [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
+
+const isDone = (answers: { status: number }[]) => answers.every(({ status }) => status === 0)
+
+/** Makes the floors and rooms of the design that the house hasn't got. */
+export async function createPlannedRooms(rows: HouseModeRow[]): Promise<boolean> {
+  const gwId = currentGateway()
+  const readFloors = () => dispatch(devActions.request_floorlist(gwId))
+  await readFloors()
+  const hasFloor = (name: string) =>
+    getState().devStore.floorlist.some((floor) => floor.name === name)
+  const floors = firstOf(rows, ({ floorName }) => floorName)
+    .filter(({ floorName }) => !hasFloor(floorName))
+    .map(({ floorName: name }) => houseCmd('51', { floorId: '', name }))
+  if (floors.length && !isDone(await askHouse(...floors))) return false
+  await readFloors()
+
+  const { floorlist, roomlist } = getState().devStore
+  const rooms = floorlist.flatMap(({ floorId, name: floor }) =>
+    firstOf(rows, ({ roomName }) => roomName)
+      .filter(({ floorName }) => floorName === floor)
+      .filter(({ roomName }) => !roomlist.some(({ name }) => name === roomName))
+      .map(({ roomName: name, roomIcon }) =>
+        houseCmd('15', { zoneId: '', name, icon: roomIcon || '1', personal: '0', floorId }),
+      ),
+  )
+  if (rooms.length && !isDone(await askHouse(...rooms))) return false
+  await dispatch(devActions.request_roomlist(gwId))
+  return true
+}
+
+/** True when the gateway has answered for each; what it refuses is left out of the house. */
+async function createTasks(kind: TaskKind, tasks: PlannedTask[], known: { name: string }[]) {
+  const isNew = ({ name }: PlannedTask) => !known.some((one) => one.name === name)
+  const isWhole = ({ content: { triggers, actuators } }: PlannedTask) =>
+    actuators.length > 0 && (kind === 'scene' || triggers.length > 0)
+  const results = await Promise.all(
+    tasks
+      .filter((task) => isNew(task) && isWhole(task))
+      .map(({ content, entry }) => createTaskSaver(kind)(content, entry)),
+  )
+  return results.every((result) => result.status === 'saved' || result.code !== NO_ANSWER)
+}
+
+/** Makes the scenes first, since timers and routines run them. */
+export async function createPlannedTasks(): Promise<boolean> {
+  const gwId = currentGateway()
+  const templates = await loadTemplates(gwId)
+  if (!templates) return false
+  const home = () => getState().devStore
+
+  const scenes = templates.scenes.map((one) => sceneOf(one, home()))
+  if (!(await createTasks('scene', scenes, home().scenelist))) return false
+  await dispatch(devActions.request_scenelist(gwId))
+
+  const timers = templates.timings.map((one) => timerOf(one, home()))
+  if (!(await createTasks('timer', timers, home().timeTaskList))) return false
+  await dispatch(devActions.request_timeTaskList(gwId))
+
+  const routines = templates.linkages.map((one) => routineOf(one, home()))
+  if (!(await createTasks('routine', routines, home().linkageTaskList))) return false
+  await dispatch(devActions.request_linkageTaskList(gwId))
+  return true
+}

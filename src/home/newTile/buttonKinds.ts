@@ -1,0 +1,101 @@
+import { type SvcRecord } from '@/app/store'
+import { isOneOf, type SvcId } from '@/app/store/svcType'
+import { type TileKind } from '@/app/utils/tileNames'
+import { type TextKey } from '@/i18n'
+
+/** What a tile of several devices may switch. */
+export interface ButtonKind {
+  name: TextKey
+  detail: TextKey
+  /** The kind of tile whose picture it has. */
+  tile: TileKind
+  services: SvcId[]
+  /** What the filter of devices offers; no services mean all of the category. */
+  category: string
+  svcs: SvcId[]
+}
+
+export const buttonKinds: ButtonKind[] = [
+  {
+    name: 'home_light',
+    detail: 'home_button_mode_light',
+    tile: 1,
+    services: ['1', '26', '52', '53'],
+    category: '3',
+    svcs: [],
+  },
+  {
+    name: 'zuzezi_ambient_light',
+    detail: 'home_button_mode_ambient_light',
+    tile: 26,
+    services: ['26', '52', '53'],
+    category: '3',
+    svcs: ['26', '52', '53'],
+  },
+  {
+    name: 'device_socket',
+    detail: 'home_button_mode_socket',
+    tile: 9,
+    services: ['9'],
+    category: '4',
+    svcs: [],
+  },
+  {
+    name: 'home_curtain',
+    detail: 'home_button_mode_curtain',
+    tile: 10,
+    services: ['12', '79'],
+    category: '5',
+    svcs: ['12', '79'],
+  },
+]
+
+/** Types whose devices may have a tile each. */
+const isSingle = isOneOf(
+  ...([
+    '1',
+    '2',
+    '3',
+    '4',
+    '5',
+    '6',
+    '7',
+    '9',
+    '12',
+    '22',
+    '26',
+    '31',
+    '34',
+    '35',
+    '36',
+    '37',
+  ] as const),
+  ...([
+    '40',
+    '41',
+    '42',
+    '43',
+    '45',
+    '46',
+    '47',
+    '49',
+    '51',
+    '52',
+    '53',
+    '54',
+    '56',
+    '60',
+  ] as const),
+  ...(['68', '79', '83'] as const),
+)
+
+/** Whether a device can be part of the new tile. A tile of several takes none from other rooms. */
+export const isOfferedFor = (
+  kind: ButtonKind | undefined,
+  { svcId, zone }: SvcRecord,
+  zoneId: string,
+  subRooms: string[],
+) =>
+  kind
+    ? zone === zoneId && kind.services.some((service) => service === svcId)
+    : [zoneId, ...subRooms].includes(zone ?? '') && isSingle(svcId)

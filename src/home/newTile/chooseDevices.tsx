@@ -1,0 +1,58 @@
+import { useCallback, useState } from 'react'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { store, type SvcRecord } from '@/app/store'
+import { subRoomsOf } from '@/app/utils/floors'
+import { createTile } from '@/device'
+import { DevicePicker } from '@/device/picker'
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+import { buttonKinds, isOfferedFor } from './buttonKinds'
+
+/** All of them, one after the other; true when the home has every tile. */
+async function createTiles(zoneId: string, services: SvcRecord[]): Promise<boolean> {
+  const done = await Promise.all(services.map((service) => createTile(zoneId, [service], '')))
+  return done.every(Boolean)
+}
+
+/** Asks for the devices of a new tile, or for those that get one each. */
+export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTile'>) {
+  const { index } = route.params
+  const kind = index === undefined ? undefined : buttonKinds[index]
+  const [zoneId, setZoneId] = useState(route.params.zoneId)
+  const isOffered = useCallback(
+    (record: SvcRecord, room = zoneId) => {
+      const subRooms = subRoomsOf(store.getState().devStore.roomlist, room)
+      return isOfferedFor(
+        kind,
+        record,
+        room,
+        subRooms.map((one) => one.zoneId),
+      )
+    },
+    [kind, zoneId],
+  )
+
+  async function goOn(chosen: SvcRecord[]) {
+    if (kind) return NavigationService.navigate('Home_AddTile_Result', { list: chosen, zoneId })
+    const isDone = await UI.Loading.during(
+      () => createTiles(zoneId, chosen),
+      lan_str('home_space_save_ing'),
+    )
+    if (isDone) navigation.goBack()
+    else UI.Toast(lan_str('smart_set_failure'), 3000, true)
+  }
+
+  return (
+    <DevicePicker
+      type="task"
+      isOffered={isOffered}
+      scope={{ roomId: route.params.zoneId, category: kind && [kind.category], svcs: kind?.svcs }}
+      onRoom={setZoneId}
+      confirmLabel={lan_str('smart_next_step')}
+      least={kind ? 2 : 1}
+      onConfirm={(chosen) => void goOn(chosen)}
+    />
+  )
+}

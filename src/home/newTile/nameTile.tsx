@@ -1,0 +1,58 @@
+import { useState } from 'react'
+
+import { type ScreenProps } from '@/app/navigation'
+import { useAppSelector } from '@/app/store'
+import { createTile, pictureOf } from '@/device'
+import { keyOf } from '@/device/picker'
+import { lan_str } from '@/i18n'
+import { HeaderButton, Page, Row, RowIcon, RowText, Section, TextField, UI } from '@/ui'
+
+/** Gives the new tile its name and makes it. */
+export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Result'>) {
+  const { list, zoneId } = route.params
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
+  const [name, setName] = useState('')
+
+  async function create() {
+    const isMade = await UI.Loading.during(
+      () => createTile(zoneId, list, name),
+      lan_str('home_space_save_ing'),
+    )
+    // Back to where the tile was asked for.
+    if (isMade) navigation.pop(3)
+    else UI.Toast(lan_str('smart_set_failure'), 3000, true)
+  }
+
+  return (
+    <Page
+      title={lan_str('home_button_name')}
+      end={
+        <HeaderButton
+          label={lan_str('app_determine')}
+          disabled={!name}
+          onPress={() => void create()}
+        />
+      }
+    >
+      <Section title={lan_str('home_button_name')}>
+        <Row>
+          <TextField
+            isInRow
+            placeholder={lan_str('home_button_edit_name')}
+            value={name}
+            maxLength={language === 'cn' ? 12 : 24}
+            onChangeText={setName}
+          />
+        </Row>
+      </Section>
+      <Section title={lan_str('smart_chosen_device')}>
+        {list.map((record) => (
+          <Row key={keyOf(record)}>
+            <RowIcon source={pictureOf(record.svcIcon)} />
+            <RowText>{record.svcName ?? ''}</RowText>
+          </Row>
+        ))}
+      </Section>
+    </Page>
+  )
+}
