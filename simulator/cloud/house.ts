@@ -65,7 +65,12 @@ export const houseRoutes: Routes = {
     house.name = call.text('houseName')
   },
 
-  'GET /iot/v7/house/room/services': (call) => designOf(call).room ?? {},
+  'GET /iot/v7/house/room/services': (call) => {
+    const { houseSvcVO } = (designOf(call).room ?? {}) as { houseSvcVO?: object }
+    const deviceId = call.text('deviceId')
+    const houseId = call.world.houses.byGateway(deviceId)?.houseId
+    return houseSvcVO ? { houseSvcVO: { houseId, deviceId, ...houseSvcVO } } : {}
+  },
   'GET /iot/v7/house/scene/services': (call) => designOf(call).scene ?? {},
   'GET /iot/v7/house/timing/services': (call) => designOf(call).timing ?? {},
   'GET /iot/v7/house/linkage/services': (call) => designOf(call).linkage ?? {},

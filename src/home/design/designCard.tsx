@@ -165,6 +165,6 @@ const styles = StyleSheet.create({
   name: Type.row,
   quiet: { color: Colors.threeFsColor },
   hint: { ...Type.small, color: Colors.threeFsColor, lineHeight: 17 },
-  buttons: { flexDirection: 'row', gap: Space.m, marginTop: Space.m },
-  button: { flex: 1, height: 40, paddingHorizontal: Space.s },
+  buttons: { gap: Space.s, marginTop: Space.m },
+  button: { height: 40 },
 })
