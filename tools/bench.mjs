@@ -145,11 +145,16 @@ async function measureHome(browser, url, endpoints) {
   note(`${endpoints} endpoints: from the tap on "Sign in" to loaded`, performance.now() - tapped)
   note(`${endpoints} endpoints: longest freeze while loading`, await longest(page))
 
-  await post(url, 'burst', { gwId: home.gwId, count: REPORTS })
-  const marked = performance.now()
-  await post(url, 'attributes', { devId: last.devId, ep: last.ep, values: { 1: 'end' } })
-  await holds(page, (key) => window.keptService(key).attrId1 === 'end', key)
-  note(`${endpoints} endpoints: ${REPORTS} reports merged and kept`, performance.now() - marked)
+  const times = []
+  for (const value of ['first', 'second', 'third']) {
+    await post(url, 'burst', { gwId: home.gwId, count: REPORTS })
+    const marked = performance.now()
+    await post(url, 'attributes', { devId: last.devId, ep: last.ep, values: { 1: value } })
+    const isThere = ([key, value]) => window.keptService(key).attrId1 === value
+    await holds(page, isThere, [key, value])
+    times.push(performance.now() - marked)
+  }
+  note(`${endpoints} endpoints: ${REPORTS} reports merged and kept`, median(times))
   note(`${endpoints} endpoints: longest freeze during them`, await longest(page))
 
   rows.push({

@@ -31,3 +31,16 @@ test('a gateway that is back online is read again at once', () => {
   }
   expect([loadsAt(0), loadsAt(1, 'H'), loadsAt(1), loadsAt(1)]).toEqual([0, 0, 1, 0])
 })
+
+test('rooms and devices of a gateway go when the house in use has another', () => {
+  const sevlist = { A_1: { svcId: '1' } as never }
+  const enter = (mainGwId: string) =>
+    store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId } })
+  enter('G')
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
+  store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [{ zoneId: '1' } as never] })
+  enter('G')
+  expect(store.getState().devStore.sevmap).toEqual(sevlist)
+  enter('H')
+  expect(store.getState().devStore).toMatchObject({ sevmap: {}, roomlist: [] })
+})

@@ -12,6 +12,7 @@ import { log } from '@/platform/log'
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { currentGateway } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
 import {
   showHouseApplyDialog,
@@ -39,7 +40,6 @@ function giveWay() {
 
 function leaveHouse(houseId: string) {
   if (houseId !== getState().gwStore.houseInfo.houseId) return
-  GatewayDataUtil.clearGatewayData()
   dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
 }
 
@@ -140,6 +140,14 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
 }
 
 HttpClient.whenLapsed(leaveEndedSession)
+
+let shownGateway = ''
+/** Rooms and devices of one gateway never stand under the name of another. */
+store.subscribe(() => {
+  const left = shownGateway
+  shownGateway = currentGateway()
+  if (left && left !== shownGateway) GatewayDataUtil.clearGatewayData()
+})
 
 AppState.addEventListener('change', (state) => {
   const isInUse = state === 'active' || state === 'inactive'

@@ -156,13 +156,3 @@ test.each<[string, Partial<SvcCmdsReply> | Error]>([
   await jest.advanceTimersByTimeAsync(60_000)
   expect(sent).toHaveLength(everything.length + 1)
 })
-
-test('rooms and devices of a gateway go when the house in use has another', () => {
-  const sevlist = { A_1: { svcId: '1' } as never }
-  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
-  store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [{ zoneId: '1' } as never] })
-  setGateway('G')
-  expect(store.getState().devStore.sevmap).toEqual(sevlist)
-  setGateway('H')
-  expect(store.getState().devStore).toMatchObject({ sevmap: {}, roomlist: [] })
-})

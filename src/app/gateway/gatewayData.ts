@@ -191,12 +191,3 @@ export const GatewayDataUtil = {
     current = idle
   },
 }
-
-let shownGateway = ''
-/** Rooms and devices of one gateway never stand under the name of another. */
-store.subscribe(() => {
-  const { mainGwId = '' } = store.getState().gwStore.houseInfo
-  const left = shownGateway
-  shownGateway = mainGwId
-  if (left && left !== mainGwId) GatewayDataUtil.clearGatewayData()
-})
