@@ -11,12 +11,14 @@ import {
   Colors,
   ImageRegistry,
   Page,
+  Row,
   Section,
   Space,
   Text,
   TextField,
   Type,
   UI,
+  useIsOpen,
 } from '@/ui'
 
 import { Fact } from '../info/facts'
@@ -56,7 +58,11 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
 
   return (
     <>
-      <Image source={ImageRegistry.common.common_bg_success} style={styles.picture} />
+      <Image
+        source={ImageRegistry.common.common_bg_success}
+        style={styles.picture}
+        resizeMode="contain"
+      />
       <Text style={styles.done}>{lan_str('sub_gw_connect')}</Text>
       <Section>
         <Fact label={lan_str('host_id')} value={mainGwId} selectable />
@@ -81,14 +87,11 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   const [address, setAddress] = useState(ip)
   const [step, setStep] = useState('')
   const [error, setError] = useState('')
+  const isOpen = useIsOpen()
 
   useEffect(() => {
-    let isOpen = true
-    void loadHosts(mainGwId).then((found) => isOpen && setHosts(found))
-    return () => {
-      isOpen = false
-    }
-  }, [mainGwId])
+    void loadHosts(mainGwId).then((found) => isOpen() && setHosts(found))
+  }, [isOpen, mainGwId])
 
   /** The user follows the gateway into the host's house. */
   async function link({ house, gwId }: HostHouse): Promise<boolean> {
@@ -106,7 +109,11 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
     setStep(lan_str('sub_gw_connecting'))
     const isLinked = await link(host)
     setStep('')
-    if (isLinked) NavigationService.popToTop()
+    // With the house its devices change, and the page of one of them closes.
+    if (!isOpen()) {
+      const result = isLinked ? 'sub_gw_connect' : 'sub_gw_connect_fail'
+      UI.Toast(lan_str(result), 3000, false, 'center')
+    } else if (isLinked) NavigationService.popToTop()
     else setError(lan_str('sub_gw_connect_fail'))
   }
 
@@ -122,12 +129,15 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
       </Section>
       <Text style={styles.hint}>{lan_str('sub_gw_bind_tip')}</Text>
       <Section title={`${lan_str('host_ip')} (${lan_str('not_required')})`}>
-        <TextField
-          placeholder={lan_str('input_host_ip')}
-          value={address}
-          keyboardType="decimal-pad"
-          onChangeText={(text) => setAddress(text.replace(/\s/g, ''))}
-        />
+        <Row>
+          <TextField
+            isInRow
+            placeholder={lan_str('input_host_ip')}
+            value={address}
+            keyboardType="decimal-pad"
+            onChangeText={(text) => setAddress(text.replace(/\s/g, ''))}
+          />
+        </Row>
       </Section>
       <Text style={styles.hint}>{lan_str('gateway_ip')}</Text>
       {!!(error || step) && (
@@ -167,7 +177,7 @@ export function HostLinkPage({ route }: ScreenProps<'Device_SubGwConn'>) {
 }
 
 const styles = StyleSheet.create({
-  picture: { alignSelf: 'center', width: 120, height: 120, marginTop: Space.xxl },
+  picture: { alignSelf: 'center', width: 160, height: 120, marginTop: Space.xxl },
   done: { ...Type.section, margin: Space.l, textAlign: 'center' },
   hint: {
     ...Type.hint,
