@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse, type HouseMember } from '@/app/store'
 import { lan_str } from '@/i18n'
+import { TovikSDKEmitter } from '@/platform/bridge'
 import {
   Colors,
   EmptyState,
@@ -73,11 +74,23 @@ export function MembersView() {
     return isTrial ? [] : loadMembers(page)
   }
   const pages = usePages(load, { idOf: (member) => member.uid, size: MEMBERS_PAGE })
-  const { change, refresh } = pages
-  useEffect(() => void loadApplications().then(setApplications), [])
+  const { change, refresh, renew } = pages
+  const readApplications = useCallback(() => void loadApplications().then(setApplications), [])
+  useEffect(readApplications, [readApplications])
+  // Applications are also answered elsewhere: above every page, and by other administrators.
+  useEffect(() => {
+    const listeners = [
+      TovikSDKEmitter.addListener('user_newJoinReqToAdmin', readApplications),
+      TovikSDKEmitter.addListener('user_newUserJoined', () => {
+        readApplications()
+        renew()
+      }),
+    ]
+    return () => listeners.forEach((listener) => listener.remove())
+  }, [readApplications, renew])
 
   async function answer(application: HouseApplication, agrees: boolean) {
-    if (!(await answerApplication(application, agrees))) return
+    if (!(await answerApplication(application, agrees))) return readApplications()
     setApplications((all) => all.filter((one) => one !== application))
     if (agrees) refresh()
   }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -67,9 +67,8 @@ function Choice({ name, isAdded, isTicked, isPart, onPress }: ChoiceProps) {
 /** Makes several of the usual rooms at once. */
 export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_ChooseRoomView'>) {
   const { floorId } = route.params
-  const [rooms] = useState(() =>
-    store.getState().devStore.roomlist.filter((room) => room.floorId === floorId),
-  )
+  const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
+  const rooms = roomlist.filter((room) => room.floorId === floorId)
   const [ticks, setTicks] = useState<Tick[]>([])
 
   async function create() {

@@ -57,6 +57,8 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
     }
   useResult(route, 'picked', change(setIcon))
 
+  // Somebody else may have moved it since.
+  const room = roomlist.find(({ zoneId }) => zoneId === roomInfo?.zoneId) ?? roomInfo
   const subRooms = roomInfo ? subRoomsOf(roomlist, roomInfo.zoneId) : []
   const hasSubRooms = subRooms.length > 0 || (!!roomInfo && mayHaveSubRooms(roomInfo.name))
 
@@ -64,11 +66,11 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
     const favorites = isFavourite ? '1' : '0'
     const made: RoomItem = { zoneId: '', name, icon, personal: '0', floorId, favorites }
     const work = () =>
-      roomInfo
+      room
         ? editRoom({
-            ...itemOf(roomInfo),
+            ...itemOf(room),
             ...{ name, icon, favorites, masterZone: '' },
-            fnum: isFavourite ? String(roomInfo.fnum ?? '') : '',
+            fnum: isFavourite ? String(room.fnum ?? '') : '',
           })
         : createRooms([made])
     if (!(await UI.Loading.during(work))) return
@@ -78,8 +80,11 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
   async function remove() {
     if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) navigation.goBack()
   }
-  const openSubRoom = (viewType: 'Add' | 'Edit', room?: RoomInfo) =>
-    room && NavigationService.navigate('House_EditLittleRoom', { viewType, roomInfo: room })
+  function openSubRoom(viewType: 'Add' | 'Edit', roomInfo?: RoomInfo) {
+    if (!roomInfo) return
+    setChanged(true)
+    NavigationService.navigate('House_EditLittleRoom', { viewType, roomInfo })
+  }
 
   return (
     <Page
@@ -129,7 +134,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
           <Section title={lan_str('space_room')}>
             <SortedRows
               rows={subRooms.map((room) => ({ id: room.zoneId, name: room.name }))}
-              onOrder={(ids) => void sortRooms(ids)}
+              onOrder={change((ids: string[]) => void sortRooms(ids))}
               onEdit={(id) =>
                 openSubRoom(
                   'Edit',
@@ -138,7 +143,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
               }
             />
             {subRooms.length < MOST_SUB_ROOMS && (
-              <Row onPress={() => openSubRoom('Add', roomInfo)}>
+              <Row onPress={() => openSubRoom('Add', room)}>
                 <RowText>
                   <Text style={styles.add}>{lan_str('space_add_room')}</Text>
                 </RowText>

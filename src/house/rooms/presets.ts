@@ -92,12 +92,14 @@ export function roomsToMake(ticks: Tick[], rooms: RoomInfo[], floorId: string): 
   // A room comes before its parts.
   for (const tick of [...ticks].sort()) {
     const [master = '', part] = tick.split('.')
+    const existing = namedRoom(rooms, master)
     if (!part) {
-      lists.set(master, [item(master, '0')])
+      // Of several rooms the gateway may have made one and refused another.
+      if (!existing) lists.set(master, [item(master, '0')])
       continue
     }
+    if (hasSubRoom(rooms, master, part)) continue
     const made = lists.get(master)
-    const existing = namedRoom(rooms, master)
     if (made) made.push(item(part, '1'))
     else if (existing) lists.set(tick, [{ ...item(part, '1'), masterZone: existing.zoneId }])
   }

@@ -85,7 +85,7 @@ export function RoomManagementView() {
           </Text>
         )}
         <SortedRows
-          key={tab.floorId}
+          key={`rooms ${tab.floorId}`}
           rows={rooms.map(({ zoneId, name }) => ({ id: zoneId, name }))}
           onOrder={sort}
           onEdit={(id) => {

@@ -1,0 +1,63 @@
+import { createHome, otherPhone, signedIn, withApp } from '../support/app'
+
+withApp()
+
+test('somebody is asked in, comes, and is shown out again', async () => {
+  const [home, guest] = [await createHome({ devices: [] }), await createHome({ devices: [] })]
+  const { page } = await signedIn(home)
+  await page.getByRole('tab', { name: 'Mine' }).click()
+  await page.getByText('Members').click()
+  await page.getByRole('button', { name: 'Invite member' }).click()
+  const form = page.getByTestId('Mine_HouseInviteMember')
+  await form.getByText('Grandma').click()
+  await form.getByPlaceholder('Member phone').fill(guest.account)
+  await form.getByRole('button', { name: 'Send invitation' }).click()
+  await page.getByTestId('Mine_HouseInviteMemberList').waitFor()
+  await page.goBack()
+  await page.goBack()
+
+  const other = await otherPhone(guest.account, guest.password, guest.gwId)
+  const { data } = await other.get('/iot/v7/user/house/pending', { status: '0' })
+  const [{ reqId }] = data.invitedHouses as unknown as [{ reqId: string }]
+  await other.post('/iot/v7/user/house/pending', { agreeReqIds: reqId })
+  await page.getByRole('button', { name: 'Got it' }).click()
+  const members = page.getByTestId('Mine_Members')
+  const row = members.getByText(guest.account)
+  await row.waitFor()
+  await members.getByText('Role: Grandma').waitFor()
+
+  const { x, y } = (await row.boundingBox())!
+  await page.mouse.move(x + 200, y)
+  await page.mouse.down()
+  await page.mouse.move(x, y, { steps: 8 })
+  await page.mouse.up()
+  await members
+    .getByRole('button', { name: /^Delete/ })
+    .last()
+    .click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await row.waitFor({ state: 'detached' })
+  await other.hear('user_removedFromHouse', ({ houseId }) => houseId === home.houseId)
+  other.hangUp()
+})
+
+test('a backup brings the rooms back', async () => {
+  const devices = [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }]
+  const home = await createHome({ member: true, devices })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: 'Test home' }).click()
+  await page.getByText('View', { exact: true }).click()
+  await page.getByText('Place data management').click()
+  await page.getByText('Backup and recovery').click()
+  await page.getByRole('button', { name: 'Data backup' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+
+  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  await other.house(home.gwId, '17', home.services[0]!.zone)
+  other.hangUp()
+  await page.getByRole('button', { name: 'Recover' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByText('Recovering').waitFor()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByTestId('HomeView').getByRole('heading', { name: 'Kitchen' }).waitFor()
+})

@@ -1,0 +1,69 @@
+import { type Locator, type Page } from 'playwright-core'
+
+import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+
+withApp()
+
+const device = (room: string) => ({ svcId: '1', name: `${room} light`, room })
+
+/** Names of the listed rooms or zones from top to bottom. */
+async function listed(screen: Locator) {
+  const rows = await screen.getByRole('button', { name: /^Edit / }).evaluateAll((buttons) =>
+    buttons.map((button) => ({
+      name: button.ariaLabel?.replace('Edit ', ''),
+      top: button.getBoundingClientRect().top,
+    })),
+  )
+  return rows.sort((a, b) => a.top - b.top).map(({ name }) => name)
+}
+
+async function drag(page: Page, from: Locator, to: Locator) {
+  const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!]
+  await page.mouse.move(start.x + 5, start.y + 5)
+  await page.mouse.down()
+  await page.waitForTimeout(300)
+  await page.mouse.move(end.x + 5, end.y + 5, { steps: 8 })
+  await page.waitForTimeout(100)
+  await page.mouse.up()
+}
+
+test('rooms are ordered, made on a new floor, preferred, and leave with their floor', async () => {
+  const home = await createHome({ member: true, devices: ['Kitchen', 'Study', 'Hall'].map(device) })
+  const { page } = await signedIn(home)
+  await page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
+  const rooms = page.getByTestId('House_Main')
+  const done = () => page.getByRole('button', { name: 'Done' }).last().click()
+
+  await drag(page, rooms.getByText('Hall'), rooms.getByText('Kitchen'))
+  await eventually(() => listed(rooms), ['Hall', 'Kitchen', 'Study'])
+  const refusal = { command: { cmdId: '73' }, outcome: 'refuse', code: -10001 }
+  await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
+  await drag(page, rooms.getByText('Study'), rooms.getByText('Hall'))
+  await eventually(() => listed(rooms), ['Hall', 'Kitchen', 'Study'])
+
+  await rooms.getByRole('button', { name: 'Add floor' }).click()
+  await rooms.getByText('No Room').waitFor()
+  await rooms.getByRole('button', { name: 'Add Room' }).click()
+  for (const name of ['Master bedroom', 'Balcony', 'Garden'])
+    await page.getByTestId('House_ChooseRoomView').getByText(name).first().click()
+  await done()
+  await eventually(() => listed(rooms), ['Garden', 'Master bedroom'])
+
+  await rooms.getByRole('button', { name: 'Edit Master bedroom' }).click()
+  const editor = page.getByTestId('House_EditRoomView')
+  await eventually(() => listed(editor), ['Balcony'])
+  await editor.getByRole('switch').click()
+  await done()
+  await rooms.getByRole('tab', { name: 'Favorite' }).click()
+  await eventually(() => listed(rooms), ['Master bedroom'])
+
+  await rooms.getByRole('tab', { name: '2nd floor' }).click()
+  expect(await rooms.getByText('Floor Name').count()).toBe(1)
+  const { member, gwId } = home
+  const other = await otherPhone(member.account, member.password, gwId)
+  await other.house(gwId, '73', ['3', '2', '1'])
+  other.hangUp()
+  await rooms.getByRole('button', { name: 'Delete Floor' }).click()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await eventually(() => listed(rooms), ['Hall', 'Study', 'Kitchen'])
+})
