@@ -41,9 +41,19 @@ function isOfKind(call: Call) {
 const pinOf = ({ gwId, messageType, deviceId, epNum }: Message) =>
   automation.includes(Number(messageType)) ? gwId : `${gwId}/${deviceId}/${epNum}`
 
-function shown(call: Call, { gwId, category, zoneId, ...message }: Message) {
-  const topFlag = call.world.messages.pinned.has(pinOf({ gwId, category, zoneId, ...message }))
-  return withPictures({ ...message, topFlag: topFlag ? 1 : 0 }, call.host)
+function shown(call: Call, { gwId, category, zoneId, ...message }: Message, topFlag = 0) {
+  return withPictures({ ...message, topFlag }, call.host)
+}
+
+/** The newest message of whatever is pinned stands before all others. */
+function pinnedFirst(call: Call, messages: Message[]) {
+  const left = new Set(call.world.messages.pinned)
+  const pinned = messages.filter((message) => left.delete(pinOf(message)))
+  const others = messages.filter((message) => !pinned.includes(message))
+  return [
+    ...pinned.map((message) => shown(call, message, 1)),
+    ...others.map((message) => shown(call, message)),
+  ]
 }
 
 function messagesOfHouse(call: Call) {
@@ -58,13 +68,7 @@ function messagesOfHouse(call: Call) {
       (!rooms.length || rooms.includes(message.zoneId)) &&
       (!categories.length || categories.includes(String(message.category))),
   )
-  const messages = found.map((message) => shown(call, message))
-  return {
-    messages: page(
-      call,
-      messages.sort((a, b) => b.topFlag - a.topFlag),
-    ),
-  }
+  return { messages: page(call, pinnedFirst(call, found)) }
 }
 
 /** "device-endpoint-service," repeated; device ids may hold hyphens themselves. */

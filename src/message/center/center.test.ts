@@ -1,9 +1,13 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+
 import { type DevStore } from '@/app/store'
+import { usePages } from '@/ui'
 
 import { automationText, centerText, type HouseMessage } from '../list/messages'
 
 import { filterChoices, filterFields, filterLabel, filterOfRoom, noFilter } from './filter'
 import { rowsOf, unreadIn } from './rows'
+import { useRows } from './useRows'
 
 const message = (messageId: string, fields: Partial<HouseMessage> = {}): HouseMessage => ({
   messageId,
@@ -84,4 +88,20 @@ test('the filter offers what the house has, and asks for parts of rooms apart', 
   expect(filterFields(filter)).toEqual({ categoryIds: '1,4', roomIds: '3', subRoomIds: '2' })
   expect([filterLabel(noFilter), filterLabel(filterOfRoom('gone', home))]).toEqual(['', ''])
   expect(filterFields(filterOfRoom('gone', home)).roomIds).toBe('gone')
+})
+
+test('pages that bring no further row are read a few at a time', async () => {
+  const load = jest.fn(async (page: number) =>
+    Array.from({ length: 20 }, (_, place) => message(String(9999 - 20 * page - place))),
+  )
+  const { result } = renderHook(() =>
+    useRows(usePages(load, { idOf: ({ messageId }) => messageId })),
+  )
+  await waitFor(() => expect(result.current.phase).toBe('ready'))
+  act(() => result.current.readOn())
+  await waitFor(() => expect(result.current.phase).toBe('paused'))
+  expect([load.mock.calls.length, result.current.items.length]).toEqual([4, 1])
+  act(() => result.current.readOn())
+  await waitFor(() => expect(load).toHaveBeenCalledTimes(7))
+  await waitFor(() => expect(result.current.phase).toBe('paused'))
 })

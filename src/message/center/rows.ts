@@ -39,12 +39,27 @@ const isSystem = ({ messageType }: HouseMessage) => Number(messageType) === 2
 export const unreadIn = (messages: HouseMessage[]) =>
   messages.reduce((sum, message) => sum + (isSystem(message) ? 0 : unreadOf(message)), 0)
 
+const keyOf = (message: HouseMessage) =>
+  isAutomation(message) ? AUTOMATION : `${message.deviceId}_${message.epNum}`
+
+/** The place of the last message that brought a further row. */
+export function newestDiscovery(messages: HouseMessage[]): number {
+  const known = new Set<string>()
+  let place = 0
+  messages.forEach((message, index) => {
+    const key = keyOf(message)
+    if (!isSystem(message) && !known.has(key)) place = index
+    known.add(key)
+  })
+  return place
+}
+
 /** The rows of the message centre: pinned ones first, then the newest. */
 export function rowsOf(messages: HouseMessage[]): MessageRow[] {
   const groups = new Map<string, HouseMessage[]>([[AUTOMATION, []]])
   for (const message of messages) {
     if (isSystem(message)) continue
-    const key = isAutomation(message) ? AUTOMATION : `${message.deviceId}_${message.epNum}`
+    const key = keyOf(message)
     const group = groups.get(key)
     if (group) group.push(message)
     else groups.set(key, [message])

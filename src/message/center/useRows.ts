@@ -1,28 +1,36 @@
-import { useEffect, useMemo, useRef } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 
 import { type Pages } from '@/ui'
 
 import { type HouseMessage } from '../list/messages'
 
-import { rowsOf, type MessageRow } from './rows'
+import { newestDiscovery, rowsOf, type MessageRow } from './rows'
 
-/** So many pages are read on by themselves when they bring no further row; then a scroll asks for more. */
-const PATIENCE = 5
+const PAGE = 20
+/** After so many messages of devices that are listed already, the list asks whether to go on. */
+const PATIENCE = 3 * PAGE
 
 /** The pages of messages, as rows of what they are about. */
-export function useRows(pages: Pages<HouseMessage>) {
+export function useRows(pages: Pages<HouseMessage>): Pages<MessageRow> {
   const { items, phase, readOn } = pages
   const rows = useMemo(() => rowsOf(items), [items])
+  const [granted, setGranted] = useState(0)
 
-  const before = useRef({ items: 0, rows: 0, idle: 0 })
+  const known = items.length - newestDiscovery(items)
+  const isPaused = phase === 'ready' && known > PATIENCE && items.length >= granted
+  // A list that hasn't grown doesn't ask for more by itself.
+  const goesOn = phase === 'ready' && known > PAGE && !isPaused
   useEffect(() => {
-    if (phase !== 'ready') return
-    const last = before.current
-    const hasRead = items.length > last.items
-    const idle = hasRead && last.items && rows.length <= last.rows ? last.idle + 1 : 0
-    before.current = { items: items.length, rows: rows.length, idle }
-    if (idle && idle <= PATIENCE) readOn()
-  }, [items, phase, readOn, rows])
+    if (goesOn) readOn()
+  }, [goesOn, items, readOn])
 
-  return useMemo(() => ({ ...pages, items: rows }), [pages, rows]) as unknown as Pages<MessageRow>
+  return {
+    ...(pages as unknown as Pages<MessageRow>),
+    items: rows,
+    phase: isPaused ? 'paused' : phase,
+    readOn() {
+      setGranted(items.length + PATIENCE)
+      readOn()
+    },
+  }
 }

@@ -64,9 +64,7 @@ export const HistoryRow = ({ message, place, viewer }: HistoryRowProps) => (
       <View style={[styles.thread, place.isLast && styles.none]} />
     </View>
     <Text style={styles.time}>{DateUtil.getLocalTime(timeOf(message))}</Text>
-    <Text style={[styles.text, isAlarm(message) && styles.alarm]} numberOfLines={2}>
-      {eventText(message)}
-    </Text>
+    <Text style={[styles.text, isAlarm(message) && styles.alarm]}>{eventText(message)}</Text>
     {viewer && <Medium message={message} viewer={viewer} />}
   </View>
 )
@@ -85,7 +83,13 @@ const styles = StyleSheet.create({
   none: { backgroundColor: Colors.clear },
   knot: { width: 12, height: 12 },
   time: { ...Type.hint, width: 62, color: Colors.threeFsColor },
-  text: { ...Type.body, flex: 1, color: Colors.twoFsColor, lineHeight: 18 },
+  text: {
+    ...Type.body,
+    flex: 1,
+    paddingVertical: Space.s,
+    color: Colors.twoFsColor,
+    lineHeight: 18,
+  },
   alarm: { color: Colors.red },
   medium: { width: 40, height: 40, borderRadius: Radius.dialog },
 })

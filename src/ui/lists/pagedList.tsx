@@ -46,10 +46,14 @@ function Foot<Item>({ pages, endText }: Pick<PagedListProps<Item>, 'pages' | 'en
   if (phase === 'reading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
   if (phase === 'whole' && endText) return <Text style={styles.end}>{endText}</Text>
   // As high as while it reads: a list that didn't grow is not at its end once more.
-  if (phase !== 'failed') return <View style={styles.foot} />
+  if (phase !== 'failed' && phase !== 'paused') return <View style={styles.foot} />
   return (
     <View style={styles.foot}>
-      <Button outlined label={lan_str('house_retry')} onPress={readOn} />
+      <Button
+        outlined
+        label={lan_str(phase === 'failed' ? 'house_retry' : 'account_logout_go_on')}
+        onPress={readOn}
+      />
     </View>
   )
 }

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { readOn, renewed, type LoadPage, type PagesOptions } from './pages'
 
-/** "whole": there is no further page. */
-type Phase = 'reading' | 'refreshing' | 'ready' | 'whole' | 'failed'
+/** "whole": there is no further page; "paused": the user is to say whether he wants one. */
+type Phase = 'reading' | 'refreshing' | 'ready' | 'paused' | 'whole' | 'failed'
 
 interface Options<Item> extends Omit<PagesOptions<Item>, 'size'> {
   size?: number
