@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { Colors } from './colors'
+import { FittingText } from './fittingText'
 import { PictureButton } from './pictureButton'
 import { Height, Space, Type } from './sizes'
-import { Text } from './text'
 
 interface HeaderButtonProps {
   label: string
@@ -24,7 +24,9 @@ export const HeaderButton = ({ label, picture, disabled, onPress }: HeaderButton
       onPress={onPress}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faint]}
     >
-      <Text style={styles.text}>{label}</Text>
+      <FittingText numberOfLines={2} style={styles.text}>
+        {label}
+      </FittingText>
     </Pressable>
   )
 
@@ -37,5 +39,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.m,
   },
   faint: { opacity: 0.4 },
-  text: { ...Type.row, color: Colors.greenText },
+  // Several words stand below each other, clear of the title.
+  text: { ...Type.row, maxWidth: 76, color: Colors.greenText, textAlign: 'center' },
 })
