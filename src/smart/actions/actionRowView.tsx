@@ -225,7 +225,7 @@ const styles = StyleSheet.create({
   name: { maxWidth: '100%', pointerEvents: 'none' },
   nameText: Type.row,
   place: { color: Colors.threeFsColor },
-  green: { color: Colors.green },
+  green: { color: Colors.greenText },
   gone: { color: Colors.red },
   badge: {
     position: 'absolute',

@@ -155,5 +155,5 @@ const lasting = ({ settings }: SettingsType, values: Form['values']) =>
 const styles = StyleSheet.create({
   label: { flex: 1 },
   faint: { opacity: 0.4 },
-  value: { ...Type.body, flexShrink: 1, color: Colors.green },
+  value: { ...Type.body, flexShrink: 1, color: Colors.greenText },
 })
