@@ -7,8 +7,8 @@ import {
 } from 'react-native'
 
 import { Colors } from './colors'
+import { FittingText } from './fittingText'
 import { Height, Radius, Space, Type } from './sizes'
-import { Text } from './text'
 
 interface ButtonProps {
   label: string
@@ -39,12 +39,11 @@ export function Button({ label, onPress, disabled, busy, outlined, style }: Butt
       {busy ? (
         <ActivityIndicator color={outlined ? Colors.green : Colors.white} />
       ) : (
-        <Text
+        <FittingText
           style={[styles.label, outlined && styles.outlinedLabel, disabled && styles.disabledLabel]}
-          numberOfLines={1}
         >
           {label}
-        </Text>
+        </FittingText>
       )}
     </Pressable>
   )

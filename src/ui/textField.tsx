@@ -29,6 +29,8 @@ export function TextField({ error, isInRow, children, ...input }: TextFieldProps
           autoCapitalize="none"
           autoCorrect={false}
           returnKeyType="done"
+          // A browser can't tell the direction of an empty field by its prompt.
+          {...(isRTL && !input.value && { dir: 'rtl' })}
           {...input}
           style={styles.input}
           onFocus={(event) => {

@@ -63,7 +63,7 @@ export function useWeather(): HomeWeather {
   const cityName = useAppSelector(({ appState }) => appState.cityName)
   const { mainGwId = '' } = useHouse()
   const minute = useClock((now) => Math.floor(now.getTime() / 60_000))
-  const [weather, setWeather] = useState<HomeWeather>(unknown)
+  const [weather, setWeather] = useState({ gwId: '', now: unknown })
   const last = useRef({ place: '', time: 0 })
   const sunKey = `${mainGwId}_SUN`
   useFormerSunTimes(sunKey)
@@ -93,14 +93,15 @@ export function useWeather(): HomeWeather {
       if (last.current !== load) return
       const { data } = reply
       const found = data?.weather?.[0] ?? {}
-      setWeather({ ...found, cityDisplayName: data?.cityDisplayName || data?.cityName })
+      const cityDisplayName = data?.cityDisplayName || data?.cityName
+      setWeather({ gwId: mainGwId, now: { ...found, cityDisplayName } })
       const { sunrise, sunset } = found
       if (!sunrise || !sunset) return
       tellSunTimes({ sunrise, sunset })
       storage.set(sunKey, JSON.stringify({ sunrise, sunset })).catch(() => undefined)
     }
     void request()
-  }, [countryCode, cityName, minute, sunKey])
+  }, [countryCode, cityName, minute, mainGwId, sunKey])
 
   useEffect(
     () => () => {
@@ -108,5 +109,6 @@ export function useWeather(): HomeWeather {
     },
     [],
   )
-  return weather
+  // Never that of the former house under the name of the next.
+  return weather.gwId === mainGwId ? weather.now : unknown
 }
