@@ -1,4 +1,4 @@
-export { useLeaveGuard } from './leaveGuard'
+export { leaveFreely, useLeaveGuard } from './leaveGuard'
 export { NavigationService } from './navigationService'
 export { useResult } from './result'
 export type { ParamsOf, RouteName, RouteParams } from './routeNames'

@@ -1,8 +1,23 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui/overlays'
+
+let isSettled = false
+
+/**
+ * Leaves a page whose edits are saved or given up. None of the pages that close by it asks, also not the
+ * one from which this one was opened.
+ */
+export function leaveFreely(leave: () => void) {
+  isSettled = true
+  try {
+    leave()
+  } finally {
+    isSettled = false
+  }
+}
 
 const askToLeave = (leave: () => void) =>
   new UI.Dialog({
@@ -14,31 +29,18 @@ const askToLeave = (leave: () => void) =>
     ],
   }).open()
 
-/**
- * Asks before a page with unsaved edits is left, whichever way that happens. Gives a function to call
- * when the edits are saved: then the page may close without a question.
- */
+/** Asks before a page with unsaved edits is left, whichever way that happens. */
 export function useLeaveGuard(isChanged: boolean) {
   const navigation = useNavigation()
-  const mayLeave = useRef(false)
-  const release = useCallback(() => {
-    mayLeave.current = true
-  }, [])
 
   useEffect(() => {
-    mayLeave.current = false
     if (!isChanged) return
     return navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
       // A reset is no wish of the user's: he was signed out, or the house is gone.
-      if (mayLeave.current || action.type === 'RESET') return
+      if (isSettled || action.type === 'RESET') return
       event.preventDefault()
-      askToLeave(() => {
-        release()
-        navigation.dispatch(action)
-      })
+      askToLeave(() => leaveFreely(() => navigation.dispatch(action)))
     })
-  }, [isChanged, navigation, release])
-
-  return release
+  }, [isChanged, navigation])
 }

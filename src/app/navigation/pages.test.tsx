@@ -2,28 +2,24 @@ import {
   CommonActions,
   createNavigationContainerRef,
   NavigationContainer,
+  StackActions,
 } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { useEffect } from 'react'
 import { Text } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { OverlayHost } from '@/ui'
 
-import { useLeaveGuard } from './leaveGuard'
+import { leaveFreely, useLeaveGuard } from './leaveGuard'
 import { useResult } from './result'
 
 const container = createNavigationContainerRef<Record<string, object | undefined>>()
 const Stack = createStackNavigator()
 const taken = jest.fn()
-const guard = { release: () => undefined as void }
 
 function Editor({ route }: { route: { params?: { picked?: string } } }) {
-  const release = useLeaveGuard(true)
-  useEffect(() => {
-    guard.release = release
-  })
+  useLeaveGuard(true)
   useResult(route, 'picked', taken)
   return null
 }
@@ -65,10 +61,8 @@ test('a page with unsaved edits is left only as the user says', async () => {
 })
 
 test('nobody is asked after a save, nor when the app begins anew', () => {
-  act(() => {
-    guard.release()
-    container.goBack()
-  })
+  act(() => container.dispatch(StackActions.push('Editor')))
+  act(() => leaveFreely(() => container.dispatch(StackActions.popToTop())))
   expect(top()).toBe('List')
 
   act(() => container.navigate('Editor'))

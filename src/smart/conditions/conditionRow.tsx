@@ -22,7 +22,10 @@ const armed: Partial<Record<string, ImageSourcePropType>> = {
 /** One condition in words: a device that does something, an alarm, or a time. */
 export function ConditionRow({ trigger: item, onDelete }: ConditionRowProps) {
   const actions = [{ label: lan_str('message_delete'), onPress: onDelete }]
-  const name = item.type === 1 ? windowText(item.trigger) : item.trigger.devId
+  const { devId, endpoint } = { devId: '', endpoint: 0, ...item.trigger }
+  const device = useService(devId, endpoint)?.svcName ?? ''
+  const name =
+    item.type === 1 ? windowText(item.trigger) : `${device} ${triggerConditionText(item.trigger)}`
   return (
     <SwipeRow name={name} actions={actions} closesAfter={3000}>
       <Row style={styles.row}>

@@ -36,8 +36,8 @@ export function triggerConditionText(
     return `${who}${lan_str('smartlock_open')}`
   }
 
-  const { choices: own = [], measured = [] } = conditionTable[svcId as SvcId] ?? {}
-  const choices = [...own, ...(svcId === '24' ? (guardTable[svcId]?.choices ?? []) : [])]
+  const { choices: own = [], former = [], measured = [] } = conditionTable[svcId as SvcId] ?? {}
+  const choices = [...own, ...former, ...(svcId === '24' ? (guardTable[svcId]?.choices ?? []) : [])]
   for (const { grades, limit } of measured) {
     if (limit && [limit.above, limit.below].includes(attrId)) {
       return passedText(limit, attrId, attrValue)

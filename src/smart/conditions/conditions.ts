@@ -33,6 +33,8 @@ export interface Limit {
 
 export interface Conditions {
   choices?: Choice[]
+  /** What nobody can choose any more, but older tasks still wait for. */
+  former?: Choice[]
   measured?: Measured[]
 }
 
@@ -50,6 +52,7 @@ const climate: Conditions = {
 }
 const curtain: Conditions = {
   choices: [choice('1', '1', 'smart_pull_open'), choice('1', '2', 'smart_shut_down')],
+  former: [choice('1', '3', 'smart_stop')],
 }
 const guarding = [choice('2', '1', 'smart_device_fortify'), choice('2', '0', 'smart_device_disarm')]
 const alarm = (text: TextKey, attrId = '1'): Conditions => ({

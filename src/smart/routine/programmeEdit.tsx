@@ -49,8 +49,8 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   /** The group that the next window is for. */
   const timed = useRef(1)
   const triggers = groups.flatMap(({ data }) => data)
-  const release = useLeaveGuard(!!taskInfo || list.length > 0 || triggers.length > 0)
-  const { finish, isSaving } = useRoutineSaver(taskInfo, backName, release)
+  useLeaveGuard(!!taskInfo || list.length > 0 || triggers.length > 0)
+  const { finish, isSaving } = useRoutineSaver(taskInfo, backName)
 
   function save() {
     const tell = (text: string) => UI.Toast(text, 3000, true)

@@ -54,8 +54,8 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
 
   const windowPicker = useRef<EffectiveTimePickerControl>(null)
   const howMany = useRef<ChoiceSheetControl>(null)
-  const release = useLeaveGuard(!!taskInfo || list.length > 0 || conditions.length > 0)
-  const { finish, isSaving } = useRoutineSaver(taskInfo, backName, release)
+  useLeaveGuard(!!taskInfo || list.length > 0 || conditions.length > 0)
+  const { finish, isSaving } = useRoutineSaver(taskInfo, backName)
 
   function save() {
     const tell = (text: string) => UI.Toast(text, 3000, true)

@@ -1,5 +1,5 @@
 import { devActions } from '@/app/actions'
-import { NavigationService } from '@/app/navigation'
+import { leaveFreely, NavigationService } from '@/app/navigation'
 import { store, type LinkageTask } from '@/app/store'
 import { type StoredTask } from '@/app/tasks/types'
 import { type TaskContent } from '@/app/tasks/taskRequests'
@@ -12,12 +12,8 @@ export interface RoutineInfo extends StoredTask {
   state: string
 }
 
-/** Saves a routine and goes back to where it was asked for. `release` lets the editor close. */
-export function useRoutineSaver(
-  taskInfo: RoutineInfo | undefined,
-  backName: string | undefined,
-  release: () => void,
-) {
+/** Saves a routine and goes back to where it was asked for. */
+export function useRoutineSaver(taskInfo?: RoutineInfo, backName?: string) {
   const { save, isSaving } = useTaskSaver('routine', taskInfo)
 
   async function finish(name: string, content: TaskContent) {
@@ -25,12 +21,11 @@ export function useRoutineSaver(
     const saved = await save(content, { name, icon: '', num, state, personal: '0' })
     if (!saved) return
     store.dispatch(devActions.linkage_task_update_suc(saved.content as LinkageTask))
-    release()
-    if (backName === 'SecuritySet') {
-      NavigationService.navigate('Security_Set')
-    } else {
-      NavigationService.navigate('Smart_Main', { createReturn: 'LinkageTask' })
-    }
+    leaveFreely(() =>
+      backName === 'SecuritySet'
+        ? NavigationService.navigate('Security_Set')
+        : NavigationService.navigate('Smart_Main', { createReturn: 'LinkageTask' }),
+    )
   }
 
   return { finish, isSaving }

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
-import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { type TaskActuator } from '@/app/tasks/types'
@@ -91,7 +91,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
     'scene',
     stored && { taskId: stored.sceneId!, taskType: Number(stored.taskType ?? 1) },
   )
-  const release = useLeaveGuard(!!stored || list.length > 0)
+  useLeaveGuard(!!stored || list.length > 0)
 
   const room = rooms.find((one) => one.zoneId === zoneId)
 
@@ -115,8 +115,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
           }),
     }
     if (!(await save({ triggers: [], actuators: actuatorsOf(list) }, entry))) return
-    release()
-    NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' })
+    leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' }))
   }
 
   return (

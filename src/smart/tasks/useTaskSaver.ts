@@ -35,7 +35,7 @@ export function useTaskSaver(kind: TaskKind, stored?: SavedTask) {
     if (isSaving) return undefined
     saver.current ??= createTaskSaver(kind, stored)
     setSaving(true)
-    const result = await saver.current(content, entry)
+    const result = await UI.Loading.during(() => saver.current!(content, entry))
     setSaving(false)
     if (result.status === 'saved') return result
     void tellRefusal(result, !stored)

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 
 import { devActions } from '@/app/actions'
 import { currentGateway } from '@/app/gateway/requests'
-import { NavigationService, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, NavigationService, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 import { lan_str, momentText, scheduleDays } from '@/i18n'
@@ -61,7 +61,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
   const [list, setList] = useState(() => listOfTask(taskInfo?.tasks ?? []))
   const picker = useRef<TimeConditionPickerControl>(null)
   const { save, isSaving } = useTaskSaver('timer', taskInfo)
-  const release = useLeaveGuard(!!taskInfo || list.length > 0)
+  useLeaveGuard(!!taskInfo || list.length > 0)
 
   async function finish() {
     if (!isComplete(list)) return
@@ -75,8 +75,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     )
       return
     void devActions.request_timeTaskList(currentGateway())(store.dispatch, store.getState)
-    release()
-    NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' })
+    leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' }))
   }
 
   return (
