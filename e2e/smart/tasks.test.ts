@@ -1,0 +1,92 @@
+import { type Page } from 'playwright-core'
+
+import { createHome, eventually, inspect, keptState, signedIn, withApp } from '../support/app'
+
+withApp()
+
+async function beginTask(page: Page, kind: string, name: string) {
+  await page.getByRole('button', { name: 'Create task' }).click()
+  await page.getByRole('menuitem', { name: kind }).click()
+  await page.getByPlaceholder('Task name').fill(name)
+}
+
+async function addDevice(page: Page, device: string, state: string) {
+  await page.getByRole('button', { name: 'Add device or scene' }).click()
+  await page.getByRole('menuitem', { name: 'Add device' }).click()
+  await page.getByRole('checkbox', { name: device }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByRole('radio', { name: state }).click()
+}
+
+async function turn(page: Page, wheel: string, row: number, place = 0) {
+  const column = page.getByRole('dialog').getByRole('spinbutton', { name: wheel }).nth(place)
+  await column.press('Home')
+  for (let left = row; left > 0; left--) await column.press('ArrowDown')
+}
+
+async function setHours(page: Page, from: number, to: number) {
+  await page.getByRole('button', { name: 'Effective time' }).click()
+  await turn(page, 'h', from, 0)
+  await turn(page, 'h', to, 1)
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+}
+
+const save = (page: Page) => page.getByRole('button', { name: 'Save' }).click()
+
+test('a timer runs at its minute and a routine when its sensor says so, within its hours', async () => {
+  const home = await createHome({
+    devices: [
+      { svcId: '1', name: 'Lamp', room: 'Kitchen' },
+      { svcId: '1', name: 'Lantern', room: 'Kitchen' },
+      { svcId: '6', name: 'Motion', room: 'Kitchen', values: { 2: '1' } },
+    ],
+  })
+  const phone = await signedIn(home)
+  const { page } = phone
+  const service = (name: string) => home.services.find((one) => one.name === name)!
+  const power = async (name: string) => {
+    const { devId, ep } = service(name)
+    return (await keptState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
+  }
+  const move = (value: string) => {
+    const { devId, ep } = service('Motion')
+    return inspect('POST', 'attributes', { devId, ep, values: { 1: value } })
+  }
+  await page.getByRole('tab', { name: 'Auto' }).click()
+
+  await beginTask(page, 'Timer', 'Evening')
+  await addDevice(page, 'Lamp', 'Open')
+  // A minute that begins late enough for the timer to be saved by then.
+  const due = new Date(Date.now() + 100_000)
+  await page.getByRole('button', { name: 'Time condition' }).click()
+  await turn(page, 'h', due.getHours())
+  await turn(page, 'min', due.getMinutes())
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+  await save(page)
+  await page.getByRole('button', { name: 'Evening', exact: true }).waitFor()
+
+  await beginTask(page, 'Routine', 'Somebody comes')
+  await page.getByRole('button', { name: 'Add condition' }).click()
+  await page.getByRole('menuitem', { name: 'Add device condition' }).click()
+  await page.getByRole('button', { name: 'Motion' }).click()
+  await page.getByRole('button', { name: 'Motion detected' }).click()
+  await addDevice(page, 'Lantern', 'Open')
+  const hour = new Date().getHours()
+  await setHours(page, (hour + 3) % 24, (hour + 4) % 24)
+  await save(page)
+  const routine = page.getByRole('button', { name: 'Somebody comes', exact: true })
+  await routine.waitFor()
+
+  // The sensor is out of hours; by the time that the timer has run, the routine would have too.
+  await move('1')
+  await eventually(() => power('Lamp'), '1', 110_000)
+  expect(await power('Lantern')).toBe('0')
+
+  await routine.click()
+  await setHours(page, 0, 23)
+  await save(page)
+  await page.getByTestId('Linkage_Task').waitFor({ state: 'detached' })
+  await move('0')
+  await move('1')
+  await eventually(() => power('Lantern'), '1')
+}, 200_000)
