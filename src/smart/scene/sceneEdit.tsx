@@ -2,7 +2,13 @@ import { useEffect, useRef, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
-import { leaveFreely, NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
+import {
+  leaveFreely,
+  NavigationService,
+  useLeaveGuard,
+  useResult,
+  type ScreenProps,
+} from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { type TaskActuator } from '@/app/tasks/types'

@@ -5,6 +5,8 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Calendar,
+  Chip,
+  Chips,
   movedDay,
   numbers,
   PickerSheet,
@@ -39,6 +41,8 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
   const [page, setPage] = useState(0)
   const { by, sun, days, date } = moment
   const change = (part: Partial<Moment>) => setMoment((last) => ({ ...last, ...part }))
+
+  const choose = (day: string) => change({ date: day, days: [] })
 
   useImperativeHandle(ref, () => ({
     pickOpen(condition) {
@@ -91,12 +95,23 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
             onChange={(chosen) => change({ days: chosen, date: undefined })}
           />
         ) : (
-          <Calendar
-            chosen={date}
-            first={today()}
-            last={movedDay(today(), { months: 12 })}
-            onChoose={(day) => change({ date: day, days: [] })}
-          />
+          <>
+            <Chips style={styles.today}>
+              <Chip
+                label={lan_str('smart_today')}
+                isChosen={date === today()}
+                onPress={() => choose(today())}
+              />
+            </Chips>
+            <Calendar
+              // Turns back to this month from wherever it was.
+              key={String(date === today())}
+              chosen={date}
+              first={today()}
+              last={movedDay(today(), { months: 12 })}
+              onChoose={choose}
+            />
+          </>
         )}
       </ScrollView>
       <View style={styles.foot} />
@@ -106,5 +121,6 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
 
 const styles = StyleSheet.create({
   days: { height: 340, flexShrink: 1 },
+  today: { paddingHorizontal: Space.l, paddingTop: Space.s },
   foot: { height: Space.s },
 })
