@@ -3,6 +3,7 @@ import { useEffect, useState, type ComponentType } from 'react'
 import { AppRegistry, StatusBar } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 
+import { awaitSleep } from '@/app/utils/async'
 import { loadTexts } from '@/i18n'
 import { GestureRoot } from '@/platform/gestureRoot'
 import { log } from '@/platform/log'
@@ -11,13 +12,23 @@ import { Frame } from '@/ui/frame'
 
 import { Splash } from './splash'
 
+/** The longest that the app waits for its splash. */
+const PATIENCE = 300
+
+let tellSeen: () => void
+const seen = new Promise<void>((resolve) => (tellSeen = resolve))
+
 /**
  * Much of the app looks texts up while it is being loaded, so they come first. If the table of the
- * phone's language can't be had, the app speaks English.
+ * phone's language can't be had, the app speaks English. Nothing can be drawn while the app itself is
+ * loaded, so the splash comes before it.
  */
 async function loadApp(): Promise<ComponentType> {
   loadSharedCode().catch((error) => log.info(`to be loaded again: ${error}`))
-  await loadTexts().catch((error) => log.error(`language: ${error}`))
+  await Promise.all([
+    loadTexts().catch((error) => log.error(`language: ${error}`)),
+    Promise.race([seen, awaitSleep(PATIENCE)]),
+  ])
   const { App, restored } = require('./app')
   await restored
   return App
@@ -38,7 +49,7 @@ function Root() {
       <SafeAreaProvider initialMetrics={metrics}>
         {/* The app is light, whatever the phone's own colours are. */}
         <StatusBar barStyle="dark-content" />
-        <Frame>{App ? <App /> : <Splash />}</Frame>
+        <Frame>{App ? <App /> : <Splash onSeen={tellSeen} />}</Frame>
       </SafeAreaProvider>
     </GestureRoot>
   )

@@ -10,13 +10,20 @@ import { customize } from '@/ui/pictures/customize'
 export const pictureLanguage = () =>
   languageCodeOf(preferredLanguages()[0] ?? 'en') === 'cn' ? 'cn' : 'en'
 
+interface SplashProps {
+  onSeen?(): void
+  children?: ReactNode
+}
+
 /** The first that is seen of the app, and all until it knows where to go. */
-export const Splash = ({ children }: { children?: ReactNode }) => (
+export const Splash = ({ onSeen, children }: SplashProps) => (
   <View testID="AuthLoading" style={styles.screen}>
     <Image
       source={customize[`splash_${pictureLanguage()}`]}
       style={styles.picture}
       resizeMode="cover"
+      // A picture that is there is drawn with the next frame.
+      onLoadEnd={() => onSeen && requestAnimationFrame(() => setTimeout(onSeen))}
     />
     {children}
   </View>
