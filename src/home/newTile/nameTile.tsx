@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { type ScreenProps } from '@/app/navigation'
-import { useAppSelector } from '@/app/store'
+import { useLongestName } from '@/app/utils/longestName'
 import { createTile, pictureOf } from '@/device'
 import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
@@ -10,7 +10,6 @@ import { HeaderButton, Page, Row, RowIcon, RowText, Section, TextField, UI } fro
 /** Gives the new tile its name and makes it. */
 export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Result'>) {
   const { list, zoneId } = route.params
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
   const [name, setName] = useState('')
 
   async function create() {
@@ -40,7 +39,7 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
             isInRow
             placeholder={lan_str('home_button_edit_name')}
             value={name}
-            maxLength={language === 'cn' ? 12 : 24}
+            maxLength={useLongestName()}
             onChangeText={setName}
           />
         </Row>

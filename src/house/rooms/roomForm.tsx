@@ -1,4 +1,4 @@
-import { useAppSelector } from '@/app/store'
+import { useLongestName } from '@/app/utils/longestName'
 import { lan_str, type TextKey } from '@/i18n'
 import { Row, Section, TextField } from '@/ui'
 
@@ -14,7 +14,6 @@ interface RoomNameProps {
 
 /** A room's name; the gateway keeps fewer signs of those that need more room. */
 export function RoomName({ caption, placeholder, value, onChange }: RoomNameProps) {
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
   return (
     <Section title={lan_str(caption)}>
       <Row>
@@ -22,7 +21,7 @@ export function RoomName({ caption, placeholder, value, onChange }: RoomNameProp
           isInRow
           placeholder={lan_str(placeholder)}
           value={value}
-          maxLength={language === 'cn' ? 12 : 24}
+          maxLength={useLongestName()}
           onChangeText={onChange}
         />
       </Row>
