@@ -6,9 +6,9 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
-import { Colors, data, ImageRegistry, PictureButton, Text, Type } from '@/ui'
+import { Colors, data, ImageRegistry, PictureButton, Text, Type, type DropMenuControl } from '@/ui'
 
-import { SecurityMenu, securityModeOf, type SecurityMenuControl } from './securityMenu'
+import { SecurityMenu, securityModeOf } from './securityMenu'
 
 const { home_title_icon, home_lan_tip } = ImageRegistry.homeView
 
@@ -39,7 +39,7 @@ function HouseName() {
 function SecurityButton() {
   const status = useAppSelector(({ gwStore }) => gwStore.gwSecurityStatus)
   const button = useRef<View>(null)
-  const menu = useRef<SecurityMenuControl>(null)
+  const menu = useRef<DropMenuControl>(null)
   if (status === '0') return null
   const { name, icon } = securityModeOf(status)
   return (

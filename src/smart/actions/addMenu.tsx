@@ -1,28 +1,10 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import {
-  Image,
-  Pressable,
-  StyleSheet,
-  View,
-  type GestureResponderEvent,
-  type ImageSourcePropType,
-} from 'react-native'
+import { useImperativeHandle, useRef, type Ref } from 'react'
+import { type GestureResponderEvent, type ImageSourcePropType } from 'react-native'
 
 import { NavigationService, type RouteName } from '@/app/navigation'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str, type TextKey } from '@/i18n'
-import {
-  Colors,
-  DirectionSlideModal,
-  Height,
-  ImageRegistry,
-  Radius,
-  Shadow,
-  Space,
-  Text,
-  Type,
-  type ModalControl,
-} from '@/ui'
+import { DropMenu, ImageRegistry, MenuEntry, type DropMenuControl } from '@/ui'
 
 import { type ActionRow } from './rows'
 
@@ -49,13 +31,10 @@ interface Entry {
 
 /** Asks what kind of action is to be added. */
 export function AddMenu({ ref, editor, taskId, list, hasScenes }: AddMenuProps) {
-  const menu = useRef<ModalControl>(null)
-  const [top, setTop] = useState(0)
+  const menu = useRef<DropMenuControl>(null)
   useImperativeHandle(ref, () => ({
     async open(button) {
-      const { pageY, height } = await getlayout(button)
-      setTop(pageY + height - 2)
-      menu.current?.open()
+      menu.current?.open(await getlayout(button))
     },
   }))
 
@@ -79,51 +58,15 @@ export function AddMenu({ ref, editor, taskId, list, hasScenes }: AddMenuProps) 
   const shown = entries.filter(({ route }) => hasScenes || route !== 'Timer_TaskAddScene')
 
   return (
-    <DirectionSlideModal
-      ref={menu}
-      offsetY={top}
-      backdropColor={Colors.clear}
-      cancelable
-      containerStyle={styles.place}
-    >
-      <View style={styles.box}>
-        {shown.map(({ picture, label, route, params }) => (
-          <Pressable
-            key={route}
-            role="menuitem"
-            style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
-            onPress={() => {
-              menu.current?.close()
-              NavigationService.navigate(route, { editor, ...params })
-            }}
-          >
-            <Image source={picture} style={styles.picture} />
-            <Text style={styles.label}>{lan_str(label)}</Text>
-          </Pressable>
-        ))}
-      </View>
-    </DirectionSlideModal>
+    <DropMenu ref={menu}>
+      {shown.map(({ picture, label, route, params }) => (
+        <MenuEntry
+          key={route}
+          label={lan_str(label)}
+          picture={picture}
+          onPress={() => NavigationService.navigate(route, { editor, ...params })}
+        />
+      ))}
+    </DropMenu>
   )
 }
-
-const styles = StyleSheet.create({
-  // The room around the menu is for its shadow.
-  place: { paddingHorizontal: Space.l, paddingBottom: Space.xl },
-  box: {
-    minWidth: 220,
-    paddingVertical: Space.xs,
-    borderRadius: Radius.tile,
-    backgroundColor: Colors.white,
-    ...Shadow.menu,
-  },
-  entry: {
-    minHeight: Height.button,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.m,
-    paddingHorizontal: Space.l,
-  },
-  pressed: { backgroundColor: Colors.grayBgColor },
-  picture: { width: 24, height: 24 },
-  label: Type.row,
-})

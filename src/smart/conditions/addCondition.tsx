@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
@@ -6,15 +6,14 @@ import { getlayout } from '@/app/utils/layout'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
-  DirectionSlideModal,
+  DropMenu,
   Height,
   ImageRegistry,
-  Radius,
-  Shadow,
+  MenuEntry,
   Space,
   Text,
   Type,
-  type ModalControl,
+  type DropMenuControl,
 } from '@/ui'
 
 import { type ConditionTarget } from './conditionPicker'
@@ -29,8 +28,7 @@ interface AddConditionProps {
 
 /** Offers the kinds of conditions that an editor takes. */
 export function AddCondition({ target, isFirst, onTime }: AddConditionProps) {
-  const menu = useRef<ModalControl>(null)
-  const [top, setTop] = useState(0)
+  const menu = useRef<DropMenuControl>(null)
   const entries: [TextKey, () => void][] = [
     [
       'smart_add_programmer_add_device_condition',
@@ -49,10 +47,7 @@ export function AddCondition({ target, isFirst, onTime }: AddConditionProps) {
         aria-label={lan_str('smart_add_condition')}
         style={({ pressed }) => [styles.add, pressed && styles.pressed]}
         onPress={({ currentTarget }) =>
-          void getlayout(currentTarget).then(({ pageY, height }) => {
-            setTop(pageY + height - 2)
-            menu.current?.open()
-          })
+          void getlayout(currentTarget).then((button) => menu.current?.open(button))
         }
       >
         {isFirst && <Image source={ImageRegistry.smart.smart_trigger_add} style={styles.plus} />}
@@ -61,29 +56,11 @@ export function AddCondition({ target, isFirst, onTime }: AddConditionProps) {
           {isFirst && <Text style={styles.hint}>{lan_str('smart_edit_linkage_for_example')}</Text>}
         </View>
       </Pressable>
-      <DirectionSlideModal
-        ref={menu}
-        offsetY={top}
-        backdropColor={Colors.clear}
-        cancelable
-        containerStyle={styles.place}
-      >
-        <View style={styles.box}>
-          {entries.map(([label, open]) => (
-            <Pressable
-              key={label}
-              role="menuitem"
-              style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
-              onPress={() => {
-                menu.current?.close()
-                open()
-              }}
-            >
-              <Text style={styles.text}>{lan_str(label)}</Text>
-            </Pressable>
-          ))}
-        </View>
-      </DirectionSlideModal>
+      <DropMenu ref={menu} minWidth={240}>
+        {entries.map(([label, open]) => (
+          <MenuEntry key={label} label={lan_str(label)} onPress={open} />
+        ))}
+      </DropMenu>
     </>
   )
 }
@@ -103,13 +80,4 @@ const styles = StyleSheet.create({
   text: Type.row,
   more: { ...Type.body, color: Colors.greenText, textAlign: 'center' },
   hint: { ...Type.small, marginTop: 2, color: Colors.threeFsColor },
-  place: { paddingHorizontal: Space.l, paddingBottom: Space.xl },
-  box: {
-    minWidth: 240,
-    paddingVertical: Space.xs,
-    borderRadius: Radius.tile,
-    backgroundColor: Colors.white,
-    ...Shadow.menu,
-  },
-  entry: { minHeight: Height.button, justifyContent: 'center', paddingHorizontal: Space.l },
 })

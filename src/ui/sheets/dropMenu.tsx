@@ -1,0 +1,130 @@
+import {
+  createContext,
+  use,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react'
+import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { Colors } from '../colors'
+import { Height, Radius, Shadow, Space, Type } from '../sizes'
+import { Text } from '../text'
+
+import { DirectionSlideModal } from './directionSlideModal'
+import { type ModalControl } from './modal'
+
+export interface DropMenuControl {
+  /** Under the button, measured in the window. */
+  open(button: { pageY: number; height: number }): void
+  close(): void
+}
+
+interface DropMenuProps {
+  ref: Ref<DropMenuControl>
+  /** Under a button at the end of the header. */
+  isAtEnd?: boolean
+  /** Darkens the page. */
+  isDimmed?: boolean
+  minWidth?: number
+  children: ReactNode
+}
+
+const Close = createContext(() => {})
+
+/** A few things to do, dropped down from a button: `MenuEntry` each. */
+export function DropMenu({ ref, isAtEnd, isDimmed, minWidth = 220, children }: DropMenuProps) {
+  const menu = useRef<ModalControl>(null)
+  const [top, setTop] = useState(0)
+  const close = () => menu.current?.close()
+  useImperativeHandle(ref, () => ({
+    close,
+    open({ pageY, height }) {
+      setTop(pageY + height)
+      menu.current?.open()
+    },
+  }))
+  return (
+    <DirectionSlideModal
+      ref={menu}
+      offsetY={top}
+      backdropColor={isDimmed ? undefined : Colors.clear}
+      cancelable
+      containerStyle={[styles.place, isAtEnd && styles.end]}
+    >
+      <View role="menu" style={[styles.box, { minWidth }]}>
+        <Close value={close}>{children}</Close>
+      </View>
+    </DirectionSlideModal>
+  )
+}
+
+interface MenuEntryProps {
+  label: string
+  /** A second, quieter line. */
+  hint?: string
+  picture?: ImageSourcePropType
+  isCurrent?: boolean
+  disabled?: boolean
+  /** Stays open after the press, until its owner closes it. */
+  keepsOpen?: boolean
+  onPress(): void
+  /** After the text. */
+  children?: ReactNode
+}
+
+export function MenuEntry(props: MenuEntryProps) {
+  const { label, hint, picture, isCurrent, disabled, keepsOpen, onPress, children } = props
+  const close = use(Close)
+  return (
+    <Pressable
+      role="menuitem"
+      aria-label={label}
+      aria-current={isCurrent || undefined}
+      disabled={disabled}
+      style={({ pressed }) => [styles.entry, pressed && styles.pressed]}
+      onPress={() => {
+        if (!keepsOpen) close()
+        onPress()
+      }}
+    >
+      {!!picture && (
+        <Image source={picture} style={hint ? styles.large : styles.picture} resizeMode="contain" />
+      )}
+      <View style={styles.texts}>
+        <Text style={Type.row}>{label}</Text>
+        {!!hint && <Text style={styles.hint}>{hint}</Text>}
+      </View>
+      {children}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  // The room around the menu is for its shadow.
+  place: { paddingHorizontal: Space.l, paddingBottom: Space.xl },
+  // As wide as the screen, so that the menu stands at its end.
+  end: { width: '100%', alignItems: 'flex-end', paddingHorizontal: 10, pointerEvents: 'box-none' },
+  box: {
+    maxWidth: 300,
+    paddingVertical: 6,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.white,
+    ...Shadow.menu,
+  },
+  entry: {
+    minHeight: Height.button,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.m,
+    paddingHorizontal: Space.l,
+    paddingVertical: Space.s,
+  },
+  pressed: { backgroundColor: Colors.grayBgColor },
+  picture: { width: 28, height: 28 },
+  large: { width: 40, height: 40 },
+  texts: { flex: 1, alignItems: 'flex-start' },
+  hint: { ...Type.small, marginTop: 2, color: Colors.threeFsColor },
+})
