@@ -26,17 +26,22 @@ const refusals: Record<number, () => string> = {
 }
 
 /** True when the gateway has done it; says why not, as far as the user can do something about it. */
-function accepted(status: number): boolean {
+function accepted(status: number, name = ''): boolean {
   const refusal = refusals[status]
-  if (refusal) UI.Toast(refusal(), 1000, true, 'top')
+  if (refusal)
+    UI.Toast([name, refusal()].filter(Boolean).join('\n'), name ? 2000 : 1000, true, 'top')
   return status === 0
 }
 
 /** Each list begins with a room, which the others in it then belong to. */
 export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   const answers = await askHouse(...lists.map((list) => houseCmd('59', list)))
-  const refused = answers.find(({ status }) => status !== 0)
-  return accepted(refused?.status ?? 0)
+  const refused = lists.filter((_, place) => answers[place]!.status !== 0)
+  const [first] = refused
+  if (!first) return true
+  // With several rooms it has to be said which one was meant.
+  const names = lists.length > 1 ? refused.map(([room]) => room?.name).join(', ') : ''
+  return accepted(answers[lists.indexOf(first)]!.status, names)
 }
 
 export async function editRoom(room: RoomItem): Promise<boolean> {

@@ -17,7 +17,10 @@ export function useRoutineSaver(taskInfo?: RoutineInfo, backName?: string) {
   const { save, isSaving } = useTaskSaver('routine', taskInfo)
 
   async function finish(name: string, content: TaskContent) {
-    const { num = '', state = '1' } = taskInfo ?? {}
+    // It may have been switched off meanwhile.
+    const { linkageTaskList } = store.getState().devStore
+    const present = linkageTaskList.find(({ programId }) => programId === taskInfo?.taskId)
+    const { num = '', state = '1' } = present ?? taskInfo ?? {}
     const saved = await save(content, { name, icon: '', num, state, personal: '0' })
     if (!saved) return
     store.dispatch(devActions.linkage_task_update_suc(saved.content as LinkageTask))

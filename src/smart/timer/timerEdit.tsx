@@ -68,7 +68,9 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     if (!list.length) return UI.Toast(lan_str('smart_name_cannot_empty_2'), 1000, true)
     if (!name) return UI.Toast(lan_str('smart_name_cannot_empty'), 1000, true)
     const triggers: TaskTrigger[] = [{ type: 1, groupId: 1, trigger: condition }]
-    const { num = '', state = '1' } = taskInfo ?? {}
+    // It may have been switched off meanwhile.
+    const present = store.getState().devStore.timeTaskList.find((one) => one.iftttId === taskId)
+    const { num = '', state = '1' } = present ?? taskInfo ?? {}
     const entry = { name, icon: '', num, state, personal: '0' }
     if (
       !(await save({ triggers, actuators: actuatorsOf(list, taskInfo && 'changedTimer') }, entry))
