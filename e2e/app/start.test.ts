@@ -179,8 +179,10 @@ test('a corrupt stored state and foreign replies never leave a white page', asyn
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
-  await page.waitForTimeout(800)
-  await page.evaluate(() => localStorage.setItem('root', '{"devStore": {"sevmap": 5}, "gwStore"'))
+  // Before the app runs, which would write a good one over it.
+  await page.addInitScript(() =>
+    localStorage.setItem('root', '{"devStore": {"sevmap": 5}, "gwStore"'),
+  )
   await page.reload()
   await page.getByTestId('Login').waitFor()
 
