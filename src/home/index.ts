@@ -1,4 +1,3 @@
-export { AddTileModal } from './editing'
 export { SceneRunCard } from './scenes/sceneRunCard'
 export { kinds as tileKindTable } from './tiles/kinds/table'
 export { TileLook } from './tiles/homeTile'

@@ -9,7 +9,8 @@ import { Colors, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
 
 import { type Place } from '../days/dayList'
 import { isAlarm, timeOf } from '../list/messages'
-import { type DevMessageRouteParams } from '../routes'
+
+import { type DevMessageRouteParams } from './params'
 
 type Viewer = Pick<DevMessageRouteParams, 'titleName' | 'routeName'>
 

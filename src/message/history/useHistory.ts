@@ -3,7 +3,8 @@ import { type MessageRecord } from '@/platform/bridge'
 import { usePages } from '@/ui'
 
 import { timeOf, type AlarmFlag } from '../list/messages'
-import { type DevMessageRouteParams } from '../routes'
+
+import { type DevMessageRouteParams } from './params'
 
 const PATH = '/iot/v7/device/history'
 

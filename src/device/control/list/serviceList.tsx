@@ -5,10 +5,10 @@ import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
 import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
-import { AddTileModal } from '@/home'
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Text, type ModalControl } from '@/ui'
 
+import { AddTileModal } from '../addTile/addTileModal'
 import { roomName, withFloor } from '../../rooms/roomNames'
 
 import { GroupBrightness } from '../lights/groupBrightness'

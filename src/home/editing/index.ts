@@ -1,1 +1,0 @@
-export { AddTileModal, type AddTileModalProps } from '../../device/control/addTile/addTileModal'
