@@ -1,4 +1,5 @@
-import { clockOf } from './clock'
+import { clockOf } from '../houseClock'
+
 import { lastDays, lastMonths, oneMonth, today, valuesOf, type Period } from './periods'
 
 const utc = clockOf('UTC')

@@ -1,15 +1,14 @@
 import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
 
-import { currentGateway } from '@/app/gateway/requests'
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str, measure } from '@/i18n'
 import { Colors, Height, Page, Radius, Segments, Space, Text, Type, type ModalControl } from '@/ui'
 import { Chart } from '@/ui/chart'
 
+import { clockOf, useHouseClock } from '../houseClock'
 import { loadStatistics } from '../statistics'
 
-import { clockOf, houseClock, type Clock } from './clock'
 import { MonthSheet, monthText, type Month } from './monthSheet'
 import { lastDays, lastMonths, oneMonth, today, valuesOf, type Period } from './periods'
 
@@ -36,21 +35,13 @@ const monthOf = (wall: number): Month => {
 export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
   const { devId, svcId } = route.params
   const [openedAt] = useState(() => Date.now())
-  const [clock, setClock] = useState<Clock>()
+  const clock = useHouseClock()
   const [tab, setTab] = useState(0)
   const latest = monthOf((clock ?? clockOf()).wallOf(openedAt))
   const [picked, setPicked] = useState<Month>()
   const month = picked ?? latest
   const [shown, setShown] = useState<Shown>()
   const months = useRef<ModalControl>(null)
-
-  useEffect(() => {
-    let isOpen = true
-    void houseClock(currentGateway()).then((found) => isOpen && setClock(found))
-    return () => {
-      isOpen = false
-    }
-  }, [])
 
   const { year, month: number } = month
   useEffect(() => {

@@ -1,8 +1,7 @@
 import { shortDay } from '@/i18n'
 
+import { type Clock } from '../houseClock'
 import { withoutGaps, type Statistics } from '../statistics'
-
-import { type Clock } from './clock'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR

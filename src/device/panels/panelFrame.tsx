@@ -4,7 +4,7 @@ import { ScrollView } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Text } from '@/ui'
+import { Colors, Space, Text, Type } from '@/ui'
 
 interface PanelFrameProps {
   record: SvcRecord | undefined
@@ -36,17 +36,19 @@ export function PanelGround({ children }: { children: ReactNode }) {
   )
 }
 
-/** A panel that a veil covers while the device is offline or unknown. */
-export const PanelFrame = ({ record, children }: PanelFrameProps) => (
-  <View style={styles.panel}>
-    <PanelGround>{children}</PanelGround>
-    {(!record || record.state === '0') && (
-      <View style={styles.veil}>
-        <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>
+/** A panel that says so above itself, and is veiled, while the device is offline or unknown. */
+export function PanelFrame({ record, children }: PanelFrameProps) {
+  const isOffline = !record || record.state === '0'
+  return (
+    <View style={styles.panel}>
+      {isOffline && <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>}
+      <View style={styles.panel}>
+        <PanelGround>{children}</PanelGround>
+        {isOffline && <View style={styles.veil} />}
       </View>
-    )}
-  </View>
-)
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   panel: { flex: 1 },
@@ -54,17 +56,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   veil: {
     ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    paddingTop: 65,
     backgroundColor: 'rgba(255,255,255,0.6)',
   },
-  offline: {
-    paddingHorizontal: 14,
-    paddingVertical: 5,
-    borderRadius: 14,
-    backgroundColor: Colors.white,
-    color: Colors.red,
-    fontSize: 14,
-    overflow: 'hidden',
-  },
+  offline: { ...Type.body, paddingVertical: Space.xs, color: Colors.red, textAlign: 'center' },
 })

@@ -1,20 +1,28 @@
 import { SvcType } from '@/app/store/svcType'
 
-import { histories, hoursUntil, lastDay, linesOf } from './history'
+import { clockOf } from '../../houseClock'
+
+import { histories, lastDay, linesOf } from './history'
 import { gases, gasLevel, getLightIntensityInfo } from './levels'
 
-const at = (hours: number, minutes: number) => new Date(2025, 4, 17, hours, minutes, 27, 123)
+const at = (hours: number, minutes: number) => Date.UTC(2025, 4, 17, hours, minutes, 27, 123)
+const hoursAt = (now: number, zone = 'UTC') => lastDay(now, clockOf(zone)).hours
 
 describe('the last day', () => {
   test('ends with the present hour, also around midnight', () => {
-    expect(hoursUntil(at(14, 35)).join()).toMatch(/^15:00,.*,23:00,00:00,.*,14:00$/)
-    expect(hoursUntil(at(0, 20)).join()).toMatch(/^01:00,.*,23:00,00:00$/)
-    expect(hoursUntil(at(23, 50)).join()).toMatch(/^00:00,01:00,.*,23:00$/)
-    expect(new Date(lastDay(at(14, 35)).to)).toEqual(at(15, 0))
-    expect(new Date(lastDay(at(23, 10)).to)).toEqual(at(24, 0))
+    expect(hoursAt(at(14, 35)).join()).toMatch(/^15:00,.*,23:00,00:00,.*,14:00$/)
+    expect(hoursAt(at(0, 20)).join()).toMatch(/^01:00,.*,23:00,00:00$/)
+    expect(hoursAt(at(23, 50)).join()).toMatch(/^00:00,01:00,.*,23:00$/)
+    expect(lastDay(at(23, 10), clockOf('UTC')).to).toEqual(at(24, 0))
   })
 
-  const hours = hoursUntil(at(23, 50))
+  test('is that of the house, also where its hours begin at half past', () => {
+    expect(hoursAt(at(14, 35), 'Asia/Tokyo').at(-1)).toBe('23:00')
+    const delhi = lastDay(at(14, 35), clockOf('Asia/Kolkata'))
+    expect([delhi.hours.at(-1), delhi.to]).toEqual(['20:00', at(15, 30)])
+  })
+
+  const hours = hoursAt(at(23, 50))
   const valuesOf = (svcId: string, statistics: Parameters<typeof linesOf>[2]) =>
     linesOf(histories[svcId]!, hours, statistics).map(({ values }) => values)
 

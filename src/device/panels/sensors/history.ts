@@ -4,9 +4,11 @@ import { lan_str, measure } from '@/i18n'
 import { Colors } from '@/ui'
 import { type ChartSeries } from '@/ui/chart'
 
+import { type Clock } from '../../houseClock'
 import { withoutGaps, type Statistics } from '../../statistics'
 
-const HOUR = 3_600_000
+const MINUTE = 60_000
+const HOUR = 60 * MINUTE
 
 /** What a sensor measured in an hour, by quantity. */
 export type HourlyRecord = Partial<Record<string, unknown>>
@@ -88,16 +90,15 @@ export const histories: Partial<Record<string, History>> = {
   },
 }
 
-/** The 24 hours of the phone's clock that end with the present one. */
-export function hoursUntil(now: Date): string[] {
-  const next = now.getHours() + 1
-  return Array.from({ length: 24 }, (_, index) => `${DateUtil.getzf((next + index) % 24)}:00`)
-}
-
-/** The same hours as the cloud is asked for them. */
-export function lastDay(now: Date) {
-  const to = new Date(now).setHours(now.getHours() + 1, 0)
-  return { from: to - 24 * HOUR, to }
+/** The 24 hours of the house's clock that end with the present one, and when they are. */
+export function lastDay(now: number, clock: Clock) {
+  const next = Math.floor(clock.wallOf(now) / HOUR) + 1
+  const to = clock.instantOf(next * HOUR) + (now % MINUTE)
+  const hours = Array.from(
+    { length: 24 },
+    (_, index) => `${DateUtil.getzf((next + index) % 24)}:00`,
+  )
+  return { from: to - 24 * HOUR, to, hours }
 }
 
 /** Each line's values for the hours. The cloud's time stamps end in the hour. */

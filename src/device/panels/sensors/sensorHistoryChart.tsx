@@ -5,9 +5,10 @@ import { lan_str } from '@/i18n'
 import { Colors, Space, Text, Type } from '@/ui'
 import { Chart } from '@/ui/chart'
 
+import { clockOf, useHouseClock } from '../../houseClock'
 import { loadStatistics, type Statistics } from '../../statistics'
 
-import { histories, hoursUntil, lastDay, linesOf, type HourlyRecord } from './history'
+import { histories, lastDay, linesOf, type HourlyRecord } from './history'
 
 const HEIGHT = 160
 
@@ -20,24 +21,27 @@ interface SensorHistoryChartProps {
 
 /** What a sensor measured in the 24 hours until its panel was opened. */
 export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChartProps) {
-  const [openedAt] = useState(() => new Date())
+  const [openedAt] = useState(() => Date.now())
+  const clock = useHouseClock()
   const [statistics, setStatistics] = useState<Statistics<HourlyRecord>>()
 
   useEffect(() => {
+    if (!clock) return
     let isOpen = true
-    const query = { devId, svcId, per: 'hour', ...lastDay(openedAt) } as const
+    const { from, to } = lastDay(openedAt, clock)
+    const query = { devId, svcId, per: 'hour', from, to } as const
     void loadStatistics<HourlyRecord>(query).then((loaded) => {
       if (isOpen) setStatistics(loaded ?? {})
     })
     return () => {
       isOpen = false
     }
-  }, [devId, svcId, openedAt])
+  }, [clock, devId, svcId, openedAt])
 
   const history = histories[svcId]
   if (!history) return null
   const shown = { ...history, lines: history.lines.filter(({ field }) => field !== without) }
-  const hours = hoursUntil(openedAt)
+  const { hours } = lastDay(openedAt, clock ?? clockOf())
   return (
     <View style={styles.history}>
       <Text role="heading" style={styles.title}>

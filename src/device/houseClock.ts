@@ -1,4 +1,6 @@
-import { readAttributes } from '@/app/gateway/requests'
+import { useEffect, useState } from 'react'
+
+import { currentGateway, readAttributes } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 
 /** What the clocks of a place show, as if they showed universal time. */
@@ -41,9 +43,22 @@ export function clockOf(timeZone?: string): Clock {
 }
 
 /** The house may be where it is another hour, or another day, than at the phone. */
-export async function houseClock(gwId: string): Promise<Clock> {
+async function houseClock(gwId: string): Promise<Clock> {
   const zone = { endpoint: 1, svcId: SvcType.svcGateway, attrId: '9' }
   const [{ status, attrValue }] = await readAttributes(gwId, zone)
   const [name] = status === 0 ? String(attrValue ?? '').split(',') : []
   return clockOf(name || undefined)
+}
+
+/** The clock of the present house; nothing until the house has told its time zone. */
+export function useHouseClock(): Clock | undefined {
+  const [clock, setClock] = useState<Clock>()
+  useEffect(() => {
+    let isOpen = true
+    void houseClock(currentGateway()).then((found) => isOpen && setClock(found))
+    return () => {
+      isOpen = false
+    }
+  }, [])
+  return clock
 }
