@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     backgroundColor: 'rgba(255,255,255,0.6)',
   },
-  offline: { ...Type.body, paddingVertical: Space.xs, color: Colors.red, textAlign: 'center' },
+  offline: { ...Type.body, paddingTop: Space.s, color: Colors.red, textAlign: 'center' },
 })

@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 
 import { rackCommand, timeLeft } from './dryingRackPanel'
 import { hoodState } from './rangeHoodPanel'
-import { padCommand } from './vacuum'
+import { padCommand, waterCommand } from './vacuum'
 
 const device = (attributes: object) => attributes as SvcRecord
 
@@ -39,4 +39,11 @@ test('a robot at rest begins to clean before it can be steered', () => {
   expect(padCommand('left', resting)).toEqual({ cmdId: '2', cmdValue: '1' })
   expect(padCommand('left', working)).toEqual({ cmdId: '4', cmdValue: '3' })
   expect(padCommand('centre', working)).toEqual({ cmdId: '3', cmdValue: '0' })
+})
+
+test('water goes from level to level, and nowhere from an unknown one', () => {
+  const values = ['0', '2', '', undefined, '7'].map(
+    (attrId6) => waterCommand(device({ attrId6 }))?.cmdValue,
+  )
+  expect(values).toEqual(['1', '0', undefined, undefined, undefined])
 })

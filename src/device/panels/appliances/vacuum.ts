@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { isFilled } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
@@ -31,6 +32,13 @@ export const waterLevels: TextKey[] = [
   'device_sweeping_mop_2',
   'device_sweeping_mop_3',
 ]
+
+/** The next level; nothing while the robot hasn't told the present one. */
+export function waterCommand({ attrId6 }: SvcRecord): PanelCommand | undefined {
+  const level = isFilled(attrId6) ? Number(attrId6) : NaN
+  if (!waterLevels[level]) return undefined
+  return { cmdId: '6', cmdValue: String((level + 1) % waterLevels.length) }
+}
 
 /** The faults by their code, from 1; the texts count otherwise. */
 const faults: [title: TextKey, hint: TextKey][] = [

@@ -20,6 +20,7 @@ import {
   padCommand,
   padPicture,
   vacuumModes,
+  waterCommand,
   waterLevels,
   workStates,
   type Zone,
@@ -110,8 +111,10 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
     if (cmdValue !== MOP) return
     void tell(lan_str('device_sweeping_mop_prompt'), lan_str('device_sweeping_mop_nowater'))
   }
-  const addWater = () =>
-    void send({ cmdId: '6', cmdValue: String((Number(record?.attrId6) + 1) % waterLevels.length) })
+  function addWater() {
+    const command = record && waterCommand(record)
+    if (command) void send(command)
+  }
 
   return (
     <PanelFrame record={record}>
