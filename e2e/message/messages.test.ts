@@ -31,3 +31,33 @@ test('an alarm is told on every phone, and is read on all once one has read it',
   await others.getByText(/detected smoke/).waitFor()
   await eventually(() => others.getByText(/\[1\]/).count(), 0)
 })
+
+test('an alarm that is tapped turns an open history to its own device', async () => {
+  const home = await createHome({
+    devices: [
+      { svcId: '16', name: 'Smoke alarm', room: 'Kitchen' },
+      { svcId: '9', name: 'Leak sensor', room: 'Kitchen' },
+    ],
+  })
+  const phone = await signedIn(home)
+  const { page } = phone
+  const idOf = (type: string) => home.services.find(({ svcId }) => svcId === type)!.devId
+  await inspect('POST', 'message', { devId: idOf('16'), code: '010061' })
+  await inspect('POST', 'message', { devId: idOf('9'), code: '010041' })
+  const center = await openCenter(phone)
+  await center.getByRole('button', { name: /Smoke alarm.*detected smoke/ }).click()
+  const history = page.getByTestId('MessageDevDetail')
+  await history.getByText('detected smoke').waitFor()
+  await history.getByText('Remind', { exact: true }).click()
+  await history.getByText('No messages').waitFor()
+
+  const msglist = { messageType: 1, messageCode: '010041', deviceId: idOf('9'), epNum: 1 }
+  const payload = { msglist: { ...msglist, name: 'Leak sensor' } }
+  await inspect('POST', 'event', { gwId: home.gwId, event: 'gw_msgApnsCallback', payload })
+  await page.getByRole('alert').getByRole('button').click()
+  await history.getByText('detected water leakage').waitFor()
+
+  await page.getByRole('button', { name: 'Clear' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+  await center.getByText(/detected smoke/).waitFor()
+})

@@ -34,6 +34,8 @@ function openHistory(message: MessageRecord) {
     epNum: parseInt(String(message.epNum), 10),
     smartId,
     alarmFlag: '1',
+    // An open history takes these over, and must not clear the row that it was opened from.
+    itemMessageId: undefined,
   })
 }
 

@@ -20,8 +20,15 @@ import { clearHistory, idOf, useHistory } from './useHistory'
 const serviceOf = (devId = '', epNum: string | number = '') =>
   store.getState().devStore.sevmap[sevKey(devId, epNum)]?.svcId
 
+type HistoryProps = ScreenProps<'MessageDevDetail'>
+
 /** All that one device, scene, timer or routine has told of, day by day. */
-export function HistoryView({ route: { params } }: ScreenProps<'MessageDevDetail'>) {
+export const HistoryView = (props: HistoryProps) => (
+  // An alarm may turn the open page to another device: day and kind chosen for the last one go.
+  <History key={JSON.stringify(props.route.params)} {...props} />
+)
+
+function History({ route: { params } }: HistoryProps) {
   const { titleName, devId, epNum, itemMessageId } = params
   const [svcId] = useState(() => serviceOf(devId, epNum))
   // Alarms of these cameras have a page of their own.
