@@ -96,7 +96,7 @@ async function send({ devId, ep }: SvcRecord, cmdId: string, cmdValue: unknown) 
   return isAccepted
 }
 
-const restart = (text: TextKey = 'device_ykmy_reboot'): Pick<Action, 'label' | 'question'> => ({
+const restart = (text?: TextKey): Pick<Action, 'label' | 'question'> => ({
   label: 'device_ykmy_reboot',
   question: { title: 'device_ykmy_reboot', text, agree: 'confirm_restart' },
 })

@@ -10,8 +10,8 @@ import { type PanelCommand } from '../control/useDeviceCommand'
 /** Asked before something is done that can't be taken back by the next press. */
 export interface Question {
   title: TextKey
-  /** Each on a line of its own. */
-  text: TextKey | TextKey[]
+  /** Each on a line of its own; left out where the title says it all. */
+  text?: TextKey | TextKey[]
   /** The word to agree with, "Yes" where it is left out. */
   agree?: TextKey
   /** In red, on a sheet of its own. */

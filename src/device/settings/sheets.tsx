@@ -1,7 +1,7 @@
 import { createContext, use, useMemo, useRef, useState, type ReactNode } from 'react'
 
 import { awaitSleep } from '@/app/utils/async'
-import { lan_str } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { AlarmConfirmModal, UI, WheelSheet, type ModalControl, type WheelSheetControl } from '@/ui'
 
@@ -28,7 +28,7 @@ const SheetContext = createContext<Sheets | undefined>(undefined)
 /** The sheets that all rows of a page share. */
 export const useSheets = () => use(SheetContext)!
 
-const textOf = (text: Question['text']) =>
+const textOf = (text: TextKey | TextKey[]) =>
   [text]
     .flat()
     .map((key) => lan_str(key))
@@ -55,8 +55,8 @@ export function SheetProvider({ children }: { children: ReactNode }) {
         const { title, text, agree, isRisky } = question
         if (!isRisky) {
           return UI.confirm({
-            title: lan_str(title),
-            bodyText: textOf(text),
+            title: text && lan_str(title),
+            bodyText: textOf(text ?? title),
             ...(agree && { confirmLabelText: lan_str(agree) }),
           })
         }
