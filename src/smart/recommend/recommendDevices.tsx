@@ -30,7 +30,7 @@ import { useTaskSaver } from '../tasks/useTaskSaver'
 
 import { HabitsSheet, type HabitsSheetControl, type Step } from './habitsSheet'
 import { recommendations, suitable } from './recommendations'
-import { useHabits } from './useHabits'
+import { useHabits, type SceneRecommInfo } from './useHabits'
 
 export interface RecommendDevicesParams {
   createSceneInfo?: SceneLook & { recommId: string }
@@ -60,9 +60,10 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const offered = isRead ? suitable(recommId, sevmap, habits.recommRoom) : []
   /** Ticked by the user; until he ticks anything, what the scene begins with. */
   const [ticked, setTicked] = useState<string[]>()
-  const first = sceneInfo ? keysIn(sceneInfo.tasks) : recommId === '7' ? offered.map(keyOf) : []
-  const keys = ticked ?? first
-  const chosen = offered.filter((record) => keys.includes(keyOf(record)))
+  const stored = sceneInfo && keysIn(sceneInfo.tasks)
+  const isFirst = (key: string) => (stored ? stored.includes(key) : recommId === '7')
+  const keys = ticked ?? offered.map(keyOf).filter(isFirst)
+  const chosen = keys.flatMap((key) => offered.find((record) => keyOf(record) === key) ?? [])
 
   const sheet = useRef<HabitsSheetControl>(null)
   const notice = useTimer()
@@ -77,6 +78,13 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
     'scene',
     sceneInfo && { taskId: sceneInfo.sceneId, taskType: Number(sceneInfo.taskType) },
   )
+  async function change(next: SceneRecommInfo) {
+    if (!(await keep(next))) return UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    // What was ticked in the old bedroom says nothing of the devices in the new one.
+    const beginsAnew = !!stored || recommId === '7'
+    if (beginsAnew && next.recommRoom !== habits.recommRoom) setTicked(undefined)
+  }
+
   async function finish() {
     const look = { name: sceneName, icon: sceneIcon, state: '0', personal: '1', type: 1 }
     const { favorites: _, zoneCtrl: __, ...kept } = keptOf(sceneInfo ?? {})
@@ -141,14 +149,7 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
           />
         ))}
       </Section>
-      <HabitsSheet
-        ref={sheet}
-        onDone={(next) =>
-          void keep(next).then(
-            (isKept) => isKept || UI.Toast(lan_str('smart_set_failure'), 3000, true),
-          )
-        }
-      />
+      <HabitsSheet ref={sheet} onDone={(next) => void change(next)} />
     </Page>
   )
 }
