@@ -41,6 +41,7 @@ export function NicknameView({ route }: ScreenProps<'Mine_ChangeNickName'>) {
             value={name}
             maxLength={LONGEST}
             onChangeText={setName}
+            onSubmitEditing={() => void (name && !isSaving && save())}
           />
         </Row>
       </Section>
