@@ -13,7 +13,7 @@ import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { type TaskActuator } from '@/app/tasks/types'
 import { withFloor } from '@/device'
-import { lan_str } from '@/i18n'
+import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
   findPicture,
@@ -199,7 +199,13 @@ const styles = StyleSheet.create({
   icon: { width: 64, height: 64, borderRadius: Space.l },
   name: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: Space.s },
-  input: { ...Type.title, flex: 1, minHeight: Height.touch },
+  input: {
+    ...Type.title,
+    flex: 1,
+    minWidth: 0,
+    minHeight: Height.touch,
+    textAlign: isRTL ? 'right' : 'left',
+  },
   pencil: { width: 18, height: 18 },
   room: {
     minHeight: Height.touch,
