@@ -62,6 +62,8 @@ declare module '@/app/navigation/routeNames' {
     Device_ConnectedDevice: ApplianceParams
     Device_FindAnswer: undefined
     Svc_48_Instructions: undefined
+    Device_CameraMoreView: undefined
+    JD_RangehoodView: undefined
     Home_LanTip: undefined
     Device_Mini_ClockAdd: EndpointParams & { viewType?: 'add' | 'edit'; curClock?: AlarmClock }
   }
@@ -143,6 +145,14 @@ export const routes: Route[] = [
     getComponent: () => require('./info/appliancePage').AppliancePage,
   },
   { name: 'Device_FindAnswer', getComponent: () => require('./info/guides').FindAnswerPage },
+  {
+    name: 'Device_CameraMoreView',
+    getComponent: () => require('./info/guides').LockCameraGuide,
+  },
+  {
+    name: 'JD_RangehoodView',
+    getComponent: () => require('./panels/appliances/rangeHoodPanel').ZMJDRangehoodView,
+  },
   { name: 'Svc_48_Instructions', getComponent: () => require('./info/guides').RepeaterGuide },
   { name: 'Home_LanTip', getComponent: () => require('./info/guides').LanGuide },
 ]

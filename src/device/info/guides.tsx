@@ -5,6 +5,8 @@ import { NavigationService } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, RowText, Row, Section, Space, Text, Type } from '@/ui'
 
+import { Fact } from './facts'
+
 interface GuideProps {
   title?: TextKey
   picture: ImageSourcePropType
@@ -41,6 +43,28 @@ export const RepeaterGuide = () => (
     </Text>
     <Text style={styles.paragraph}>{lan_str('device_repeater_instructions_5')}</Text>
   </Guide>
+)
+
+const cameraFacts: TextKey[] = [
+  'device_lock_camera_number',
+  'device_camera_version',
+  'device_camera_wifi_name',
+  'battery_power',
+  'house_version',
+  'house_brand',
+  'house_manufacturer',
+  'device_signal_strength',
+]
+
+/** What is known of any door lock with a camera; the values are on the page of each lock. */
+export const LockCameraGuide = () => (
+  <Page title={lan_str('visual_intelligent_lock')}>
+    <Section>
+      {cameraFacts.map((key) => (
+        <Fact key={key} label={lan_str(key)} value="--" />
+      ))}
+    </Section>
+  </Page>
 )
 
 /** Why the home's own network is in use. */

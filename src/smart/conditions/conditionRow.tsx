@@ -11,6 +11,8 @@ import { triggerConditionText } from './conditionText'
 
 interface ConditionRowProps {
   trigger: TaskTrigger
+  /** In place of a lock's user who has left the house. */
+  unknownUser?: string
   onDelete(): void
 }
 
@@ -20,7 +22,7 @@ const armed: Partial<Record<string, ImageSourcePropType>> = {
 }
 
 /** One condition in words: a device that does something, an alarm, or a time. */
-export function ConditionRow({ trigger: item, onDelete }: ConditionRowProps) {
+export function ConditionRow({ trigger: item, unknownUser, onDelete }: ConditionRowProps) {
   const actions = [{ label: lan_str('message_delete'), onPress: onDelete }]
   const { devId, endpoint } = { devId: '', endpoint: 0, ...item.trigger }
   const device = useService(devId, endpoint)?.svcName ?? ''
@@ -43,13 +45,18 @@ export function ConditionRow({ trigger: item, onDelete }: ConditionRowProps) {
             <RowText>{triggerConditionText(item.trigger)}</RowText>
           </>
         )}
-        {item.type === 2 && <DeviceLine condition={item.trigger} />}
+        {item.type === 2 && <DeviceLine condition={item.trigger} unknownUser={unknownUser} />}
       </Row>
     </SwipeRow>
   )
 }
 
-function DeviceLine({ condition }: { condition: DeviceCondition }) {
+interface DeviceLineProps {
+  condition: DeviceCondition
+  unknownUser?: string
+}
+
+function DeviceLine({ condition, unknownUser }: DeviceLineProps) {
   const record = useService(condition.devId, condition.endpoint)
   const place = useRoomLabel(record)
   const members = useAppSelector(({ gwStore }) => gwStore.members)
@@ -69,7 +76,7 @@ function DeviceLine({ condition }: { condition: DeviceCondition }) {
       <RowIcon
         source={isOffline ? ImageRegistry.deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
       />
-      <RowText hint={triggerConditionText(condition, members)}>
+      <RowText hint={triggerConditionText(condition, members, unknownUser)}>
         <Text style={styles.place}>{`${place} `}</Text>
         {record.svcName}
       </RowText>

@@ -14,9 +14,9 @@ export const securityChoices = [
 ] as const
 
 /** Who opens a lock: a member of the house, or a name that only the lock knows. */
-export function lockUserName(user: string, members: HouseMember[]) {
+export function lockUserName(user: string, members: HouseMember[], unknown = user) {
   const member = members.find(({ uid }) => uid === user)
-  return member ? member.houseNickname || member.username : user
+  return member ? member.houseNickname || member.username : unknown
 }
 
 export const passedText = ({ unit, of, above }: Limit, attrId: string, value: string) =>
@@ -26,13 +26,16 @@ export const passedText = ({ unit, of, above }: Limit, attrId: string, value: st
 export function triggerConditionText(
   { svcId, attrId, attrValue }: Pick<DeviceCondition, 'svcId' | 'attrId' | 'attrValue'>,
   members: HouseMember[] = [],
+  /** In place of a user who has left the house. */
+  unknownUser?: string,
 ): string {
   if (svcId === '103') {
     const found = securityChoices.find((one) => one.attrValue === attrValue)
     return attrId === '28' && found ? lan_str(found.text) : ''
   }
   if (svcId === '2' && (attrId === '1' || attrId === LOCK_USER)) {
-    const who = attrId === '1' ? lan_str('smart_lock_people_all') : lockUserName(attrValue, members)
+    const user = lockUserName(attrValue, members, unknownUser)
+    const who = attrId === '1' ? lan_str('smart_lock_people_all') : user
     return `${who}${lan_str('smartlock_open')}`
   }
 

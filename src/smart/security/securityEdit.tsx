@@ -178,6 +178,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
               <Section title={lan_str(look.conditions)}>
                 {mode.conditions.map((trigger, index) => (
                   <ConditionRow
+                    unknownUser="--"
                     key={index}
                     trigger={{ type: 2, groupId: 2, trigger }}
                     onDelete={() =>
