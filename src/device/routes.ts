@@ -152,6 +152,7 @@ export const routes: Route[] = [
   {
     name: 'JD_RangehoodView',
     getComponent: () => require('./panels/appliances/rangeHoodPanel').ZMJDRangehoodView,
+    options: { title: '' },
   },
   { name: 'Svc_48_Instructions', getComponent: () => require('./info/guides').RepeaterGuide },
   { name: 'Home_LanTip', getComponent: () => require('./info/guides').LanGuide },
