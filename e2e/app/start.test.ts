@@ -107,7 +107,8 @@ test('a lamp switched at home shows on the phones of both members within a secon
 test('secrets are neither in the log nor readable in the storage', async () => {
   const home = await createHome()
   const phone = await signedIn(home)
-  await eventually(async () => (await keptState(phone))?.userStore.isLoginedIn, true)
+  // The access to the home is the last secret to come.
+  await eventually(async () => (await keptState(phone))?.userStore.mqttData.length, 1)
   const { page, lines } = phone
   const stored = JSON.stringify(await page.evaluate(() => ({ ...localStorage })))
   const [request] = await inspect<{ token?: string }[]>('GET', `journal?account=${home.account}`)
