@@ -199,7 +199,7 @@ function bringsRooms(action: unknown) {
   const { data } = action
   if (data.action === 'houseList') return data.res.type === 'REQ_ROOMLIST'
   const [first] = (data.action === undefined && data.attrsInfo) || []
-  return first?.svcId === '103' && first.attrId === HOUSE_ATTR.rooms
+  return first?.svcId === SvcType.svcGateway && first.attrId === HOUSE_ATTR.rooms
 }
 
 /** Hands the actions that change no slice to their workers, after the slices have seen them. */

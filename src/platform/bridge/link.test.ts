@@ -40,3 +40,32 @@ test('what arrives after the link was closed is of a home that was left', () => 
   FakeSocket.last.onmessage?.(report)
   expect(onEvent).toHaveBeenCalledTimes(1)
 })
+
+test('a connection that has died without a word is closed and made anew', () => {
+  const link = open()
+  const first = FakeSocket.last
+  const say = (frame: object) => first.onmessage?.({ data: JSON.stringify(frame) })
+  first.onopen?.()
+  say({ id: 1, result: 0 })
+  const ask = () => void link.request('dev_svcCmdsRequest', 'G', []).catch(() => undefined)
+
+  ask()
+  say({ event: 'dev_deleteCallback', payload: {} })
+  jest.advanceTimersByTime(15_000)
+  expect(first.close).not.toHaveBeenCalled()
+  ask()
+  jest.advanceTimersByTime(16_000)
+  expect(first.close).toHaveBeenCalled()
+  expect(FakeSocket.last).not.toBe(first)
+  link.close()
+})
+
+test('a link that is closed while it was up tells so', async () => {
+  const link = open()
+  FakeSocket.last.onopen?.()
+  FakeSocket.last.onmessage?.({ data: JSON.stringify({ id: 1, result: 0 }) })
+  await Promise.resolve()
+  await Promise.resolve()
+  link.close()
+  expect(onState.mock.calls.flat()).toEqual(['CONNECTED', 'DISCONNECT'])
+})

@@ -1,0 +1,29 @@
+import { store } from '.'
+
+const { dispatch } = store
+const lists = () => store.getState().devStore
+
+test('an unexpected entry of a list costs nothing but itself, and no list is no news', () => {
+  const [scene, room] = [
+    { sceneId: 3, name: 'Film night' },
+    { zoneId: '1', num: '2' },
+  ]
+  const named = { ...scene, name: {} }
+  dispatch({ type: 'REQ_SCENELIST', sceneList: [null, scene, 5, {}, named] as never })
+  dispatch({ type: 'REQ_ROOMLIST', roomlist: [null, room] as never })
+  for (const unexpected of ['', 5, { 0: scene }]) {
+    dispatch({ type: 'REQ_SCENELIST', sceneList: unexpected as never })
+    dispatch({ type: 'REQ_ROOMLIST', roomlist: unexpected as never })
+  }
+  expect(lists()).toMatchObject({ scenelist: [scene], roomlist: [room] })
+})
+
+test('a tile without its room or device is left out of those that remain', () => {
+  const [tile, svc] = [
+    { tile: 1, svcs: [] as object[] },
+    { devId: 'A', ep: 1 },
+  ]
+  const whole = { zoneId: '1', tiles: [{ ...tile, svcs: [svc, null, {}] }, null, { svcs: [] }] }
+  dispatch({ type: 'SAVE_TILE_INFO', info: { 1: whole, 2: null, 3: { tiles: [] } } as never })
+  expect(lists().tileInfo).toEqual({ 1: { zoneId: '1', tiles: [{ ...tile, svcs: [svc] }] } })
+})
