@@ -31,6 +31,16 @@ test('an address at which nobody answers fails within seconds', () => {
   link.close()
 })
 
+test('an address that can not be one fails like one at which nobody answers', () => {
+  global.WebSocket = jest.fn(() => {
+    throw new SyntaxError('invalid URL')
+  }) as never
+  const link = open()
+  jest.advanceTimersByTime(1)
+  expect(onState.mock.calls).toEqual([['CONNFAILED']])
+  link.close()
+})
+
 test('what arrives after the link was closed is of a home that was left', () => {
   const link = open()
   const report = { data: JSON.stringify({ event: 'dev_deleteCallback', payload: {} }) }

@@ -31,7 +31,7 @@ type FrameBody = Omit<ClientFrame, 'id'>
 
 /** One connection to a gateway. It comes back by itself until it is closed or turned away. */
 export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
-  let socket: WebSocket
+  let socket: WebSocket | undefined
   let isUp = false
   let isClosed = false
   let attempts = 0
@@ -48,10 +48,10 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
         questions.delete(id)
         reject(new Error('no answer'))
         // Where nothing at all came since, the connection is dead and nobody has said so.
-        if (heard === heardBefore) socket.close()
+        if (heard === heardBefore) socket?.close()
       }, ANSWER_LIMIT)
       questions.set(id, { resolve, reject, timer })
-      socket.send(JSON.stringify({ id, ...body }))
+      socket?.send(JSON.stringify({ id, ...body }))
     })
   }
 
@@ -98,7 +98,14 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   }
 
   function connect() {
-    socket = new WebSocket(url)
+    try {
+      socket = new WebSocket(url)
+    } catch (error) {
+      // An address that can't be one. Whoever called is told once he has the link.
+      log.warn(`link: ${error}`)
+      retry = setTimeout(() => lost(0))
+      return
+    }
     const own = socket
     const late = setTimeout(() => own.close(), CONNECT_LIMIT)
     socket.onopen = () => {
@@ -138,7 +145,7 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
       isClosed = true
       isUp = false
       clearTimeout(retry)
-      socket.close()
+      socket?.close()
       if (wasUp) onState('DISCONNECT')
     },
   }
