@@ -22,6 +22,7 @@ async function turn(page: Page, wheel: string, row: number, place = 0) {
   const column = page.getByRole('dialog').getByRole('spinbutton', { name: wheel }).nth(place)
   await column.press('Home')
   for (let left = row; left > 0; left--) await column.press('ArrowDown')
+  await eventually(() => column.getAttribute('aria-valuenow'), String(row))
 }
 
 async function setHours(page: Page, from: number, to: number) {

@@ -70,7 +70,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   function settle(row: number) {
     resting.stop()
     turning.delete(view)
-    goal.current = undefined
+    // On a busy phone it may rest on its way; further keys count from where it was sent.
+    if (middle.current === row) goal.current = undefined
     if (row === known.current.selected) return
     known.current.onChange(row)
     resting.start(turnBack, AT_REST)
@@ -89,7 +90,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     middle.current = row
     setMarked(row)
     turning.set(view, () => settle(goal.current ?? row))
-    resting.start(() => settle(row), AT_REST)
+    resting.start(() => settle(goal.current ?? row), AT_REST)
   }
 
   useLayoutEffect(() => {
