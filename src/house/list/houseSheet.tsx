@@ -70,7 +70,10 @@ export function HouseSheet({ ref, onRenamed, onGone }: HouseSheetProps) {
   const others = gateways.filter(({ gwId }) => gwId !== mainGwId)
 
   async function rename() {
-    if (house && name !== house.houseName && (await renameHouse(house.houseId, name))) onRenamed()
+    if (!house || !name || name === house.houseName) return
+    if (!(await renameHouse(house.houseId, name))) return setName(house.houseName)
+    setHouse({ ...house, houseName: name })
+    onRenamed()
   }
   async function end(work: () => Promise<boolean>, failure?: string) {
     if (await UI.Loading.during(work)) sheet.current?.close(onGone)
@@ -121,7 +124,7 @@ export function HouseSheet({ ref, onRenamed, onGone }: HouseSheetProps) {
             value={name}
             maxLength={24}
             onChangeText={setName}
-            onEndEditing={() => void rename()}
+            onBlur={() => void rename()}
           />
         ) : (
           <Text style={styles.fixed}>{name}</Text>
