@@ -124,11 +124,18 @@ test('whatever a home says, the app stays in use and is right again afterwards',
     await check(`start ${start}`)
     await anyScreen.first().waitFor()
     if (!(await home.count())) {
+      // A dialog may be about to say why.
+      await page.waitForTimeout(1500)
+      await open()
+    }
+    if (!(await home.count())) {
       note(`start ${start}: signed out`)
       await signIn(page, who)
     }
     // Below the rooms, or in their place when the cloud's word was that there is no house.
-    await home.getByRole('button', { name: /^(Edit|Add gateway)$/ }).waitFor()
+    const whole = home.getByRole('button', { name: /^(Edit|Add gateway)$/ })
+    // A spoilt gateway is asked for less and less often until the next word of the cloud.
+    await whole.waitFor({ timeout: 90_000 })
   }
   await open()
   expect(failures).toEqual([])

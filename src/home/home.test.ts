@@ -10,7 +10,8 @@ import { isSleepTime, moodOf } from './room/mood'
 import { partsOf, readings } from './room/readings'
 import { servicesByRoom } from './room/roomServices'
 import { getRecommScenelist, type OfferedScene } from './scenes/recommended'
-import { airTexts, convert2Centigrade, getTipMsg } from './weather/texts'
+import { airTexts, codeOf, convert2Centigrade, getTipMsg } from './weather/texts'
+import { readWeather } from './weather/useWeather'
 
 const room = (zoneId: string, more: Partial<RoomInfo> = {}): RoomInfo => ({
   zoneId,
@@ -175,6 +176,13 @@ describe('recommended scenes', () => {
     ]
     expect(offered(scenes)).toEqual(['2', '3', '1'])
   })
+})
+
+test('weather that can not be shown is as good as unknown', () => {
+  const fine = { temp: 280, icon: '10d', cityDisplayName: 'Berlin' }
+  expect(readWeather(fine)).toEqual(fine)
+  expect(codeOf(readWeather({ ...fine, icon: 10 }))).toBe('01')
+  expect(readWeather({ ...fine, cityDisplayName: {} })).toEqual({})
 })
 
 test('what the weather card says', () => {

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { appActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { store, useAppSelector, useHouse } from '@/app/store'
+import { form, UNFIT, words } from '@/platform/checks'
 import { storage } from '@/platform/storage'
 
 import { useClock } from '../clock'
@@ -24,6 +25,16 @@ export interface HomeWeather {
 
 /** Shown until the first reply; no air has this level. */
 const unknown: HomeWeather = { aqiLevel: '9' }
+
+/** What can't be shown is as good as unknown. */
+const weatherForm = form<HomeWeather>({
+  ...words('temp', 'humidity', 'aqiLevel', 'sunrise', 'sunset', 'cityDisplayName'),
+  icon: (value) => (typeof value === 'string' ? value : undefined),
+})
+export function readWeather(reply: unknown): HomeWeather {
+  const weather = weatherForm(reply)
+  return weather === UNFIT ? {} : (weather as HomeWeather)
+}
 
 interface WeatherReply {
   cityName?: string
@@ -92,9 +103,9 @@ export function useWeather(): HomeWeather {
       }
       if (last.current !== load) return
       const { data } = reply
-      const found = data?.weather?.[0] ?? {}
       const cityDisplayName = data?.cityDisplayName || data?.cityName
-      setWeather({ gwId: mainGwId, now: { ...found, cityDisplayName } })
+      const found = readWeather({ ...data?.weather?.[0], cityDisplayName })
+      setWeather({ gwId: mainGwId, now: found })
       const { sunrise, sunset } = found
       if (!sunrise || !sunset) return
       tellSunTimes({ sunrise, sunset })
