@@ -1,4 +1,5 @@
 export { DeviceList } from './deviceList'
 export { DevicePicker } from './devicePicker'
 export { useRoomLabel } from './roomLabel'
+export { SceneChoices } from './sceneChoices'
 export { keyOf } from './services'

@@ -1,9 +1,9 @@
 import { type SceneInfo } from '@/app/store'
 import { byName } from '@/app/utils/sortKey'
 import { type TaskTrigger } from '@/app/tasks/types'
+import { sceneGroups } from '@/app/utils/sceneGroups'
 
 import { isProgramme } from './openTask'
-import { sceneGroups } from './sceneGroups'
 
 test('scenes stand by floor and room, those of the whole house before them', () => {
   const scene = (name: string, num: string, zoneId = '') =>

@@ -2,11 +2,11 @@ import { useMemo, useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { useAppSelector, useHouse, type SceneInfo } from '@/app/store'
+import { sceneGroups } from '@/app/utils/sceneGroups'
 import { SceneRunCard } from '@/home'
 import { lan_str } from '@/i18n'
 import { EmptyState, ImageRegistry, Space, Text, Type } from '@/ui'
 
-import { sceneGroups } from './sceneGroups'
 import { SceneSheet, type SceneSheetControl } from './sceneSheet'
 
 /** The scenes, room by room: a tap runs one, a long press offers the rest. */

@@ -5,6 +5,7 @@ import { devActions } from '@/app/actions'
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { type ScreenProps } from '@/app/navigation'
 import { store, type SceneInfo } from '@/app/store'
+import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -20,8 +21,6 @@ import {
   UI,
   useFrame,
 } from '@/ui'
-
-import { sceneGroups, type SceneGroup } from '../center/sceneGroups'
 
 const CARD_HEIGHT = 66
 const GAP = 10

@@ -1,49 +1,13 @@
 import { useLayoutEffect, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { store, type SceneInfo } from '@/app/store'
+import { store } from '@/app/store'
+import { sceneGroups } from '@/app/utils/sceneGroups'
+import { SceneChoices } from '@/device/picker'
 import { lan_str } from '@/i18n'
-import {
-  Colors,
-  EmptyState,
-  findPicture,
-  HeaderButton,
-  ImageRegistry,
-  Page,
-  Radius,
-  Space,
-  Text,
-  Type,
-  UI,
-} from '@/ui'
-
-import { sceneGroups } from '../../center/sceneGroups'
+import { EmptyState, HeaderButton, ImageRegistry, Page, UI } from '@/ui'
 
 import { pick } from './pick'
-
-interface SceneChoiceProps {
-  scene: SceneInfo
-  isChosen: boolean
-  onPress(): void
-}
-
-const SceneChoice = ({ scene: { name, icon }, isChosen, onPress }: SceneChoiceProps) => (
-  <View style={styles.place}>
-    <Pressable
-      role="radio"
-      aria-checked={isChosen}
-      aria-label={name}
-      style={[styles.scene, isChosen && styles.chosen]}
-      onPress={onPress}
-    >
-      <Image source={findPicture('sceneIcon', icon)} style={styles.picture} />
-      <Text style={styles.name} numberOfLines={2}>
-        {name}
-      </Text>
-    </Pressable>
-  </View>
-)
 
 /** One scene for the task to run; those that it runs already are refused. */
 export function AddSceneView({ route: { params }, navigation }: ScreenProps<'Timer_TaskAddScene'>) {
@@ -79,44 +43,11 @@ export function AddSceneView({ route: { params }, navigation }: ScreenProps<'Tim
           text={lan_str('smart_no_scenes')}
         />
       )}
-      {groups.map(({ zoneId, title, scenes }) => (
-        <View key={zoneId} role="radiogroup" aria-label={title} style={styles.group}>
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-          <View style={styles.scenes}>
-            {scenes.map((scene) => (
-              <SceneChoice
-                key={scene.sceneId}
-                scene={scene}
-                isChosen={scene.sceneId === sceneId}
-                onPress={() => choose(scene.sceneId)}
-              />
-            ))}
-          </View>
-        </View>
-      ))}
+      <SceneChoices
+        groups={groups}
+        chosenId={sceneId}
+        onChoose={(scene) => choose(scene.sceneId)}
+      />
     </Page>
   )
 }
-
-const styles = StyleSheet.create({
-  group: { paddingHorizontal: Space.m, paddingTop: Space.l },
-  title: { ...Type.section, marginHorizontal: Space.xs, marginBottom: Space.xs },
-  scenes: { flexDirection: 'row', flexWrap: 'wrap' },
-  place: { width: '50%', padding: Space.xs },
-  scene: {
-    minHeight: 68,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.s,
-    padding: Space.s,
-    borderRadius: Radius.card,
-    borderWidth: 2,
-    borderColor: Colors.white,
-    backgroundColor: Colors.white,
-  },
-  chosen: { borderColor: Colors.green },
-  picture: { width: 44, height: 44 },
-  name: { ...Type.body, flex: 1 },
-})

@@ -1,0 +1,69 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { type SceneInfo } from '@/app/store'
+import { type SceneGroup } from '@/app/utils/sceneGroups'
+import { lan_str } from '@/i18n'
+import { Colors, findPicture, Radius, Space, Text, Type } from '@/ui'
+
+interface SceneChoicesProps {
+  groups: SceneGroup[]
+  chosenId: string | undefined
+  /** Also says which scenes are on. */
+  showsState?: boolean
+  onChoose(scene: SceneInfo): void
+}
+
+/** The scenes of the house by room, one of which is to be chosen. */
+export const SceneChoices = ({ groups, chosenId, showsState, onChoose }: SceneChoicesProps) =>
+  groups.map(({ zoneId, title, scenes }) => (
+    <View key={zoneId} role="radiogroup" aria-label={title} style={styles.group}>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      <View style={styles.scenes}>
+        {scenes.map((scene) => (
+          <View key={scene.sceneId} style={styles.place}>
+            <Pressable
+              role="radio"
+              aria-checked={scene.sceneId === chosenId}
+              aria-label={scene.name}
+              style={[styles.scene, scene.sceneId === chosenId && styles.chosen]}
+              onPress={() => onChoose(scene)}
+            >
+              <Image source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />
+              <View style={styles.texts}>
+                <Text style={Type.body} numberOfLines={2}>
+                  {scene.name}
+                </Text>
+                {showsState && scene.state === '2' && (
+                  <Text style={styles.state}>{lan_str('home_opened')}</Text>
+                )}
+              </View>
+            </Pressable>
+          </View>
+        ))}
+      </View>
+    </View>
+  ))
+
+const styles = StyleSheet.create({
+  group: { paddingHorizontal: Space.m, paddingTop: Space.l },
+  title: { ...Type.section, marginHorizontal: Space.xs, marginBottom: Space.xs },
+  scenes: { flexDirection: 'row', flexWrap: 'wrap' },
+  place: { width: '50%', padding: Space.xs },
+  scene: {
+    minHeight: 68,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    padding: Space.s,
+    borderRadius: Radius.card,
+    borderWidth: 2,
+    borderColor: Colors.white,
+    backgroundColor: Colors.white,
+  },
+  chosen: { borderColor: Colors.green },
+  picture: { width: 44, height: 44 },
+  texts: { flex: 1, gap: Space.xs },
+  state: { ...Type.small, color: Colors.greenText },
+})
