@@ -40,15 +40,11 @@ export interface TaskSwitch {
   delayTime: string
 }
 
-export const ActuatorType = { device: 1, scene: 2, message: 3, task: 4 } as const
-
 export type TaskActuator =
   | { type: 1; actuator: DeviceCommand }
   | { type: 2; actuator: SceneRun }
   | { type: 3; actuator: Push }
   | { type: 4; actuator: TaskSwitch }
-
-export const TriggerType = { time: 1, device: 2, security: 5 } as const
 
 /** A point in time of a timer, or a window of everything else. */
 export interface TimeCondition {

@@ -1,9 +1,9 @@
 /* Days and months of the phone's calendar, as texts "2024-05-06" and "2024-05", which sort as they stand. */
 
-const two = (number: number) => String(number).padStart(2, '0')
+import { twoDigits } from '../pickers/numbers'
 
 export const dayOf = (date: Date) =>
-  [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
+  [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')
 
 export const today = () => dayOf(new Date())
 
