@@ -1,25 +1,17 @@
 import { lan_str } from '@/i18n'
-import { log } from '@/platform/log'
 import { UI } from '@/ui/overlays'
 
 import { appActions } from '../actions/appActions'
 import { HttpClient } from '../cloud/httpClient'
+import { answered } from '../cloud/told'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseProcess } from '../store'
 
 const openHouseList = () => NavigationService.navigate('Mine_HouseList')
 const openHome = () => NavigationService.navigate('HomeView')
 
-async function post(path: string, body: object) {
-  try {
-    const { resultCode } = await HttpClient.post(path, body)
-    if (resultCode !== 0) log.warn(`${path}: ${resultCode}`)
-    return resultCode === 0
-  } catch (error) {
-    log.warn(`${path}: ${error}`)
-    return false
-  }
-}
+const post = async (path: string, body: object) =>
+  (await answered(HttpClient.post(path, body)))?.resultCode === 0
 
 const answerApplication = (answer: Record<string, string>) =>
   void post('/iot/v7/user/house/pending', answer)
@@ -96,10 +88,13 @@ export const asyncHouseModelProcess = (process: HouseProcess) =>
 
 type Steps = Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
-async function recordProcess(houseId: string, steps: Steps) {
+/** The cloud keeps how far the house is set up; the app shows what the cloud has taken. */
+export async function recordProcess(houseId: string, steps: Partial<Steps>): Promise<boolean> {
   const deviceId = store.getState().gwStore.houseInfo.mainGwId ?? ''
-  const process = { deviceId, houseId, ...steps }
-  if (await post('/iot/v7/house/process', process)) asyncHouseModelProcess(process)
+  const isTaken = await post('/iot/v7/house/process', { deviceId, houseId, ...steps })
+  const { processStatus } = store.getState().appState
+  if (isTaken) asyncHouseModelProcess({ ...processStatus, deviceId, houseId, ...steps })
+  return isTaken
 }
 
 /** Offers to set the house up from the design that the cloud knows for it. */

@@ -1,7 +1,6 @@
-import { appActions, devActions } from '@/app/actions'
-import { answered, HttpClient } from '@/app/cloud'
+import { devActions } from '@/app/actions'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
-import { showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
+import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
 import { store, type HouseModeRow, type HouseProcess } from '@/app/store'
 import { createTaskSaver, type TaskKind } from '@/app/tasks/taskSaver'
 
@@ -11,14 +10,9 @@ const { dispatch, getState } = store
 
 type Step = keyof Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
-/** The cloud keeps how far the house is; the home shows what the cloud has taken. */
 export async function reportStep(step: Step): Promise<void> {
-  const { houseId = '' } = getState().appState.processStatus
-  const body = { deviceId: currentGateway(), houseId, [step]: '1' }
-  const reply = await answered(HttpClient.post('/iot/v7/house/process', body))
-  if (reply?.resultCode !== 0) return
-  dispatch(appActions.update_use_houseMode({ ...getState().appState.processStatus, [step]: '1' }))
-  if (step === 'smartProcess') showSetDoneMivoHouseDialog()
+  const isTaken = await recordProcess(getState().appState.processStatus.houseId, { [step]: '1' })
+  if (isTaken && step === 'smartProcess') showSetDoneMivoHouseDialog()
 }
 
 const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
