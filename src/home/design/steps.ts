@@ -2,7 +2,7 @@ import { devActions } from '@/app/actions'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
 import { store, type HouseModeRow, type HouseProcess } from '@/app/store'
-import { createTaskSaver, type TaskKind } from '@/app/tasks/taskSaver'
+import { createTaskSaver, type TaskKind, type TaskSaver } from '@/app/tasks/taskSaver'
 
 import { loadTemplates, routineOf, sceneOf, timerOf, type PlannedTask } from './templates'
 
@@ -47,6 +47,16 @@ export async function createPlannedRooms(rows: HouseModeRow[]): Promise<boolean>
   return true
 }
 
+/** Kept for the next try, which takes up what this one left half-way. */
+const savers = new Map<string, TaskSaver>()
+
+function saverOf(kind: TaskKind, name: string): TaskSaver {
+  const key = JSON.stringify([currentGateway(), kind, name])
+  const saver = savers.get(key) ?? createTaskSaver(kind)
+  savers.set(key, saver)
+  return saver
+}
+
 /** True when the gateway has answered for each; what it refuses is left out of the house. */
 async function createTasks(kind: TaskKind, tasks: PlannedTask[], known: { name: string }[]) {
   const isNew = ({ name }: PlannedTask) => !known.some((one) => one.name === name)
@@ -55,7 +65,7 @@ async function createTasks(kind: TaskKind, tasks: PlannedTask[], known: { name: 
   const results = await Promise.all(
     tasks
       .filter((task) => isNew(task) && isWhole(task))
-      .map(({ content, entry }) => createTaskSaver(kind)(content, entry)),
+      .map(({ name, content, entry }) => saverOf(kind, name)(content, entry)),
   )
   return results.every((result) => result.status === 'saved' || result.code !== NO_ANSWER)
 }

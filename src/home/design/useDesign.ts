@@ -29,18 +29,20 @@ export function useDesign() {
   const { roomProcess, devProcess, smartProcess } = useAppSelector(
     ({ appState }) => appState.processStatus,
   )
+  // What a lost link cut short begins anew with the next one.
+  const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)
   const timer = useTimer()
 
   const next = roomProcess !== '1' ? 'rooms' : devProcess === '1' && smartProcess !== '1' && 'tasks'
   useEffect(() => {
-    if (!next || !rows.length) return
+    if (!next || !rows.length || !link) return
     const make = next === 'rooms' ? () => createPlannedRooms(rows) : createPlannedTasks
     const step = next === 'rooms' ? 'roomProcess' : 'smartProcess'
     timer.start(
       () => void once(mainGwId, async () => void ((await make()) && (await reportStep(step)))),
       START,
     )
-  }, [mainGwId, next, rows, timer])
+  }, [mainGwId, next, rows, link, timer])
 
   const isAsked = useRef(false)
   const areDevicesDone = devProcess !== '1' && rows.length > 0 && added >= rows.length

@@ -1,0 +1,65 @@
+import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+
+withApp()
+
+interface Entry {
+  name: string
+  values: { items?: { cmdId?: string; cmdValue?: { name: string } }[] }
+}
+
+const lamp = { houseFeatureId: '1', services: [{ endpoint: '1', svcId: '1', svcName: 'Lamp' }] }
+const rooms = [
+  { roomId: 'a', roomName: 'Hall', features: [lamp] },
+  { roomId: 'b', roomName: 'Den', features: [lamp] },
+]
+const design = {
+  room: { houseSvcVO: { houseName: 'Plan', floors: [{ floorName: 'Ground floor', rooms }] } },
+  linkage: {
+    linkages: [
+      {
+        linkageName: 'Auto',
+        executeType: '2',
+        linkageServices: [
+          {
+            floorName: 'Ground floor',
+            roomName: 'Hall',
+            svcName: 'Lamp',
+            cmdId: '1',
+            cmdValue: '',
+          },
+        ],
+      },
+    ],
+  },
+}
+
+test('a planned house goes on where a lost link has stopped it, and makes nothing twice', async () => {
+  const { gwId, ...who } = await createHome({
+    design,
+    devices: [{ svcId: '1', name: 'Lamp', room: 'Hall' }],
+  })
+  const { page } = await signedIn(who)
+  const journal = () => inspect<Entry[]>('GET', `journal?gwId=${gwId}&kind=command`)
+  const made = async (cmdId: string) =>
+    (await journal())
+      .flatMap(({ values }) => values.items ?? [])
+      .filter((item) => item?.cmdId === cmdId)
+      .map(({ cmdValue }) => cmdValue?.name)
+
+  /** The home hears of it, and the link is gone before it can answer. */
+  async function interrupted(cmdId: string, name: string, begin: () => Promise<void>) {
+    await inspect('POST', 'fault', { gwId, command: { cmdId }, outcome: 'silent' })
+    await begin()
+    await eventually(() => made(cmdId), [name], 10_000)
+    await inspect('DELETE', `links?gwId=${gwId}`)
+    await eventually(() => made(cmdId), [name, name], 15_000)
+  }
+
+  await interrupted('15', 'Den', () =>
+    page.getByRole('button', { name: 'Use', exact: true }).click(),
+  )
+  await page.getByRole('heading', { name: 'Den' }).waitFor()
+  await interrupted('34', 'Auto', () => page.getByRole('button', { name: 'End' }).click())
+  await page.getByText('House design is all set').waitFor()
+  expect((await journal()).filter(({ name }) => name === 'gw_createTask')).toHaveLength(1)
+})
