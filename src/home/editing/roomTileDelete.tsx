@@ -1,8 +1,8 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { sevKey, store, type TileRecord } from '@/app/store'
+import { cachedSelector, sevKey, store, useAppSelector, type TileRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { EmptyState, HeaderButton, ImageRegistry, Page, Space, Text, Type, UI } from '@/ui'
@@ -13,57 +13,50 @@ import { EditCell } from './editCell'
 import { sectionsOf, type TileSection } from './sections'
 import { removeTile } from './useRoomEditing'
 
-interface OwnTile {
-  tile: TileRecord
-  zoneId: string
-  isMarked: boolean
-}
+type Lists = Parameters<typeof sectionsOf>[0]
 
-interface OwnSection {
-  title: string
-  tiles: OwnTile[]
-}
-
-/** The tiles that somebody made, by room; hidden ones are marked to go. */
-function ownTiles(zoneId: string): OwnSection[] {
-  const isOfTiles = (section: { kind: string }): section is TileSection => section.kind === 'tiles'
-  return sectionsOf(store.getState().devStore, zoneId)
-    .filter(isOfTiles)
+/** The tiles that somebody made, by room. */
+const ownTiles = (lists: Lists, zoneId: string): TileSection[] =>
+  sectionsOf(lists, zoneId)
+    .filter((section) => section.kind === 'tiles')
     .map((section) => ({
-      title: section.zoneId === zoneId ? fixedTexts.tilesToRemove : section.title,
-      tiles: section.entries
-        .filter(({ item }) => !isKindTile(item))
-        .map(({ item, isShown }) => ({
-          tile: item,
-          zoneId: section.zoneId,
-          isMarked: !isShown,
-        })),
+      ...section,
+      entries: section.entries.filter(({ item }) => !isKindTile(item)),
     }))
-    .filter(({ tiles }) => tiles.length)
-}
+    .filter(({ entries }) => entries.length)
+
+const keyOf = (zoneId: string, { tile }: TileRecord) => `${zoneId}_${tile}`
 
 const serviceOf = ({ svcs: [first] }: TileRecord) =>
   first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
 
 /** Takes several tiles away at once. */
 export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_RoomTileDelete'>) {
-  const [sections, setSections] = useState(() => ownTiles(route.params.zoneId))
-  const change = (edit: (one: OwnTile) => OwnTile | undefined) =>
-    setSections((all) =>
-      all.map(({ title, tiles }) => ({ title, tiles: tiles.flatMap((one) => edit(one) ?? []) })),
-    )
-  const toggle = (pressed: OwnTile) =>
-    change((one) => (one === pressed ? { ...one, isMarked: !one.isMarked } : one))
+  const { zoneId: roomId } = route.params
+  const selectTiles = useMemo(
+    () => cachedSelector(({ devStore }) => ownTiles(devStore, roomId)),
+    [roomId],
+  )
+  const sections = useAppSelector(selectTiles)
+  // Hidden ones are marked to go; what anybody hides from now on is not.
+  const [marked, setMarked] = useState(() =>
+    sections.flatMap(({ zoneId, entries }) =>
+      entries.filter(({ isShown }) => !isShown).map(({ item }) => keyOf(zoneId, item)),
+    ),
+  )
+  const toggle = (key: string) =>
+    setMarked((all) => (all.includes(key) ? all.filter((one) => one !== key) : [...all, key]))
 
   async function save() {
-    const marked = sections.flatMap(({ tiles }) => tiles).filter(({ isMarked }) => isMarked)
+    const leaving = sections
+      .flatMap(({ zoneId, entries }) => entries.map(({ item }) => ({ zoneId, item })))
+      .filter(({ zoneId, item }) => marked.includes(keyOf(zoneId, item)))
     const results = await UI.Loading.during(
-      () => Promise.all(marked.map(({ zoneId, tile }) => removeTile(zoneId, tile))),
+      () => Promise.all(leaving.map(({ zoneId, item }) => removeTile(zoneId, item))),
       lan_str('home_space_save_ing'),
     )
-    if (results.every(Boolean)) return navigation.goBack()
-    change((one) => (results[marked.indexOf(one)] ? undefined : one))
-    UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    if (results.every(Boolean)) navigation.goBack()
+    else UI.Toast(lan_str('smart_set_failure'), 3000, true)
   }
 
   return (
@@ -77,20 +70,20 @@ export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_Room
           text={lan_str('device_no_labels')}
         />
       )}
-      {sections.map(({ title, tiles }) => (
-        <View key={title}>
+      {sections.map(({ zoneId, title, entries }) => (
+        <View key={zoneId}>
           <Text role="heading" style={styles.title}>
-            {title}
+            {zoneId === roomId ? fixedTexts.tilesToRemove : title}
           </Text>
           <View style={styles.grid}>
-            {tiles.map((one) => (
-              <View key={one.tile.tile} style={styles.cell}>
+            {entries.map(({ id, item }) => (
+              <View key={id} style={styles.cell}>
                 <EditCell
-                  name={tileName(one.tile)}
-                  picture={tilePicture(one.tile, serviceOf(one.tile))}
-                  isShown={!one.isMarked}
+                  name={tileName(item)}
+                  picture={tilePicture(item, serviceOf(item))}
+                  isShown={!marked.includes(keyOf(zoneId, item))}
                   hiddenText={lan_str('home_shortcut_deleted_2')}
-                  onToggle={() => toggle(one)}
+                  onToggle={() => toggle(keyOf(zoneId, item))}
                 />
               </View>
             ))}

@@ -10,7 +10,7 @@ import { UI } from '@/ui'
 
 import { buttonKinds, isOfferedFor } from './buttonKinds'
 
-/** All of them, one after the other; true when the home has every tile. */
+/** One for each device; true when the home has every tile. */
 async function createTiles(zoneId: string, services: SvcRecord[]): Promise<boolean> {
   const done = await Promise.all(services.map((service) => createTile(zoneId, [service], '')))
   return done.every(Boolean)
