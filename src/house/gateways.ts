@@ -5,7 +5,7 @@ import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
 /** The models of gateways: the picture at the cloud, and what each is called. */
-export const supportGwList: { devType: string; icon: string; name: TextKey }[] = [
+const supportGwList: { devType: string; icon: string; name: TextKey }[] = [
   { devType: 'gwq41', icon: 'FoWNPxXeEx6jnHMMZMD9BA_7jCyh', name: 'device_name_gwq41' },
   { devType: 'gwq42', icon: 'FoWNPxXeEx6jnHMMZMD9BA_7jCyh', name: 'device_name_gwq42' },
   { devType: 'gwq43', icon: 'Fih-UzA4ouux6Y0hJHyFM-bF22jp', name: 'device_name_gwq43' },

@@ -38,14 +38,19 @@ export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) 
   }).open()
 }
 
+let invitation: InstanceType<typeof UI.TopDialog> | undefined
+
+/** All invitations wait in one list, so that one dialog at a time leads there. */
 export function showNewInviteJoinHouseDialog(_houseId: string, houseName: string, inviter: string) {
-  new UI.TopDialog({
+  invitation?.close()
+  invitation = new UI.TopDialog({
     title: lan_str('house_invite_join_2', { name: houseName }),
     bodyText: lan_str('house_invite_one_2', { name1: inviter, name2: houseName }),
     cancelLabelText: lan_str('house_ignore'),
     confirmLabelText: lan_str('home_go_look'),
     confirmCallback: openHouseList,
-  }).open()
+  })
+  invitation.open()
 }
 
 /** Top dialogs that only tell something. */

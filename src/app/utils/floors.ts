@@ -40,6 +40,14 @@ export function floorTabsOf({
   ]
 }
 
+type Part = Pick<RoomInfo, 'isSub' | 'masterZone'>
+
+/** The room that a sub-room is part of. */
+export const masterRoomOf = <Room extends Pick<RoomInfo, 'zoneId'>>(
+  { isSub, masterZone }: Part,
+  rooms: Room[],
+) => (isOne(isSub) && masterZone ? rooms.find(({ zoneId }) => zoneId === masterZone) : undefined)
+
 /** The rooms that belong to this one, in the order that the user gave them. */
 export const subRoomsOf = (roomlist: RoomInfo[], zoneId: string) =>
   byNumber(roomlist, 'num').filter(

@@ -24,7 +24,7 @@ const bars: [weakest: number, picture: ImageSourcePropType][] = [
   [-110, deviceIcon.icon_lc_wifi_signal_1],
 ]
 
-export function signalPicture(rssi: string) {
+function signalPicture(rssi: string) {
   const strength = parseInt(rssi, 10)
   if (!(strength <= 0)) return undefined
   return bars.find(([weakest]) => strength >= weakest)?.[1]

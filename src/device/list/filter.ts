@@ -1,4 +1,5 @@
 import { type FloorInfo, type RoomInfo } from '@/app/store'
+import { masterRoomOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
 
 import {
@@ -16,7 +17,7 @@ export interface DeviceFilterSelection {
   condition: string[]
 }
 
-export type FilterKind = keyof DeviceFilterSelection
+type FilterKind = keyof DeviceFilterSelection
 
 export const noFilter: DeviceFilterSelection = {
   gateway: [],
@@ -32,7 +33,7 @@ const UNPLACED = ''
 const OFFLINE = '0'
 const WEAK = '3'
 
-export interface FilterChip {
+interface FilterChip {
   code: string
   label: string
   /** A second, quieter line. */
@@ -40,7 +41,7 @@ export interface FilterChip {
 }
 
 /** A gateway of the house, by its own service. */
-export interface Gateway {
+interface Gateway {
   devId: string
   name: string
 }
@@ -59,11 +60,6 @@ interface House {
 
 const byNumber = (a: FloorInfo, b: FloorInfo) => Number(a.num) - Number(b.num)
 
-const masterOf = ({ isSub, masterZone }: RoomInfo, rooms: RoomInfo[]) =>
-  String(isSub) === '1' && masterZone
-    ? rooms.find(({ zoneId }) => zoneId === masterZone)?.name
-    : undefined
-
 function roomGroups({ floorlist, roomlist }: House): FilterGroup[] {
   const group = (title: string, rooms: RoomInfo[]): FilterGroup => ({
     kind: 'room',
@@ -71,7 +67,7 @@ function roomGroups({ floorlist, roomlist }: House): FilterGroup[] {
     chips: rooms.map((room) => ({
       code: room.zoneId,
       label: room.name,
-      hint: masterOf(room, roomlist),
+      hint: masterRoomOf(room, roomlist)?.name,
     })),
   })
   if (!floorlist.length) return [group('', roomlist)]

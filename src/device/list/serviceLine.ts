@@ -9,7 +9,7 @@ import { type DeviceListItem } from './devices'
 /** Endpoints that are no device to the user. */
 const unnamed: SvcId[] = [SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig]
 
-export interface ServiceGroup {
+interface ServiceGroup {
   room: string
   isUnplaced: boolean
   names: string

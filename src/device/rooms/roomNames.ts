@@ -1,17 +1,12 @@
 import { type FloorInfo, type RoomInfo } from '@/app/store'
+import { masterRoomOf } from '@/app/utils/floors'
 
 type Floor = Pick<FloorInfo, 'floorId' | 'name'>
 type Room = Pick<RoomInfo, 'zoneId' | 'name' | 'isSub' | 'masterZone'>
 
-/** The room that a sub-room is part of. */
-function parentOf({ isSub, masterZone }: Room, rooms: Room[]) {
-  if (String(isSub) !== '1' || !masterZone) return undefined
-  return rooms.find(({ zoneId }) => zoneId === masterZone)
-}
-
 /** A sub-room is named after its room: "Living room/Winter garden". */
 export function roomName(room: Room, rooms: Room[]) {
-  const parent = parentOf(room, rooms)
+  const parent = masterRoomOf(room, rooms)
   return parent ? `${parent.name}/${room.name}` : room.name
 }
 

@@ -67,3 +67,20 @@ test('silence leads home, with the house read anew and the failure told', async 
   expect(home).toHaveBeenCalledWith('HomeView')
   expect(toast).toHaveBeenCalled()
 })
+
+test.each([
+  ['before the gateway began', true],
+  ['while the gateway works', false],
+])('who leaves %s takes the box along and is not led home', async (_, isEarly) => {
+  const hide = jest.spyOn(UI.Loading, 'hide').mockImplementation(() => undefined)
+  const { result, unmount } = await recovery()
+  let begin = (_isStarted: boolean) => {}
+  const started = result.current(() => new Promise<boolean>((resolve) => (begin = resolve)))
+  if (isEarly) await unmount()
+  begin(true)
+  await started
+  if (!isEarly) await unmount()
+  expect(hide).toHaveBeenCalledTimes(1)
+  await jest.advanceTimersByTimeAsync(200_000)
+  expect(home).not.toHaveBeenCalled()
+})

@@ -9,7 +9,7 @@ import { UI, useTimer } from '@/ui'
 
 /** Where the gateway's house service tells how a job went. */
 export const BACKUP = '36'
-export const RECOVERY = '37'
+const RECOVERY = '37'
 
 /** Hears how the gateway's jobs went, whoever gave them to it. */
 export function useJobResult(job: string, onResult: (isDone: boolean) => void) {
@@ -51,10 +51,18 @@ interface RecoveryOptions {
 /** Follows the gateway while it takes a backup over. */
 export function useRecovery({ limit, doneText, failText, silenceText }: RecoveryOptions) {
   const timer = useTimer()
-  const isHeard = useRef(false)
+  const isWaiting = useRef(false)
+  // Nobody hears the gateway for a screen that was left: its box must not cover the next one.
+  useEffect(
+    () => () => {
+      if (isWaiting.current) UI.Loading.hide()
+      isWaiting.current = false
+    },
+    [],
+  )
 
   useJobResult(RECOVERY, (isDone) => {
-    isHeard.current = true
+    isWaiting.current = false
     timer.stop()
     if (!isDone) UI.Toast(lan_str(failText), 3000, true, 'bottom')
     void readAnew().then(async () => {
@@ -71,9 +79,10 @@ export function useRecovery({ limit, doneText, failText, silenceText }: Recovery
   }
   /** `start` is true once the gateway has begun. It may be done before the cloud says so. */
   return async (start: () => Promise<boolean>) => {
-    isHeard.current = false
+    isWaiting.current = true
     const isStarted = await start()
-    if (isStarted && !isHeard.current) timer.start(() => void giveUp(), limit)
+    if (!isStarted) isWaiting.current = false
+    if (isWaiting.current) timer.start(() => void giveUp(), limit)
     return isStarted
   }
 }

@@ -6,6 +6,7 @@ import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { useAppSelector, useHouse } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
 import { lan_str } from '@/i18n'
+import { TovikSDKEmitter } from '@/platform/bridge'
 import {
   BackButton,
   EmptyState,
@@ -23,6 +24,14 @@ import { HouseCard } from './houseCard'
 import { HouseSheet, type HouseSheetControl } from './houseSheet'
 import { InvitationBanner } from './invitationBanner'
 import { alignHouse, loadHouses, loadInvitations, PAGE, type Invitation } from './requests'
+
+/** What others do to the user's houses and invitations. */
+const news = [
+  'user_houseDeleted',
+  'user_removedFromHouse',
+  'user_joinHouseSuccess',
+  'user_newInviteJoinHouse',
+] as const
 
 async function askToSwitch(house: CloudHouse) {
   const isSure = await UI.confirm({
@@ -55,9 +64,18 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {
-      void loadInvitations().then((found) => found && setInvitations(found))
+      const readInvitations = () =>
+        void loadInvitations().then((found) => found && setInvitations(found))
+      readInvitations()
       if (!isFirst.current) refresh()
       isFirst.current = false
+      const listeners = news.map((event) =>
+        TovikSDKEmitter.addListener(event, () => {
+          readInvitations()
+          refresh()
+        }),
+      )
+      return () => listeners.forEach((listener) => listener.remove())
     }, [refresh]),
   )
   // Another house in use changes the marks, wherever it was chosen.

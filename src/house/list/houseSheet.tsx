@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
@@ -46,7 +46,7 @@ interface HouseSheetProps {
 /** The house in use: its name, its gateways, and the ways out of it. */
 export function HouseSheet({ ref, onRenamed, onGone }: HouseSheetProps) {
   const sheet = useRef<ModalControl>(null)
-  const { mainGwId } = useHouse()
+  const { houseId, mainGwId } = useHouse()
   const uid = useAppSelector(({ userStore }) => userStore.userinfo.uid)
   const members = useAppSelector(({ gwStore }) => gwStore.members)
   const [house, setHouse] = useState<CloudHouse>()
@@ -64,6 +64,12 @@ export function HouseSheet({ ref, onRenamed, onGone }: HouseSheetProps) {
     },
   }))
 
+  // Somebody else may end it while it is shown.
+  const isOver = !!house && house.houseId !== houseId
+  useEffect(() => {
+    if (isOver) sheet.current?.close()
+  }, [isOver])
+
   const isAdmin = String(house?.houseRole) === '0'
   const isLastAdmin = !members.some((one) => one.uid !== uid && String(one.role) === '0')
   const main = gateways.filter(({ gwId }) => gwId === mainGwId)
@@ -76,7 +82,7 @@ export function HouseSheet({ ref, onRenamed, onGone }: HouseSheetProps) {
     onRenamed()
   }
   async function end(work: () => Promise<boolean>, failure?: string) {
-    if (await UI.Loading.during(work)) sheet.current?.close(onGone)
+    if (await UI.Loading.during(work)) onGone()
     else if (failure) UI.Toast(failure, 3000, true)
   }
   const askToExit = async () => {

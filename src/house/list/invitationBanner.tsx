@@ -1,8 +1,10 @@
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 
+import { answerRequest } from '../answerRequest'
+
 import { InvitationCard } from './invitationCard'
-import { answerInvitation, type Invitation } from './requests'
+import { type Invitation } from './requests'
 
 interface InvitationBannerProps {
   invitations: Invitation[]
@@ -38,7 +40,7 @@ export function InvitationBanner({ invitations, onAnswered, onJoined }: Invitati
 
   async function answer(agrees: boolean) {
     onAnswered()
-    if ((await answerInvitation(first!, agrees)) && agrees) onJoined()
+    if ((await answerRequest(first!, agrees)) && agrees) onJoined()
   }
   return (
     <InvitationCard

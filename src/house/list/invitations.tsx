@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { gwActions } from '@/app/actions'
@@ -7,8 +7,10 @@ import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { EmptyState, ImageRegistry, Page, Space } from '@/ui'
 
+import { answerRequest } from '../answerRequest'
+
 import { InvitationCard } from './invitationCard'
-import { answerInvitation, type Invitation } from './requests'
+import { type Invitation } from './requests'
 
 const WARM = ['#F7A58A', '#F0562F'] as const
 
@@ -16,11 +18,13 @@ const WARM = ['#F7A58A', '#F0562F'] as const
 export function HouseInvitationsView({ route }: ScreenProps<'Mine_HouseInviteList'>) {
   const [invitations, setInvitations] = useState<Invitation[]>(route.params.inviteList)
 
+  useEffect(() => {
+    store.dispatch(gwActions.update_house_invite_list(invitations))
+  }, [invitations])
+
   async function answer(invitation: Invitation, agrees: boolean) {
-    if (!(await answerInvitation(invitation, agrees))) return
-    const left = invitations.filter((one) => one !== invitation)
-    setInvitations(left)
-    store.dispatch(gwActions.update_house_invite_list(left))
+    if (await answerRequest(invitation, agrees))
+      setInvitations((all) => all.filter((one) => one !== invitation))
   }
 
   return (

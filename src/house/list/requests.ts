@@ -4,6 +4,7 @@ import { currentGateway, askHouse, houseCmd } from '@/app/gateway/requests'
 import { houseInfoOf, noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store, type HouseInvitation } from '@/app/store'
 
+import { type JoinRequest } from '../answerRequest'
 import { enterHouse, switchHouse } from '../switchHouse'
 
 export const PAGE = 10
@@ -75,8 +76,7 @@ export async function deleteHouse(): Promise<boolean> {
   return status === 0
 }
 
-export interface Invitation extends HouseInvitation {
-  reqId: string
+export interface Invitation extends HouseInvitation, JoinRequest {
   /** In seconds. */
   time: number | string
 }
@@ -91,11 +91,3 @@ export async function loadInvitations(): Promise<Invitation[] | undefined> {
   dispatch(gwActions.update_house_invite_list(invitations))
   return invitations
 }
-
-export const answerInvitation = async ({ reqId }: Invitation, agrees: boolean) =>
-  !!(await told(
-    HttpClient.post(
-      '/iot/v7/user/house/pending',
-      agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId },
-    ),
-  ))

@@ -17,11 +17,12 @@ import {
   type SwipeAction,
 } from '@/ui'
 
+import { answerRequest } from '../answerRequest'
+
 import { Applications } from './applications'
 import { MemberRow } from './memberRow'
 import {
   ADMINISTRATOR,
-  answerApplication,
   deleteMember,
   isAdministrator,
   isExperienceHouse,
@@ -90,7 +91,7 @@ export function MembersView() {
   }, [readApplications, renew])
 
   async function answer(application: HouseApplication, agrees: boolean) {
-    if (!(await answerApplication(application, agrees))) return readApplications()
+    if (!(await answerRequest(application, agrees))) return readApplications()
     setApplications((all) => all.filter((one) => one !== application))
     if (agrees) refresh()
   }

@@ -1,14 +1,15 @@
 import { answered, HttpClient, told } from '@/app/cloud'
 import { store, type HouseMember } from '@/app/store'
 
+import { type JoinRequest } from '../answerRequest'
+
 export const ADMINISTRATOR = 0
 export const ORDINARY = 1
 
 export const isAdministrator = ({ role }: HouseMember) => Number(role) === ADMINISTRATOR
 
 /** Somebody who asks to be let into a house. */
-export interface HouseApplication {
-  reqId: string
+export interface HouseApplication extends JoinRequest {
   houseName: string
   /** His account. */
   grant_user: string
@@ -46,9 +47,6 @@ export async function loadApplications(): Promise<HouseApplication[]> {
 }
 
 const isDone = async (path: string, body: object) => !!(await told(HttpClient.post(path, body)))
-
-export const answerApplication = ({ reqId }: HouseApplication, agrees: boolean) =>
-  isDone('/iot/v7/user/house/pending', agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId })
 
 const rolePath = '/iot/v7/user/house/role/update'
 

@@ -1,4 +1,5 @@
 import { type DevStore, type FloorInfo, type RoomInfo } from '@/app/store'
+import { masterRoomOf } from '@/app/utils/floors'
 import { lan_str, type TextKey } from '@/i18n'
 
 const categoryNames: Partial<Record<string, TextKey>> = {
@@ -37,13 +38,11 @@ export interface FilterChoices {
 type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
 
 function chipOf(room: RoomInfo, { roomlist, floorlist }: Rooms): RoomChip {
-  const master =
-    String(room.isSub) === '1' && roomlist.find(({ zoneId }) => zoneId === room.masterZone)
   return {
     zoneId: room.zoneId,
     name: room.name,
     floorName: floorlist.find(({ floorId }) => floorId === room.floorId)?.name ?? '',
-    masterName: master ? master.name : '',
+    masterName: masterRoomOf(room, roomlist)?.name ?? '',
   }
 }
 
