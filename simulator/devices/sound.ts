@@ -108,7 +108,8 @@ export const alarmClock: ServiceType = {
       },
     },
     3: {
-      accepts: (value) => text(record(value).id) !== '',
+      accepts: (value, service) =>
+        list(service.read('2')).some((one) => text(record(one).id) === text(record(value).id)),
       run: (value, service) => {
         const changed = record(value)
         const clocks = list(service.read('2')).map(record)

@@ -19,6 +19,7 @@ import {
 
 import { pictureOf } from '../control/pictureOf'
 import { ZMSvcPickerView, type SvcPickerControl } from '../filter'
+import { keyOf } from '../picker/services'
 
 import { bindDevice, bindList, candidates, targetTypes, type BindingTarget } from './bind'
 import { usePlaces } from './usePlaces'
@@ -35,7 +36,6 @@ export interface BindDeviceParams {
   selectList?: string[]
 }
 
-const recordKey = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
 const asTarget = ({ devId, ep, svcId }: SvcRecord): BindingTarget => ({
   devId,
   endpoint: ep,
@@ -105,13 +105,13 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
       {shown.length ? (
         <FlatList
           data={shown}
-          keyExtractor={recordKey}
+          keyExtractor={keyOf}
           renderItem={({ item }) => (
             <Row
               isOneOf={!isList}
-              isChosen={chosen.includes(recordKey(item))}
+              isChosen={chosen.includes(keyOf(item))}
               style={styles.row}
-              onPress={() => choose(recordKey(item))}
+              onPress={() => choose(keyOf(item))}
             >
               <RowIcon source={pictureOf(item.svcIcon)} />
               <RowText hint={placeOf(item.zone)}>{item.svcName}</RowText>
@@ -132,7 +132,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
           svcs={targetTypes(button)}
           roomList={devStore.roomlist}
           floorList={devStore.floorlist}
-          svcmap={Object.fromEntries(all.map((record) => [recordKey(record), record]))}
+          svcmap={Object.fromEntries(all.map((record) => [keyOf(record), record]))}
           getSelectData={setShown}
           getRoomCategoryName={() => undefined}
           modalClosed={() => undefined}

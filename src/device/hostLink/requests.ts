@@ -1,21 +1,11 @@
-import { answered, HttpClient } from '@/app/cloud'
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
-import { store } from '@/app/store'
-
-const PAGE = 10
+import { HOUSES_A_PAGE, loadHouses } from '@/house'
 
 /** All houses of the user, as far as the cloud gives them. */
-async function loadHouses(pageNum = 1): Promise<CloudHouse[]> {
-  const reply = await answered(
-    HttpClient.get<{ houses?: CloudHouse[] }>('/iot/v7/user/house/info', {
-      uid: store.getState().userStore.userinfo.uid ?? '',
-      pageSize: String(PAGE),
-      pageNum: String(pageNum),
-    }),
-  )
-  const houses = (reply?.resultCode === 0 && reply.data?.houses) || []
-  return houses.length < PAGE ? houses : [...houses, ...(await loadHouses(pageNum + 1))]
+async function allHouses(pageNum = 1): Promise<CloudHouse[]> {
+  const houses = (await loadHouses(pageNum)) ?? []
+  return houses.length < HOUSES_A_PAGE ? houses : [...houses, ...(await allHouses(pageNum + 1))]
 }
 
 export interface HostHouse {
@@ -34,7 +24,7 @@ export function possibleHosts(houses: CloudHouse[], currentId: string): HostHous
   })
 }
 
-export const loadHosts = async (currentId: string) => possibleHosts(await loadHouses(), currentId)
+export const loadHosts = async (currentId: string) => possibleHosts(await allHouses(), currentId)
 
 export const isAddress = (text: string) =>
   /^\d{1,3}(\.\d{1,3}){3}$/.test(text) && text.split('.').every((part) => Number(part) <= 255)

@@ -1,14 +1,13 @@
 import { useEffect, useState } from 'react'
 import { FlatList, Image, Pressable, StyleSheet } from 'react-native'
 
-import { devActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
-import { changeFeatures } from '@/app/gateway/requests'
 import { type ScreenProps } from '@/app/navigation'
-import { store, useService } from '@/app/store'
+import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, Page, SearchBar, Space, Text, Type } from '@/ui'
 
+import { changeLook } from '../changeLook'
 import { pictureOf } from '../control/pictureOf'
 import { tellTimeout } from '../control/useDeviceCommand'
 
@@ -56,17 +55,15 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
       attrId,
       attrValue,
     })
-    const items = [
+    setSaving(true)
+    const answers = await changeLook(
+      devId,
       feature('11', `${deviceCode},${magnetImageUrl}`),
       feature('12', deviceName),
       feature('7', actionImageUrl),
-    ]
-    setSaving(true)
-    const answers = await changeFeatures(devId, ...items)
+    )
     setSaving(false)
-    const info = items.filter((_, place) => answers[place]?.status === 0)
-    if (info.length) store.dispatch(devActions.request_updatesvcroom({ devId, info }))
-    if (info.length < items.length) return tellTimeout()
+    if (answers.some(({ status }) => status !== 0)) return tellTimeout()
     refresh?.(deviceName)
     navigation.goBack()
   }

@@ -22,7 +22,8 @@ const TAKEN = 1
 export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSet'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)
-  const [chosen, setChosen] = useState(() => String(record?.attrId9 || '0'))
+  const [picked, setPicked] = useState<string>()
+  const chosen = picked ?? String(record?.attrId9 || '0')
   const [isBusy, setBusy] = useState(false)
   const isOpen = useIsOpen()
 
@@ -43,7 +44,7 @@ export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSe
     >
       <Section>
         {choices.map(([value, name]) => (
-          <Row key={value} isOneOf isChosen={value === chosen} onPress={() => setChosen(value)}>
+          <Row key={value} isOneOf isChosen={value === chosen} onPress={() => setPicked(value)}>
             <RowText>{lan_str(name)}</RowText>
             <RowCheck />
           </Row>

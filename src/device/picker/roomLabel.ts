@@ -8,7 +8,10 @@ const LONGEST = 7
 type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
 
 /** Where a device stands. */
-export function roomOf(record: SvcRecord | undefined, { roomlist, floorlist }: Rooms) {
+export function roomOf(
+  record: Pick<SvcRecord, 'zone'> | undefined,
+  { roomlist, floorlist }: Rooms,
+) {
   const room = roomlist.find(({ zoneId }) => zoneId === record?.zone)
   return room
     ? withFloor(roomName(room, roomlist), room, floorlist)

@@ -1,16 +1,15 @@
 import { useState } from 'react'
 
-import { devActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
-import { changeFeatures } from '@/app/gateway/requests'
-import { store, useAppSelector, type SvcRecord } from '@/app/store'
+import { useAppSelector, type SvcRecord } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
 import { useTimer } from '@/ui'
 
+import { changeLook, NAME_TAKEN } from '../../changeLook'
+
 import { iconOf, useDeviceRecords } from './useDevice'
 
-const NAME_TAKEN = -10044
 const NOTICE_TIME = 3000
 
 export interface DeviceIcon {
@@ -130,12 +129,10 @@ export function useDeviceLook(devId: string, epNum?: number) {
     const items = [feature(iconId, icon), ...(name === oldName ? [] : [feature(nameId, name)])]
     if (isService && picked?.linked) items.push(feature('11', picked.linked))
     setSaving(true)
-    const answers = await changeFeatures(devId, ...items)
+    const answers = await changeLook(devId, ...items)
     setSaving(false)
-    const taken = items.filter((_, place) => answers[place]?.status === 0)
-    if (taken.length) store.dispatch(devActions.request_updatesvcroom({ devId, info: taken }))
     if (answers.some(({ status }) => status === NAME_TAKEN)) tellNameTaken()
-    if (taken.length < items.length) return false
+    if (answers.some(({ status }) => status !== 0)) return false
     setTyped(undefined)
     setPicked(undefined)
     return true

@@ -6,6 +6,7 @@ import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI } from '@/ui'
 
+import { useDevice } from '../../control/header/useDevice'
 import { pictureOf } from '../../control/pictureOf'
 import { useGatewayFacts } from '../../settings/gateway/facts'
 import { Fact } from '../facts'
@@ -39,10 +40,11 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
   const { gwId, icon, state, ...item } = route.params.gwInfo.item
   const { mainGwId, isAdmin = false } = useHouse()
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const [name, setName] = useState(item.name)
+  const [newName, setNewName] = useState(item.name)
+  const name = useDevice(gwId).name || newName
   const [isDeleting, setDeleting] = useState(false)
   const facts = useDeviceFacts(gwId)
-  const { zone, hasZone, setZone, ip } = useGatewayFacts(gwId, false)
+  const { zoneName, chooseZone, ip } = useGatewayFacts(gwId, false)
   const { current, newest, canUpgrade, isUpgrading, upgrade } = useGatewayUpgrade(gwId)
   const model = String(facts.model ?? '--')
   const isMain = gwId === mainGwId
@@ -72,7 +74,7 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
             NavigationService.navigate('Mine_ChangeGatewayName', {
               gwName: name,
               gwId,
-              refreshName: setName,
+              refreshName: setNewName,
             })
           }
         />
@@ -90,15 +92,8 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
           <Setting
             {...change}
             label={lan_str('house_time_zone')}
-            value={hasZone ? (zone?.[language === 'cn' ? 'cn' : 'en'] ?? '--') : ''}
-            onPress={() =>
-              NavigationService.navigate('Mine_GatewayZone', {
-                devId: gwId,
-                zone: zone?.en ?? (hasZone ? 'Asia/Beijing' : undefined),
-                language: language.toUpperCase(),
-                refresh: setZone,
-              })
-            }
+            value={zoneName}
+            onPress={chooseZone}
           />
         )}
         <Fact label="IP" value={ip} />

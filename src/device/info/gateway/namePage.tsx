@@ -1,15 +1,10 @@
 import { useState } from 'react'
 
-import { devActions } from '@/app/actions'
-import { changeFeatures } from '@/app/gateway/requests'
 import { type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { HeaderButton, Page, Row, Section, Text, TextField, UI } from '@/ui'
+import { HeaderButton, Page, Row, Section, Text, TextField } from '@/ui'
 
-import { tellTimeout } from '../../control/useDeviceCommand'
-
-const NAME_TAKEN = -10044
+import { changeLook, tellRefusedName } from '../../changeLook'
 
 export interface GatewayNameParams {
   gwName: string
@@ -24,14 +19,11 @@ export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeG
   const [isSaving, setSaving] = useState(false)
 
   async function save() {
-    const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
     setSaving(true)
-    const [{ status }] = await changeFeatures(gwId, feature)
+    const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
+    const [{ status }] = await changeLook(gwId, feature)
     setSaving(false)
-    if (status === NAME_TAKEN)
-      return UI.Toast(lan_str('device_name_presence'), 3000, false, 'center')
-    if (status !== 0) return tellTimeout()
-    store.dispatch(devActions.request_updatesvcroom({ devId: gwId, info: [feature] }))
+    if (status !== 0) return tellRefusedName(status)
     refreshName(name)
     navigation.goBack()
   }

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 
 import { readAttributes } from '@/app/gateway/requests'
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { timeZoneOf, type TimeZoneEntry } from '@/app/utils/timeZones'
 
@@ -20,8 +22,9 @@ const attributes = { zone: '9', ip: '24', channel: '1', host: '33', channel3: '3
 
 type Facts = Partial<Record<keyof typeof attributes, string>>
 
-/** What a gateway tells of itself only when it is asked, and a way to note a newer time zone. */
+/** What a gateway tells of itself only when it is asked, and a way to put it into another time zone. */
 export function useGatewayFacts(devId: string, hasZigbee3: boolean) {
+  const language = useAppSelector(({ appState }) => appState.curLanguage)
   const [facts, setFacts] = useState<Facts>()
   const [newZone, setNewZone] = useState<TimeZoneEntry>()
 
@@ -44,14 +47,22 @@ export function useGatewayFacts(devId: string, hasZigbee3: boolean) {
     }
   }, [devId, hasZigbee3])
 
+  const zone = newZone ?? timeZoneOf(facts?.zone)
+  /** It has told of a zone, be it one that the app knows or not. */
+  const hasZone = !!(newZone || facts?.zone)
+
   return {
     ip: facts?.ip || '--',
     channel: facts?.channel || '--',
     channel3: facts?.channel3 ?? '',
     host: hostOf(facts?.host),
-    /** Whether it has told of a zone, be it one that the app knows or not. */
-    hasZone: !!(newZone || facts?.zone),
-    zone: newZone ?? timeZoneOf(facts?.zone),
-    setZone: setNewZone,
+    zoneName: hasZone ? (zone?.[language === 'cn' ? 'cn' : 'en'] ?? '--') : '',
+    chooseZone: () =>
+      NavigationService.navigate('Mine_GatewayZone', {
+        devId,
+        zone: zone?.en ?? (hasZone ? 'Asia/Beijing' : undefined),
+        language: language.toUpperCase(),
+        refresh: setNewZone,
+      }),
   }
 }

@@ -4,8 +4,9 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse, type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { Row, RowArrow, RowText, RowValue, Section } from '@/ui'
+import { Row, RowArrow, RowText, Section } from '@/ui'
 
+import { Fact } from '../../info/facts'
 import { ChoiceMenu, type ChoiceMenuControl } from '../choiceMenu'
 import { NameRow } from '../identity/nameRow'
 import { RoomRow } from '../identity/roomRow'
@@ -13,13 +14,6 @@ import { LinkRow } from '../linkRow'
 
 import { command, restart, startDebugging } from './commands'
 import { useGatewayFacts, type Host } from './facts'
-
-const Fact = ({ label, value }: { label: string; value: string }) => (
-  <Row>
-    <RowText>{label}</RowText>
-    <RowValue>{value}</RowValue>
-  </Row>
-)
 
 /** Wall panels have a fixed place in the network of gateways, the small one a Wi-Fi of its own. */
 const isWallPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
@@ -103,16 +97,6 @@ export function GatewaySettingView({ record }: { record: SvcRecord }) {
   const { isAdmin } = useHouse()
   const language = useAppSelector(({ appState }) => appState.curLanguage)
   const facts = useGatewayFacts(devId, isFilled(record.attrId3))
-  const { zone, hasZone } = facts
-  const zoneName = zone?.[language === 'cn' ? 'cn' : 'en'] ?? '--'
-
-  const chooseZone = () =>
-    NavigationService.navigate('Mine_GatewayZone', {
-      devId,
-      zone: zone?.en ?? (hasZone ? 'Asia/Beijing' : undefined),
-      language: language.toUpperCase(),
-      refresh: facts.setZone,
-    })
 
   return (
     <>
@@ -142,8 +126,8 @@ export function GatewaySettingView({ record }: { record: SvcRecord }) {
         {!isWallPanel(devType) && (
           <LinkRow
             label={lan_str('house_time_zone')}
-            value={hasZone ? zoneName : ''}
-            onPress={isAdmin ? chooseZone : undefined}
+            value={facts.zoneName}
+            onPress={isAdmin ? facts.chooseZone : undefined}
           />
         )}
         <Fact label={`Zigbee ${lan_str('channel')}`} value={facts.channel} />
