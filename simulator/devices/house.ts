@@ -1,3 +1,4 @@
+import { localZone } from '../clock'
 import { type ServiceType } from './serviceType'
 
 /** The gateway's own service. Its commands concern the whole house and stand in `gateway/`. */
@@ -9,7 +10,7 @@ export const house: ServiceType = {
   attributes: {
     1: { name: 'Zigbee channel', start: '15', range: '11~26' },
     3: { name: 'Zigbee 3.0 channel', start: '20', range: '11~26' },
-    9: { name: 'time zone', start: 'Europe/Berlin,Berlin' },
+    9: { name: 'time zone', start: localZone() },
     24: { name: 'address at home', start: '192.168.1.20' },
     27: { name: 'monitor', start: 'stop', range: 'start|stop' },
     28: { name: 'security mode', start: '1', range: '1|2|3' },

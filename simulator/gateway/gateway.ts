@@ -1,3 +1,4 @@
+import { clockOf, type Clock } from '../clock'
 import { randomBytes } from 'node:crypto'
 import {
   type AttrItem,
@@ -94,6 +95,10 @@ export class Gateway {
     const service = this.service(this.gwId, 1)
     if (!service) throw new Error(`Gateway ${this.gwId} has no house service.`)
     return service
+  }
+
+  get clock(): Clock {
+    return clockOf(this.houseService.get('9'))
   }
 
   *services(): Iterable<Service> {

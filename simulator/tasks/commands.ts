@@ -4,7 +4,6 @@ import { type HouseCommand } from '../gateway/houseCommand'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
 import { Refusal } from '../refusal'
 import { record, text, type Fields } from '../values'
-import { reversed } from './smart'
 
 const mostFavourites = 4
 
@@ -79,12 +78,18 @@ const saveRoutine: HouseCommand = (value, gateway) => {
   return { content: gateway.smart.save('routines', id, fields, blankRoutine) }
 }
 
-const bindSecurity: HouseCommand = (value, gateway) => {
+const disarmed = '1'
+
+/** A change of the mode that the house is in counts at once. */
+const bindSecurity: HouseCommand = (value, gateway, { name }) => {
   const { id, type, state } = record(value)
-  gateway.smart.taskOf(text(id))
+  const { actuators } = gateway.smart.taskOf(text(id))
   const binding = { id: text(id), type: Number(type), state: text(state) }
   const others = gateway.bindings.filter((other) => other.type !== binding.type)
   gateway.bindings = [...others, binding]
+  const mode = String(binding.type)
+  if (mode !== disarmed && mode === gateway.houseService.get('28'))
+    gateway.engine.guard(mode, actuators, { kind: 'person', name })
   // Phones compare the id with the very value that they sent.
   return { content: { ...binding, id } }
 }
@@ -95,24 +100,15 @@ const unbindSecurity: HouseCommand = (value, gateway) => {
   gateway.bindings = gateway.bindings.filter(({ id }) => id !== taskId)
 }
 
-const disarmed = '1'
-
-/**
- * "1" disarmed, "2" away, "3" at home. Arming takes a task that says which sensors to arm; without one
- * for disarming, what the present mode has armed is disarmed again.
- */
+/** "1" disarmed, "2" away, "3" at home. Arming takes a task that says which sensors to arm. */
 const setSecurity: HouseCommand = (value, gateway, { name }) => {
   const mode = text(value)
   if (![disarmed, '2', '3'].includes(mode)) throw new Refusal(refused.badValue)
-  const present = gateway.houseService.get('28')
-  const taskOf = (wanted: string) => {
-    const binding = gateway.bindings.find(({ type }) => String(type) === wanted)
-    return binding && gateway.smart.taskOf(binding.id).actuators
-  }
-  const own = taskOf(mode)
-  if (!own && (mode !== disarmed || present === disarmed)) throw new Refusal(refused.noSecurityTask)
-  gateway.houseService.set({ 28: mode })
-  gateway.engine.run(own ?? reversed(taskOf(present) ?? []), { kind: 'person', name })
+  const binding = gateway.bindings.find(({ type }) => String(type) === mode)
+  const isFreed = mode === disarmed && gateway.houseService.get('28') !== disarmed
+  if (!binding && !isFreed) throw new Refusal(refused.noSecurityTask)
+  const actuators = binding ? gateway.smart.taskOf(binding.id).actuators : []
+  gateway.engine.guard(mode, actuators, { kind: 'person', name })
 }
 
 export const taskCommands: Record<string, HouseCommand> = {

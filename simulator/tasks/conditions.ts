@@ -55,7 +55,7 @@ function isMet(condition: DeviceCondition, gateway: Gateway, before?: Before): b
 }
 
 export function holds(trigger: TaskTrigger, gateway: Gateway, now: Date, before?: Before): boolean {
-  if (trigger.type === 1) return isWindowOpen(trigger.trigger, now)
+  if (trigger.type === 1) return isWindowOpen(trigger.trigger, now, gateway.clock)
   if (trigger.type === 2) return isMet(trigger.trigger, gateway, before)
   if (gateway.houseService.get('28') !== String(trigger.trigger.attrValue)) return false
   return [...gateway.services()].some((service) =>

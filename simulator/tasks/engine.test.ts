@@ -90,7 +90,7 @@ beforeEach(() => {
   const plan = {
     name: 'Test',
     floors: [],
-    elsewhere: ['1', '26', '6', '10', '2', '12', '25'].map((svcId) => ({ svcId })),
+    elsewhere: ['1', '26', '6', '10', '2', '12', '25', '7'].map((svcId) => ({ svcId })),
     location: { countryCode: 'DE', cityId: '2950159' },
   }
   home = build(plan, 'gateway', {
@@ -177,6 +177,44 @@ test('timers run in their minute, by the clock and by the sun', () => {
   expect(light().get('1')).toBe('0')
 })
 
+test.each([
+  // The clocks go forward at two, and back at three.
+  ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-03-28T12:00:30Z', '2026-03-29T01:30'],
+  ['Europe/Berlin', { ...daily, startTime: '02:30' }, '2026-10-24T12:00:30Z', '2026-10-25T01:30'],
+  [
+    'America/New_York',
+    { ...daily, startTime: '02:30' },
+    '2026-03-07T18:00:30Z',
+    '2026-03-08T07:30',
+  ],
+  [
+    'Europe/Berlin',
+    { type: 1, startDate: '2028-02-29', startTime: '08:00' },
+    '2028-02-28T12:00:30Z',
+    '2028-02-29T07:00',
+  ],
+  [
+    'Asia/Tokyo',
+    { type: 3, selectWeek: '1:0:0:0:0:0:0', startTime: '00:10' },
+    '2026-03-01T12:00:30Z',
+    '2026-03-01T15:10',
+  ],
+])('a timer in %s on %j runs once in the day after %s', (zone, condition, start, expected) => {
+  home.houseService.set({ 9: zone })
+  timer(condition, [command(light(), '3')])
+  home.engine.stop()
+  jest.setSystemTime(new Date(start))
+  home.engine.start()
+  const runs: string[] = []
+  for (let minute = 0; minute < 24 * 60; minute++) {
+    notices.length = 0
+    jest.advanceTimersByTime(60_000)
+    if (notices.some(({ messageCode }) => messageCode === '020192'))
+      runs.push(new Date().toISOString().slice(0, 16))
+  }
+  expect(runs).toEqual([expected])
+})
+
 test('a scene that can be switched turns its devices back, also from within a routine', () => {
   const { taskId } = home.smart.saveTask(
     '',
@@ -258,9 +296,35 @@ test('a security mode without conditions begins with its hours, and can always b
   expect(house('56', '1')?.status).toBe(-10055)
 
   house('56', '2')
+  jest.advanceTimersByTime(10)
+  expect(motion().get('2')).toBe('1')
   house('64', taskId)
   expect(house('56', '1')?.status).toBe(0)
-  expect(mode()).toBe('1')
+  jest.advanceTimersByTime(10)
+  expect([mode(), motion().get('2')]).toEqual(['1', '0'])
+})
+
+test('a change of the mode that the house is in counts at once, and ends with the mode', () => {
+  const door = device(8)
+  const guards = () => {
+    jest.advanceTimersByTime(10)
+    return [motion().get('2'), door.get('2')]
+  }
+  const save = (id: string, ...actuators: TaskActuator[]) => {
+    const { taskId } = home.smart.saveTask(id, 2, [allDay], actuators)
+    house('62', { id: taskId, type: 3, state: '0' })
+    return taskId
+  }
+  motion().set({ 2: '0' })
+  door.set({ 2: '0' })
+  const id = save('', command(motion(), '1', '0', '1'), command(door, '1', '0', '0'))
+  house('56', '3')
+  expect(guards()).toEqual(['1', '0'])
+  save(id, command(door, '1', '0', '1'))
+  expect(guards()).toEqual(['0', '1'])
+  save(id, command(door, '1', '0', '0'))
+  house('56', '1')
+  expect(guards()).toEqual(['0', '0'])
 })
 
 test('a doorbell sets off its routine at each ring', () => {

@@ -3,6 +3,7 @@ import { type Service } from '../gateway/device'
 import { type Caller, type Gateway } from '../gateway/gateway'
 import { cities } from '../places'
 import { allGroupsHold, holds } from './conditions'
+import { reversed } from './smart'
 import { type Task, type TaskActuator, type TaskTrigger } from './task'
 import { isMoment } from './times'
 
@@ -17,6 +18,8 @@ interface Active {
   cause?: Cause
 }
 
+type DeviceItem = Extract<TaskActuator, { type: 1 }>
+
 /** Two routines that set each other off do so once a second at most. */
 const rest = 1000
 
@@ -25,6 +28,8 @@ export class Engine {
   private readonly planned = new Set<NodeJS.Timeout>()
   private readonly lastRun = new Map<string, number>()
   private clock: NodeJS.Timeout | undefined
+  /** What the present security mode has armed; its task may have changed since, or be gone. */
+  private armed: DeviceItem[] = []
 
   constructor(private readonly gateway: Gateway) {}
 
@@ -76,7 +81,7 @@ export class Engine {
       const isNow = (trigger: TaskTrigger) =>
         trigger.type === 1 &&
         (beginsWithWindow || !trigger.trigger.deadTime) &&
-        isMoment(trigger.trigger, now, place)
+        isMoment(trigger.trigger, now, place, this.gateway.clock)
       const due = task.triggers.some(isNow)
       if (due && allGroupsHold(task.triggers, (one) => isNow(one) || this.isTrue(one, now)))
         this.runTask(task, cause)
@@ -117,13 +122,28 @@ export class Engine {
         smartId: taskId,
         name: cause.name,
       })
-    } else this.changeSecurity(taskId)
-    this.run(actuators, cause ?? { kind: 'routine', name: '' }, taskId)
+      this.run(actuators, cause, taskId)
+    } else {
+      const binding = this.gateway.bindings.find(({ id }) => id === taskId)
+      if (binding) this.guard(String(binding.type), actuators, { kind: 'routine', name: '' })
+    }
   }
 
-  private changeSecurity(taskId: string) {
-    const binding = this.gateway.bindings.find(({ id }) => id === taskId)
-    if (binding) this.gateway.houseService.set({ 28: String(binding.type) })
+  /** Changes the security mode. What the last one has armed and this one doesn't speak of is freed. */
+  guard(mode: string, actuators: TaskActuator[], cause: Cause) {
+    const isSpokenOf = ({ actuator: old }: DeviceItem) =>
+      actuators.some(
+        ({ type, actuator }) =>
+          type === 1 &&
+          actuator.devId === old.devId &&
+          Number(actuator.endpoint) === Number(old.endpoint),
+      )
+    const freed = reversed(this.armed.filter((item) => !isSpokenOf(item)))
+    this.armed = actuators.filter(
+      (item): item is DeviceItem => item.type === 1 && String(item.actuator.cmdValue) === '1',
+    )
+    this.gateway.houseService.set({ 28: mode })
+    this.run([...freed, ...actuators], cause)
   }
 
   run(actuators: TaskActuator[], cause: Cause, taskId = '') {

@@ -1,7 +1,9 @@
+import { type Clock } from '../clock'
 import { sunTimes } from '../sun'
 import { type TimeCondition } from './task'
 
 const minute = 60_000
+const day = 24 * 60 * minute
 
 export interface Place {
   latitude: number
@@ -13,47 +15,38 @@ function minuteOfDay(clock = ''): number {
   return hours * 60 + minutes
 }
 
-function dayBeside(date: Date, days: number): Date {
-  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, 12)
-}
-
 function isDay({ type, startDate, selectWeek = '' }: TimeCondition, date: Date): boolean {
   if (type === 2) return true
-  if (type === 3) return selectWeek.split(':')[(date.getDay() + 6) % 7] === '1'
-  const [year, month, day] = (startDate ?? '').split('-').map(Number)
-  return date.getFullYear() === year && date.getMonth() + 1 === month && date.getDate() === day
+  if (type === 3) return selectWeek.split(':')[(date.getUTCDay() + 6) % 7] === '1'
+  return date.toISOString().slice(0, 10) === startDate
 }
 
 /** A window that ends before it starts goes on into the next day. */
-export function isWindowOpen(condition: TimeCondition, now: Date): boolean {
+export function isWindowOpen(condition: TimeCondition, now: Date, clock: Clock): boolean {
   const start = minuteOfDay(condition.startTime)
   const end = minuteOfDay(condition.deadTime)
-  const time = now.getHours() * 60 + now.getMinutes()
-  if (start <= end) return isDay(condition, now) && start <= time && time <= end
-  return (
-    (isDay(condition, now) && time >= start) ||
-    (isDay(condition, dayBeside(now, -1)) && time <= end)
-  )
+  const wall = clock.wallOf(now.getTime())
+  const [today, yesterday] = [new Date(wall), new Date(wall - day)]
+  const time = today.getUTCHours() * 60 + today.getUTCMinutes()
+  if (start <= end) return isDay(condition, today) && start <= time && time <= end
+  return (isDay(condition, today) && time >= start) || (isDay(condition, yesterday) && time <= end)
 }
 
-function momentOn(condition: TimeCondition, day: Date, place: Place): Date {
+function momentOn(condition: TimeCondition, midnight: number, place: Place, clock: Clock): number {
   const { sunFlag, express, mins, startTime } = condition
-  if (!sunFlag) {
-    const time = minuteOfDay(startTime)
-    return new Date(day.getFullYear(), day.getMonth(), day.getDate(), 0, time)
-  }
-  const { sunrise, sunset } = sunTimes(place, day)
+  if (!sunFlag) return clock.instantOf(midnight + minuteOfDay(startTime) * minute)
+  const { sunrise, sunset } = sunTimes(place, new Date(midnight))
   const side = { 1: -1, 3: 1 }[express ?? ''] ?? 0
-  return new Date((sunFlag === '1' ? sunrise : sunset) * 1000 + side * Number(mins) * minute)
+  return (sunFlag === '1' ? sunrise : sunset) * 1000 + side * Number(mins) * minute
 }
 
 /** Whether the moment lies in this minute. Hours after sunset may already be the next day. */
-export function isMoment(condition: TimeCondition, now: Date, place: Place): boolean {
-  return [-1, 0, 1]
-    .map((days) => dayBeside(now, days))
-    .filter((day) => isDay(condition, day))
-    .some((day) => {
-      const moment = momentOn(condition, day, place)
-      return Math.floor(moment.getTime() / minute) === Math.floor(now.getTime() / minute)
+export function isMoment(condition: TimeCondition, now: Date, place: Place, clock: Clock): boolean {
+  const midnight = Math.floor(clock.wallOf(now.getTime()) / day) * day
+  return [midnight - day, midnight, midnight + day]
+    .filter((one) => isDay(condition, new Date(one)))
+    .some((one) => {
+      const moment = momentOn(condition, one, place, clock)
+      return Math.floor(moment / minute) === Math.floor(now.getTime() / minute)
     })
 }

@@ -43,3 +43,23 @@ test('nothing counts as saved without the word of the gateway', async () => {
   expect(await save(content, {})).toEqual({ status: 'refused', step: 'task', code: -1 })
   expect(calls).toEqual(['update 7', '27'])
 })
+
+test.each([
+  [[{ iftttId: '9' }], ['25', 'create', '26']],
+  [[{ iftttId: '3' }], ['25']],
+  [undefined, ['25']],
+])(
+  'a task that another phone has deleted is made anew, where the home lists %j',
+  async (list, made) => {
+    jest.mocked(TovikSDKManager.gw_updateTask).mockResolvedValue({ status: -10001, taskId: '3' })
+    jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
+      calls.push(cmd!.cmdId)
+      const content = cmd!.cmdId === '25' ? list : { iftttId: '7' }
+      return { devId, info: [{ status: 0, content }] } as unknown as SvcCmdsReply
+    })
+    const save = createTaskSaver('timer', { taskId: '3', taskType: 2 })
+    const isMade = made.length > 1
+    expect(await save(content, {})).toMatchObject({ status: isMade ? 'saved' : 'refused' })
+    expect(calls).toEqual(made)
+  },
+)

@@ -1,13 +1,14 @@
-import { askHouse, houseCmd } from '../gateway/requests'
+import { askHouse, houseCmd, NO_ANSWER } from '../gateway/requests'
+import { structured } from '../store/values'
 
 import { createTask, updateTask, type TaskContent } from './taskRequests'
 
 /** The list entry of each kind of task: its commands at the gateway, and the field that names it. */
 const entries = {
-  scene: { taskType: 1, create: '19', update: '20', remove: '21', id: 'sceneId' },
-  timer: { taskType: 2, create: '26', update: '27', remove: '28', id: 'iftttId' },
-  routine: { taskType: 2, create: '34', update: '35', remove: '36', id: 'programId' },
-  security: { taskType: 2, create: '62', update: '63', remove: '64', id: 'id' },
+  scene: { taskType: 1, list: '18', create: '19', update: '20', remove: '21', id: 'sceneId' },
+  timer: { taskType: 2, list: '25', create: '26', update: '27', remove: '28', id: 'iftttId' },
+  routine: { taskType: 2, list: '33', create: '34', update: '35', remove: '36', id: 'programId' },
+  security: { taskType: 2, list: '61', create: '62', update: '63', remove: '64', id: 'id' },
 } as const
 
 export type TaskKind = keyof typeof entries
@@ -22,25 +23,43 @@ export interface SavedTask {
   taskType: number
 }
 
+/** Whether somebody else has deleted the task meanwhile, as the list of the home tells. */
+async function isGone(kind: TaskKind, taskId: string): Promise<boolean> {
+  const { list, id } = entries[kind]
+  const [{ status, content }] = await askHouse(houseCmd(list, null))
+  const known = structured<Record<string, unknown>[]>(content)
+  return status === 0 && Array.isArray(known) && !known.some((one) => String(one[id]) === taskId)
+}
+
 /**
  * Saves a task in the gateway's two steps: the task itself, then its entry in the list. A save that
- * got half-way is taken up by the next one, so that no task is made twice or stays out of sight.
+ * got half-way is taken up by the next one, so that no task is made twice or stays out of sight. What was
+ * deleted on another phone while it was edited is made anew: the user wants it kept.
  */
 export function createTaskSaver(kind: TaskKind, stored?: SavedTask) {
   const { taskType, create, update, id } = entries[kind]
   let task = stored
+  let isListed = !!stored
 
   return async function save(content: TaskContent, entry: object): Promise<SaveResult> {
-    const reply = task
+    let reply = task
       ? await updateTask(task.taskId, task.taskType, content)
       : await createTask(taskType, content)
+    const isRefused = reply.status !== 0 && reply.status !== NO_ANSWER
+    if (isRefused && task && isListed && (await isGone(kind, task.taskId))) {
+      task = undefined
+      isListed = false
+      reply = await createTask(taskType, content)
+    }
     if (reply.status !== 0) return { status: 'refused', step: 'task', code: reply.status }
 
     const taskId = reply.taskId || task?.taskId
     if (!taskId) return { status: 'refused', step: 'task', code: reply.status }
     task = { taskId, taskType: task?.taskType ?? taskType }
 
-    const [answer] = await askHouse(houseCmd(stored ? update : create, { ...entry, [id]: taskId }))
+    const [answer] = await askHouse(
+      houseCmd(isListed ? update : create, { ...entry, [id]: taskId }),
+    )
     const saved = answer.content as Record<string, unknown> | undefined
     const isThisOne = kind === 'scene' || String(saved?.[id]) === taskId
     if (answer.status === 0 && isThisOne) return { status: 'saved', taskId, content: saved }

@@ -20,7 +20,7 @@ const stays = (bodyText: TextKey, cancel: TextKey = 'smart_give_up_saving') =>
 
 /** Saves what was changed of a mode before it is left; false when the user stays with it. */
 export async function mayLeave(
-  { all, save, remove, giveUp }: ReturnType<typeof useSecurityModes>,
+  { all, read, save, remove, giveUp }: ReturnType<typeof useSecurityModes>,
   tab: number,
 ): Promise<boolean> {
   const { phase, mode, kept } = all[tab]!
@@ -31,13 +31,19 @@ export async function mayLeave(
     giveUp(tab)
     return true
   }
+  /** The gateway may have got half of what failed: it says itself how the mode is now. */
+  async function unlessFailed() {
+    if (await stays(failure)) return false
+    void read(tab)
+    return true
+  }
   const failure = mode.stored ? 'smart_modify_failure' : 'smart_add_failure'
 
   if (store.getState().gwStore.houseInfo.gwState === '0') return unless('house_gateway_offline')
   if (!mode.sensors.length) {
     if (!mode.stored) return unless('smart_condition_conot_vacuity')
     if (await stays('home_security_delete_task_hite', 'home_security_delete_sure')) return false
-    return (await UI.Loading.during(() => remove(tab))) || unless(failure)
+    return (await UI.Loading.during(() => remove(tab))) || unlessFailed()
   }
   if (hasTwins(mode.conditions)) {
     UI.Toast(lan_str('smart_set_condition'), 3000, true)
@@ -55,5 +61,5 @@ export async function mayLeave(
     await UI.tell(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
     return false
   }
-  return unless(failure)
+  return unlessFailed()
 }

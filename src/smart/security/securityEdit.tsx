@@ -79,10 +79,22 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
   useResult(route, 'triggerTaskItem', ({ condition }) =>
     edit((old) => withCondition(old, condition)),
   )
-  useBeforeLeaving(() => mayLeave(security, tab))
+
+  const isLeaving = useRef(false)
+  /** Of several taps at once the first one counts: a mode is saved once, and left for one place. */
+  async function leaves() {
+    if (isLeaving.current) return false
+    isLeaving.current = true
+    try {
+      return await mayLeave(security, tab)
+    } finally {
+      isLeaving.current = false
+    }
+  }
+  useBeforeLeaving(leaves)
 
   async function turnTo(next: number) {
-    if (next !== tab && (await mayLeave(security, tab))) setTab(next)
+    if (next !== tab && (await leaves())) setTab(next)
   }
 
   const own = routines[look.code]
