@@ -1,11 +1,20 @@
-import { useEffect, useState } from 'react'
-import { ActivityIndicator, FlatList, Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse, useService } from '@/app/store'
 import { pictureOf } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Page, Row, Switch, Text, Type } from '@/ui'
+import {
+  Colors,
+  EmptyState,
+  ImageRegistry,
+  ListPage,
+  Row,
+  Switch,
+  Text,
+  Type,
+  usePages,
+} from '@/ui'
 
 import {
   endpointList,
@@ -46,6 +55,8 @@ function DeviceRow({ info, onChange }: DeviceRowProps) {
   )
 }
 
+const idOf = ({ deviceId, epNum, serviceId }: DevicePushInfo) => `${deviceId}-${epNum}-${serviceId}`
+
 const isSameEndpoint = (a: DevicePushInfo, b: DevicePushInfo) =>
   a.deviceId === b.deviceId && String(a.epNum) === String(b.epNum)
 
@@ -53,59 +64,41 @@ const isSameEndpoint = (a: DevicePushInfo, b: DevicePushInfo) =>
 export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDevSet'>) {
   const { setType: alarmType } = params
   const { mainGwId: houseId = '' } = useHouse()
-  const [infos, setInfos] = useState<DevicePushInfo[]>()
-
-  useEffect(() => {
-    const endpoints = endpointList(Object.values(store.getState().devStore.sevmap))
-    void readDeviceSwitches(endpoints, { houseId, alarmType }).then((read = []) => setInfos(read))
-  }, [alarmType, houseId])
+  const asked = { houseId, alarmType }
+  const pages = usePages(
+    () => readDeviceSwitches(endpointList(Object.values(store.getState().devStore.sevmap)), asked),
+    { idOf, size: Infinity, question: JSON.stringify(asked) },
+  )
 
   async function change(info: DevicePushInfo) {
-    if (!(await saveDeviceSwitch(info, { houseId, alarmType }))) return
+    if (!(await saveDeviceSwitch(info, asked))) return
     const { pushFlag } = info
-    setInfos((all) =>
-      all?.map((other) => (isSameEndpoint(other, info) ? { ...other, pushFlag } : other)),
+    pages.change((all) =>
+      all.map((other) => (isSameEndpoint(other, info) ? { ...other, pushFlag } : other)),
     )
   }
 
   return (
-    <Page
-      isFixed
+    <ListPage
       title={lan_str(alarmType === '1' ? 'message_center_alarm' : 'message_center_remind')}
-    >
-      {infos ? (
-        <FlatList
-          data={infos}
-          contentContainerStyle={styles.content}
-          keyExtractor={({ deviceId, epNum, serviceId }) => `${deviceId}-${epNum}-${serviceId}`}
-          renderItem={({ item }) => (
-            <DeviceRow info={item} onChange={(info) => void change(info)} />
-          )}
-          ListEmptyComponent={
-            <EmptyState
-              picture={ImageRegistry.deviceIcon.icon_notDevice}
-              text={lan_str('home_partition_no_device')}
-            />
-          }
+      pages={pages}
+      canRefresh={false}
+      keyExtractor={idOf}
+      renderItem={({ item }) => <DeviceRow info={item} onChange={(info) => void change(info)} />}
+      empty={
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('home_partition_no_device')}
         />
-      ) : (
-        <ActivityIndicator
-          aria-label={lan_str('smart_loading')}
-          size="large"
-          color={Colors.green}
-          style={styles.wait}
-        />
-      )}
-    </Page>
+      }
+    />
   )
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1 },
   row: { height: 64, backgroundColor: Colors.white },
   icon: { width: 40, height: 40 },
   texts: { flex: 1, gap: 3 },
   place: { ...Type.small, color: Colors.greenText },
   name: Type.row,
-  wait: { flex: 1 },
 })

@@ -1,14 +1,12 @@
-import { useCallback, useEffect, useState } from 'react'
-import { FlatList, Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str, measure } from '@/i18n'
 import {
-  closeSwipedRow,
   Colors,
   EmptyState,
   ImageRegistry,
-  Page,
+  ListPage,
   Radius,
   Row,
   Space,
@@ -16,25 +14,40 @@ import {
   Text,
   Type,
   UI,
+  usePages,
 } from '@/ui'
 
-import { askForName } from './nameDialog'
 import { loadDevices, removeDevice, renameDevice, type OauthDevice } from './requests'
 
-const LONGEST_NAME = 15
+const LONGEST_SHOWN = 15
+const LONGEST_NEW_NAME = 12
 const ACTION_WIDTH = 76
 
-export const shortName = (name = '') =>
-  name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name
+const shortName = (name = '') =>
+  name.length > LONGEST_SHOWN ? `${name.slice(0, LONGEST_SHOWN)}...` : name
 
 const momentOf = (time: number) =>
   measure(DateUtil.getyyyyMMddDate(time), ` ${DateUtil.getLocalTime(time)}`)
+
+/** A new name as it was typed; none when the user gives up or leaves the field empty, which he is told. */
+async function askForName() {
+  const prompt = lan_str('device_enter_name')
+  const name = await UI.askText({
+    title: lan_str('house_modify_name'),
+    placeholder: prompt,
+    maxLength: LONGEST_NEW_NAME,
+  })
+  if (name === '') UI.Toast(prompt, 2000, true, 'top')
+  return name
+}
 
 const askToRemove = () =>
   UI.confirm({
     title: lan_str('mine_authorized_device_cancel'),
     bodyText: lan_str('mine_authorized_device_cancel_tip'),
   })
+
+const idOf = ({ id }: OauthDevice) => String(id)
 
 interface DeviceRowProps {
   device: OauthDevice
@@ -97,45 +110,28 @@ function DeviceRow({ device, onChanged }: DeviceRowProps) {
 
 /** The devices that may act for the user; he can rename them and send them away. */
 export function AuthorisedDevicesView() {
-  const [devices, setDevices] = useState<OauthDevice[]>()
-  const [isOffline, setOffline] = useState(false)
-
-  const show = useCallback((reply: Awaited<ReturnType<typeof loadDevices>>) => {
-    setOffline(!reply)
-    if (reply?.resultCode === 0 && reply.data) setDevices(reply.data.oauthList ?? [])
-    else setDevices((before) => before ?? [])
-  }, [])
-  const load = () => void loadDevices().then(show)
-  useEffect(() => void loadDevices().then(show), [show])
-
-  const { deviceIcon, common } = ImageRegistry
+  const pages = usePages(loadDevices, { idOf, size: Infinity })
   return (
-    <Page isFixed title={lan_str('device_authorized_device')}>
-      {devices && (
-        <FlatList
-          data={devices}
-          keyExtractor={({ id }) => String(id)}
-          renderItem={({ item }) => <DeviceRow device={item} onChanged={load} />}
-          onScrollBeginDrag={closeSwipedRow}
-          contentContainerStyle={styles.list}
-          ListEmptyComponent={
-            isOffline ? (
-              <EmptyState picture={common.net_no_wan} text={lan_str('home_gw_status_3')} />
-            ) : (
-              <EmptyState
-                picture={deviceIcon.icon_notDevice}
-                text={lan_str('home_partition_no_device')}
-              />
-            )
-          }
+    <ListPage
+      title={lan_str('device_authorized_device')}
+      pages={pages}
+      canRefresh={false}
+      keyExtractor={idOf}
+      renderItem={({ item }) => <DeviceRow device={item} onChanged={pages.renew} />}
+      contentContainerStyle={styles.list}
+      empty={
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('home_partition_no_device')}
         />
-      )}
-    </Page>
+      }
+      trouble={{ picture: ImageRegistry.common.net_no_wan, text: lan_str('home_gw_status_3') }}
+    />
   )
 }
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 1, paddingTop: Space.m },
+  list: { paddingTop: Space.m },
   row: { paddingVertical: Space.m, backgroundColor: Colors.white },
   picture: { width: 52, height: 52, borderRadius: Radius.tile },
   texts: { flex: 1, gap: Space.xs },

@@ -10,8 +10,11 @@ export interface OauthDevice {
   oauthTime: number
 }
 
-export const loadDevices = () =>
-  answered(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
+/** None while the cloud doesn't say. */
+export async function loadDevices() {
+  const reply = await answered(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
+  return reply?.resultCode === 0 ? (reply.data?.oauthList ?? []) : undefined
+}
 
 export const renameDevice = async (id: string, name: string) =>
   !!(await told(HttpClient.post('/iot/v7/oauth/rename', { id, name })))

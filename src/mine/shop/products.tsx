@@ -3,7 +3,7 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, Page, Space, Text, Type } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Page, Space, Text, Type } from '@/ui'
 
 import { BrandPicker } from './brandPicker'
 import { getBrandlist, getWareProduct, type StoreBrand, type StoreWare } from './requests'
@@ -16,27 +16,39 @@ export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
   const [brands, setBrands] = useState<StoreBrand[]>([])
   /** Another object with every choice, so that the same brand is asked for again too. */
   const [asked, ask] = useState<{ brand?: StoreBrand }>({})
-  const [isLoading, setLoading] = useState(true)
+  const [phase, setPhase] = useState<'reading' | 'failed' | 'ready'>('reading')
 
   useEffect(() => {
-    void getBrandlist(svcId).then((found) => found && setBrands(found))
-  }, [svcId])
+    if (phase === 'reading') void getBrandlist(svcId).then((found) => found && setBrands(found))
+  }, [phase, svcId])
   useEffect(() => {
     // The products of a brand that was chosen before would stand under the name of this one.
     let isWanted = true
     void getWareProduct(svcId, asked.brand?.brandId).then((reply) => {
-      if (!isWanted || !reply) return
-      setLoading(false)
-      if (reply.resultCode === 0 && reply.data) setProducts(reply.data.wares ?? [])
+      if (!isWanted) return
+      // Without an answer to a further choice, the products of the last one stay.
+      setPhase((before) => (reply || before === 'ready' ? 'ready' : 'failed'))
+      if (reply?.resultCode === 0 && reply.data) setProducts(reply.data.wares ?? [])
     })
     return () => {
       isWanted = false
     }
   }, [asked, svcId])
 
+  function retry() {
+    setPhase('reading')
+    ask({})
+  }
+
   return (
     <Page isFixed title={title}>
-      {isLoading ? (
+      {phase === 'failed' ? (
+        <EmptyState
+          picture={ImageRegistry.common.net_no_wan}
+          text={lan_str('home_no_network')}
+          action={{ label: lan_str('house_retry'), onPress: retry }}
+        />
+      ) : phase === 'reading' ? (
         <View style={styles.loading}>
           <ActivityIndicator size="large" color={Colors.green} />
           <Text style={styles.hint}>{lan_str('smart_loading')}</Text>
