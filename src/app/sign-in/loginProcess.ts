@@ -4,18 +4,23 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui/overlays'
 
 import { gwActions, userActions } from '../actions'
-import { HttpClient, showCloudError } from '../cloud'
+import { answered, HttpClient, showCloudError, type CloudReply } from '../cloud'
+import { INTERNAL_FAULT } from '../cloud/httpClient'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT } from '../gateway/links'
 import { showHouseApplyDialog, showNewInviteJoinHouseDialog } from '../notices/houseDialogs'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseInfo, type HouseInvitation, type HouseMember } from '../store'
+import { isFilled } from '../store/values'
+import { awaitSleep } from '../utils/async'
 import { hasConsent } from '../utils/consent'
 
 import { type LinkAccess } from './loginReply'
 
 const HEARTBEAT = 300_000
 const OLDEST_GATEWAY = 12
+const RETRY_DELAY = 10_000
+const LONGEST_DELAY = 300_000
 
 export interface HouseGateway {
   deviceId: string
@@ -117,7 +122,7 @@ function initMQTT(gwId: string, reply: LinkAccess, innerIp: string) {
 }
 
 function enterHouse(house: CloudHouse | undefined): HouseInfo {
-  if (Number(house?.houseStatus) !== 1 || !house) {
+  if (!house) {
     store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
     GatewayDataUtil.clearGatewayData()
     return noHouse
@@ -131,6 +136,41 @@ function enterHouse(house: CloudHouse | undefined): HouseInfo {
   return houseInfo
 }
 
+const isWhole = (house: CloudHouse | null) =>
+  isFilled(house?.houseId) &&
+  isFilled(house?.houseStatus) &&
+  (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
+
+/** Only a clear word of the cloud may empty the home: a house that lacks parts is no success. */
+async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
+  const { resultCode, data } = await HttpClient.get<{ houses?: CloudHouse[] }>(
+    '/iot/v7/user/house/info/using',
+    {},
+  )
+  const houses = data?.houses ?? []
+  if (!houses.every(isWhole)) return { resultCode: resultCode || INTERNAL_FAULT }
+  const [first] = houses
+  return { resultCode, data: Number(first?.houseStatus) === 1 ? first : undefined }
+}
+
+const startLink = (access: LinkAccess, { mainGwId = '', innerIp = '' }: Partial<HouseInfo>) =>
+  void hasConsent().then((agreed) => agreed && initMQTT(mainGwId, access, innerIp))
+
+let latest: LinkAccess | undefined
+
+/** Without the cloud's word on the house, the home may be an old one or out of reach. */
+async function askAgain(access: LinkAccess) {
+  const user = currentUser()
+  const isWanted = () => latest === access && user === currentUser()
+  for (let delay = RETRY_DELAY; ; delay = Math.min(2 * delay, LONGEST_DELAY)) {
+    await awaitSleep(delay)
+    if (!isWanted()) return
+    const reply = await answered(requestHouseInUse())
+    if (!isWanted()) return
+    if (reply?.resultCode === 0) return startLink(access, enterHouse(reply.data))
+  }
+}
+
 let heartbeatTimer: ReturnType<typeof setTimeout> | undefined
 
 /** What follows every sign-in: the current house, its link, and word to the cloud now and then. */
@@ -139,29 +179,18 @@ export const LoginProcessUtil = {
   initMQTT,
 
   /** Opens the main screens once the cloud has named the house; the user must be stored before. */
-  async getUsingHouse(reply: LinkAccess) {
+  async getUsingHouse(access: LinkAccess) {
     const user = currentUser()
-    try {
-      const { resultCode, data } = await HttpClient.get<{ houses?: CloudHouse[] }>(
-        '/iot/v7/user/house/info/using',
-        {},
-      )
-      if (user !== currentUser()) return
-      if (resultCode === 0) {
-        const { mainGwId, innerIp } = enterHouse(data?.houses?.[0])
-        void hasConsent().then((agreed) => agreed && initMQTT(mainGwId, reply, innerIp))
-      } else {
-        showCloudError(resultCode)
-      }
-    } catch (error) {
+    latest = access
+    const reply = await answered(requestHouseInUse())
+    if (user !== currentUser()) return
+    if (reply?.resultCode === 0) startLink(access, enterHouse(reply.data))
+    else {
+      if (reply) showCloudError(reply.resultCode)
+      else UI.Toast(lan_str('home_no_network'), 3000)
       // The home that the phone remembers is better than a screen that leads nowhere.
-      log.warn(`house in use: ${error}`)
-      if (user !== currentUser()) return
-      UI.Toast(lan_str('home_no_network'), 3000)
-      void hasConsent().then((agreed) => {
-        const { mainGwId = '', innerIp = '' } = store.getState().gwStore.houseInfo
-        if (agreed) initMQTT(mainGwId, reply, innerIp)
-      })
+      startLink(access, store.getState().gwStore.houseInfo)
+      void askAgain(access)
     }
     await NavigationService.prepare('Main')
     NavigationService.navigate('Main')

@@ -3,6 +3,7 @@ import { DeviceEventEmitter } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
 import { store, type SvcRecord } from '@/app/store'
+import { listOf } from '@/app/store/values'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
 import { useTimer } from '@/ui'
 
@@ -20,7 +21,7 @@ async function requestUnread(services: SvcRecord[]): Promise<Alarm | undefined> 
     { data: listed(services) },
   )
   const reply = await answered(request)
-  return reply?.resultCode === 0 ? firstUnread(reply.data?.messages ?? [], services) : undefined
+  return reply?.resultCode === 0 ? firstUnread(listOf(reply.data?.messages), services) : undefined
 }
 
 /** The alarm of a room's sensors that waits to be read. */

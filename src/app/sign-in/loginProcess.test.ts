@@ -1,0 +1,63 @@
+import { gwActions } from '../actions'
+import { HttpClient, type CloudReply } from '../cloud'
+import { gw_initMQTT } from '../gateway/links'
+import { NavigationService } from '../navigation/navigationService'
+import { store } from '../store'
+import { giveConsent } from '../utils/consent'
+
+import { LoginProcessUtil } from './loginProcess'
+
+jest.mock('../gateway/links', () => ({ gw_initMQTT: jest.fn() }))
+
+const access = { mqttInfo: { user: 'U', passwd: 'P', host: 'h', port: 1, protocal: 'ws' } }
+const gateway = { deviceId: 'NEW', adminFlag: 1, deviceState: '1' }
+const house = { houseId: '2', houseName: 'Lake house', houseRole: 0, houseStatus: 1 }
+const inUse = (...houses: unknown[]) => ({ resultCode: 0, data: { houses } })
+
+const known = () => store.getState().gwStore.houseInfo.mainGwId
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  await giveConsent()
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '1', mainGwId: 'OLD' }))
+  jest.spyOn(NavigationService, 'prepare').mockResolvedValue(undefined)
+})
+afterEach(() => {
+  jest.restoreAllMocks()
+  jest.useRealTimers()
+})
+
+/** The cloud answers so when it is asked for the house in use, one reply after the other. */
+const answerWith = (...replies: CloudReply[]) =>
+  jest
+    .spyOn(HttpClient, 'get')
+    .mockImplementation(async (path) =>
+      path.endsWith('/using') ? replies.shift()! : { resultCode: 0 },
+    )
+
+test.each<[string, CloudReply]>([
+  ['a refusal', { resultCode: 10601 }],
+  ['a house without an id', inUse({ ...house, houseId: '' })],
+  ['a house that may be in use or not', inUse({ ...house, houseStatus: null })],
+  ['a gateway that is none', inUse({ ...house, devices: [null] })],
+  ['houses that are no list', { resultCode: 0, data: { houses: 'x' } }],
+])('after %s the known home stays in use until the cloud names one', async (_, unclear) => {
+  answerWith(unclear, unclear, inUse({ ...house, devices: [gateway] }))
+  await LoginProcessUtil.getUsingHouse({ ...access })
+  await jest.advanceTimersByTimeAsync(6000)
+  expect(known()).toBe('OLD')
+  expect(gw_initMQTT).toHaveBeenLastCalledWith('OLD', expect.anything(), expect.anything())
+
+  await jest.advanceTimersByTimeAsync(40_000)
+  expect(known()).toBe('NEW')
+  expect(gw_initMQTT).toHaveBeenLastCalledWith('NEW', expect.anything(), expect.anything())
+})
+
+test.each([[inUse()], [inUse({ ...house, houseStatus: 0 })]])(
+  'only a clear word empties the home: %j',
+  async (reply) => {
+    answerWith(reply)
+    await LoginProcessUtil.getUsingHouse({ ...access })
+    expect(known()).toBe('')
+  },
+)
