@@ -2,8 +2,10 @@ import { type Page } from 'playwright-core'
 
 import {
   createHome,
+  eventually,
   fillSignIn,
   inspect,
+  keptState,
   signedIn,
   submitSignIn,
   withApp,
@@ -36,7 +38,9 @@ async function signInAgain(page: Page, who: Account) {
 
 test('a changed password signs in, and the old one no longer does', async () => {
   const home = await createHome()
-  const { page } = await signedIn(home)
+  const phone = await signedIn(home)
+  const { page } = phone
+  await eventually(async () => (await keptState(phone))?.userStore.isLoginedIn, true)
   await openSecurity(page)
   await press(page, 'Mine_AccountSecurity', 'Change passcode')
   await enter(page, 'Mine_ChangePassword', 'nobody@example.com')
@@ -54,6 +58,11 @@ test('a changed password signs in, and the old one no longer does', async () => 
   await press(page, 'Mine_ChangePwdSetPwd', 'Yes')
 
   await page.getByTestId('PhoneLogin').waitFor()
+  // The end of the old session is no news, and no other phone's doing.
+  await inspect('DELETE', `links?gwId=${home.gwId}`)
+  await eventually(async () => (await keptState(phone))?.userStore.isLoginedIn, false, 10_000)
+  await page.waitForTimeout(1200)
+  expect(await page.getByRole('dialog').count()).toBe(0)
   await signInAgain(page, home)
   await page.getByText('Invalid user ID').waitFor()
   await signInAgain(page, { ...home, password: 'Eichen2026' })

@@ -36,6 +36,8 @@ const branchOf = (route: string): LoadedBranch => (accountRoutes.has(route) ? 'L
 const isTab = (route: string): route is Tab => (tabs as readonly string[]).includes(route)
 const isBranch = (route: string) => ['AuthLoading', 'Main', 'Login'].includes(route)
 
+const shownBranch = () => container?.getRootState()?.routes.at(-1)?.name
+
 const firstCards = { AuthLoading: [], Login: [{ name: 'Login' }], Main: [{ name: 'MainTab' }] }
 
 interface Card {
@@ -89,7 +91,7 @@ async function fetchBranch(branch: LoadedBranch) {
 }
 
 function open(branch: Branch, route: string, params: object | undefined) {
-  const shown = container?.getRootState()?.routes.at(-1)?.name
+  const shown = shownBranch()
   if (!container || !shown || !(isBranch(route) || openable[branch]?.includes(route))) {
     log.info(`there is no screen to open for ${route}`)
     return
@@ -107,6 +109,8 @@ export const NavigationService = {
     container = navigator
   },
   getTopLevelNavigator: () => container,
+  /** Whether the user is about to sign in, rather than at home. */
+  isSigningIn: () => shownBranch() === 'Login',
 
   /** `loader` brings a branch's code and names what it can open. */
   setBranchLoader(loader: typeof load) {

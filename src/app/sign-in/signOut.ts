@@ -35,10 +35,14 @@ export function signOut() {
   GatewayDataUtil.clearGatewayData()
 }
 
-/** The session has ended elsewhere: another phone is signed in with this account now. */
+/**
+ * The session has ended elsewhere: another phone is signed in with this account now. Who has just
+ * changed his password is at the sign-in already, and isn't disturbed there.
+ */
 export function leaveEndedSession() {
   if (!store.getState().userStore.isLoginedIn) return
   signOut()
+  if (NavigationService.isSigningIn()) return
   NavigationService.navigate('PhoneLogin')
   setTimeout(showOtherLoginDialog, NOTICE_DELAY)
 }

@@ -1,4 +1,4 @@
-import { answered, HttpClient, told } from '@/app/cloud'
+import { HttpClient, told } from '@/app/cloud'
 
 /** A device that may act for the user, as it was allowed outside the app. */
 export interface OauthDevice {
@@ -12,8 +12,8 @@ export interface OauthDevice {
 
 /** None while the cloud doesn't say. */
 export async function loadDevices() {
-  const reply = await answered(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
-  return reply?.resultCode === 0 ? (reply.data?.oauthList ?? []) : undefined
+  const reply = await told(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
+  return reply && (reply.data?.oauthList ?? [])
 }
 
 export const renameDevice = async (id: string, name: string) =>
