@@ -11,6 +11,7 @@ import {
   Space,
   Text,
   TitledModalBox,
+  twoDigits,
   Type,
   type ModalControl,
 } from '@/ui'
@@ -22,7 +23,7 @@ export interface Month {
 }
 
 export const monthText = ({ year, month }: Month) =>
-  `${lan_str_of(`month_${String(month).padStart(2, '0')}`)} ${year}`
+  `${lan_str_of(`month_${twoDigits(month)}`)} ${year}`
 
 interface MonthSheetProps {
   ref?: Ref<ModalControl>
@@ -91,7 +92,7 @@ export function MonthSheet({ ref, chosen, latest, onChoose }: MonthSheetProps) {
               }}
             >
               <Text style={[styles.name, isChosen && styles.chosenName]}>
-                {lan_str_of(`month_${String(one.month).padStart(2, '0')}`)}
+                {lan_str_of(`month_${twoDigits(one.month)}`)}
               </Text>
             </Pressable>
           )

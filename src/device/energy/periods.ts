@@ -1,4 +1,5 @@
 import { shortDay } from '@/i18n'
+import { twoDigits } from '@/ui'
 
 import { type Clock } from '../houseClock'
 import { withoutGaps, type Statistics } from '../statistics'
@@ -17,9 +18,8 @@ export interface Period {
   future?: number
 }
 
-const two = (number: number) => String(number).padStart(2, '0')
-const monthEnd = (date: Date) => two(date.getUTCMonth() + 1)
-const dayEnd = (date: Date) => `${monthEnd(date)}-${two(date.getUTCDate())}`
+const monthEnd = (date: Date) => twoDigits(date.getUTCMonth() + 1)
+const dayEnd = (date: Date) => `${monthEnd(date)}-${twoDigits(date.getUTCDate())}`
 
 const startOf = (wall: number, length: number) => Math.floor(wall / length) * length
 
@@ -31,8 +31,8 @@ export function today(now: number, clock: Clock): Period {
   const wall = clock.wallOf(now)
   const midnight = startOf(wall, DAY)
   const slots = times(new Date(wall).getUTCHours(), (hour) => ({
-    label: `${two(hour)}:00`,
-    ending: two(hour),
+    label: `${twoDigits(hour)}:00`,
+    ending: twoDigits(hour),
   }))
   return {
     per: 'hour',
@@ -66,8 +66,8 @@ export function oneMonth(year: number, month: number, now: number, clock: Clock)
   const first = Date.UTC(year, month - 1)
   const next = Date.UTC(year, month)
   const slots = times((next - first) / DAY, (index) => ({
-    label: two(index + 1),
-    ending: two(index + 1),
+    label: twoDigits(index + 1),
+    ending: twoDigits(index + 1),
   }))
   const over = Math.floor((clock.wallOf(now) - first) / DAY) + 1
   return {

@@ -1,3 +1,5 @@
+import { clockText } from '@/ui'
+
 import { type ActionRow, type NewAction, withKey } from './rows'
 
 /*
@@ -75,8 +77,7 @@ export function fromOrder(list: ActionRow[], order: string[]): ActionRow[] {
 /** Minutes and seconds, such as 01:15 or 720:59. */
 export function delayText(delayTime: string) {
   const seconds = Number(delayTime)
-  const two = (number: number) => String(number).padStart(2, '0')
-  return `${two(Math.floor(seconds / 60))}:${two(seconds % 60)}`
+  return clockText([Math.floor(seconds / 60), seconds % 60])
 }
 
 export type ListFault = 'unset' | 'sameDevice' | 'sameTask'

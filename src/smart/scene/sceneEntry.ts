@@ -1,4 +1,5 @@
 import { type SceneInfo } from '@/app/store'
+import { clockText } from '@/ui'
 
 import { type ActionRow } from '../actions'
 
@@ -30,7 +31,7 @@ export function shifted(time: string | undefined, minutes: number): string | und
   if (!hour || !minute) return undefined
   const day = 24 * 60
   const moved = (Number(hour) * 60 + Number(minute) + minutes + day) % day
-  return [Math.floor(moved / 60), moved % 60].map((part) => String(part).padStart(2, '0')).join(':')
+  return clockText([Math.floor(moved / 60), moved % 60])
 }
 
 const always = { priority: -1, startRecomm: '00:00', endRecomm: '00:00' }

@@ -13,6 +13,7 @@ import {
   PagedGridView,
   Space,
   TextInput,
+  twoDigits,
   Type,
   useFrame,
 } from '@/ui'
@@ -55,7 +56,7 @@ const presets: TextKey[] = [
 
 const choices = presets.map((name, index) => ({
   name,
-  icon: `scene_icon_${String(index + 1).padStart(2, '0')}`,
+  icon: `scene_icon_${twoDigits(index + 1)}`,
 }))
 
 const GRID_HEIGHT = 195.5

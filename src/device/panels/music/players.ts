@@ -4,7 +4,7 @@ import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, listOf, structured, wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
-import { ImageRegistry } from '@/ui'
+import { clockText, ImageRegistry } from '@/ui'
 
 import { type PanelCommand } from '../../control/useDeviceCommand'
 
@@ -138,6 +138,4 @@ export function openingQuestions(record: SvcRecord): string[] {
 
 /** 65 seconds as "01:05". */
 export const songTime = (seconds: number) =>
-  [Math.floor(seconds / 60), Math.floor(seconds % 60)]
-    .map((part) => String(part).padStart(2, '0'))
-    .join(':')
+  clockText([Math.floor(seconds / 60), Math.floor(seconds % 60)])
