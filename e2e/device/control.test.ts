@@ -124,7 +124,7 @@ test('keys reach the topmost dialog only, and the keyboard returns to where it w
 
   await button(page, 'Add shortcut').press('Enter')
   const first = page.getByRole('dialog', { name: 'Add new shortcut' })
-  await first.getByRole('checkbox', { name: 'Ceiling light' }).press('Enter')
+  await first.getByRole('checkbox', { name: 'Ceiling light' }).press('Space')
   await first.getByRole('button', { name: 'Done' }).press('Enter')
   await page.getByRole('dialog', { name: 'Add shortcut' }).waitFor()
   // Thrice round: what lies below has a slider and switches.
