@@ -97,7 +97,9 @@ test('a pasted password loses its blanks, and nothing else', async () => {
   const { page } = await openPhone()
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
   const field = page.getByPlaceholder('Passcode')
-  await field.focus()
+  await page.getByPlaceholder('Enter phone number or email').fill('anna@example.com')
+  // The field that is left has a button while it holds something, which isn't in the way.
+  await page.keyboard.press('Tab')
   await page.keyboard.insertText(' Linden2025abcdef')
   expect(await field.inputValue()).toBe('Linden2025abcdef')
 })

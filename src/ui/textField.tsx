@@ -47,6 +47,8 @@ export function TextField({ error, isInRow, children, ...input }: TextFieldProps
             <FieldButton
               picture={ImageRegistry.common.common_input_del}
               label={lan_str('app_cancel')}
+              // Gone as soon as the field has lost its focus, it would take that along.
+              tabIndex={-1}
               onPress={() => input.onChangeText('')}
             />
           ))}
@@ -56,7 +58,10 @@ export function TextField({ error, isInRow, children, ...input }: TextFieldProps
   )
 }
 
-type FieldButtonProps = Pick<ComponentProps<typeof PictureButton>, 'label' | 'picture' | 'onPress'>
+type FieldButtonProps = Pick<
+  ComponentProps<typeof PictureButton>,
+  'label' | 'picture' | 'tabIndex' | 'onPress'
+>
 
 /** Stands at the end of a field. */
 export const FieldButton = (props: FieldButtonProps) => (
