@@ -132,8 +132,8 @@ test('whatever a home says, the app stays in use and is right again afterwards',
       note(`start ${start}: signed out`)
       await signIn(page, who)
     }
-    // Below the rooms, or in their place when the cloud's word was that there is no house.
-    const whole = home.getByRole('button', { name: /^(Edit|Add gateway)$/ })
+    // Below the rooms, or in their place when the word was that there is no house, or none in it.
+    const whole = home.getByRole('button', { name: /^(Edit|Add gateway|Manage Room)$/ })
     // A spoilt gateway is asked for less and less often until the next word of the cloud.
     await whole.waitFor({ timeout: 90_000 })
   }
