@@ -1,3 +1,4 @@
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import {
   createTaskSaver,
@@ -19,7 +20,7 @@ function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>,
     return UI.tell(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
   }
   const failure = lan_str(isNew ? 'smart_add_failure' : 'smart_modify_failure')
-  const text = step === 'entry' ? `${failure} (${code})` : failure
+  const text = step === 'entry' && code !== NO_ANSWER ? `${failure} (${code})` : failure
   UI.Toast(NAME_TAKEN.includes(code) ? lan_str('smart_duplicate_name') : text, 3000, true)
 }
 

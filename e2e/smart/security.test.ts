@@ -1,0 +1,51 @@
+import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+
+withApp()
+
+interface Entry {
+  name: string
+  answer: { status?: number }
+}
+
+test('a mode is saved once however fast one taps, and anew when another phone has deleted it', async () => {
+  const home = await createHome({
+    member: true,
+    devices: ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } })),
+  })
+  const { account, password } = home.member
+  const other = await otherPhone(account, password, home.gwId)
+  const { page } = await signedIn(home)
+  const editor = page.getByTestId('Security_Set')
+  const bindings = async () => (await other.house(home.gwId, '61'))?.content as { id: string }[]
+  const made = async () => {
+    const entries = await inspect<Entry[]>('GET', `journal?gwId=${home.gwId}&kind=command`)
+    return entries.filter(({ name }) => name === 'gw_createTask').length
+  }
+  const guard = async (sensor: string) => {
+    await editor.getByRole('button', { name: 'Add sensor' }).click()
+    await page.getByRole('checkbox', { name: sensor }).click()
+    await page.getByRole('button', { name: 'Yes' }).click()
+    await editor.getByText(sensor).waitFor()
+  }
+
+  await page.getByRole('button', { name: 'Disarm' }).click()
+  await page.getByText('Setting', { exact: true }).click()
+  await guard('Door')
+  // All in one go, before anything can cover the page.
+  await editor.getByRole('tab').evaluateAll((tabs) => {
+    for (const place of [1, 2, 0, 1]) (tabs[place] as unknown as { click(): void }).click()
+  })
+  await eventually(async () => (await bindings()).length, 1)
+  expect(await made()).toBe(1)
+
+  await editor.getByRole('tab', { name: 'Away' }).click()
+  await guard('Window')
+  await other.house(home.gwId, '64', (await bindings())[0]?.id)
+  await page.goBack()
+  await editor.waitFor({ state: 'detached' })
+  expect(await made()).toBe(2)
+
+  await page.getByRole('button', { name: 'Disarm' }).click()
+  await page.getByRole('menuitem', { name: 'Away' }).click()
+  for (const { devId } of home.services.slice(1)) expect(await other.reported(devId, '2')).toBe('1')
+}, 60_000)
