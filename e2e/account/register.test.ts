@@ -51,6 +51,7 @@ test('a Chinese phone registers with its number, after consent and with the righ
   const { page } = phone
   const requests = requestsOf(page)
   await press(page, 'Login', '注册')
+  expect(await page.locator('html').getAttribute('lang')).toBe('zh')
   await type(page, 'PhoneRegisterGetCode', account)
   await press(page, 'PhoneRegisterGetCode', '获取验证码')
   await page.getByText('请先阅读并同意').waitFor()

@@ -1,4 +1,4 @@
-import { isRightToLeft, preferredLanguages } from '@/platform/language'
+import { declareLanguage, isRightToLeft, preferredLanguages } from '@/platform/language'
 
 import en from './tables/en.json'
 
@@ -76,6 +76,7 @@ export function showTexts(chosen: Language, table: LanguageTable) {
 export async function loadTexts() {
   const chosen = languageOf(preferredLanguages()[0] ?? 'en')
   showTexts(chosen, (await tables[chosen]()).default)
+  declareLanguage(chosen === 'tw' ? 'zh-Hant' : chosen)
 }
 
 /** The text of a key in the phone's language, English where that lacks it. */

@@ -7,3 +7,6 @@ export function preferredLanguages(): readonly string[] {
 
 /** The phone's layout direction, which it has from its preferred language. */
 export const isRightToLeft = getLocales()[0]?.textDirection === 'rtl'
+
+/** Phones know what language they speak. */
+export const declareLanguage = (_tag: string) => {}

@@ -7,3 +7,8 @@ const rightToLeft = ['ar', 'ckb', 'dv', 'fa', 'he', 'ks', 'ps', 'sd', 'ur', 'yi'
 const [language = ''] = (preferredLanguages()[0] ?? '').split('-')
 
 export const isRightToLeft = rightToLeft.includes(language)
+
+/** The browser reads the texts aloud, chooses its fonts and offers translations by it. */
+export const declareLanguage = (tag: string) => {
+  document.documentElement.lang = tag
+}
