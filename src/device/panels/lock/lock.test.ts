@@ -1,7 +1,8 @@
+import { type SvcRecord } from '@/app/store'
 import { type MessageRecord } from '@/platform/bridge'
 
 import { merged, textOfMessage } from './history'
-import { newsIn } from './lockState'
+import { newsIn, stateOf } from './lockState'
 
 test('a door that opens, or a lock that is released, leaves it to the bolt what it is', () => {
   const told = (attrId: string, attrValue: unknown) =>
@@ -10,6 +11,13 @@ test('a door that opens, or a lock that is released, leaves it to the bolt what 
   expect(['0', '1'].map((double) => told('3', double))).toEqual(['bolt', 'doubleLocked'])
   expect([told('4', 1), told('4', '0')]).toEqual(['systemLocked', 'released'])
   expect([told('9', '0'), told('6', '0'), told('14', { type: 2 })]).toEqual([])
+})
+
+test('what the lock undid while the link was down is not told any more; an alarm stays', () => {
+  const record = { attrId1: '1', attrId2: '2', attrId3: '0', attrId9: '0' } as unknown as SvcRecord
+  expect(stateOf(record, 'ajar')).toBe('ajar')
+  expect(stateOf(record, 'doubleLocked')).toBe('unlocked')
+  expect(stateOf(record, 'damaged')).toBe('damaged')
 })
 
 const message = (messageCode: string, time: number, extData?: MessageRecord['extData']) => ({

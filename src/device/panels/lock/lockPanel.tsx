@@ -15,7 +15,7 @@ import { PanelFrame } from '../panelFrame'
 
 import { LockFace } from './lockFace'
 import { LockHistory } from './lockHistory'
-import { boltState, canOpen, lookOf, newsIn, type LockDisplayState } from './lockState'
+import { boltState, canOpen, lookOf, newsIn, stateOf, type LockDisplayState } from './lockState'
 
 const RELEASE_SHOWN = 2000
 
@@ -53,8 +53,7 @@ const askToOpen = () =>
 export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelProps) {
   const record = useService(devId, epNum)
   const { told, isAtWork, setAtWork, forgetTold } = useLock(devId)
-  const bolt = boltState(record)
-  const state = told ?? bolt
+  const state = stateOf(record, told)
   const { word, tip, colour } = lookOf(state)
 
   async function open() {
@@ -75,7 +74,7 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
         <LockFace
           state={state}
           door={String(record?.attrId2)}
-          isOpen={bolt === 'unlocked'}
+          isOpen={boltState(record) === 'unlocked'}
           isAtWork={isAtWork}
           label={[record?.svcName, lan_str(word)].join(', ')}
           onPress={() => void open()}

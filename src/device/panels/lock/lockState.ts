@@ -79,6 +79,20 @@ export function newsIn({ attrId, attrValue }: AttrItem): News | undefined {
   return told?.[String(attrValue)] ?? told?.other
 }
 
+/** What lasts is in the record too, which is read anew after a lost link. */
+const lasting: Partial<Record<LockDisplayState, [attribute: number, value: string]>> = {
+  ajar: [2, '2'],
+  doubleLocked: [3, '1'],
+  systemLocked: [4, '1'],
+}
+
+/** What a lock has told, as long as it holds; otherwise the bolt counts. */
+export function stateOf(record: SvcRecord | undefined, told?: LockDisplayState): LockDisplayState {
+  const [attribute, value] = (told && lasting[told]) ?? []
+  const isOver = value !== undefined && String(record?.[`attrId${attribute}`]) !== value
+  return told && !isOver ? told : boltState(record)
+}
+
 /** A tap opens nothing that is open already or that only somebody at the door can open. */
 export const canOpen = (state: LockDisplayState) =>
   !['unlocked', 'doubleLocked', 'systemLocked'].includes(state)
