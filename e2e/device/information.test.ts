@@ -52,6 +52,21 @@ test('a name and a removal reach every phone, and what is refused changes nothin
   await eventually(() => inList(other, 'Big lamp'), 0)
 })
 
+test('a gateway that is renamed has its old name nowhere', async () => {
+  const home = await createHome({
+    devices: [{ svcId: '103', devType: 'gwq47', name: 'Small gateway' }],
+  })
+  const { page } = await signedIn(home)
+  await deviceTab(page)
+  await page.getByTestId('Device_Main').getByText('Small gateway', { exact: true }).click()
+  const sheet = page.getByTestId('DevCtlModal')
+  const name = sheet.getByRole('textbox', { name: 'Name' })
+  await name.fill('Cellar box')
+  await name.press('Enter')
+  await eventually(() => sheet.getByText('Small gateway').count(), 0)
+  await eventually(() => inList(page, 'Small gateway'), 0)
+})
+
 test('a button switches the lamp that it was bound to', async () => {
   const home = await createHome({
     devices: [

@@ -37,7 +37,7 @@ export function hoodState({ attrId1, attrId2, attrId3 }: SvcRecord): string {
 export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
   const { record, busy, send, isOnline } = useDeviceCommand(devId, epNum)
   const isOn = isOnline && record?.attrId1 === '1'
-  const isLit = record?.attrId2 === '1'
+  const isLit = isOnline && record?.attrId2 === '1'
 
   /** One after the other: the hood takes a single command at a time. */
   async function run(...commands: PanelCommand[]) {
@@ -57,7 +57,7 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
             icon={linkedPicture(record) ?? deviceIcon.icon_onoff_img}
             onPress={toggle}
           />
-          <Text style={styles.state}>{record && hoodState(record)}</Text>
+          <Text style={styles.state}>{isOnline && record ? hoodState(record) : ''}</Text>
         </View>
         <OptionButtons
           label={lan_str('device_mode')}
