@@ -31,7 +31,7 @@ import { usePanel } from '../usePanel'
 import { useSetting } from '../useSetting'
 
 import { MusicDisc } from './musicDisc'
-import { openingQuestions, playerOf, songOf, volumeOf } from './players'
+import { openingQuestions, playerOf, songOf, volumeOf, type ListedSong } from './players'
 import { SongList } from './songList'
 import { SongProgress } from './songProgress'
 
@@ -70,6 +70,8 @@ function MusicPanel(props: ControlViewProps) {
   const list = useRef<ModalControl>(null)
   const volumeBar = useRef<ModalControl>(null)
   const [address, setAddress] = useState('--')
+  /** Counts the songs that were chosen here: a player doesn't tell that the same one begins anew. */
+  const [starts, setStarts] = useState(0)
   const { width } = useFrame()
 
   const { commands, choose, setVolume, hasOwnPage } = playerOf(record)
@@ -80,6 +82,9 @@ function MusicPanel(props: ControlViewProps) {
     async (percent) => !!record && send(setVolume(percent, record)),
   )
 
+  async function play(chosen: ListedSong, place: number) {
+    if (await send(choose(chosen, place))) setStarts((count) => count + 1)
+  }
   function openList() {
     list.current?.open()
     if (hasOwnPage) void ownAddress(props.devId).then(setAddress)
@@ -109,6 +114,7 @@ function MusicPanel(props: ControlViewProps) {
           </Text>
         </View>
         <SongProgress
+          key={starts}
           song={song}
           isPlaying={isPlaying}
           isEnabled={isOnline}
@@ -149,7 +155,7 @@ function MusicPanel(props: ControlViewProps) {
         ref={list}
         record={record}
         onOrder={(code) => void send({ cmdId: commands.order, cmdValue: code })}
-        onChoose={(chosen, place) => void send(choose(chosen, place))}
+        onChoose={(chosen, place) => void play(chosen, place)}
         onAdd={hasOwnPage && explainAdding}
       />
       <DirectionSlideModal
