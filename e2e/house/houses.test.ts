@@ -41,3 +41,34 @@ test('invitations and lost houses show while the houses are on the screen', asyn
   await sheet.waitFor({ state: 'detached' })
   await houses.getByText('Place not exists').waitFor()
 })
+
+test('somebody without a house joins one, and nothing of it stays when it ends', async () => {
+  const family = await createHome({ name: 'Family', devices: [{ svcId: '1', room: 'Kitchen' }] })
+  const phone = await phoneOf(family)
+  const { houseId, gwId } = family
+  const { page } = await signedIn({ account: 'new@example.com', password: 'Linden2025' })
+  const home = page.getByTestId('HomeView')
+  await home.getByRole('button', { name: 'Add gateway' }).waitFor()
+
+  const invited = { houseId, phone: 'new@example.com', nickname: 'Aunt' }
+  await phone.post('/iot/v7/user/house/invite', invited)
+  await page.getByRole('dialog').getByRole('button', { name: 'View' }).click()
+  const houses = page.getByTestId('Mine_HouseList')
+  await houses.getByRole('button', { name: 'Agree' }).click()
+  await houses.getByRole('radio', { name: 'Family', checked: true }).waitFor()
+  await page.getByRole('dialog').getByRole('button', { name: 'Ignore' }).click()
+  await page.goBack()
+  await home.getByText('Kitchen').first().waitFor()
+
+  await home.getByRole('button', { name: 'Edit' }).click()
+  const rooms = page.getByTestId('House_Main')
+  // The house goes while its rooms are on the screen, and nothing of it comes back.
+  await rooms.getByText('Kitchen').waitFor()
+  await phone.house(gwId, '6', '')
+  phone.hangUp()
+  await page.getByRole('button', { name: 'Got it' }).click()
+  await houses.getByText('Place not exists').waitFor()
+  await page.goBack()
+  await home.getByRole('button', { name: 'Add gateway' }).waitFor()
+  expect(await rooms.count()).toBe(0)
+})

@@ -43,7 +43,11 @@ function leaveHouse(houseId: string) {
   dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
 }
 
-const openHouseList = () => NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
+function openHouseList() {
+  // What was open of the lost house must not come back from under the list.
+  NavigationService.navigate('HomeView')
+  NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
+}
 
 const RINGS = '010131'
 const ASKS_FOR_VIDEO = '010261'

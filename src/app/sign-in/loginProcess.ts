@@ -4,7 +4,7 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui/overlays'
 
 import { gwActions, userActions } from '../actions'
-import { answered, HttpClient, showCloudError, type CloudReply } from '../cloud'
+import { answered, HttpClient, showCloudError, type CloudParams, type CloudReply } from '../cloud'
 import { INTERNAL_FAULT } from '../cloud/httpClient'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT } from '../gateway/links'
@@ -141,15 +141,29 @@ const isWhole = (house: CloudHouse | null) =>
   isFilled(house?.houseStatus) &&
   (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
 
-/** Only a clear word of the cloud may empty the home: a house that lacks parts is no success. */
-async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
-  const { resultCode, data } = await HttpClient.get<{ houses?: CloudHouse[] }>(
-    '/iot/v7/user/house/info/using',
-    {},
-  )
+const isComplete = (house: CloudHouse) => isWhole(house) && !!houseInfoOf(house).mainGwId
+
+/**
+ * Only a clear word of the cloud may empty the home: houses that lack parts are no success. Without a
+ * list or a main gateway the reply may have been cut, so that it takes a second one.
+ */
+export async function askForHouses(
+  path: string,
+  params?: CloudParams,
+): Promise<CloudReply<CloudHouse[]>> {
+  const ask = () => HttpClient.get<{ houses?: CloudHouse[] }>(path, params)
+  let reply = await ask()
+  if (reply.resultCode === 0 && !reply.data?.houses?.every(isComplete)) reply = await ask()
+  const { resultCode, data } = reply
   const houses = data?.houses ?? []
-  if (!houses.every(isWhole)) return { resultCode: resultCode || INTERNAL_FAULT }
-  const [first] = houses
+  return houses.every(isWhole)
+    ? { resultCode, data: houses }
+    : { resultCode: resultCode || INTERNAL_FAULT }
+}
+
+async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
+  const { resultCode, data } = await askForHouses('/iot/v7/user/house/info/using', {})
+  const first = data?.[0]
   return { resultCode, data: Number(first?.houseStatus) === 1 ? first : undefined }
 }
 

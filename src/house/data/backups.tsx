@@ -20,7 +20,7 @@ import {
 } from '@/ui'
 
 import { BackupRow } from './backupRow'
-import { BACKUP, useJobResult, useRecovery } from './gatewayJobs'
+import { BACKUP, useJobResult, useRecovery, useWaiting } from './gatewayJobs'
 import {
   backUp,
   backupName,
@@ -66,13 +66,24 @@ export function BackupsView() {
   const isOffline = useHouse().gwState === '0'
   const [backups, setBackups] = useState<HouseBackup[]>()
   const backupTimer = useTimer()
+  const waitingRef = useWaiting()
   const read = useCallback(() => void loadBackups().then((list) => list && setBackups(list)), [])
   useEffect(read, [read])
 
   const fail = () => UI.Toast(lan_str('data_backup_fail'), 3000, true, 'bottom')
-  useJobResult(BACKUP, (isDone) => {
+  function endWait() {
+    waitingRef.current = false
     backupTimer.stop()
     UI.Loading.hide()
+  }
+  // With the link away the gateway may have been done unheard.
+  function giveUp() {
+    endWait()
+    fail()
+    read()
+  }
+  useJobResult(BACKUP, (isDone) => {
+    endWait()
     if (!isDone) return fail()
     read()
     void UI.tell('', lan_str('data_backup_success'))
@@ -92,10 +103,9 @@ export function BackupsView() {
     const replaced = isFull ? await askWhichToReplace(backups ?? []) : undefined
     if (isFull && !replaced) return
     UI.Loading.show(lan_str('data_backup_ing'), BACKUP_LIMIT)
-    backupTimer.start(fail, BACKUP_LIMIT)
-    if (await backUp(replaced)) return
-    backupTimer.stop()
-    UI.Loading.hide()
+    waitingRef.current = true
+    backupTimer.start(giveUp, BACKUP_LIMIT)
+    if (!(await backUp(replaced))) endWait()
   }
 
   async function rename(backup: HouseBackup, place: number) {

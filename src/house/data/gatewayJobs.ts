@@ -27,6 +27,22 @@ export function useJobResult(job: string, onResult: (isDone: boolean) => void) {
   }, [job])
 }
 
+/**
+ * Whether a box covers the screen until the gateway is heard. Nobody hears it for a screen that was
+ * left: the box must not cover the next one.
+ */
+export function useWaiting() {
+  const isWaiting = useRef(false)
+  useEffect(
+    () => () => {
+      if (isWaiting.current) UI.Loading.hide()
+      isWaiting.current = false
+    },
+    [],
+  )
+  return isWaiting
+}
+
 /** The gateway starts anew with other data, and needs a moment before it can be asked for it. */
 const SETTLED = 2500
 
@@ -51,18 +67,10 @@ interface RecoveryOptions {
 /** Follows the gateway while it takes a backup over. */
 export function useRecovery({ limit, doneText, failText, silenceText }: RecoveryOptions) {
   const timer = useTimer()
-  const isWaiting = useRef(false)
-  // Nobody hears the gateway for a screen that was left: its box must not cover the next one.
-  useEffect(
-    () => () => {
-      if (isWaiting.current) UI.Loading.hide()
-      isWaiting.current = false
-    },
-    [],
-  )
+  const waitingRef = useWaiting()
 
   useJobResult(RECOVERY, (isDone) => {
-    isWaiting.current = false
+    waitingRef.current = false
     timer.stop()
     if (!isDone) UI.Toast(lan_str(failText), 3000, true, 'bottom')
     void readAnew().then(async () => {
@@ -79,10 +87,10 @@ export function useRecovery({ limit, doneText, failText, silenceText }: Recovery
   }
   /** `start` is true once the gateway has begun. It may be done before the cloud says so. */
   return async (start: () => Promise<boolean>) => {
-    isWaiting.current = true
+    waitingRef.current = true
     const isStarted = await start()
-    if (!isStarted) isWaiting.current = false
-    if (isWaiting.current) timer.start(() => void giveUp(), limit)
+    if (!isStarted) waitingRef.current = false
+    if (waitingRef.current) timer.start(() => void giveUp(), limit)
     return isStarted
   }
 }

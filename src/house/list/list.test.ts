@@ -6,7 +6,7 @@ import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
 import { gatewayModel } from '../gateways'
 
-import { alignHouse, deleteHouse } from './requests'
+import { alignHouse, deleteHouse, loadHouses } from './requests'
 
 const house = (houseId: string, houseStatus: number): CloudHouse => ({
   houseId,
@@ -43,6 +43,12 @@ test.each([
   await alignHouse(houses)
   expect(current().houseId).toBe(houseId)
   expect(posted).toEqual(requests)
+})
+
+test('houses that the cloud names only in part are none to go by', async () => {
+  const houses = [house('a', 1), { ...house('b', 0), houseId: undefined }]
+  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0, data: { houses } })
+  expect(await loadHouses(1)).toBeUndefined()
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { gwActions } from '@/app/actions'
 import { answered, HttpClient, showCloudError, told } from '@/app/cloud'
 import { currentGateway, askHouse, houseCmd } from '@/app/gateway/requests'
-import { houseInfoOf, noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
+import { askForHouses, houseInfoOf, noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store, type HouseInvitation } from '@/app/store'
 
 import { type JoinRequest } from '../answerRequest'
@@ -21,12 +21,12 @@ export async function loadHouses(
     ? `?pageNum=${pageNum}&pageSize=${PAGE}&uid=${uid}&houseName=${encodeURIComponent(houseName)}`
     : ''
   const reply = await answered(
-    HttpClient.get<{ houses?: CloudHouse[] }>(
+    askForHouses(
       `/iot/v7/user/house/info${query}`,
       houseName ? undefined : { uid, pageSize: String(PAGE), pageNum: String(pageNum) },
     ),
   )
-  return reply?.resultCode === 0 ? (reply.data?.houses ?? []) : undefined
+  return reply?.resultCode === 0 ? reply.data : undefined
 }
 
 const isInUse = ({ houseStatus }: CloudHouse) => Number(houseStatus) === 1

@@ -27,7 +27,7 @@ const refusals: Record<number, () => string> = {
 
 /** True when the gateway has done it; says why not, as far as the user can do something about it. */
 function accepted(status: number, name = ''): boolean {
-  const refusal = refusals[status]
+  const refusal = refusals[status] ?? (name && (() => lan_str('home_add_failure')))
   if (refusal)
     UI.Toast([name, refusal()].filter(Boolean).join('\n'), name ? 2000 : 1000, true, 'top')
   return status === 0
