@@ -61,3 +61,27 @@ test('an alarm that is tapped turns an open history to its own device', async ()
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await center.getByText(/detected smoke/).waitFor()
 })
+
+test('pages that are opened without a network fill by themselves once it is back', async () => {
+  const home = await createHome({ devices: [{ svcId: '16', name: 'Smoke alarm' }] })
+  const { devId } = home.services.find(({ svcId }) => svcId === '16')!
+  const phone = await signedIn(home)
+  const { page, context } = phone
+  const dropLink = async () => {
+    await context.setOffline(true)
+    await inspect('DELETE', `links?gwId=${home.gwId}`)
+  }
+  await dropLink()
+  const center = await openCenter(phone)
+  await center.getByText('not connected to the network').waitFor()
+  await inspect('POST', 'message', { devId, code: '010061' })
+  await context.setOffline(false)
+  await center.getByText(/detected smoke/).waitFor()
+
+  await page.goBack()
+  await dropLink()
+  await page.getByTestId('tab_mine').click()
+  await page.getByTestId('Mine').getByText('Account:', { exact: true }).waitFor()
+  await context.setOffline(false)
+  await page.getByTestId('Mine').getByText('Olivia').waitFor()
+})

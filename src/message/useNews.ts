@@ -1,21 +1,26 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useRef } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
 
+import { useAppSelector } from '@/app/store'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { useTimer } from '@/ui'
 
 /** Messages often come several at a time. */
 const GATHERING = 200
 
-/** Has a list look again when it comes back into view, and when the home tells of something. */
+/** Has a list look again when it or the link to the home comes back, and when the home tells of something. */
 export function useNews(look: () => void) {
   const timer = useTimer()
+  const isFocused = useIsFocused()
+  const isLinked = useAppSelector(({ appState }) => appState.mqttState)
   const latest = useRef(look)
   useEffect(() => {
     latest.current = look
   })
 
-  useFocusEffect(useCallback(() => latest.current(), []))
+  useEffect(() => {
+    if (isFocused) latest.current()
+  }, [isFocused, isLinked])
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('gw_msgCallback', () => {
       if (!timer.isRunning()) timer.start(() => latest.current(), GATHERING)

@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import {
   Image,
   Pressable,
@@ -129,16 +129,17 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
   const { houseName } = useHouse()
   const isInvited = useAppSelector(({ gwStore }) => gwStore.houseInviteList.length > 0)
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
+  const isFocused = useIsFocused()
+  const isLinked = useAppSelector(({ appState }) => appState.mqttState)
   const [profile, setProfile] = useState<CloudUserProfile>({})
   const { phone, email, nick = '', avatar = '' } = profile
   const picture = useRef<ModalControl>(null)
 
-  useFocusEffect(
-    useCallback(() => {
-      if (!store.getState().userStore.isLoginedIn) return
-      void loadProfile().then((found) => found && setProfile(found))
-    }, []),
-  )
+  // What couldn't be read without a network comes with the link to the home.
+  useEffect(() => {
+    if (!isFocused || !store.getState().userStore.isLoginedIn) return
+    void loadProfile().then((found) => found && setProfile(found))
+  }, [isFocused, isLinked])
   useLayoutEffect(() => {
     navigation.setOptions({
       headerTitle: '',
