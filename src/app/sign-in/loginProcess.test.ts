@@ -53,18 +53,11 @@ test.each<[string, CloudReply]>([
   expect(gw_initMQTT).toHaveBeenLastCalledWith('NEW', expect.anything(), expect.anything())
 })
 
-const cut = { resultCode: 0 }
-const whole = { ...house, devices: [gateway] }
-
-test.each([
-  [[inUse()], ''],
-  [[inUse({ ...whole, houseStatus: 0 })], ''],
-  [[cut, cut], ''],
-  [[cut, inUse(whole)], 'NEW'],
-  [[inUse(house), inUse(whole)], 'NEW'],
-  [[inUse(house), inUse(house)], ''],
-])('only a clear word empties the home: %j', async (replies, gwId) => {
-  answerWith(...replies)
-  await LoginProcessUtil.getUsingHouse({ ...access })
-  expect(known()).toBe(gwId)
-})
+test.each([[inUse()], [inUse({ ...house, houseStatus: 0 })], [{ resultCode: 0 }]])(
+  'only a clear word empties the home: %j',
+  async (reply) => {
+    answerWith(reply)
+    await LoginProcessUtil.getUsingHouse({ ...access })
+    expect(known()).toBe('')
+  },
+)

@@ -141,20 +141,12 @@ const isWhole = (house: CloudHouse | null) =>
   isFilled(house?.houseStatus) &&
   (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
 
-const isComplete = (house: CloudHouse) => isWhole(house) && !!houseInfoOf(house).mainGwId
-
-/**
- * Only a clear word of the cloud may empty the home: houses that lack parts are no success. Without a
- * list or a main gateway the reply may have been cut, so that it takes a second one.
- */
+/** Only a clear word of the cloud may empty the home: houses that lack parts are no success. */
 export async function askForHouses(
   path: string,
   params?: CloudParams,
 ): Promise<CloudReply<CloudHouse[]>> {
-  const ask = () => HttpClient.get<{ houses?: CloudHouse[] }>(path, params)
-  let reply = await ask()
-  if (reply.resultCode === 0 && !reply.data?.houses?.every(isComplete)) reply = await ask()
-  const { resultCode, data } = reply
+  const { resultCode, data } = await HttpClient.get<{ houses?: CloudHouse[] }>(path, params)
   const houses = data?.houses ?? []
   return houses.every(isWhole)
     ? { resultCode, data: houses }
