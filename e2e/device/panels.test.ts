@@ -190,3 +190,12 @@ test('a refused temperature goes back, and what others set arrives', async () =>
   await inspect('POST', 'attributes', { devId, ep: 1, values: { 1: '0' } })
   await sheet.getByRole('button', { name: 'Power, Close' }).waitFor()
 })
+
+test('a song that is chosen once more begins anew, on the screen as well', async () => {
+  const { page, sheet } = await open({ svcId: '83', tile: /^Music/, steps: [] })
+  await sheet.getByRole('button', { name: 'Play' }).click()
+  await sheet.getByText('00:03').waitFor()
+  await sheet.getByRole('button', { name: 'Song list' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: /^Morning Walk/ }).click()
+  await sheet.getByText('00:00').waitFor()
+})
