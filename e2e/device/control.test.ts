@@ -174,3 +174,13 @@ test('a curtain runs until it says that it has arrived', async () => {
   await inspect('POST', 'attributes', { devId, ep: 1, values: { 2: '100' } })
   await eventually(() => ways().allInnerTexts(), ['Shutdown', 'Open'])
 })
+
+test('the small window of a camera makes room for the camera itself', async () => {
+  const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Kitchen' }] })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /^Camera/ }).click()
+  const look = page.getByRole('button', { name: 'View' })
+  await look.click()
+  await page.getByTestId('DevCtlModal').getByText('Gate').first().waitFor()
+  await look.waitFor({ state: 'detached' })
+})

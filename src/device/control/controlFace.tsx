@@ -1,37 +1,14 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { createElement, useCallback } from 'react'
+import { createElement } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { sevKey, store, type SvcRecord } from '@/app/store'
-import { SvcType } from '@/app/store/svcType'
-import { FloatCameraView } from '@/camera/floating'
+import { sevKey, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry } from '@/ui'
 
 import { type Face } from './drag'
 import { type LockPanelProps, type ViewMode } from './panelProps'
 import { ControlViewTable } from './panelTable'
-
-const cameras: string[] = [
-  SvcType.svcLeCameraDevice,
-  SvcType.svcYiKangCamera,
-  SvcType.svcLockCamera,
-  SvcType.svcXiongmaiCamera,
-  SvcType.svcDoorPhone,
-]
-
-/** A camera that is opened here needs no small window any more. */
-function useNoFloatingCamera(record: SvcRecord) {
-  const { devId, ep, svcId } = record
-  useFocusEffect(
-    useCallback(() => {
-      if (!cameras.includes(svcId)) return
-      const { userStore, devStore } = store.getState()
-      FloatCameraView.getInstance(userStore.userinfo.uid, devStore.sevmap[sevKey(devId, ep)]).hide()
-    }, [devId, ep, svcId]),
-  )
-}
 
 interface ControlFaceProps {
   record: SvcRecord
@@ -52,7 +29,6 @@ export function ControlFace({
   shouldParentPan,
   onSettings,
 }: ControlFaceProps) {
-  useNoFloatingCamera(record)
   const { devId, ep, svcId, svcName } = record
   const entry = ControlViewTable[svcId]
 

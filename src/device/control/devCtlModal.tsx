@@ -17,6 +17,7 @@ import { SettingFace } from './settingFace'
 import { StepBar } from './stepBar'
 import { TitleBar, TitleButton } from './titleBar'
 import { useBrowserDrag } from './useBrowserDrag'
+import { useNoFloatingCamera } from './useNoFloatingCamera'
 import { useSheet, type Sheet, type SheetParams } from './useSheet'
 import { useSheetKeys } from './useSheetKeys'
 
@@ -91,6 +92,7 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
 function ShownService({ sheet }: { sheet: Sheet }) {
   const { mode, record, face, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion
+  useNoFloatingCamera(record)
 
   return (
     <>
