@@ -196,6 +196,9 @@ test('a song that is chosen once more begins anew, on the screen as well', async
   await sheet.getByRole('button', { name: 'Play' }).click()
   await sheet.getByText('00:03').waitFor()
   await sheet.getByRole('button', { name: 'Song list' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: /^Morning Walk/ }).click()
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Morning Walk/ })
+    .click()
   await sheet.getByText('00:00').waitFor()
 })
