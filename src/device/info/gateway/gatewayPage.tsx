@@ -4,7 +4,7 @@ import { Image, StyleSheet } from 'react-native'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Button, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI } from '@/ui'
+import { Button, Colors, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI } from '@/ui'
 
 import { useDevice } from '../../control/header/useDevice'
 import { pictureOf } from '../../control/pictureOf'
@@ -106,10 +106,9 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
       </Section>
       {isAdmin && !isMain && (
         <Button
-          outlined
           busy={isDeleting}
           label={lan_str('house_delete_gateway')}
-          style={styles.button}
+          style={[styles.button, styles.danger]}
           onPress={() => void remove()}
         />
       )}
@@ -120,4 +119,5 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', width: 120, height: 120, marginTop: Space.l },
   button: { margin: Space.l },
+  danger: { backgroundColor: Colors.red },
 })
