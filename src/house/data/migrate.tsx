@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
+import { currentGateway } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Row, RowText, Section, Space, Text, Type, UI } from '@/ui'
@@ -26,6 +27,7 @@ const SILENCE_LIMIT = 170_000
 /** Moves what the house's people have arranged to a new gateway. */
 export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigrate'>) {
   const { deviceId, deviceName, devType, isHouse } = route.params
+  const [source] = useState(currentGateway)
   const [backups, setBackups] = useState<HouseBackup[]>([])
   useEffect(() => void loadBackups().then((list) => list?.length && setBackups(list)), [])
   const follow = useRecovery({
@@ -43,7 +45,7 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
     if (!isSure) return
     const texts = [lan_str('data_move_ing'), lan_str('data_backup_recover_2')]
     UI.Loading.show(texts.join('\n\n'), LOADING_LIMIT)
-    if (await follow(() => migrateData({ deviceId, backup }))) return
+    if (await follow(() => migrateData({ source, deviceId, backup }))) return
     UI.Loading.hide()
     UI.Toast(lan_str('data_move_fail'), 3000, true, 'bottom')
   }

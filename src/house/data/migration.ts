@@ -7,7 +7,9 @@ import { leadTo } from '../switchHouse'
 
 import { type HouseBackup } from './requests'
 
-interface MigrationTarget {
+interface Migration {
+  /** The gateway that the backup is of. */
+  source: string
   /** The new gateway. */
   deviceId: string
   backup: HouseBackup
@@ -18,13 +20,9 @@ const post = async <Data>(path: string, body: object) => {
   return reply?.resultCode === 0 ? reply : undefined
 }
 
-/**
- * Makes a house of the same name on the new gateway, enters it and has it take the backup over. The
- * old house stays as it is. True once the gateway has begun.
- */
-export async function migrateData({ deviceId, backup: { bid } }: MigrationTarget) {
-  const { houseInfo } = store.getState().gwStore
-  const { houseName, mainGwId: recoverGwId } = houseInfo
+/** Makes a house of the same name on the new gateway and enters it. */
+async function moveIn(deviceId: string): Promise<string | undefined> {
+  const { houseName } = store.getState().gwStore.houseInfo
   const { uid } = store.getState().userStore.userinfo
   const made = await post<{ houseId?: string }>('/iot/v7/user/house', {
     houseName,
@@ -33,7 +31,7 @@ export async function migrateData({ deviceId, backup: { bid } }: MigrationTarget
     deviceId,
   })
   const houseId = made?.data?.houseId
-  if (!houseId) return false
+  if (!houseId) return undefined
 
   await post('/iot/v7/user/house/switch', { houseId })
   store.dispatch(
@@ -47,6 +45,17 @@ export async function migrateData({ deviceId, backup: { bid } }: MigrationTarget
     }),
   )
   void leadTo(deviceId)
-  const body = { houseId, deviceId, recoverGwId, bid }
+  return houseId
+}
+
+/**
+ * Has a new house take the backup over. The old house stays as it is. True once the gateway has begun;
+ * after a failure another try goes on in the house that is there by then.
+ */
+export async function migrateData({ source, deviceId, backup: { bid } }: Migration) {
+  const { mainGwId, houseId: current } = store.getState().gwStore.houseInfo
+  const houseId = mainGwId === deviceId ? current : await moveIn(deviceId)
+  if (!houseId) return false
+  const body = { houseId, deviceId, recoverGwId: source, bid }
   return !!(await post('/iot/v7/user/house/data/recover', body))
 }

@@ -1,0 +1,24 @@
+import { gwActions } from '@/app/actions'
+import { HttpClient } from '@/app/cloud'
+import { store } from '@/app/store'
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { migrateData } from './migration'
+
+test('a move that failed half-way goes on in the new house, with the data of the old one', async () => {
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '1', mainGwId: 'OLD' }))
+  jest.spyOn(TovikSDKManager, 'gw_toggleHouse').mockImplementation((_, done) => done(null, 0))
+  let refusals = 1
+  const posted: [string, object?][] = []
+  jest.spyOn(HttpClient, 'post').mockImplementation(async (path, body) => {
+    posted.push([path.split('/').at(-1)!, body])
+    const resultCode = path.endsWith('recover') && refusals-- > 0 ? 10601 : 0
+    return { resultCode, data: { houseId: '2' } } as never
+  })
+  const move = () => migrateData({ source: 'OLD', deviceId: 'NEW', backup: { bid: 'b', time: 1 } })
+  expect(await move()).toBe(false)
+  expect(await move()).toBe(true)
+  expect(posted.map(([path]) => path)).toEqual(['house', 'switch', 'recover', 'recover'])
+  const wanted = { houseId: '2', deviceId: 'NEW', recoverGwId: 'OLD', bid: 'b' }
+  expect(posted.slice(2).map(([, body]) => body)).toEqual([wanted, wanted])
+})
