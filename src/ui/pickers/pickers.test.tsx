@@ -7,6 +7,7 @@ import {
   Frame,
   OverlayHost,
   WheelSheet,
+  ZMScrollPickView,
   type DelayTimePickerControl,
   type WheelSheetControl,
 } from '@/ui'
@@ -46,6 +47,23 @@ test('a delay opens as it is set, and one confirmed while the wheel turns is the
     oldValue: '05:30',
     oldDelayTime: '330',
   })
+})
+
+test('a wheel that is turned on is not pulled back by its own last word', () => {
+  jest.useFakeTimers()
+  const rows = [[...Array(60).keys()]]
+  const wheel = (row: number) => <ZMScrollPickView dataArray={rows} selectValue={[row]} />
+  const { rerender } = render(wheel(0))
+  const { scrollTo } = screen.UNSAFE_getByType(ScrollView).instance as ScrollView
+  turn(0, 23)
+  act(() => jest.advanceTimersByTime(110))
+  turn(0, 31)
+  jest.mocked(scrollTo).mockClear()
+  rerender(wheel(23))
+  expect(scrollTo).not.toHaveBeenCalled()
+  rerender(wheel(40))
+  expect(scrollTo).toHaveBeenCalledWith({ y: 40 * ROW, animated: true })
+  jest.useRealTimers()
 })
 
 test('one wheel asks for numbers and for words', () => {

@@ -58,12 +58,15 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   const middle = useRef<number>(undefined)
   const goal = useRef<number>(undefined)
   const known = useRef({ selected, onChange })
+  /** The row that it has told last, until the screen shows it. */
+  const told = useRef<number>(undefined)
   const [marked, setMarked] = useState(selected)
   const last = rows.length - 1
   const within = (row: number) => Math.min(last, Math.max(0, row))
 
   /** The screen may have kept another row than the one that it was told. */
   function turnBack() {
+    told.current = undefined
     if (middle.current !== known.current.selected) turnTo(known.current.selected)
   }
 
@@ -73,6 +76,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     // On a busy phone it may rest on its way; further keys count from where it was sent.
     if (middle.current === row) goal.current = undefined
     if (row === known.current.selected) return
+    told.current = row
     known.current.onChange(row)
     resting.start(turnBack, AT_REST)
   }
@@ -97,7 +101,11 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     known.current = { selected, onChange }
   })
   useLayoutEffect(() => {
+    const isOwn = told.current === selected
+    told.current = undefined
     if (middle.current === selected) return
+    // On a busy phone its own word comes back late: it may have been turned on since.
+    if (isOwn) return void (goal.current !== undefined && turnTo(goal.current))
     const isOpening = middle.current === undefined
     if (isOpening) middle.current = selected
     turnTo(selected, !isOpening)
