@@ -108,3 +108,13 @@ test('without a house or without rooms the page says what to do', async () => {
   await button(empty, 'Nightlight').click()
   await empty.page.getByText('Please create scenes firstly').waitFor()
 })
+
+test('until the cloud has named the house, nobody is asked to add a gateway', async () => {
+  const home = await createHome()
+  const path = '/iot/v7/user/house/info/using'
+  await inspect('POST', 'fault', { account: home.account, path, outcome: 'refuse', code: 10601 })
+  const phone = await signedIn(home)
+  await phone.page.getByRole('progressbar', { name: 'Loading...' }).waitFor()
+  expect(await button(phone, 'Add gateway').count()).toBe(0)
+  await button(phone, 'Manage Room').waitFor({ timeout: 20_000 })
+})

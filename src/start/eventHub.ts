@@ -24,7 +24,7 @@ import {
 } from '@/app/notices/houseDialogs'
 import { NavigationService } from '@/app/navigation'
 import { probeCloud } from '@/app/networkWatcher'
-import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
+import { LoginProcessUtil, noHouse } from '@/app/sign-in/loginProcess'
 import { leaveEndedSession } from '@/app/sign-in/signOut'
 import { returnToCloud } from '@/app/sign-in/startRoute'
 import { sevKey, store } from '@/app/store'
@@ -40,7 +40,7 @@ function giveWay() {
 
 function leaveHouse(houseId: string) {
   if (houseId !== getState().gwStore.houseInfo.houseId) return
-  dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
+  dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
 }
 
 function openHouseList() {

@@ -1,10 +1,10 @@
-import { userActions } from '../actions'
+import { gwActions, userActions } from '../actions'
 import { HttpClient } from '../cloud'
 import { NavigationService } from '../navigation/navigationService'
 import { store } from '../store'
 import { hasConsent } from '../utils/consent'
 
-import { LoginProcessUtil } from './loginProcess'
+import { LoginProcessUtil, noHouse } from './loginProcess'
 import { type LoginReply } from './loginReply'
 import { signOut } from './signOut'
 import { completeSignIn } from './startRoute'
@@ -24,6 +24,7 @@ export function enterAccount(reply: LoginReply, user: string, pass?: string) {
 /** A new account has no house to load. */
 export function enterNewAccount(reply: LoginReply, user: string, pass: string) {
   takeAccount(reply, user, pass)
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
   void hasConsent().then((agreed) => agreed && LoginProcessUtil.initMQTT('', reply, ''))
   NavigationService.navigate('Home')
   LoginProcessUtil.startHeartbeatToCloud()

@@ -46,6 +46,7 @@ export interface CloudHouse {
   devices?: HouseGateway[]
 }
 
+/** The cloud has said that the user has none; until it has said anything, the store holds no id. */
 export const noHouse: HouseInfo = {
   mainGwId: '',
   houseId: '',

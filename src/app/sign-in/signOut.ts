@@ -9,8 +9,6 @@ import { NavigationService } from '../navigation/navigationService'
 import { showOtherLoginDialog } from '../notices/houseDialogs'
 import { store } from '../store'
 
-import { noHouse } from './loginProcess'
-
 const NOTICE_DELAY = 1000
 
 /** Ends an account on this phone. Nothing of the user's home stays for whoever comes next. */
@@ -26,7 +24,7 @@ export function signOut() {
       log.info(`link closed: ${error ?? code}`),
     )
   }
-  dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
+  dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
   dispatch(gwActions.update_house_invite_list([]))
   dispatch(gwActions.update_gw_houseMode_state([]))
   dispatch(appActions.lc_camera_tokenData_change({}))

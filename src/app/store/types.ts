@@ -198,6 +198,7 @@ export interface DevStore {
 }
 
 export interface GwStore {
+  /** Without a `houseId`, nobody has said yet whether the user has a house. */
   houseInfo: Partial<HouseInfo>
   members: HouseMember[]
   houseModeMapList: HouseModeRow[]

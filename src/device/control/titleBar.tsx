@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Colors, PictureButton, Text } from '@/ui'
+import { Colors, FittingText, PictureButton, Text } from '@/ui'
 
 /** Dark, whatever colour its picture was drawn in. */
 export const TitleButton = (props: ComponentProps<typeof PictureButton>) => (
@@ -22,9 +22,9 @@ export const TitleBar = ({ title, subtitle, start, end }: TitleBarProps) => (
     <View style={styles.row}>
       {start}
       <View style={styles.texts}>
-        <Text role="heading" style={styles.title} numberOfLines={1}>
+        <FittingText role="heading" style={styles.title} numberOfLines={subtitle ? 1 : 2}>
           {title}
-        </Text>
+        </FittingText>
         {!!subtitle && (
           <Text style={styles.subtitle} numberOfLines={1}>
             {subtitle}
@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
   texts: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 8, paddingHorizontal: 12 },
   title: { flexShrink: 1, fontSize: 18, lineHeight: 24, fontWeight: '600' },
-  subtitle: { flexShrink: 1, color: Colors.fourFsColor, fontSize: 14 },
+  subtitle: { maxWidth: '45%', color: Colors.fourFsColor, fontSize: 14 },
 })
