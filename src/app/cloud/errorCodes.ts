@@ -1,10 +1,6 @@
 import { lan_str, type TextKey } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
 
-import { GatewayDataUtil } from '../gateway/gatewayData'
-
-const TOKEN_LAPSED = 1000004
-
 const texts: Record<number, TextKey> = {
   10601: 'upgrade_gateway_internal_exception',
   10602: 'error_code_illegal_format',
@@ -69,10 +65,9 @@ const texts: Record<number, TextKey> = {
 
 const BOUND_TOO_LATE = 20142
 
-/** What to tell the user of a cloud result code. A lapsed token also ends what is known of the home. */
+/** What to tell the user of a cloud result code. */
 export function parserErrorCode(code: string | number): string {
   const number = parseInt(String(code), 10)
-  if (number === TOKEN_LAPSED) GatewayDataUtil.clearGatewayData()
   const key = texts[number]
   if (key) return lan_str(key)
   if (number === BOUND_TOO_LATE) return fixedTexts.boundTooLate
