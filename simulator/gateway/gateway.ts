@@ -1,4 +1,3 @@
-import { clockOf, type Clock } from '../clock'
 import { randomBytes } from 'node:crypto'
 import {
   type AttrItem,
@@ -13,6 +12,7 @@ import {
   type SvcCmdAnswer,
   type SvcCmdsReply,
 } from '../../src/platform/bridge/types'
+import { clockOf, type Clock } from '../clock'
 import { serviceType } from '../devices'
 import { inRange, varied, type AttributeValues, type Variation } from '../devices/serviceType'
 import { type DevicePlan } from '../home/plan'
