@@ -63,8 +63,9 @@ export function servePages(server: FastifyInstance) {
     const path = request.params['*'] || 'index.html'
     const isPage = request.headers.accept?.includes('text/html') ?? false
     // What the build puts there carries a digest of its content in its name.
+    const isLasting = /^(_expo\/static|assets)\//.test(path)
     const found =
-      (await sendFile(reply, app, path, path.startsWith('_expo/static/'))) ||
+      (await sendFile(reply, app, path, isLasting)) ||
       (isPage && (await sendFile(reply, app, 'index.html', false)))
     if (!found) reply.code(404).send()
     return reply

@@ -48,7 +48,13 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   await tile('Lights(1/3), Partial On').waitFor()
 
   await tile('Lights').click({ delay: 500 })
-  await page.getByTestId('DevCtlModal').waitFor()
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.waitFor()
+  await page.keyboard.press('Escape')
+  await sheet.waitFor({ state: 'detached' })
+  await tile('Lights').focus()
+  await page.keyboard.press('Shift+F10')
+  await sheet.waitFor()
   expect(await sent(home, '46')).toHaveLength(2)
 })
 

@@ -70,14 +70,13 @@ export function Warning() {
 
   return (
     <Animated.View style={[styles.room, unfold]}>
-      {!!last && (
-        <View role={warning && 'alert'} aria-hidden={!warning} style={styles.strip}>
-          <Image source={ImageRegistry.common.icon_abnormal} style={styles.icon} />
-          <Text style={styles.text} numberOfLines={2}>
-            {lan_str(last)}
-          </Text>
-        </View>
-      )}
+      {/* There from the start: without a network, a browser can't fetch the picture any more. */}
+      <View role={warning && 'alert'} aria-hidden={!warning} style={styles.strip}>
+        <Image source={ImageRegistry.common.icon_abnormal} style={styles.icon} />
+        <Text style={styles.text} numberOfLines={2}>
+          {last && lan_str(last)}
+        </Text>
+      </View>
     </Animated.View>
   )
 }

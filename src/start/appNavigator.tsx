@@ -8,7 +8,7 @@ import { AuthLoadingView } from './authLoading'
 import { branchComponent, loadBranch } from './loadBranch'
 import { createSwitch } from './rootSwitch'
 import { useBrowserBack } from './useBrowserBack'
-import { useSpaceKey } from './useSpaceKey'
+import { useBrowserKeys } from './useBrowserKeys'
 
 const Root = createSwitch()
 
@@ -26,7 +26,7 @@ const setContainer = NavigationService.setTopLevelNavigator
 /** Three branches, one shown at a time: the start, the account screens and the home. */
 export function AppNavigator() {
   useBrowserBack()
-  useSpaceKey()
+  useBrowserKeys()
   return (
     <NavigationContainer
       ref={setContainer}
