@@ -77,23 +77,29 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
             style={styles.example}
             onPress={() => NavigationService.navigate('Programmer_ExampleView')}
           >
-            <Image source={ImageRegistry.common.icon_common_example} style={styles.exampleIcon} />
+            <Image
+              source={ImageRegistry.common.icon_common_example}
+              tintColor={Colors.white}
+              style={styles.exampleIcon}
+            />
             <Text style={styles.bandText}>{lan_str('smart_add_programmer_examples')}</Text>
           </Pressable>
         </View>
-        {groups.map((group, index) => (
-          <GroupCard
-            key={group.groupId}
-            group={group}
-            isLast={index === groups.length - 1}
-            isAlone={groups.length === 1}
-            onDelete={(trigger) => setGroups(withoutTrigger(groups, trigger))}
-            onTime={() => {
-              timed.current = group.groupId
-              timePicker.current?.pickOpen()
-            }}
-          />
-        ))}
+        <View style={styles.groups}>
+          {groups.map((group, index) => (
+            <GroupCard
+              key={group.groupId}
+              group={group}
+              isFirst={!index}
+              isLast={index === groups.length - 1}
+              onDelete={(trigger) => setGroups(withoutTrigger(groups, trigger))}
+              onTime={() => {
+                timed.current = group.groupId
+                timePicker.current?.pickOpen()
+              }}
+            />
+          ))}
+        </View>
         <TaskActions kind="routine" taskId={taskId} list={list} onChange={setList} />
       </SortArea>
       <EffectiveTimePicker
@@ -108,14 +114,14 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
 
 interface GroupCardProps {
   group: TriggerGroup
+  isFirst: boolean
   isLast: boolean
-  isAlone: boolean
   onDelete(trigger: TriggerGroup['data'][number]): void
   onTime(): void
 }
 
 /** Conditions of which one is enough, tied to the groups above and below. */
-const GroupCard = ({ group, isLast, isAlone, onDelete, onTime }: GroupCardProps) => (
+const GroupCard = ({ group, isFirst, isLast, onDelete, onTime }: GroupCardProps) => (
   <View>
     <View style={styles.group}>
       <View style={styles.card}>
@@ -133,7 +139,12 @@ const GroupCard = ({ group, isLast, isAlone, onDelete, onTime }: GroupCardProps)
           onTime={onTime}
         />
       </View>
-      {!isAlone && <View style={styles.tick} />}
+      {!(isFirst && isLast) && (
+        <>
+          <View style={[styles.line, isFirst && styles.fromHere, isLast && styles.toHere]} />
+          <View style={styles.tick} />
+        </>
+      )}
     </View>
     {!isLast && <Text style={styles.and}>{lan_str('smart_add_programmer_and')}</Text>}
   </View>
@@ -155,6 +166,7 @@ const styles = StyleSheet.create({
   bandText: { ...Type.row, color: Colors.white },
   example: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.xs },
   exampleIcon: { width: 18, height: 18 },
+  groups: { marginBottom: Space.m },
   group: { paddingStart: EDGE, paddingEnd: Space.m },
   card: { borderRadius: Radius.tile, backgroundColor: Colors.white, overflow: 'hidden' },
   or: {
@@ -164,6 +176,16 @@ const styles = StyleSheet.create({
     end: Space.m,
     color: Colors.threeFsColor,
   },
+  line: {
+    position: 'absolute',
+    start: Space.m,
+    top: 0,
+    bottom: 0,
+    width: 1,
+    backgroundColor: Colors.fiveFsColor,
+  },
+  fromHere: { top: '50%' },
+  toHere: { bottom: '50%' },
   tick: {
     position: 'absolute',
     start: Space.m,
