@@ -136,3 +136,13 @@ test('a service that was let in can be renamed and sent away', async () => {
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await page.getByText('No devices').waitFor()
 })
+
+test('a finger that lands just beside a switch still turns it', async () => {
+  const { page } = await signedIn(await createHome())
+  await page.getByTestId('tab_mine').click()
+  await press(page, 'Mine', 'Setting')
+  const vibration = page.getByRole('switch', { name: 'Vibration', checked: true })
+  const { x, y } = (await vibration.boundingBox())!
+  await page.mouse.click(x + 20, y - 6)
+  await page.getByRole('switch', { name: 'Vibration', checked: false }).waitFor()
+})

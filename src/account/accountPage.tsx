@@ -48,6 +48,6 @@ export const PromptLine = ({ children }: { children?: ReactNode }) => (
 const styles = StyleSheet.create({
   page: { backgroundColor: Colors.white },
   content: { paddingHorizontal: Space.xxl },
-  title: { ...Type.display, marginTop: 12, marginBottom: 28, lineHeight: 44 },
+  title: { ...Type.display, marginTop: Space.xl, marginBottom: 28, lineHeight: 44 },
   prompt: { ...Type.hint, minHeight: 19, marginTop: 10, color: Colors.red, lineHeight: 19 },
 })

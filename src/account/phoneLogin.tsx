@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { md5Hex, parserErrorCode } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
@@ -9,7 +9,7 @@ import { registerTerminal } from '@/app/sign-in/terminal'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
-import { Button, Colors, PasswordField, Text, TextField, UI, useIsOpen } from '@/ui'
+import { Button, Colors, PasswordField, Pressable, Text, TextField, UI, useIsOpen } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'

@@ -1,13 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
-import {
-  Image,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-  type ImageSourcePropType,
-} from 'react-native'
+import { Image, ScrollView, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { settings } from '@/app/settings'
@@ -20,6 +13,7 @@ import {
   Colors,
   ImageRegistry,
   LargePicture,
+  Pressable,
   Radius,
   Row,
   RowArrow,

@@ -31,7 +31,7 @@ export function Button({ label, onPress, disabled, busy, outlined, style }: Butt
       style={({ pressed }) => [
         styles.button,
         outlined && styles.outlined,
-        disabled && styles.disabled,
+        disabled && (outlined ? styles.disabledOutline : styles.disabled),
         pressed && styles.pressed,
         style,
       ]}
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
   },
   outlined: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.green },
   disabled: { backgroundColor: '#D8D8D8' },
+  disabledOutline: { borderColor: '#D8D8D8' },
   pressed: { opacity: 0.7 },
   label: { ...Type.section, color: Colors.white },
   outlinedLabel: { color: Colors.greenText },

@@ -1,7 +1,9 @@
 import { type ReactNode } from 'react'
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from './colors'
+import { FittingText } from './fittingText'
+import { Pressable } from './pressable'
 import { Height, Radius, Space, Type } from './sizes'
 import { Text } from './text'
 
@@ -32,12 +34,12 @@ export const Chip = ({ label, hint, isChosen, disabled, onPress }: ChipProps) =>
     style={[styles.chip, isChosen && styles.chosen, disabled && styles.off]}
     onPress={onPress}
   >
-    <Text
+    <FittingText
       numberOfLines={2}
       style={[styles.label, label.length > 5 && styles.long, isChosen && styles.chosenText]}
     >
       {label}
-    </Text>
+    </FittingText>
     {!!hint && (
       <Text style={styles.hint} numberOfLines={1}>
         {hint}

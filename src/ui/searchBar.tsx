@@ -1,9 +1,10 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
 import { Colors } from './colors'
 import { ImageRegistry } from './pictures'
+import { Pressable } from './pressable'
 import { Height, Radius, Space, Type } from './sizes'
 import { Text } from './text'
 import { TextField } from './textField'

@@ -1,8 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Colors } from './colors'
 import { FittingText } from './fittingText'
+import { Pressable } from './pressable'
 import { Height, Shadow, Space, Type } from './sizes'
+
+/** Between the track's edge and the segments. */
+const GAP = 3
 
 interface SegmentsProps {
   labels: string[]
@@ -18,6 +22,7 @@ export const Segments = ({ labels, chosen, onChoose }: SegmentsProps) => (
         key={label}
         role="tab"
         aria-selected={index === chosen}
+        hitSlop={GAP}
         style={[styles.segment, index === chosen && styles.raised]}
         onPress={() => onChoose(index)}
       >
@@ -35,12 +40,12 @@ const styles = StyleSheet.create({
     marginHorizontal: Space.m,
     marginVertical: Space.s,
     borderRadius: Height.touch / 2,
-    padding: 3,
+    padding: GAP,
     backgroundColor: Colors.borderColor,
   },
   segment: {
     flex: 1,
-    minHeight: Height.touch - 6,
+    minHeight: Height.touch - 2 * GAP,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: Space.xs,

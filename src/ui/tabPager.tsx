@@ -1,12 +1,5 @@
 import { Children, useRef, useState, type ReactNode } from 'react'
-import {
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-  type StyleProp,
-  type TextStyle,
-} from 'react-native'
+import { ScrollView, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native'
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -17,6 +10,7 @@ import Animated, {
 import { isRTL } from '@/i18n'
 
 import { Colors } from './colors'
+import { Pressable } from './pressable'
 import { unreachable } from './reach'
 import { scrollFromStart } from './sideways'
 import { Text } from './text'

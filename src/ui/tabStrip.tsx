@@ -1,18 +1,17 @@
 import { useRef } from 'react'
-import {
-  Pressable,
-  StyleSheet,
-  type ScrollView,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import { StyleSheet, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
 
 import { isRTL } from '@/i18n'
 
 import { Colors } from './colors'
 import { FadingStrip } from './fadingStrip'
-import { Radius, Type } from './sizes'
+import { Pressable } from './pressable'
+import { Height, Radius, Type } from './sizes'
 import { Text } from './text'
+
+const HEIGHT = 32
+/** Above and below a tab, where it can be touched too. */
+const REACH = (Height.touch - HEIGHT) / 2
 
 /** A browser shows an element whole by itself. */
 type Tab = Partial<Pick<Element, 'scrollIntoView'>>
@@ -53,7 +52,7 @@ export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
             key={id}
             role="tab"
             aria-selected={isSelected}
-            hitSlop={{ top: 6, bottom: 6 }}
+            hitSlop={{ top: REACH, bottom: REACH }}
             style={({ pressed }) => [
               styles.tab,
               isSelected && styles.selected,
@@ -75,10 +74,18 @@ export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flex: 1, minWidth: 0 },
-  tabs: { flexGrow: 1, justifyContent: 'flex-end', gap: 2, paddingStart: 12, paddingEnd: 18 },
+  strip: { flex: 1, minWidth: 0, marginVertical: -REACH },
+  tabs: {
+    flexGrow: 1,
+    justifyContent: 'flex-end',
+    gap: 2,
+    paddingStart: 12,
+    paddingEnd: 18,
+    // What scrolls cuts off what reaches out of it, also for the finger.
+    paddingVertical: REACH,
+  },
   tab: {
-    height: 32,
+    height: HEIGHT,
     maxWidth: 160,
     justifyContent: 'center',
     paddingHorizontal: 12,

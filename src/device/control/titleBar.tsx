@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
   texts: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 8, paddingHorizontal: 12 },
   title: { flexShrink: 1, fontSize: 18, lineHeight: 24, fontWeight: '600' },
-  subtitle: { maxWidth: '45%', color: Colors.fourFsColor, fontSize: 14 },
+  subtitle: { maxWidth: '45%', color: Colors.threeFsColor, fontSize: 14 },
 })

@@ -1,9 +1,20 @@
 import { useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str, measure } from '@/i18n'
-import { Colors, Height, Page, Radius, Segments, Space, Text, Type, type ModalControl } from '@/ui'
+import {
+  Colors,
+  Height,
+  Page,
+  Pressable,
+  Radius,
+  Segments,
+  Space,
+  Text,
+  Type,
+  type ModalControl,
+} from '@/ui'
 import { Chart } from '@/ui/chart'
 
 import { clockOf, useHouseClock } from '../houseClock'

@@ -1,7 +1,15 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
-import { Colors, DirectionSlideModal, ImageRegistry, Text, useFrame, type ModalControl } from '@/ui'
+import {
+  Colors,
+  DirectionSlideModal,
+  ImageRegistry,
+  Pressable,
+  Text,
+  useFrame,
+  type ModalControl,
+} from '@/ui'
 
 import {
   categoryRows,

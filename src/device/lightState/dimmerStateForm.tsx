@@ -1,16 +1,17 @@
 import { useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str, measure } from '@/i18n'
 import {
+  ChoiceSheet,
   Colors,
   FittingText,
   Height,
+  Pressable,
   Radius,
   Space,
   Text,
   Type,
-  ChoiceSheet,
   type ChoiceSheetControl,
 } from '@/ui'
 
@@ -221,7 +222,7 @@ const styles = StyleSheet.create({
   },
   open: { backgroundColor: Colors.white },
   tabText: { ...Type.body, color: Colors.threeFsColor },
-  openText: { color: Colors.green, fontWeight: '600' },
+  openText: { color: Colors.greenText, fontWeight: '600' },
   fields: { flexDirection: 'row', gap: Space.s },
   box: {
     flex: 1,
@@ -236,7 +237,7 @@ const styles = StyleSheet.create({
   edited: { borderColor: Colors.green },
   boxLabel: { ...Type.small, color: Colors.threeFsColor },
   boxValue: Type.row,
-  level: { ...Type.display, color: Colors.green },
+  level: { ...Type.display, color: Colors.greenText },
   instead: { ...Type.section, color: Colors.threeFsColor },
   faint: { color: Colors.gray },
 })

@@ -1,7 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 
 import { Slider } from '../panels/slider'
 

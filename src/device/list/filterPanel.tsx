@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import {
@@ -8,6 +8,7 @@ import {
   Chips,
   Colors,
   Height,
+  Pressable,
   Radius,
   SidePanel,
   Space,

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
@@ -12,6 +12,7 @@ import {
   ImageRegistry,
   PictureButton,
   Portal,
+  Pressable,
   Radius,
   Row,
   RowArrow,

@@ -1,7 +1,7 @@
-import { Image, Pressable, StyleSheet } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 /** Looks like the field that it leads to. */
 export const SearchField = ({ onPress }: { onPress(): void }) => (
@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grayBgColor,
   },
   glass: { width: 18, height: 18 },
-  prompt: { ...Type.body, flex: 1, color: Colors.placeHolderColor },
+  prompt: { ...Type.body, flex: 1, color: Colors.faintText },
 })

@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 26, height: 26 },
-  title: { flex: 1, color: Colors.fourFsColor, fontSize: 11 },
+  title: { flex: 1, color: Colors.threeFsColor, fontSize: 11 },
   detail: { alignSelf: 'flex-start', fontSize: 15, fontWeight: '600' },
-  disabled: { color: Colors.fourFsColor },
+  disabled: { color: Colors.faintText },
 })

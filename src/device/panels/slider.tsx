@@ -153,5 +153,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   dot: { width: 20, height: 20, borderRadius: 10 },
-  value: { position: 'absolute', bottom: 0, color: Colors.fourFsColor, fontSize: 11 },
+  value: { position: 'absolute', bottom: 0, color: Colors.threeFsColor, fontSize: 11 },
 })

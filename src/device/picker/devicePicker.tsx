@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -10,6 +10,7 @@ import {
   ImageRegistry,
   Page,
   PictureButton,
+  Pressable,
   Row,
   RowCheck,
   RowText,

@@ -1,6 +1,6 @@
-import { Image, Pressable, StyleSheet, type GestureResponderEvent } from 'react-native'
+import { Image, StyleSheet, type GestureResponderEvent } from 'react-native'
 
-import { ImageRegistry, Space, Text, Type } from '@/ui'
+import { ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 
 interface FilterTitleProps {
   title: string

@@ -1,9 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type SceneInfo } from '@/app/store'
 import { type SceneGroup } from '@/app/utils/sceneGroups'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Radius, Space, Text, Type } from '@/ui'
+import { Colors, findPicture, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 interface SceneChoicesProps {
   groups: SceneGroup[]

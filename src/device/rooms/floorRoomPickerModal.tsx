@@ -81,5 +81,5 @@ export function FloorRoomPickerModal({
 }
 
 const styles = StyleSheet.create({
-  empty: { padding: 60, color: Colors.fourFsColor, fontSize: 15, textAlign: 'center' },
+  empty: { padding: 60, color: Colors.threeFsColor, fontSize: 15, textAlign: 'center' },
 })

@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.5 },
   title: { flex: 1, fontSize: 16, fontWeight: '600' },
   tick: { width: 20, height: 20 },
-  empty: { padding: 40, color: Colors.fourFsColor, fontSize: 15, textAlign: 'center' },
+  empty: { padding: 40, color: Colors.threeFsColor, fontSize: 15, textAlign: 'center' },
   manage: {
     height: 48,
     alignItems: 'center',
@@ -146,5 +146,5 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: Colors.borderColor,
   },
-  link: { color: Colors.green, fontSize: 15 },
+  link: { color: Colors.greenText, fontSize: 15 },
 })

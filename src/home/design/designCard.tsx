@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -11,7 +11,7 @@ import { NavigationService } from '@/app/navigation'
 import { store } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
-import { Button, Colors, ImageRegistry, Radius, Space, Text, Type, UI } from '@/ui'
+import { Button, Colors, ImageRegistry, Pressable, Radius, Space, Text, Type, UI } from '@/ui'
 
 import { reportStep } from './steps'
 import { useDesign } from './useDesign'

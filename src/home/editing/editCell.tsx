@@ -1,7 +1,7 @@
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Radius, Text, Type, type Grip } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Radius, Text, Type, type Grip } from '@/ui'
 
 const { tile_sort_hide, tile_sort_unhide, tile_icon_delete } = ImageRegistry.homeView
 

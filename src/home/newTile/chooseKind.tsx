@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, HeaderButton, Page, Radius, Space, Text, Type } from '@/ui'
+import { Colors, findPicture, HeaderButton, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { kinds } from '../tiles/kinds/table'
 

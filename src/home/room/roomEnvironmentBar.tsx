@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { changeFeatures } from '@/app/gateway/requests'
 import { settings } from '@/app/settings'
@@ -9,6 +9,7 @@ import {
   Colors,
   FadingStrip,
   ImageRegistry,
+  Pressable,
   Row,
   RowIcon,
   RowText,

@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { requestHouseList } from '@/app/gateway/houseLists'
 import { askDevice, houseCmd } from '@/app/gateway/requests'
@@ -13,6 +13,7 @@ import {
   Colors,
   FieldButton,
   ImageRegistry,
+  Pressable,
   Radius,
   Text,
   TextInput,

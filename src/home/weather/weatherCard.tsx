@@ -1,8 +1,8 @@
-import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native'
+import { Image, ImageBackground, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, findPicture, ImageRegistry, Radius, Text, Type } from '@/ui'
+import { Colors, findPicture, ImageRegistry, Pressable, Radius, Text, Type } from '@/ui'
 
 import { useClock, useDaylight } from '../clock'
 

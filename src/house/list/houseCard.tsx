@@ -1,9 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { GatewayRow } from './gatewayRow'
 

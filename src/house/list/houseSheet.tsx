@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
     ...Type.hint,
     paddingHorizontal: Space.l,
     paddingTop: Space.m,
-    paddingBottom: Space.xs,
+    paddingBottom: Space.s,
     color: Colors.threeFsColor,
   },
   name: { paddingHorizontal: Space.l },

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
@@ -8,6 +8,7 @@ import {
   Colors,
   ImageRegistry,
   Page,
+  Pressable,
   Radius,
   Row,
   RowIcon,

@@ -1,10 +1,11 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type HouseMember } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
+  Pressable,
   Radius,
   Row,
   Space,

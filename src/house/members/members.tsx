@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse, type HouseMember } from '@/app/store'
@@ -11,6 +12,7 @@ import {
   ImageRegistry,
   LargePicture,
   ListPage,
+  Space,
   UI,
   usePages,
   type ModalControl,
@@ -134,6 +136,7 @@ export function MembersView() {
           )
         }
         pages={pages}
+        contentContainerStyle={styles.list}
         keyExtractor={(member) => member.uid}
         ListHeaderComponent={
           <Applications
@@ -164,3 +167,5 @@ export function MembersView() {
     </>
   )
 }
+
+const styles = StyleSheet.create({ list: { paddingTop: Space.m } })

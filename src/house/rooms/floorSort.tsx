@@ -1,8 +1,9 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Page, SortArea } from '@/ui'
+import { Page, SortArea, Space } from '@/ui'
 
 import { sortFloors } from './floors'
 import { SortedRows } from './roomRows'
@@ -21,9 +22,11 @@ export function FloorSortView() {
   }
   return (
     <Page isFixed title={lan_str('floor_manage_sort')}>
-      <SortArea>
+      <SortArea contentContainerStyle={styles.list}>
         <SortedRows rows={floors} onOrder={(ids) => void sort(ids)} />
       </SortArea>
     </Page>
   )
 }
+
+const styles = StyleSheet.create({ list: { paddingTop: Space.m } })

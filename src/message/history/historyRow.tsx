@@ -1,11 +1,11 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { eventText } from '@/app/notices/messageValues'
 import { structured } from '@/app/store/values'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { type MessageRecord } from '@/platform/bridge'
-import { Colors, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { type Place } from '../days/dayList'
 import { isAlarm, timeOf } from '../list/messages'

@@ -1,8 +1,18 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Height, Space, Text, TitledModalBox, Type, type ModalControl } from '@/ui'
+import {
+  Colors,
+  Height,
+  Pressable,
+  Radius,
+  Space,
+  Text,
+  TitledModalBox,
+  Type,
+  type ModalControl,
+} from '@/ui'
 
 export type PhotoSource = 'camera' | 'album'
 
@@ -23,7 +33,7 @@ export function PhotoSheet({ ref, onChoose }: PhotoSheetProps) {
   const close = () => sheet.current?.close()
 
   return (
-    <TitledModalBox ref={sheet} cancelable={false} onEscape={close}>
+    <TitledModalBox ref={sheet} cancelable={false} onEscape={close} containerStyle={styles.sheet}>
       {sources.map(([source, label]) => (
         <Pressable
           key={source}
@@ -46,6 +56,7 @@ export function PhotoSheet({ ref, onChoose }: PhotoSheetProps) {
 }
 
 const styles = StyleSheet.create({
+  sheet: { borderTopLeftRadius: Radius.sheet, borderTopRightRadius: Radius.sheet },
   choice: { minHeight: Height.row, alignItems: 'center', justifyContent: 'center' },
   pressed: { backgroundColor: Colors.grayBgColor },
   text: Type.row,

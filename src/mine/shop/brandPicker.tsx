@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { shopTexts } from '@/i18n/fixedTexts'
-import { Colors, Height, ImageRegistry, Radius, Shadow, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, Radius, Shadow, Space, Text, Type } from '@/ui'
 
 import { type StoreBrand } from './requests'
 

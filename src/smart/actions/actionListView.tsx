@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useMemo, useRef } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import {
@@ -7,6 +7,7 @@ import {
   DelayTimePicker,
   Height,
   ImageRegistry,
+  Pressable,
   Radius,
   SortableList,
   Space,

@@ -1,8 +1,8 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { actionTable } from './commands/actionTable'
 import { commandOf, isChosen, wordsOf, type Choice } from './commands/actionType'

@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { useResult } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { placed, withPicked } from './actionList'
 import { ActionListView } from './actionListView'
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Colors.white,
   },
-  testText: { ...Type.body, color: Colors.green },
+  testText: { ...Type.body, color: Colors.greenText },
   faint: { opacity: 0.5 },
   add: {
     minHeight: Height.row,
@@ -124,5 +124,5 @@ const styles = StyleSheet.create({
   plus: { width: 24, height: 24 },
   addText: Type.row,
   empty: { alignItems: 'center', gap: Space.xs, padding: Space.xxl },
-  hint: { ...Type.body, color: Colors.fourFsColor },
+  hint: { ...Type.body, color: Colors.threeFsColor },
 })

@@ -1,12 +1,22 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation'
 import { store, type SceneInfo } from '@/app/store'
 import { changeEntry, removeTask } from '@/app/tasks/taskSaver'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, Height, Space, Text, TitledModalBox, Type, UI, type ModalControl } from '@/ui'
+import {
+  Colors,
+  Height,
+  Pressable,
+  Space,
+  Text,
+  TitledModalBox,
+  Type,
+  UI,
+  type ModalControl,
+} from '@/ui'
 
 const TOO_MANY_FAVOURITES = -10200
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo, type SvcRecord } from '@/app/store'
@@ -12,6 +12,7 @@ import {
   Colors,
   ImageRegistry,
   Page,
+  Pressable,
   Row,
   RowCheck,
   RowIcon,

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
 import { type TimeCondition } from '@/app/tasks/types'
@@ -12,6 +12,7 @@ import {
   Height,
   ImageRegistry,
   Page,
+  Pressable,
   SortArea,
   Space,
   Text,

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import {
@@ -21,6 +21,7 @@ import {
   Height,
   ImageRegistry,
   Page,
+  Pressable,
   SortArea,
   Space,
   Text,

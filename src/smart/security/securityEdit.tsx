@@ -246,7 +246,7 @@ const styles = StyleSheet.create({
   hint: {
     ...Type.hint,
     marginHorizontal: Space.l,
-    marginTop: Space.s,
+    marginVertical: Space.s,
     color: Colors.threeFsColor,
     textAlign: 'center',
   },

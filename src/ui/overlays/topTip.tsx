@@ -1,10 +1,11 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { isRTL, lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
 import { common } from '../pictures/common'
+import { Pressable } from '../pressable'
 import { Text } from '../text'
 
 import { type TopTipProps } from './dialogProps'

@@ -1,9 +1,10 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str, type TextKey } from '@/i18n'
 
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
+import { Pressable } from '../pressable'
 import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'
 

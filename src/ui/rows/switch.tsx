@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import Animated, {
   interpolateColor,
   useAnimatedStyle,
@@ -10,6 +10,7 @@ import Animated, {
 import { isRTL } from '@/i18n'
 
 import { Colors } from '../colors'
+import { Pressable } from '../pressable'
 import { Duration } from '../sizes'
 
 const TRAVEL = 20

@@ -1,8 +1,9 @@
 import { useRef, useImperativeHandle, type Ref } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
+import { Pressable } from '../pressable'
 import { Text } from '../text'
 
 import { type ModalControl } from './modal'

@@ -1,9 +1,10 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
+import { Pressable } from '../pressable'
 import { Row, RowCheck, RowText } from '../rows'
 import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'

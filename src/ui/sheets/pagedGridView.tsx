@@ -1,14 +1,8 @@
 import { useRef, useState, type ReactNode } from 'react'
-import {
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from '../colors'
+import { Pressable } from '../pressable'
 import { scrolledFromStart, scrollFromStart } from '../sideways'
 
 const DOTS_HEIGHT = 16

@@ -2,7 +2,6 @@ import { type ReactNode, type Ref } from 'react'
 import {
   Image,
   KeyboardAvoidingView,
-  Pressable,
   ScrollView,
   StyleSheet,
   View,
@@ -23,6 +22,7 @@ import { lan_str } from '@/i18n'
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
 import { ImageRegistry } from '../pictures'
+import { Pressable } from '../pressable'
 import { Radius } from '../sizes'
 import { swallowClick } from '../swallowClick'
 

@@ -125,5 +125,5 @@ export function AddTileModal(props: AddTileModalProps) {
 }
 
 const styles = StyleSheet.create({
-  hint: { paddingHorizontal: 20, paddingBottom: 8, color: Colors.fourFsColor, fontSize: 14 },
+  hint: { paddingHorizontal: 20, paddingBottom: 8, color: Colors.threeFsColor, fontSize: 14 },
 })

@@ -1,12 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useRef } from 'react'
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, type ModalControl } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Text, type ModalControl } from '@/ui'
 
 import { pictureOf } from '../pictureOf'
 
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     backgroundColor: Colors.white,
   },
-  confirmText: { color: Colors.green, fontSize: 14 },
+  confirmText: { color: Colors.greenText, fontSize: 14 },
   device: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
   iconBox: {
     width: 56,
@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   },
   chipShown: { backgroundColor: Colors.white },
   chipText: { color: Colors.white, fontSize: 14 },
-  chipTextShown: { color: Colors.green, fontWeight: '500' },
+  chipTextShown: { color: Colors.greenText, fontWeight: '500' },
   dot: {
     position: 'absolute',
     top: 6,

@@ -1,8 +1,17 @@
 import { useState } from 'react'
-import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, PagedGridView, Text, TextInput, useFrame } from '@/ui'
+import {
+  Colors,
+  EmptyState,
+  ImageRegistry,
+  PagedGridView,
+  Pressable,
+  Text,
+  TextInput,
+  useFrame,
+} from '@/ui'
 
 import { pictureOf } from '../pictureOf'
 
@@ -102,7 +111,7 @@ const styles = StyleSheet.create({
   },
   searchText: { color: Colors.twoFsColor, fontSize: 14, textAlign: 'center' },
   searchIcon: { width: 16, height: 16 },
-  searchLabel: { color: Colors.fourFsColor, fontSize: 14 },
+  searchLabel: { color: Colors.threeFsColor, fontSize: 14 },
   grid: { backgroundColor: Colors.white },
   cell: {
     flex: 1,

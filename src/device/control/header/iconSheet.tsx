@@ -1,13 +1,14 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
-import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
 import {
   CheckMark,
   Colors,
   HeaderButton,
-  Text,
+  Pressable,
   SheetHeader,
+  Text,
   TextInput,
   TitledModalBox,
   useFrame,
@@ -127,7 +128,7 @@ const styles = StyleSheet.create({
   fromRight: { textAlign: 'right' },
   tick: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
   tickText: { fontSize: 14 },
-  caption: { margin: 16, marginTop: 8, marginBottom: 8, color: Colors.fourFsColor, fontSize: 13 },
+  caption: { margin: 16, marginTop: 8, marginBottom: 8, color: Colors.threeFsColor, fontSize: 13 },
   notice: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

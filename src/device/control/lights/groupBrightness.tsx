@@ -30,5 +30,5 @@ export function GroupBrightness({ lights }: { lights: SvcRecord[] }) {
 const styles = StyleSheet.create({
   texts: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16 },
   label: { fontSize: 15 },
-  value: { color: Colors.fourFsColor, fontSize: 14 },
+  value: { color: Colors.threeFsColor, fontSize: 14 },
 })

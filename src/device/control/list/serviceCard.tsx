@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   // Names keep to their side, whichever way they are written.
   texts: { flex: 1, alignItems: 'flex-start' },
   name: { fontSize: 16, lineHeight: 21, fontWeight: '500' },
-  state: { marginTop: 2, color: Colors.fourFsColor, fontSize: 13, lineHeight: 17 },
+  state: { marginTop: 2, color: Colors.threeFsColor, fontSize: 13, lineHeight: 17 },
   offline: { color: Colors.red },
   sign: { width: 20, height: 20 },
   brightness: {

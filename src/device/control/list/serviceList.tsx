@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     marginTop: 8,
     marginBottom: 12,
-    color: Colors.fourFsColor,
+    color: Colors.threeFsColor,
     fontSize: 13,
   },
 })

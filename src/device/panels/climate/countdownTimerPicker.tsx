@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import {
@@ -7,6 +7,7 @@ import {
   Colors,
   numbers,
   PickerSheet,
+  Pressable,
   Text,
   ZMScrollPickView,
   type ModalControl,

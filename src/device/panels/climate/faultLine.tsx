@@ -1,8 +1,8 @@
-import { Image, Pressable, StyleSheet } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { isFilled } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, Text, UI } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Text, UI } from '@/ui'
 
 interface FaultLineProps {
   code: unknown

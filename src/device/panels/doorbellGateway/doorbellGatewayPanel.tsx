@@ -1,10 +1,20 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, Height, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+import {
+  Colors,
+  FittingText,
+  Height,
+  ImageRegistry,
+  Pressable,
+  Radius,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 import { sendCommands } from '../../control/useDeviceCommand'

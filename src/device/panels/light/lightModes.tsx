@@ -1,9 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Text } from '@/ui'
 
 import { type Send } from '../usePanel'
 import { useSetting } from '../useSetting'
@@ -108,5 +108,5 @@ const styles = StyleSheet.create({
   nameOff: { color: Colors.fourFsColor },
   add: { width: 18, height: 18 },
   edit: { height: 44, alignSelf: 'center', justifyContent: 'center', paddingHorizontal: 24 },
-  editText: { color: Colors.green, fontSize: 15 },
+  editText: { color: Colors.greenText, fontSize: 15 },
 })

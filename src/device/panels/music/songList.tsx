@@ -1,5 +1,5 @@
 import { type Ref } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -8,6 +8,7 @@ import {
   Height,
   ImageRegistry,
   PictureButton,
+  Pressable,
   Row,
   RowText,
   Space,

@@ -137,5 +137,5 @@ const styles = StyleSheet.create({
   },
   readingIcon: { width: 28, height: 28 },
   readingText: { fontSize: 17, fontWeight: '500' },
-  readingLabel: { color: Colors.fourFsColor, fontSize: 12 },
+  readingLabel: { color: Colors.threeFsColor, fontSize: 12 },
 })

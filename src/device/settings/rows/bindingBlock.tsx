@@ -1,12 +1,5 @@
 import { useEffect, useState } from 'react'
-import {
-  ActivityIndicator,
-  Image,
-  Pressable,
-  StyleSheet,
-  View,
-  type ImageSourcePropType,
-} from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { askDevice, readAttributes } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
@@ -19,6 +12,7 @@ import {
   Height,
   ImageRegistry,
   PictureButton,
+  Pressable,
   Radius,
   Row,
   RowIcon,

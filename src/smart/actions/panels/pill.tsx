@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Colors, FittingText, Height, Radius, Space, Type } from '@/ui'
+import { Colors, FittingText, Height, Pressable, Radius, Space, Type } from '@/ui'
 
 interface PillProps {
   label: string
