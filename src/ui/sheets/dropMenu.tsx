@@ -54,7 +54,7 @@ export function DropMenu({ ref, isAtEnd, isDimmed, minWidth = 220, children }: D
       cancelable
       containerStyle={[styles.place, isAtEnd && styles.end]}
     >
-      <View role="menu" style={[styles.box, { minWidth }]}>
+      <View style={[styles.box, { minWidth }]}>
         <Close value={close}>{children}</Close>
       </View>
     </DirectionSlideModal>
