@@ -1,5 +1,7 @@
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import * as dialogs from '@/app/notices/houseDialogs'
 import { store } from '@/app/store'
+import { AppRunTime } from '@/app/utils/appRunTime'
 import { TovikSDKEmitter, type LinkState, type LinkType } from '@/platform/bridge'
 
 import './eventHub'
@@ -43,4 +45,12 @@ test('rooms and devices of a gateway go when the house in use has another', () =
   expect(store.getState().devStore.sevmap).toEqual(sevlist)
   enter('H')
   expect(store.getState().devStore).toMatchObject({ sevmap: {}, roomlist: [] })
+})
+
+test('who deletes a house himself is not told that somebody did', () => {
+  const told = jest.spyOn(dialogs, 'showHouseDeletedDialog').mockReturnValue()
+  AppRunTime.endedHouseId = 'mine'
+  for (const houseId of ['mine', 'other'])
+    TovikSDKEmitter.emit('user_houseDeleted', { houseId, houseName: houseId, nickname: 'Anna' })
+  expect(told.mock.calls.map(([name]) => name)).toEqual(['other'])
 })

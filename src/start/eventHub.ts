@@ -29,6 +29,7 @@ import { leaveEndedSession } from '@/app/sign-in/signOut'
 import { returnToCloud } from '@/app/sign-in/startRoute'
 import { sevKey, store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { AppRunTime } from '@/app/utils/appRunTime'
 
 const { dispatch, getState } = store
 
@@ -125,7 +126,8 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
   user_newUserJoined: ({ houseName, nickname }) => showNewUserJoinedDialog(houseName, nickname),
   user_houseDeleted({ houseId, houseName, nickname }) {
     leaveHouse(houseId)
-    showHouseDeletedDialog(houseName, nickname, openHouseList)
+    if (houseId !== AppRunTime.endedHouseId)
+      showHouseDeletedDialog(houseName, nickname, openHouseList)
   },
   user_removedFromHouse({ houseId, houseName }) {
     leaveHouse(houseId)

@@ -3,6 +3,7 @@ import { answered, HttpClient, showCloudError, told } from '@/app/cloud'
 import { currentGateway, askHouse, houseCmd } from '@/app/gateway/requests'
 import { askForHouses, houseInfoOf, noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store, type HouseInvitation } from '@/app/store'
+import { AppRunTime } from '@/app/utils/appRunTime'
 
 import { type JoinRequest } from '../answerRequest'
 import { enterHouse, switchHouse } from '../switchHouse'
@@ -71,8 +72,11 @@ export async function exitHouse({ houseId }: CloudHouse): Promise<boolean> {
 /** Resets the home to how it left the factory. Only the gateway's own word counts. */
 export async function deleteHouse(): Promise<boolean> {
   if (!currentGateway()) return false
+  // The news of it may come before the answer.
+  AppRunTime.endedHouseId = getState().gwStore.houseInfo.houseId ?? ''
   const [{ status }] = await askHouse(houseCmd('6', ''))
   if (status === 0) leave()
+  else AppRunTime.endedHouseId = ''
   return status === 0
 }
 
