@@ -25,6 +25,7 @@ import {
   backUp,
   backupName,
   deleteBackup,
+  hasNewBackup,
   loadBackups,
   MOST_BACKUPS,
   recover,
@@ -76,17 +77,20 @@ export function BackupsView() {
     backupTimer.stop()
     UI.Loading.hide()
   }
-  // With the link away the gateway may have been done unheard.
-  function giveUp() {
+  const succeed = () => void UI.tell('', lan_str('data_backup_success'))
+  /** With the link away the gateway may have been done unheard: then the list holds a new one. */
+  async function giveUp() {
+    const list = await loadBackups()
     endWait()
-    fail()
-    read()
+    if (list) setBackups(list)
+    if (list && backups && hasNewBackup(list, backups)) succeed()
+    else fail()
   }
   useJobResult(BACKUP, (isDone) => {
     endWait()
     if (!isDone) return fail()
     read()
-    void UI.tell('', lan_str('data_backup_success'))
+    succeed()
   })
   const follow = useRecovery({
     limit: SILENCE_LIMIT,
@@ -104,7 +108,7 @@ export function BackupsView() {
     if (isFull && !replaced) return
     UI.Loading.show(lan_str('data_backup_ing'), BACKUP_LIMIT)
     waitingRef.current = true
-    backupTimer.start(giveUp, BACKUP_LIMIT)
+    backupTimer.start(() => void giveUp(), BACKUP_LIMIT)
     if (!(await backUp(replaced))) endWait()
   }
 

@@ -25,6 +25,10 @@ export function backupTime({ time, deviceData }: HouseBackup, { hasSize = true }
   return `${made}     ${(deviceData / 1024).toFixed(1)}KB`
 }
 
+/** One that takes the place of another keeps its id. */
+export const hasNewBackup = (list: HouseBackup[], former: HouseBackup[]) =>
+  list.some(({ bid, time }) => !former.some((one) => one.bid === bid && one.time === time))
+
 const path = '/iot/v7/user/house/data/backup'
 
 function current() {
