@@ -3,7 +3,7 @@ import { store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 import { UI } from '@/ui'
 
-import { createRooms, type RoomItem } from './commands'
+import { createRooms, deleteRoom, editRoom, type RoomItem } from './commands'
 
 const room = (name: string): RoomItem => ({
   zoneId: '',
@@ -34,4 +34,15 @@ test.each([
     .mockResolvedValue({ devId: 'gw', info } as never)
   expect(await createRooms(...names.map((name) => [room(name)]))).toBe(!text)
   expect(toast.mock.calls[0]?.[0]).toBe(text)
+})
+
+test('a refused change leaves the page open, unless somebody else removed the room', async () => {
+  jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockResolvedValue({ devId: 'gw', info: [{ svcId: '103', cmdId: '16', status: -1 }] } as never)
+  const attic = { ...room('Attic'), zoneId: 'attic' }
+  store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [attic] })
+  expect([await editRoom(attic), await deleteRoom('attic')]).toEqual([false, false])
+  store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [] })
+  expect([await editRoom(attic), await deleteRoom('attic')]).toEqual([true, true])
 })

@@ -1,4 +1,5 @@
 import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
@@ -44,12 +45,17 @@ export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   return accepted(answers[lists.indexOf(first)]!.status, names)
 }
 
+/** Somebody else may have removed the room while it was edited here. */
+const isGone = (zoneId: string) =>
+  !store.getState().devStore.roomlist.some((room) => room.zoneId === zoneId)
+
+/** False while there is something left to try again. */
 export async function editRoom(room: RoomItem): Promise<boolean> {
   const [{ status }] = await askHouse(houseCmd('16', room))
-  return accepted(status)
+  return accepted(status) || isGone(room.zoneId)
 }
 
 export async function deleteRoom(zoneId: string): Promise<boolean> {
   const [{ status }] = await askHouse(houseCmd('17', zoneId))
-  return status === 0
+  return status === 0 || isGone(zoneId)
 }
