@@ -12,7 +12,7 @@ export const FittingText = ({ children, numberOfLines = 1, ...props }: FittingTe
   <Text
     ref={useShrinking()}
     adjustsFontSizeToFit
-    numberOfLines={children.includes(' ') ? numberOfLines : 1}
+    numberOfLines={/\s/.test(children) ? numberOfLines : 1}
     {...props}
   >
     {children}

@@ -108,6 +108,8 @@ const styles = StyleSheet.create({
   noLine: { borderBottomWidth: 0 },
   input: {
     flex: 1,
+    // A browser would keep it wide enough for twenty letters, over what stands beside it.
+    minWidth: 0,
     height: '100%',
     color: Colors.twoFsColor,
     fontSize: Type.section.fontSize,

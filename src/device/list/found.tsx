@@ -28,7 +28,8 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
     return deviceItems(sevmap).map((item) => ({ item, words: searchText(item, roomlist) }))
   })
   const [text, setText] = useState('')
-  const wanted = text.toLowerCase()
+  // Keyboards put a space after each word.
+  const wanted = text.trim().toLowerCase()
   const found = wanted ? all.filter(({ words }) => words.includes(wanted)) : []
 
   return (
@@ -41,7 +42,7 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
         onChange={setText}
         onCancel={() => navigation.goBack()}
       />
-      {!!text && !found.length ? (
+      {!!wanted && !found.length ? (
         <NothingFound />
       ) : (
         <FlatList

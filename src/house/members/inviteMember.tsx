@@ -55,7 +55,9 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
 
   async function send() {
     setSending(true)
-    const isSent = await sendHouseInvite({ houseId, nickname, phone })
+    // Contacts give numbers in groups.
+    const number = phone.replace(/\s/g, '')
+    const isSent = await sendHouseInvite({ houseId, nickname, phone: number })
     setSending(false)
     if (!isSent) return
     UI.Toast(lan_str('mine_invite_sent'), 1000, true, 'bottom')
@@ -127,8 +129,14 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
 
 const styles = StyleSheet.create({
   card: { maxHeight: 300, marginTop: Space.m, backgroundColor: Colors.white },
-  title: { ...Type.section, margin: Space.l, marginBottom: Space.xs },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.m, padding: Space.l },
+  title: { ...Type.section, marginTop: Space.m, marginHorizontal: Space.l },
+  chips: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: Space.s,
+    paddingHorizontal: Space.l,
+    paddingVertical: Space.m,
+  },
   chip: {
     minHeight: 34,
     justifyContent: 'center',
