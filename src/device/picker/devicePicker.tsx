@@ -23,7 +23,7 @@ import {
 } from '@/ui'
 
 import { DeviceList, type DeviceListProps } from './deviceList'
-import { keyOf } from './services'
+import { areSame, keyOf } from './services'
 
 interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' | 'foot'> {
   /** On the button that goes on. */
@@ -44,29 +44,32 @@ export function DevicePicker({ confirmLabel, least = 1, onConfirm, ...list }: De
       return others.length < before.length ? others : [...before, record]
     })
 
-  const foot = (shown: SvcRecord[]) => (
-    <View style={styles.foot}>
-      <Pressable
-        role="button"
-        disabled={!chosen.length}
-        style={styles.count}
-        onPress={() => sheet.current?.open()}
-      >
-        <Text style={styles.countText}>
-          {lan_str('smart_chose_number', { name: String(chosen.length) })}
-        </Text>
-      </Pressable>
-      <Row
-        isChosen={chosen.length === shown.length}
-        label={lan_str('smart_select_all')}
-        style={styles.all}
-        onPress={() => choose(chosen.length === shown.length ? [] : shown)}
-      >
-        <RowCheck />
-        <Text style={styles.countText}>{lan_str('smart_select_all')}</Text>
-      </Row>
-    </View>
-  )
+  const foot = (shown: SvcRecord[]) => {
+    const isAll = areSame(chosen, shown)
+    return (
+      <View style={styles.foot}>
+        <Pressable
+          role="button"
+          disabled={!chosen.length}
+          style={styles.count}
+          onPress={() => sheet.current?.open()}
+        >
+          <Text style={styles.countText}>
+            {lan_str('smart_chose_number', { name: String(chosen.length) })}
+          </Text>
+        </Pressable>
+        <Row
+          isChosen={isAll}
+          label={lan_str('smart_select_all')}
+          style={styles.all}
+          onPress={() => choose(isAll ? [] : shown)}
+        >
+          <RowCheck />
+          <Text style={styles.countText}>{lan_str('smart_select_all')}</Text>
+        </Row>
+      </View>
+    )
+  }
 
   return (
     <Page

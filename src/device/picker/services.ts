@@ -5,6 +5,12 @@ import { sortKey } from '@/app/utils/sortKey'
 
 export const keyOf = ({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) => sevKey(devId, ep)
 
+/** Whether all that is listed is ticked, and nothing else; as many of another room don't count. */
+export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
+  const keys = new Set(chosen.map(keyOf))
+  return keys.size > 0 && keys.size === shown.length && shown.every((one) => keys.has(keyOf(one)))
+}
+
 /** By type, then by name. */
 export function inOrder(services: SvcRecord[]): SvcRecord[] {
   const sorted = services.map((record) => ({
