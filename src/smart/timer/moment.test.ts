@@ -19,6 +19,9 @@ test.each<[string, Partial<TimeCondition>]>([
   )
 })
 
-test('without a day there is no condition', () => {
+test('without a day there is no condition, nor with weekdays for what happens once', () => {
   expect(writeMoment(firstMoment)).toBeUndefined()
+  const daily = readMoment({ ...every, type: 2, startTime: '08:00' } as TimeCondition, firstMoment)
+  expect(writeMoment(daily)).toBeDefined()
+  expect(writeMoment({ ...daily, isOnce: true })).toBeUndefined()
 })

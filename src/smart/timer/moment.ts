@@ -21,30 +21,46 @@ export interface Moment {
   clock: number[]
   /** The chosen offset from each of the two. */
   sun: { 1: number; 2: number }
+  /** Which of both is shown, and so meant. */
+  isOnce: boolean
   /** Weekdays, or one day of the calendar: never both. */
   days: number[]
   date?: string
 }
 
-export const firstMoment: Moment = { by: 0, clock: [0, 0], sun: { 1: AT_IT, 2: AT_IT }, days: [] }
+export const firstMoment: Moment = {
+  by: 0,
+  clock: [0, 0],
+  sun: { 1: AT_IT, 2: AT_IT },
+  isOnce: false,
+  days: [],
+}
 
 /** Shows a condition on the sheet; what it doesn't speak of stays as it was left. */
 export function readMoment(condition: Partial<TimeCondition>, last: Moment): Moment {
   const { type, startDate, startTime, sunFlag, express, mins } = condition
   const days = daysOf(condition as object) ?? []
-  const date = Number(type) === 1 ? startDate : undefined
-  if (!sunFlag) return { ...last, by: 0, clock: clockRows(startTime), days, date }
+  const isOnce = Number(type) === 1
+  const date = isOnce ? startDate : undefined
+  if (!sunFlag) return { ...last, by: 0, clock: clockRows(startTime), isOnce, days, date }
   const by = sunFlag === '1' ? 1 : 2
   const offset = Number(mins) * (express === '1' ? -1 : 1)
   const place = express === '2' ? AT_IT : offsets.indexOf(offset)
-  return { ...last, by, sun: { ...last.sun, [by]: place < 0 ? AT_IT : place }, days, date }
+  return { ...last, by, sun: { ...last.sun, [by]: place < 0 ? AT_IT : place }, isOnce, days, date }
 }
 
 /** The condition for the home; nothing as long as no day is chosen. */
-export function writeMoment({ by, clock, sun, days, date }: Moment): TimeCondition | undefined {
-  if (!date && !days.length) return undefined
+export function writeMoment({
+  by,
+  clock,
+  sun,
+  isOnce,
+  days,
+  date,
+}: Moment): TimeCondition | undefined {
+  if (isOnce ? !date : !days.length) return undefined
   const time = by
     ? { sunFlag: String(by), ...sunFields(offsets[sun[by]] ?? 0) }
     : { startTime: clockText(clock) }
-  return { ...time, ...(date ? { type: 1, startDate: date } : repeatOn(days)) } as TimeCondition
+  return { ...time, ...(isOnce ? { type: 1, startDate: date } : repeatOn(days)) } as TimeCondition
 }

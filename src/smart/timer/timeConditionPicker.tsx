@@ -38,8 +38,7 @@ interface TimeConditionPickerProps {
 export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProps) {
   const sheet = useRef<ModalControl>(null)
   const [moment, setMoment] = useState<Moment>(firstMoment)
-  const [page, setPage] = useState(0)
-  const { by, sun, days, date } = moment
+  const { by, sun, isOnce, days, date } = moment
   const change = (part: Partial<Moment>) => setMoment((last) => ({ ...last, ...part }))
 
   const choose = (day: string) => change({ date: day, days: [] })
@@ -47,7 +46,6 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
   useImperativeHandle(ref, () => ({
     pickOpen(condition) {
       setMoment((last) => readMoment(condition, last))
-      setPage(condition.type === 1 ? 1 : 0)
       sheet.current?.open()
     },
   }))
@@ -87,9 +85,13 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
           }
         />
       )}
-      <Segments labels={repeats.map((key) => lan_str(key))} chosen={page} onChoose={setPage} />
+      <Segments
+        labels={repeats.map((key) => lan_str(key))}
+        chosen={Number(isOnce)}
+        onChoose={(page) => change({ isOnce: page === 1 })}
+      />
       <ScrollView style={styles.days} bounces={false}>
-        {page === 0 ? (
+        {!isOnce ? (
           <WeekDays
             chosen={days}
             onChange={(chosen) => change({ days: chosen, date: undefined })}
