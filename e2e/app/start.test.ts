@@ -152,7 +152,7 @@ test('whoever signs in next sees nothing of the former home, also without a netw
     const state = await keptState(phone)
     return [state?.userStore.userinfo.uid, state?.gwStore.houseInfo.houseId, state?.devStore.sevmap]
   }
-  await eventually(kept, [other.uid, '', {}])
+  await eventually(kept, [other.uid, undefined, {}])
 })
 
 test('the app finds its way back when the home was away', async () => {

@@ -18,6 +18,8 @@ async function listed(screen: Locator) {
 }
 
 async function drag(page: Page, from: Locator, to: Locator) {
+  // Nothing may move under the finger: it waits until the page has come in.
+  await from.hover()
   const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!]
   await page.mouse.move(start.x + 5, start.y + 5)
   await page.mouse.down()

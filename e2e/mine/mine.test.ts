@@ -142,6 +142,8 @@ test('a finger that lands just beside a switch still turns it', async () => {
   await page.getByTestId('tab_mine').click()
   await press(page, 'Mine', 'Setting')
   const vibration = page.getByRole('switch', { name: 'Vibration', checked: true })
+  // Only once the page has come in.
+  await vibration.hover()
   const { x, y } = (await vibration.boundingBox())!
   await page.mouse.click(x + 20, y - 6)
   await page.getByRole('switch', { name: 'Vibration', checked: false }).waitFor()
