@@ -47,13 +47,22 @@ async function startEmptyApp() {
   return { url: `http://localhost:${server.address().port}`, stop: () => server.close() }
 }
 
+/** The page looks for itself, at every frame: from outside it would be asked ever more rarely. */
+const noteFirstScreen = (testId) => {
+  const look = () => {
+    if (document.querySelector(`[data-testid="${testId}"]`)) window.shownAt = performance.now()
+    else requestAnimationFrame(look)
+  }
+  look()
+}
+
 async function startTime(browser, { url, testId, isKnown }) {
   const page = await browser.newPage()
   if (isKnown) await page.addInitScript(knowsApp)
-  const began = performance.now()
+  await page.addInitScript(noteFirstScreen, testId)
   await page.goto(url, { waitUntil: 'commit' })
-  await page.getByTestId(testId).waitFor()
-  const time = performance.now() - began
+  const shownAt = await page.waitForFunction(() => window.shownAt)
+  const time = await shownAt.jsonValue()
   await page.close()
   return time
 }
