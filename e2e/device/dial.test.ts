@@ -83,6 +83,10 @@ async function turn(dial: Locator, pointer: Pointer, from: number, to: number) {
   for (let step = 1; step <= steps; step++) {
     await pointer.move(at(from + ((to - from) * step) / steps))
   }
+  // What the finger did last shows with the next frame.
+  await dial.evaluate(
+    () => new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown))),
+  )
   const held = {
     place: (await dial.boundingBox())?.y,
     value: await dial.getAttribute('aria-valuenow'),
