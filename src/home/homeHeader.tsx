@@ -1,12 +1,21 @@
 import { useRef } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
-import { Colors, data, ImageRegistry, PictureButton, Text, Type, type DropMenuControl } from '@/ui'
+import {
+  Colors,
+  data,
+  ImageRegistry,
+  PictureButton,
+  Pressable,
+  Text,
+  Type,
+  type DropMenuControl,
+} from '@/ui'
 
 import { SecurityMenu, securityModeOf } from './securityMenu'
 
@@ -25,7 +34,7 @@ function HouseName() {
     <Pressable
       role={mainGwId ? 'button' : undefined}
       disabled={!mainGwId}
-      style={({ pressed }) => [styles.house, pressed && styles.pressed]}
+      style={styles.house}
       onPress={() => NavigationService.navigate('Mine_HouseList')}
     >
       <Text role="heading" style={styles.name} numberOfLines={1}>
@@ -48,7 +57,7 @@ function SecurityButton() {
         ref={button}
         role="button"
         aria-haspopup="menu"
-        style={({ pressed }) => [styles.security, pressed && styles.pressed]}
+        style={styles.security}
         onPress={async () => menu.current?.open(await getlayout(button.current))}
       >
         <Text style={styles.mode} numberOfLines={1}>
@@ -92,7 +101,6 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingHorizontal: 6,
   },
-  pressed: { opacity: 0.5 },
   name: { ...Type.house, flexShrink: 1, color: Colors.dark, lineHeight: 30 },
   arrow: { width: 12, height: 12 },
   security: { height: 44, maxWidth: '45%', flexDirection: 'row', alignItems: 'center', gap: 8 },

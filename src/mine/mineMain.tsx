@@ -160,7 +160,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
           </Pressable>
           <Pressable
             role="button"
-            style={({ pressed }) => [styles.person, pressed && styles.pressed]}
+            style={styles.person}
             onPress={() => NavigationService.navigate('Mine_Info', { nick, avatar })}
           >
             <View style={styles.names}>
@@ -207,7 +207,6 @@ const styles = StyleSheet.create({
   profile: { flexDirection: 'row', alignItems: 'center', padding: Space.l, gap: Space.l },
   face: { width: 60, height: 60, borderRadius: Radius.tile },
   person: { flex: 1, minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: Space.s },
-  pressed: { opacity: 0.5 },
   names: { flex: 1, alignItems: 'flex-start' },
   nick: Type.title,
   account: { ...Type.hint, marginTop: Space.xs, color: Colors.threeFsColor },

@@ -1,7 +1,8 @@
+import { type ReactNode, type Ref } from 'react'
 import { Platform, Pressable as Plain, StyleSheet, View, type PressableProps } from 'react-native'
-import { type ReactNode } from 'react'
 
 interface Props extends PressableProps {
+  ref?: Ref<View>
   children?: ReactNode
 }
 

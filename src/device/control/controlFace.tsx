@@ -1,10 +1,10 @@
 import { createElement } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { sevKey, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry } from '@/ui'
+import { Colors, ImageRegistry, Pressable } from '@/ui'
 
 import { type Face } from './drag'
 import { type LockPanelProps, type ViewMode } from './panelProps'
@@ -60,7 +60,7 @@ export function ControlFace({
       <Pressable
         role="button"
         aria-label={lan_str('device_82_device_set')}
-        style={({ pressed }) => [styles.down, pressed && styles.pressed]}
+        style={styles.down}
         onPress={onSettings}
       >
         <Image
@@ -77,6 +77,5 @@ const styles = StyleSheet.create({
   face: { flex: 1, backgroundColor: Colors.white },
   panel: { flex: 1 },
   down: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.4 },
   arrow: { width: 24, height: 24 },
 })

@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ReactNode } from 'react'
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
@@ -8,6 +8,7 @@ import { lan_str } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
+  Pressable,
   Row,
   RowArrow,
   RowIcon,
@@ -62,12 +63,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
   return (
     <View style={styles.face}>
       {onPanel && (
-        <Pressable
-          role="button"
-          aria-label={svcName}
-          style={({ pressed }) => [styles.up, pressed && styles.pressed]}
-          onPress={onPanel}
-        >
+        <Pressable role="button" aria-label={svcName} style={styles.up} onPress={onPanel}>
           <Image
             source={homeView.svc_icon_down}
             tintColor={Colors.fourFsColor}
@@ -126,7 +122,6 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
 const styles = StyleSheet.create({
   face: { flex: 1, backgroundColor: Colors.grayBgColor },
   up: { height: 44, marginBottom: -12, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.4 },
   arrow: { width: 24, height: 24, transform: [{ rotate: '180deg' }] },
   mark: { width: 18, height: 18 },
 })

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react'
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { Colors, FittingText, Text } from '@/ui'
+import { Colors, FittingText, Pressable, Text } from '@/ui'
 
 interface ControlTileProps {
   title: string
@@ -19,7 +19,7 @@ export const ControlTile = ({ title, detail, icon, disabled, onPress }: ControlT
     aria-label={`${title}, ${detail}`}
     disabled={disabled}
     onPress={onPress}
-    style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    style={styles.tile}
   >
     <View style={styles.head}>
       <Image source={icon} style={styles.icon} />
@@ -48,7 +48,6 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: Colors.grayBgColor,
   },
-  pressed: { opacity: 0.6 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 26, height: 26 },
   title: { flex: 1, color: Colors.threeFsColor, fontSize: 11 },

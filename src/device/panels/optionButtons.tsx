@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { Colors, FittingText, Height, Radius, Space, Type } from '@/ui'
+import { Colors, FittingText, Height, Pressable, Radius, Space, Type } from '@/ui'
 
 interface OptionButtonsProps<Code> {
   /** What is chosen here. */
@@ -28,11 +28,7 @@ export function OptionButtons<Code extends string>(props: OptionButtonsProps<Cod
             aria-pressed={isChosen(code)}
             disabled={disabled}
             onPress={() => onPress(code)}
-            style={({ pressed }) => [
-              styles.button,
-              isChosen(code) && styles.chosen,
-              pressed && styles.pressed,
-            ]}
+            style={[styles.button, isChosen(code) && styles.chosen]}
           >
             <FittingText
               style={[styles.name, disabled && styles.faint, isChosen(code) && styles.light]}
@@ -59,7 +55,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grayBgColor,
   },
   chosen: { backgroundColor: Colors.green },
-  pressed: { opacity: 0.6 },
   name: { ...Type.body, textAlign: 'center' },
   faint: { color: Colors.faintText },
   light: { color: Colors.white },

@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { type FloorInfo, type RoomInfo } from '@/app/store'
@@ -8,6 +8,7 @@ import {
   Colors,
   DirectionSlideModal,
   ImageRegistry,
+  Pressable,
   Text,
   useFrame,
   useSettled,
@@ -98,11 +99,7 @@ export function RoomSelectModal({
       containerStyle={{ width: frame.width, paddingHorizontal: MARGIN, paddingBottom: MARGIN }}
     >
       <View style={styles.box}>
-        <Pressable
-          role="button"
-          style={({ pressed }) => [styles.header, pressed && styles.pressed]}
-          onPress={confirm}
-        >
+        <Pressable role="button" style={styles.header} onPress={confirm}>
           <Text style={styles.title}>{lan_str('room_manage_room')}</Text>
           <Image source={ImageRegistry.smart.smart_modal_select_icon} style={styles.tick} />
         </Pressable>
@@ -116,11 +113,7 @@ export function RoomSelectModal({
         ) : (
           <Text style={styles.empty}>{lan_str('device_details_no_house_to_set')}</Text>
         )}
-        <Pressable
-          role="link"
-          style={({ pressed }) => [styles.manage, pressed && styles.pressed]}
-          onPress={manageRooms}
-        >
+        <Pressable role="link" style={styles.manage} onPress={manageRooms}>
           <Text style={styles.link}>{lan_str('verireri_room_management')}</Text>
         </Pressable>
       </View>
@@ -135,7 +128,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 14px rgba(0,0,0,0.2)',
   },
   header: { height: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
-  pressed: { opacity: 0.5 },
   title: { flex: 1, fontSize: 16, fontWeight: '600' },
   tick: { width: 20, height: 20 },
   empty: { padding: 40, color: Colors.threeFsColor, fontSize: 15, textAlign: 'center' },

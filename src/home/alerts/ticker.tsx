@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Radius, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Radius, Text, Type } from '@/ui'
 
 import { useAlerts } from './useAlerts'
 import { VerticalMarquee } from './verticalMarquee'
@@ -21,7 +21,7 @@ export function Ticker() {
     <Pressable
       role="button"
       aria-label={lines.map(({ content }) => content.trim()).join(', ') || none}
-      style={({ pressed }) => [styles.strip, pressed && styles.pressed]}
+      style={styles.strip}
       onPress={() => NavigationService.navigate('MessageView')}
     >
       <Image source={home_warnIcon} style={[styles.icon, !lines.length && styles.quiet]} />
@@ -61,7 +61,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Colors.white,
   },
-  pressed: { opacity: 0.6 },
   icon: { width: 22, height: 22 },
   quiet: { opacity: 0.35 },
   lines: { flex: 1, minWidth: 0 },

@@ -100,7 +100,7 @@ export function HouseTemplateProcessView() {
         <Pressable
           role="button"
           hitSlop={8}
-          style={({ pressed }) => [styles.end, pressed && styles.pressed]}
+          style={styles.end}
           onPress={() => void reportStep('devProcess')}
         >
           <Text style={styles.endText}>{lan_str('mivo_style_forced_end')}</Text>
@@ -153,7 +153,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: Space.m },
   title: { ...Type.section, flex: 1 },
   end: { borderWidth: 1, borderColor: Colors.borderColor, borderRadius: Radius.pill },
-  pressed: { opacity: 0.5 },
   endText: { ...Type.small, paddingHorizontal: Space.m, paddingVertical: Space.xs },
   step: { flexDirection: 'row', gap: Space.m },
   way: { alignItems: 'center' },

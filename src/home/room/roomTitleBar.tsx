@@ -67,7 +67,7 @@ function Panels({ zoneId }: { zoneId: string }) {
       key={panel.devId}
       role="button"
       aria-label={panel.svcName ?? panel.devName}
-      style={({ pressed }) => [styles.panel, pressed && styles.pressed]}
+      style={styles.panel}
       onPress={() => openPanel(panel)}
     >
       <Image
@@ -159,7 +159,6 @@ const styles = StyleSheet.create({
   name: { ...onBackdrop, ...Type.room, lineHeight: 28 },
   panel: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   panelIcon: { width: 26, height: 26 },
-  pressed: { opacity: 0.5 },
   field: {
     height: 40,
     flexDirection: 'row',

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type RoomInfo } from '@/app/store'
 import { storage } from '@/platform/storage'
-import { ImageRegistry, Text } from '@/ui'
+import { ImageRegistry, Pressable, Text } from '@/ui'
 
 import { RoomTiles } from '../tiles'
 
@@ -61,7 +61,7 @@ export function SubRooms({ gwId, zoneId, rooms, width }: SubRoomsProps) {
         role="button"
         aria-expanded={isOpen}
         aria-label={rooms.map(({ name }) => name).join(', ')}
-        style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
+        style={styles.toggle}
         onPress={toggle}
       >
         <Image
@@ -77,7 +77,6 @@ const styles = StyleSheet.create({
   room: { paddingBottom: 12, gap: 8 },
   name: { ...onBackdrop, fontSize: 15, lineHeight: 20, fontWeight: '500' },
   toggle: { height: 44, alignItems: 'center', justifyContent: 'center', marginVertical: -10 },
-  pressed: { opacity: 0.5 },
   arrow: { width: 32, height: 20 },
   turned: { transform: [{ rotate: '180deg' }] },
 })

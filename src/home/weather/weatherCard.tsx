@@ -63,7 +63,7 @@ export function HomeWeatherCard() {
           <Pressable
             role="button"
             hitSlop={12}
-            style={({ pressed }) => [styles.city, pressed && styles.pressed]}
+            style={styles.city}
             onPress={() => NavigationService.navigate('House_Weather_Country')}
           >
             <Image source={common.weather_location_icon} style={styles.pin} />
@@ -118,7 +118,6 @@ const styles = StyleSheet.create({
   shrinking: { flexShrink: 1 },
   place: { maxWidth: '100%', flexDirection: 'row', gap: 4 },
   city: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
-  pressed: { opacity: 0.6 },
   pin: { width: 14, height: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },
 })

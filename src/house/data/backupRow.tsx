@@ -1,7 +1,7 @@
-import { Image, Pressable, StyleSheet } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Button, Colors, ImageRegistry, Row, Space, SwipeRow, Text, Type } from '@/ui'
+import { Button, Colors, ImageRegistry, Pressable, Row, Space, SwipeRow, Text, Type } from '@/ui'
 
 import { backupName, backupTime, type HouseBackup } from './requests'
 
@@ -22,7 +22,7 @@ export function BackupRow({ backup, place, onRename, onRecover, onDelete }: Back
         <Pressable
           role="button"
           aria-label={`${lan_str('device_edit_1')} ${name}`}
-          style={({ pressed }) => [styles.texts, pressed && styles.pressed]}
+          style={styles.texts}
           onPress={onRename}
         >
           <Text style={styles.name} numberOfLines={1}>
@@ -44,7 +44,6 @@ export function BackupRow({ backup, place, onRename, onRecover, onDelete }: Back
 const styles = StyleSheet.create({
   row: { minHeight: 72, backgroundColor: Colors.white },
   texts: { flex: 1, alignItems: 'flex-start', gap: Space.xs, paddingVertical: Space.m },
-  pressed: { opacity: 0.5 },
   name: Type.row,
   pencil: { width: 14, height: 14, tintColor: Colors.green },
   time: { ...Type.small, color: Colors.threeFsColor },

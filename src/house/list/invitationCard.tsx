@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 interface CardButton {
   label: string
@@ -41,12 +41,7 @@ export const InvitationCard = ({
     </Text>
     <View style={styles.buttons}>
       {buttons.map(({ label, isRefusal, onPress }) => (
-        <Pressable
-          key={label}
-          role="button"
-          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-          onPress={onPress}
-        >
+        <Pressable key={label} role="button" style={styles.button} onPress={onPress}>
           <Text style={[styles.label, isRefusal && styles.refusal]}>{label}</Text>
         </Pressable>
       ))}
@@ -76,7 +71,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.m,
     backgroundColor: Colors.white,
   },
-  pressed: { opacity: 0.7 },
   label: { ...Type.body, fontWeight: '600', color: Colors.greenText },
   refusal: { color: Colors.red },
 })

@@ -1,8 +1,8 @@
-import { Image, Pressable, StyleSheet } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Gradient, Page, Radius, Space, Text, Type } from '@/ui'
+import { Colors, findPicture, Gradient, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { pictureName, roomPictures } from './presets'
 
@@ -15,7 +15,7 @@ export const RoomPicturesView = () => (
       <Pressable
         key={icon}
         role="button"
-        style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+        style={styles.cell}
         onPress={() => NavigationService.navigate('House_EditRoomView', { picked: icon } as never)}
       >
         <Gradient colours={GREEN} style={StyleSheet.absoluteFill} />
@@ -40,7 +40,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     overflow: 'hidden',
   },
-  pressed: { opacity: 0.7 },
   picture: { position: 'absolute', bottom: 0, end: 0, width: 150, height: 100 },
   name: {
     ...Type.body,

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { DeviceEventEmitter, Image, Pressable, StyleSheet, View } from 'react-native'
+import { DeviceEventEmitter, Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
@@ -14,6 +14,7 @@ import {
   Page,
   PagedList,
   PictureButton,
+  Pressable,
   Space,
   Text,
   Type,
@@ -126,11 +127,7 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
         onDay={setDay}
         onFlag={setAlarmFlag}
         aside={
-          <Pressable
-            role="button"
-            style={({ pressed }) => [styles.filter, pressed && styles.pressed]}
-            onPress={() => panel.current?.open()}
-          >
+          <Pressable role="button" style={styles.filter} onPress={() => panel.current?.open()}>
             <Text style={styles.filterText}>{lan_str('device_filter')}</Text>
             <Image source={customize.message_icon_filter} style={styles.icon} />
           </Pressable>
@@ -189,7 +186,6 @@ const styles = StyleSheet.create({
     gap: Space.s,
     paddingHorizontal: Space.l,
   },
-  pressed: { opacity: 0.5 },
   filterText: Type.body,
   icon: { width: 18, height: 18 },
   label: { flexDirection: 'row', alignItems: 'center', paddingStart: Space.l },

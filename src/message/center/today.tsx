@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
 import { useHouse } from '@/app/store'
@@ -9,6 +9,7 @@ import {
   FittingText,
   Height,
   ImageRegistry,
+  Pressable,
   Radius,
   RowArrow,
   Space,
@@ -73,7 +74,7 @@ export function Today({ statistics }: { statistics: Statistics }) {
     <Pressable
       role="button"
       aria-expanded={open === name}
-      style={({ pressed }) => [styles.figure, pressed && styles.pressed]}
+      style={styles.figure}
       onPress={() => setOpen(open === name ? undefined : name)}
     >
       <FittingText style={styles.label}>{lan_str(label)}</FittingText>
@@ -144,7 +145,6 @@ const styles = StyleSheet.create({
   sum: Type.room,
   figures: { flex: 1 },
   figure: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.s },
-  pressed: { opacity: 0.5 },
   label: { ...Type.row, flex: 1 },
   count: { ...Type.section, color: Colors.twoFsColor },
   alarm: { color: Colors.red },

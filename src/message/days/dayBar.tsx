@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, movedDay, today, Type } from '@/ui'
+import { Colors, FittingText, movedDay, Pressable, today, Type } from '@/ui'
 
 import { FootBar } from './footBar'
 import { type DayProps } from './dayChoice'
@@ -24,7 +24,7 @@ export function DayBar({ day, onChoose }: DayProps) {
           key={label}
           role="button"
           disabled={disabled}
-          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          style={styles.button}
           onPress={() => onChoose(to)}
         >
           <FittingText style={[styles.text, disabled && styles.faint]}>{label}</FittingText>
@@ -36,7 +36,6 @@ export function DayBar({ day, onChoose }: DayProps) {
 
 const styles = StyleSheet.create({
   button: { flex: 1, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
   text: { ...Type.body, color: Colors.greenText },
   faint: { color: Colors.lightGray },
 })

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { Image, Pressable, StyleSheet } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import {
@@ -8,6 +8,7 @@ import {
   Colors,
   Height,
   ImageRegistry,
+  Pressable,
   Space,
   Text,
   TitledModalBox,
@@ -31,11 +32,7 @@ export function DayChoice({ day, onChoose }: DayProps) {
   }
   return (
     <>
-      <Pressable
-        role="button"
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        onPress={() => sheet.current?.open()}
-      >
+      <Pressable role="button" style={styles.button} onPress={() => sheet.current?.open()}>
         <Image source={ImageRegistry.customize.icon_mess_calendar} style={styles.icon} />
         <Text style={styles.text}>{day || lan_str('message_find_date')}</Text>
       </Pressable>
@@ -61,7 +58,6 @@ const styles = StyleSheet.create({
     gap: Space.s,
     paddingHorizontal: Space.l,
   },
-  pressed: { opacity: 0.5 },
   icon: { width: 18, height: 18 },
   text: { ...Type.body, color: Colors.twoFsColor },
   cancel: { margin: Space.l },

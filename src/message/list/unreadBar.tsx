@@ -1,7 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { askOnSheet, Button, Colors, ImageRegistry, Space, Text, Type } from '@/ui'
+import { askOnSheet, Button, Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 
 import { FootBar } from '../days/footBar'
 
@@ -32,11 +32,7 @@ export function UnreadBar({ count, onReadAll }: UnreadBarProps) {
   }
   return (
     <FootBar>
-      <Pressable
-        role="button"
-        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-        onPress={() => void press()}
-      >
+      <Pressable role="button" style={styles.button} onPress={() => void press()}>
         <Image source={ImageRegistry.message.icon_mess_unread} style={styles.icon} />
         <Text style={styles.text}>
           <Text style={styles.count}>
@@ -60,7 +56,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: Space.s,
   },
-  pressed: { opacity: 0.5 },
   icon: { width: 20, height: 20 },
   text: Type.body,
   count: { color: Colors.greenText },

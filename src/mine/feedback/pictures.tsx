@@ -1,11 +1,19 @@
 import { useRef } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { photos, type Attachment } from '@/platform/photos'
-import { Colors, ImageRegistry, PictureButton, Radius, Space, type ModalControl } from '@/ui'
+import {
+  Colors,
+  ImageRegistry,
+  PictureButton,
+  Pressable,
+  Radius,
+  Space,
+  type ModalControl,
+} from '@/ui'
 
 import { PhotoSheet, type PhotoSource } from '../photos/photoSheet'
 import { mayTake } from '../photos/photoSource'
@@ -54,7 +62,7 @@ export function Pictures({ pictures, onChange }: PicturesProps) {
         <Pressable
           role="button"
           aria-label={lan_str('device_lock_image')}
-          style={({ pressed }) => [styles.cell, styles.add, pressed && styles.pressed]}
+          style={[styles.cell, styles.add]}
           onPress={() => void mayTake().then((may) => may && sheet.current?.open())}
         >
           <Image source={ImageRegistry.common.common_icon_add} style={styles.plus} />
@@ -69,7 +77,6 @@ const styles = StyleSheet.create({
   cells: { flexDirection: 'row', gap: Space.l, padding: Space.l },
   cell: { width: 84, height: 84, borderRadius: Radius.tile },
   add: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.grayBgColor },
-  pressed: { opacity: 0.6 },
   plus: { width: 28, height: 28 },
   remove: { position: 'absolute', top: -18, end: -18 },
 })

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { shopTexts } from '@/i18n/fixedTexts'
-import { Colors, ImageRegistry, Page, Radius, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { Banners } from './banners'
 import { clickOneProduct, getHotwareProduct, getSaleProduct, type StoreWare } from './requests'
@@ -29,7 +29,7 @@ function FlashSale({ ware }: { ware: StoreWare }) {
     <Pressable
       role="button"
       aria-label={ware.wareName}
-      style={({ pressed }) => [styles.sale, pressed && styles.pressed]}
+      style={styles.sale}
       onPress={() => void clickOneProduct(ware)}
     >
       <Image source={daily_spike_bg} style={styles.saleGround} resizeMode="stretch" />
@@ -69,7 +69,7 @@ export function StoreView() {
               key={svcId}
               role="button"
               aria-label={title}
-              style={({ pressed }) => [styles.kind, pressed && styles.pressed]}
+              style={styles.kind}
               onPress={() => NavigationService.navigate('JD_Store_ProductFilter', { svcId, title })}
             >
               <Image source={ImageRegistry.JDStore[picture]} style={styles.kindPicture} />
@@ -88,7 +88,6 @@ export function StoreView() {
 const styles = StyleSheet.create({
   content: { padding: Space.l },
   title: { ...Type.section, marginTop: Space.xl, marginBottom: Space.m },
-  pressed: { opacity: 0.7 },
   sale: {
     flexDirection: 'row',
     alignItems: 'center',

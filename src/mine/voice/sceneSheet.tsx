@@ -1,5 +1,5 @@
 import { type RefObject } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { useAppSelector, type SceneInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -10,7 +10,6 @@ import {
   findPicture,
   ImageRegistry,
   PictureButton,
-  Radius,
   SheetHeader,
   Space,
   Text,
@@ -19,6 +18,8 @@ import {
   type ModalControl,
 } from '@/ui'
 
+import { Tile, Tiles } from './tile'
+
 /** Longer names are written smaller. */
 const SHORT_NAME = 7
 
@@ -26,13 +27,12 @@ function SceneTile({ scene: { sceneId, name, icon, state, type } }: { scene: Sce
   const isOn = String(state) === '2'
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
   return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+    <Tile
+      isOnSheet
+      icon={findPicture('sceneIcon', icon)}
+      label={name}
       onPress={() => TovikSDKManager.openAddVoiceVC(name, sceneId, icon)}
     >
-      <Image source={findPicture('sceneIcon', icon)} style={styles.icon} resizeMode="contain" />
       <View style={styles.texts}>
         <Text style={name.length > SHORT_NAME ? styles.longName : styles.name} numberOfLines={2}>
           {name}
@@ -42,7 +42,7 @@ function SceneTile({ scene: { sceneId, name, icon, state, type } }: { scene: Sce
       {Number(type) === 1 && (
         <Image source={isOn ? icon_smart_open : icon_smart_close} style={styles.badge} />
       )}
-    </Pressable>
+    </Tile>
   )
 }
 
@@ -65,11 +65,11 @@ export function SceneSheet({ ref }: { ref: RefObject<ModalControl | null> }) {
     <TitledModalBox ref={ref} needScroll titleElement={header}>
       {scenes.length ? (
         <View style={styles.grid}>
-          {scenes.map((scene) => (
-            <View key={scene.sceneId} style={styles.place}>
-              <SceneTile scene={scene} />
-            </View>
-          ))}
+          <Tiles>
+            {scenes.map((scene) => (
+              <SceneTile key={scene.sceneId} scene={scene} />
+            ))}
+          </Tiles>
         </View>
       ) : (
         <EmptyState
@@ -82,19 +82,7 @@ export function SceneSheet({ ref }: { ref: RefObject<ModalControl | null> }) {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.m },
-  place: { width: '50%', padding: Space.xs },
-  tile: {
-    height: 66,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.s,
-    paddingHorizontal: Space.m,
-    borderRadius: Radius.tile,
-    backgroundColor: Colors.grayBgColor,
-  },
-  pressed: { opacity: 0.6 },
-  icon: { width: 32, height: 32 },
+  grid: { padding: Space.m },
   texts: { flex: 1 },
   name: Type.body,
   longName: Type.small,

@@ -1,22 +1,13 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager, type VoiceShortcut } from '@/platform/bridge'
 import { log } from '@/platform/log'
-import {
-  Colors,
-  findPicture,
-  ImageRegistry,
-  Page,
-  Radius,
-  Space,
-  Text,
-  Type,
-  type ModalControl,
-} from '@/ui'
+import { findPicture, ImageRegistry, Page, Space, Text, Type, type ModalControl } from '@/ui'
 
 import { SceneSheet } from './sceneSheet'
+import { Tile, Tiles } from './tile'
 
 /** The shortcuts as the phone knows them; `onChange` is called before they are read anew. */
 function useShortcuts(onChange: () => void) {
@@ -41,28 +32,6 @@ function useShortcuts(onChange: () => void) {
   return shortcuts
 }
 
-interface TileProps {
-  icon: ImageSourcePropType | undefined
-  name: string
-  lines?: number
-  onPress(): void
-}
-
-const Tile = ({ icon, name, lines = 1, onPress }: TileProps) => (
-  <View style={styles.place}>
-    <Pressable
-      role="button"
-      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
-      onPress={onPress}
-    >
-      <Image source={icon} style={styles.icon} resizeMode="contain" />
-      <Text style={styles.name} numberOfLines={lines}>
-        {name}
-      </Text>
-    </Pressable>
-  </View>
-)
-
 /** Phrases by which the phone's voice assistant runs scenes. */
 export function VoiceShortcutsView() {
   const sheet = useRef<ModalControl>(null)
@@ -74,22 +43,29 @@ export function VoiceShortcutsView() {
       <Text role="heading" style={styles.title}>
         {lan_str('smart_scenes')}
       </Text>
-      <View style={styles.grid}>
+      <Tiles>
         <Tile
           icon={ImageRegistry.common.icon_siri_add}
-          name={lan_str('mine_siri_add')}
-          lines={2}
+          label={lan_str('mine_siri_add')}
           onPress={() => sheet.current?.open()}
-        />
+        >
+          <Text style={styles.name} numberOfLines={2}>
+            {lan_str('mine_siri_add')}
+          </Text>
+        </Tile>
         {shortcuts.map(({ voiceId, voiceName, sceneIcon }) => (
           <Tile
             key={voiceId}
             icon={findPicture('sceneIcon', sceneIcon)}
-            name={voiceName}
+            label={voiceName}
             onPress={() => TovikSDKManager.openEditVoiceVC(voiceId)}
-          />
+          >
+            <Text style={styles.name} numberOfLines={1}>
+              {voiceName}
+            </Text>
+          </Tile>
         ))}
-      </View>
+      </Tiles>
       <SceneSheet ref={sheet} />
     </Page>
   )
@@ -98,18 +74,5 @@ export function VoiceShortcutsView() {
 const styles = StyleSheet.create({
   content: { padding: Space.m },
   title: { ...Type.section, margin: Space.xs, marginBottom: Space.s },
-  grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  place: { width: '50%', padding: Space.xs },
-  tile: {
-    height: 66,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.s,
-    paddingHorizontal: Space.m,
-    borderRadius: Radius.tile,
-    backgroundColor: Colors.white,
-  },
-  pressed: { opacity: 0.6 },
-  icon: { width: 32, height: 32 },
   name: { ...Type.body, flex: 1 },
 })

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Page, Radius, Space, Text, Type, UI } from '@/ui'
+import { Colors, findPicture, Page, Pressable, Radius, Space, Text, Type, UI } from '@/ui'
 
 import { HabitsSheet, type HabitsSheetControl } from './habitsSheet'
 import {
@@ -53,7 +53,7 @@ export function RecommendationsView() {
           key={card.recommId}
           role="button"
           disabled={card.isMade}
-          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+          style={styles.card}
           onPress={() => choose(card)}
         >
           <Image
@@ -96,7 +96,6 @@ const styles = StyleSheet.create({
     padding: Space.l,
     backgroundColor: Colors.white,
   },
-  pressed: { opacity: 0.6 },
   icon: { width: 50, height: 50, borderRadius: Radius.tile },
   faint: { opacity: 0.5 },
   texts: { flex: 1, gap: Space.xs },

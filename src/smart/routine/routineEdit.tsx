@@ -90,7 +90,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
         <TaskName value={name} onChange={setName} />
         <Pressable
           role="button"
-          style={({ pressed }) => [styles.advanced, pressed && styles.pressed]}
+          style={styles.advanced}
           onPress={() =>
             NavigationService.navigate('Linkage_Programmer', {
               viewType,
@@ -160,7 +160,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     paddingHorizontal: Space.m,
   },
-  pressed: { opacity: 0.5 },
   advancedText: { ...Type.hint, color: Colors.greenText },
   band: {
     minHeight: Height.touch,

@@ -1,9 +1,9 @@
 import { memo } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { isCurtain } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { CheckMark } from '@/ui'
+import { CheckMark, Pressable } from '@/ui'
 
 import { ServiceCard } from '../list/serviceCard'
 import { getStateDes } from '../list/serviceState'
@@ -32,7 +32,7 @@ export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
         role="checkbox"
         aria-checked={isChoose}
         aria-label={record.svcName}
-        style={({ pressed }) => [styles.marker, pressed && styles.pressed]}
+        style={styles.marker}
         onPress={() => tapGesActive(devId, ep)}
       >
         <CheckMark value={isChoose} size={24} />
@@ -50,5 +50,4 @@ export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingEnd: 16, paddingVertical: 5 },
   marker: { width: 56, height: 64, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
 })

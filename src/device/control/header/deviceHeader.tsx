@@ -84,7 +84,7 @@ export function DeviceHeader({
         <Pressable
           role="button"
           aria-label={lan_str('device_return')}
-          style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+          style={styles.back}
           onPress={backAction}
         >
           <Image
@@ -107,7 +107,7 @@ export function DeviceHeader({
         <Pressable
           role="button"
           aria-label={lan_str('device_set_name')}
-          style={({ pressed }) => [styles.iconBox, pressed && styles.pressed]}
+          style={styles.iconBox}
           onPress={() => iconSheet.current?.open()}
         >
           <Image source={pictureOf(icon)} style={styles.icon} resizeMode="contain" />
@@ -149,7 +149,6 @@ export function DeviceHeader({
 const styles = StyleSheet.create({
   header: { flex: 1, overflow: 'hidden' },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.6 },
-  pressed: { opacity: 0.6 },
   bar: { height: 44, flexDirection: 'row', alignItems: 'center' },
   back: { width: 56, height: 44, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 13, height: 18 },

@@ -1,8 +1,8 @@
 import { type ReactNode } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { Colors, Text } from '@/ui'
+import { Colors, Pressable, Text } from '@/ui'
 
 import { pictureOf } from '../pictureOf'
 
@@ -35,7 +35,7 @@ export function ServiceCard({ record, busy, movement, onPress, children }: Servi
         aria-label={`${name}, ${text}`}
         aria-busy={busy}
         disabled={!onPress}
-        style={({ pressed }) => [styles.main, pressed && styles.pressed]}
+        style={styles.main}
         onPress={onPress}
       >
         <Image
@@ -80,7 +80,6 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingStart: 14,
   },
-  pressed: { opacity: 0.5 },
   icon: { width: 36, height: 36 },
   dim: { opacity: 0.6 },
   waiting: { opacity: 0.2 },

@@ -1,9 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { isCurtain, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, RowArrow } from '@/ui'
+import { ImageRegistry, Pressable, RowArrow } from '@/ui'
 
 import { openByPasscode } from '../../lock/openLock'
 import { isOnline, useDeviceCommand } from '../useDeviceCommand'
@@ -45,7 +45,7 @@ function Star({ record, tile }: { record: SvcRecord; tile: StarredTile }) {
       aria-checked={isOn}
       aria-busy={isLoading}
       aria-label={`${lan_str('home_space_used')}: ${record.svcName}`}
-      style={({ pressed }) => [styles.star, pressed && styles.pressed]}
+      style={styles.star}
       onPress={toggle}
     >
       <Image
@@ -78,7 +78,7 @@ function Card({ record, busy, send, onOpen }: CardProps) {
       <Pressable
         role="button"
         aria-label={`${lan_str('home_go_look')}: ${record.svcName}`}
-        style={({ pressed }) => [styles.handle, pressed && styles.pressed]}
+        style={styles.handle}
         onPress={onOpen}
       >
         <RowArrow />
@@ -92,6 +92,5 @@ const styles = StyleSheet.create({
   star: { width: 59, height: 68, alignItems: 'center', justifyContent: 'center' },
   starIcon: { width: 27, height: 27 },
   waiting: { opacity: 0.2 },
-  pressed: { opacity: 0.5 },
   handle: { width: 48, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, Radius, Space, Text, Type, UI, useTimer } from '@/ui'
+import { Colors, FittingText, Pressable, Radius, Space, Text, Type, UI, useTimer } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 import { avScenes } from '../../words'
@@ -60,11 +60,7 @@ export function AVSceneControlView(props: ControlViewProps) {
                 key={id}
                 role="button"
                 aria-pressed={isCurrent}
-                style={({ pressed }) => [
-                  styles.scene,
-                  isCurrent && styles.current,
-                  pressed && styles.pressed,
-                ]}
+                style={[styles.scene, isCurrent && styles.current]}
                 onPress={() => void start(id)}
               >
                 <FittingText style={[styles.name, isCurrent && styles.currentName]}>
@@ -96,7 +92,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grayBgColor,
   },
   current: { backgroundColor: Colors.green },
-  pressed: { opacity: 0.6 },
   name: Type.row,
   currentName: { color: Colors.white },
 })

@@ -46,11 +46,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
               <Pressable
                 key={id}
                 role="button"
-                style={({ pressed }) => [
-                  styles.sound,
-                  { backgroundColor: color },
-                  pressed && styles.pressed,
-                ]}
+                style={[styles.sound, { backgroundColor: color }]}
                 onPress={() => send('1', id)}
               >
                 <FittingText style={styles.name} numberOfLines={3}>
@@ -85,7 +81,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
             <Pressable
               role="button"
               hitSlop={Space.s}
-              style={({ pressed }) => [styles.off, pressed && styles.pressed]}
+              style={styles.off}
               onPress={() => send('2', light.off(colour))}
             >
               <Text style={styles.offText}>{lan_str('smart_closed_2')}</Text>
@@ -98,12 +94,11 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
                 role="radio"
                 aria-checked={code === colour}
                 aria-label={lan_str(name)}
-                style={({ pressed }) => [
+                style={[
                   styles.ring,
                   code === colour && {
                     borderColor: color === Colors.white ? Colors.littleGray : color,
                   },
-                  pressed && styles.pressed,
                 ]}
                 onPress={() => send('2', light.coloured(code, mode))}
               >
@@ -120,11 +115,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
                   role="radio"
                   aria-checked={isCurrent}
                   disabled={isDark}
-                  style={({ pressed }) => [
-                    styles.mode,
-                    isCurrent && styles.current,
-                    pressed && styles.pressed,
-                  ]}
+                  style={[styles.mode, isCurrent && styles.current]}
                   onPress={() => send('2', light.moving(code, colour))}
                 >
                   <FittingText
@@ -153,7 +144,6 @@ const styles = StyleSheet.create({
   },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   heading: Type.section,
-  pressed: { opacity: 0.6 },
   sounds: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.s },
   sound: {
     flexBasis: '22%',

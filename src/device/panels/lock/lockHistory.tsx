@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
-import { Colors, Height, ImageRegistry, RowArrow, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, RowArrow, Space, Text, Type } from '@/ui'
 
 import { dayOfMessage, latestMessages, merged, pictureOfMessage, textOfMessage } from './history'
 
@@ -66,11 +66,7 @@ export function LockHistory({ devId, epNum, onMore }: LockHistoryProps) {
   const { messages, isLoading } = useMessages(devId, epNum)
   return (
     <View style={styles.history}>
-      <Pressable
-        role="button"
-        style={({ pressed }) => [styles.title, pressed && styles.pressed]}
-        onPress={onMore}
-      >
+      <Pressable role="button" style={styles.title} onPress={onMore}>
         <Text style={styles.titleText}>{lan_str('device_lock_recording')}</Text>
         <RowArrow />
       </Pressable>
@@ -98,7 +94,6 @@ export function LockHistory({ devId, epNum, onMore }: LockHistoryProps) {
 const styles = StyleSheet.create({
   history: { paddingHorizontal: Space.l, paddingBottom: Space.s },
   title: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center' },
-  pressed: { opacity: 0.5 },
   titleText: { ...Type.section, flex: 1 },
   // The lock above stays in its place while messages come in.
   list: { minHeight: 4 * MESSAGE },

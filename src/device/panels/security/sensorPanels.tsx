@@ -1,8 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Height, Radius, Space, Text, Type } from '@/ui'
+import { Colors, findPicture, Height, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
@@ -29,7 +29,7 @@ const ArmButton = ({ isArmed, color, onPress }: ArmButtonProps) => (
     role="switch"
     aria-checked={isArmed}
     aria-label={lan_str('device_armed')}
-    style={({ pressed }) => [styles.button, { borderColor: color }, pressed && styles.pressed]}
+    style={[styles.button, { borderColor: color }]}
     onPress={onPress}
   >
     <Text style={[styles.label, { color }]}>
@@ -91,6 +91,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: Radius.pill,
   },
-  pressed: { opacity: 0.5 },
   label: Type.row,
 })

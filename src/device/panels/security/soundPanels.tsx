@@ -1,7 +1,7 @@
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 import { type PanelCommand } from '../../control/useDeviceCommand'
@@ -75,7 +75,7 @@ export function ZMAudibleAlarmModal(props: ControlViewProps) {
             key={button.label}
             role="button"
             aria-label={lan_str(button.label)}
-            style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+            style={styles.button}
             onPress={() => void send(button.command)}
           >
             <View style={[styles.ring, { borderColor: color }]}>
@@ -108,7 +108,7 @@ export function DoorbellChimeView(props: ControlViewProps) {
           <Pressable
             key={label}
             role="button"
-            style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+            style={styles.button}
             onPress={() => void send(command)}
           >
             <Image
@@ -126,7 +126,6 @@ export function DoorbellChimeView(props: ControlViewProps) {
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: Space.xxl },
   button: { minWidth: 64, alignItems: 'center', gap: Space.s },
-  pressed: { opacity: 0.5 },
   ring: {
     width: 56,
     height: 56,

@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Height, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Height, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { type PanelProps, type Tiles } from '../commands/actionType'
 
@@ -19,11 +19,10 @@ export function TilesPanel({ tiles, record, command, onChange }: PanelProps & { 
             <Pressable
               role="radio"
               aria-checked={isChosen}
-              style={({ pressed }) => [
+              style={[
                 styles.tile,
                 !!color && { backgroundColor: color },
                 isChosen && (color ? styles.framed : styles.chosen),
-                pressed && styles.pressed,
               ]}
               onPress={() => onChange({ cmdId: tiles.cmdId, cmdValue })}
             >
@@ -59,7 +58,6 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: Colors.green },
   framed: { borderColor: Colors.twoFsColor },
-  pressed: { opacity: 0.7 },
   name: { ...Type.body, textAlign: 'center' },
   hint: { ...Type.tiny, textAlign: 'center' },
   light: { color: Colors.white },

@@ -1,8 +1,18 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { askProvenPasscode } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, PasscodeDots, Radius, Space, Text, Type } from '@/ui'
+import {
+  Colors,
+  Height,
+  ImageRegistry,
+  PasscodeDots,
+  Pressable,
+  Radius,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
 
 import { type PanelProps } from '../commands/actionType'
 import { takesRemoteUnlock } from '../commands/choices'
@@ -29,7 +39,7 @@ export function UnlockPanel({ record, command, onChange }: PanelProps) {
       <Pressable
         role="button"
         aria-label={lan_str('smart_set_unlock_password')}
-        style={({ pressed }) => [styles.passcode, pressed && styles.pressed]}
+        style={styles.passcode}
         onPress={() => void enter()}
       >
         {proven ? (
@@ -63,7 +73,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
   },
-  pressed: { opacity: 0.6 },
   enter: { ...Type.row, color: Colors.greenText },
   notes: { flexDirection: 'row', gap: Space.s },
   sign: { width: 18, height: 18 },

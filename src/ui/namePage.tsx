@@ -1,0 +1,56 @@
+import { useState } from 'react'
+
+import { lan_str } from '@/i18n'
+
+import { HeaderButton } from './headerButton'
+import { Page } from './page'
+import { Row, Section } from './rows'
+import { Text } from './text'
+import { TextField } from './textField'
+
+interface NamePageProps {
+  former: string
+  maxLength?: number
+  onSave(name: string): Promise<void>
+}
+
+/** Gives somebody or something another name. */
+export function NamePage({ former, maxLength, onSave }: NamePageProps) {
+  const [name, setName] = useState('')
+  const [isSaving, setSaving] = useState(false)
+  const isReady = !!name && !isSaving
+
+  async function save() {
+    setSaving(true)
+    await onSave(name)
+    setSaving(false)
+  }
+
+  return (
+    <Page
+      title={lan_str('mine_modify_nickname')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={!isReady}
+          onPress={() => void save()}
+        />
+      }
+    >
+      <Section>
+        <Row>
+          <Text>{lan_str('mine_nickname')}:</Text>
+          <TextField
+            isInRow
+            autoFocus
+            placeholder={former}
+            value={name}
+            maxLength={maxLength}
+            onChangeText={setName}
+            onSubmitEditing={() => void (isReady && save())}
+          />
+        </Row>
+      </Section>
+    </Page>
+  )
+}
