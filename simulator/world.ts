@@ -14,6 +14,7 @@ import { build } from './home/build'
 import { gatewayPlan, type HomePlan } from './home/plan'
 import { Faults, type Sender } from './inspect/faults'
 import { Journal } from './inspect/journal'
+import { SlowLines } from './inspect/slowness'
 import { Refusal } from './refusal'
 import { type Fields } from './values'
 
@@ -26,6 +27,7 @@ export class World {
   readonly links = new Links()
   readonly journal = new Journal()
   readonly faults = new Faults()
+  readonly slowLines = new SlowLines()
   readonly messages = new Messages()
   /** By device. */
   readonly oddStatistics = new Map<string, Oddities>()

@@ -5,12 +5,17 @@ import {
   type LinkType,
 } from '../../src/platform/bridge/types'
 import { type Pass } from '../cloud/secrets'
+import { pauseOn, type Slowness } from '../inspect/slowness'
 
 export interface Link {
   socket: WebSocket
   type: LinkType
   gwId: string
   pass: Pass
+  /** How slow the line is right now. */
+  slowness: () => Slowness | undefined
+  /** Settled when everything that was sent in order on a slow line has arrived. */
+  arrived?: Promise<unknown>
 }
 
 /** The phones that are connected. */
@@ -50,6 +55,17 @@ export class Links {
 }
 
 export function send<E extends BridgeEventName>(link: Link, event: E, payload: BridgeEvents[E]) {
-  if (link.socket.readyState === link.socket.OPEN)
-    link.socket.send(JSON.stringify({ event, payload }))
+  sendFrame(link, { event, payload })
+}
+
+export function sendFrame(link: Link, frame: object) {
+  const text = JSON.stringify(frame)
+  const deliver = () => {
+    if (link.socket.readyState === link.socket.OPEN) link.socket.send(text)
+  }
+  const slowness = link.slowness()
+  if (slowness?.overtaking) void pauseOn(slowness).then(deliver)
+  else if (slowness || link.arrived)
+    link.arrived = Promise.all([link.arrived, slowness && pauseOn(slowness)]).then(deliver)
+  else deliver()
 }

@@ -17,7 +17,7 @@ import { type TaskActuator, type TaskTrigger } from '../tasks/task'
 import { list, record, text } from '../values'
 import { type World } from '../world'
 import { askDoorbells } from './doorbells'
-import { send, type Link } from './links'
+import { send, sendFrame, type Link } from './links'
 
 type Operation = (
   gateway: Gateway,
@@ -108,7 +108,7 @@ function welcome(socket: WebSocket, world: World) {
     link = greet(socket, frame.greet, world)
     if (!link) return socket.close(REFUSED)
     world.links.add(link)
-    reply(link, { id: frame.id, result: 0 })
+    sendFrame(link, { id: frame.id, result: 0 })
   })
 }
 
@@ -135,7 +135,9 @@ function greet(socket: WebSocket, greeting: unknown, world: World): Link | undef
   const named = type === 'LAN' ? fields.uid === pass.uid : fields.user === brokerUser(pass)
   const welcomeHere = gwId ? world.mayUse(pass.uid, gwId) : type !== 'LAN'
   const reachable = type !== 'LAN' || world.gateways.get(gwId)?.online
-  return named && welcomeHere && reachable ? { socket, type, gwId, pass } : undefined
+  if (!named || !welcomeHere || !reachable) return undefined
+  const slowness = () => world.slowLines.of(() => world.senderOf(pass.uid))
+  return { socket, type, gwId, pass, slowness }
 }
 
 function answer(
@@ -157,10 +159,10 @@ function answer(
   const fault = world.faults.forCommand(operation, devId, items.map(record), world.senderOf(uid))
   if (fault) {
     world.journal.add({ ...entry, answer: fault.outcome })
-    if (fault.outcome === 'fail') reply(link, { id, error: 'The gateway did not answer.' })
+    if (fault.outcome === 'fail') sendFrame(link, { id, error: 'The gateway did not answer.' })
     if (fault.outcome === 'refuse') {
       const result = refusal(operation, fault.code ?? -1, devId, items)
-      reply(link, { id, result })
+      sendFrame(link, { id, result })
     }
     return
   }
@@ -175,12 +177,12 @@ function answer(
       ? operations[operation](gateway, devId, items, caller, link)
       : refusal(operation, refused.unknownDevice, String(refused.unknownDevice), [])
     world.journal.add({ ...entry, answer: withoutSecrets(result) })
-    reply(link, { id, result: result ?? 0 })
+    sendFrame(link, { id, result: result ?? 0 })
   } catch (problem) {
     // What a phone gets wrong must not end the home of all others.
     if (!(problem instanceof Refusal)) console.error(problem)
     world.journal.add({ ...entry, answer: problem instanceof Refusal ? problem.code : 'broken' })
-    reply(link, { id, error: String(problem) })
+    sendFrame(link, { id, error: String(problem) })
   }
 }
 
@@ -204,8 +206,4 @@ function withoutSecrets(value: unknown): unknown {
     ...Object.fromEntries(shown),
     ...(isSecret && 'cmdValue' in value && { cmdValue: '***' }),
   }
-}
-
-function reply(link: Link, frame: object) {
-  if (link.socket.readyState === link.socket.OPEN) link.socket.send(JSON.stringify(frame))
 }

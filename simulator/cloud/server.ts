@@ -1,4 +1,5 @@
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
+import { pauseOn } from '../inspect/slowness'
 import { Refusal } from '../refusal'
 import { record, text, type Fields } from '../values'
 import { type World } from '../world'
@@ -84,16 +85,19 @@ async function serve(
   const name = call.text('phone') || call.text('email')
   const uid = token?.account.uid ?? world.accounts.find(name)?.uid ?? ''
 
-  const fault = world.faults.forRequest(request.method, path, world.senderOf(uid, name))
-  const answer: Answer =
+  const sender = world.senderOf(uid, name)
+  const fault = world.faults.forRequest(request.method, path, sender)
+  const isAnswered = !fault || fault.outcome === 'answer'
+  const given: Answer =
     fault?.outcome === 'refuse'
       ? { resultCode: String(fault.code ?? code.badRequest), resultDesc: 'Ordered refusal' }
-      : fault
+      : !isAnswered
         ? { resultCode: fault.outcome, resultDesc: '' }
         : await answerOf(() => {
             checkSignature(world, request)
             return handle(call)
           })
+  const answer = fault?.outcome === 'answer' ? changed(given, fault.data) : given
   world.journal.add({
     kind: 'request',
     name: `${request.method} ${path}`,
@@ -101,9 +105,17 @@ async function serve(
     values: call.fields,
     answer,
   })
-  if (!fault || fault.outcome === 'refuse') return answer
+  const slowness = world.slowLines.of(() => sender)
+  if (slowness) await pauseOn(slowness)
+  if (isAnswered || fault.outcome === 'refuse') return answer
   reply.hijack()
   if (fault.outcome === 'fail') request.raw.socket.destroy()
+}
+
+/** A record is put into the one that the reply holds; anything else takes its place. */
+function changed({ data, resultDesc }: Answer, ordered: unknown): Answer {
+  const isRecord = record(ordered) === ordered
+  return { resultCode: '0', data: isRecord ? { ...record(data), ...ordered } : ordered, resultDesc }
 }
 
 async function answerOf(handle: () => unknown): Promise<Answer> {

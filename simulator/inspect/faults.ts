@@ -10,9 +10,13 @@ export interface Fault {
   method?: string
   /** A command or other bridge operation; only the fields given are compared. */
   command?: { operation?: string; devId?: string; svcId?: string; cmdId?: string }
-  /** `fail`: no answer and the sender learns it; `refuse`: answered with `code`; `silent`: nothing ever comes. */
-  outcome: 'fail' | 'refuse' | 'silent'
+  /**
+   * `fail`: no answer and the sender learns it; `refuse`: answered with `code`; `silent`: nothing
+   * ever comes; `answer`: a cloud request is done, and `data` put into its reply.
+   */
+  outcome: 'fail' | 'refuse' | 'silent' | 'answer'
   code?: number
+  data?: unknown
   times: number
 }
 

@@ -54,3 +54,56 @@ test('trouble for one method leaves the others of the same path alone', async ()
   expect((await phone.get(path, { status: '0' })).resultCode).toBe('0')
   expect((await phone.post(path, {})).resultCode).toBe('7')
 })
+
+test('a cloud reply can be ordered to differ', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  const path = '/iot/v7/app/heartbeat'
+  const ask = async (data: unknown) => {
+    await inspect('POST', 'fault', { account: home.account, path, outcome: 'answer', data })
+    return phone.post(path)
+  }
+  const using = '/iot/v7/user/house/info/using'
+  const fault = { account: home.account, path: using, outcome: 'answer', data: { more: 1 } }
+  await inspect('POST', 'fault', fault)
+  expect((await phone.get(using)).data).toMatchObject({ more: 1, houses: [{}] })
+  expect((await ask([2])).data).toEqual([2])
+  expect((await phone.post(path)).data).not.toEqual([2])
+})
+
+test('a slow line makes everything of its home late, until it is ordered off', async () => {
+  const home = await createHome({ devices: [{ svcId: '1' }] })
+  const [phone, stranger] = [await phoneAt(home), await phoneAt(await createHome())]
+  const devId = home.services[1]?.devId ?? ''
+  const numbers = Array.from({ length: 12 }, (_, number) => String(number))
+  /** The numbers that were sent in turn, in the order of their arrival. */
+  const heard = async () => {
+    for (const houseName of numbers) {
+      const payload = { houseName, nickname: '' }
+      await inspect('POST', 'event', { gwId: home.gwId, event: 'user_newUserJoined', payload })
+    }
+    const arrived: string[] = []
+    while (arrived.length < numbers.length)
+      arrived.push((await phone.hear('user_newUserJoined')).houseName)
+    return arrived
+  }
+  const took = async (work: Promise<unknown>) => {
+    const start = Date.now()
+    await work
+    return Date.now() - start
+  }
+  const ping = (who: typeof phone) => took(who.post('/iot/v7/app/heartbeat'))
+  const slow = { gwId: home.gwId, from: 300, to: 900 }
+
+  await inspect('POST', 'slow', slow)
+  expect(await ping(phone)).toBeGreaterThan(290)
+  expect(await ping(stranger)).toBeLessThan(290)
+  const on = { endpoint: 1, svcId: '1', cmdId: '1' }
+  expect(await took(phone.command(devId, on))).toBeGreaterThan(290)
+  expect(await heard()).toEqual(numbers)
+
+  await inspect('POST', 'slow', { ...slow, overtaking: true })
+  expect(await heard()).not.toEqual(numbers)
+  await inspect('DELETE', `slow?gwId=${home.gwId}`)
+  expect(await ping(phone)).toBeLessThan(290)
+})

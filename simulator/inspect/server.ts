@@ -50,22 +50,35 @@ function journal(fields: Fields, world: World) {
   )
 }
 
+/** Whose requests and links are meant; everybody's where nobody is named. */
+const ownerOf = (fields: Fields) => ({
+  account: text(fields.account) || undefined,
+  gwId: text(fields.gwId) || undefined,
+})
+
 function orderFault(fields: Fields, world: World) {
   const { outcome } = fields
-  if (outcome !== 'fail' && outcome !== 'refuse' && outcome !== 'silent')
-    throw new BadRequest('"outcome" is "fail", "refuse" or "silent".')
+  if (outcome !== 'fail' && outcome !== 'refuse' && outcome !== 'silent' && outcome !== 'answer')
+    throw new BadRequest('"outcome" is "fail", "refuse", "silent" or "answer".')
   if (!fields.path === !fields.command) throw new BadRequest('Give either "path" or "command".')
+  if (outcome === 'answer' && !fields.path) throw new BadRequest('Only a "path" has an "answer".')
   const fault: Fault = {
-    account: text(fields.account) || undefined,
-    gwId: text(fields.gwId) || undefined,
+    ...ownerOf(fields),
     path: text(fields.path) || undefined,
     method: text(fields.method).toUpperCase() || undefined,
     command: fields.command ? record(fields.command) : undefined,
     outcome,
     code: fields.code === undefined ? undefined : Number(fields.code),
+    data: fields.data,
     times: Number(fields.times ?? 1),
   }
   world.faults.add(fault)
+}
+
+function slowDown(fields: Fields, world: World) {
+  const [from, to] = [Number(fields.from ?? 300), Number(fields.to ?? 1500)]
+  if (!(from >= 0 && to >= from)) throw new BadRequest('"from" and "to" are times in ms.')
+  world.slowLines.add({ ...ownerOf(fields), from, to, overtaking: fields.overtaking === true })
 }
 
 /** To one user when an account is named, else to everybody in the house. */
@@ -113,6 +126,8 @@ const inspections: Record<string, Inspection> = {
     code: world.accounts.lastCode(text(fields.account)) ?? null,
   }),
   'POST /inspect/fault': orderFault,
+  'POST /inspect/slow': slowDown,
+  'DELETE /inspect/slow': (fields, world) => world.slowLines.end(ownerOf(fields)),
   'POST /inspect/event': pushEvent,
   'POST /inspect/burst': burst,
   /** A device tells of something, as the cloud keeps it and phones hear it. */
