@@ -26,6 +26,8 @@ test('a greeting of any shape is turned away and ends nothing', async () => {
         const greeting = { link, token: 'x', [field]: nonsense } as never
         expect(await newPhone().link(home.gwId, greeting)).toBe(REFUSED)
       }
+  for (const unknown of ['gw_openTheGarage', 'toString'])
+    await expect(phone.operate(unknown as never, home.gwId, [])).rejects.toThrow(unknown)
   expect((await phone.house(home.gwId, '14'))?.status).toBe(0)
 })
 

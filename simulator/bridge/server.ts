@@ -115,8 +115,8 @@ function welcome(socket: WebSocket, world: World) {
 function parse(data: string): ClientFrame | undefined {
   try {
     const frame = record(JSON.parse(data))
-    const known = 'greet' in frame || text(frame.operation) in operations
-    return typeof frame.id === 'number' && known ? (frame as unknown as ClientFrame) : undefined
+    const isWhole = 'greet' in frame || text(frame.operation)
+    return typeof frame.id === 'number' && isWhole ? (frame as unknown as ClientFrame) : undefined
   } catch {
     return undefined
   }
@@ -148,6 +148,8 @@ function answer(
   const { id, operation, devId } = frame
   const { uid } = link.pass
   const items = list(frame.items)
+  if (!Object.hasOwn(operations, operation))
+    return sendFrame(link, { id, error: `There is no operation "${operation}".` })
   const entry = {
     kind: 'command',
     name: operation,

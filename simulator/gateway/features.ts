@@ -41,13 +41,17 @@ export function ranges(service: Service): Record<string, string> {
   return Object.fromEntries(announced.map(([id, { range = '' }]) => [id, range]))
 }
 
+/** New devices are read by this list, so it names every attribute; what takes nothing has no range. */
+const readable = (service: Service): Record<string, string> =>
+  Object.fromEntries(Object.keys(service.shown).map((id) => [id, service.range(id)]))
+
 export const commandsOf = ({ type }: Service) => Object.keys(type.commands)
 
 const computed: Record<string, (service: Service) => unknown> = {
   '8/3': ({ type }) => [...new Set([type.svcId, ...(type.purposes ?? [])])],
   '8/4': ({ type }) => type.svcId,
   '8/5': commandsOf,
-  '8/6': ranges,
+  '8/6': readable,
 }
 
 export function readFeature(gateway: Gateway, devId: string, item: FeatureRef): FeatureAttr {

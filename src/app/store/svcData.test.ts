@@ -30,7 +30,7 @@ describe('a service that has appeared', () => {
       devId,
       info: items
         .filter(({ attrId }) => attrId === '6' && items.length === 2)
-        .map((item) => ({ ...item, attrValue: { 10: '0-9', 2: '0-100' } })),
+        .map((item) => ({ ...item, attrValue: { 10: '0-9', 2: '0-100', 12: '' } })),
     }))
   })
 
@@ -46,7 +46,8 @@ describe('a service that has appeared', () => {
     expect(heard).toHaveBeenCalledWith(
       expect.objectContaining({ devId: 'A', ep: 1, devType: 'L1' }),
     )
-    expect(read.mock.calls[0]![1].map(({ attrId }) => attrId)).toEqual(['2', '10'])
+    expect(read.mock.calls[0]![1].map(({ attrId }) => attrId)).toEqual(['2', '10', '12'])
+    expect(getState().devStore.sevmap.A_1).not.toHaveProperty('attrId12Range')
     expect(getState().devStore.sevmap.A_1).toMatchObject({
       attrId2: '70',
       attrId2Range: '0-100',

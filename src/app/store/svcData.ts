@@ -44,7 +44,9 @@ const requestService =
     if (answer.devId !== devId || !answer.info || isReplaced()) return
     const shortcut = valueOf('9')
     const values = answer.info.map((item) => ({ ...item, shortcut }))
-    const allowed = attrIds.map((attrId) => ({
+    // An empty range says no more than that there is the attribute.
+    const ranged = attrIds.filter((attrId) => ranges[attrId] !== '')
+    const allowed = ranged.map((attrId) => ({
       endpoint,
       svcId,
       attrId: `${attrId}Range`,
