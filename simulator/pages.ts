@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { extname, join, normalize } from 'node:path'
 import { type FastifyInstance, type FastifyReply } from 'fastify'
+import { type World } from './world'
 
 const types: Record<string, string> = {
   '.css': 'text/css',
@@ -44,14 +45,32 @@ async function sendFile(reply: FastifyReply, root: string, path: string, lasting
   reply
     .type(types[extname(path)] ?? 'application/octet-stream')
     .header('Cache-Control', lasting ? 'public, max-age=31536000, immutable' : 'no-cache')
-    .send(bytes)
+    .header('Accept-Ranges', 'bytes')
+  sendPart(reply, bytes)
   return true
 }
 
+/** Players jump in a film by asking for what comes from there on. */
+function sendPart(reply: FastifyReply, bytes: Buffer) {
+  const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(reply.request.headers.range ?? '') ?? []
+  if (!from && !to) return reply.send(bytes)
+  const last = bytes.length - 1
+  const start = from ? Number(from) : Math.max(0, bytes.length - Number(to))
+  const end = from && to ? Math.min(Number(to), last) : last
+  if (start > end) return reply.code(416).header('Content-Range', `bytes */${bytes.length}`).send()
+  return reply
+    .code(206)
+    .header('Content-Range', `bytes ${start}-${end}/${bytes.length}`)
+    .send(bytes.subarray(start, end + 1))
+}
+
 /** The built app, with its first page for every address that only the app knows, and the pictures. */
-export function servePages(server: FastifyInstance) {
+export function servePages(server: FastifyInstance, world: World) {
   server.get<{ Params: { '*': string } }>('/pictures/*', async (request, reply) => {
     const path = request.params['*']
+    const [, visit = ''] = request.url.split('?')
+    world.guides.get(visit)?.()
+    world.guides.delete(visit)
     if (!(await sendFile(reply, pictures, keys[path] ?? path, false))) reply.code(404).send()
     return reply
   })

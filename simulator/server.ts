@@ -49,7 +49,7 @@ export async function startSimulator(options: SimulatorOptions): Promise<Simulat
     const picture = world.pictures.get(request.params.id)
     return picture ? reply.type(picture.mime).send(picture.bytes) : reply.code(404).send()
   })
-  if (pages) servePages(app)
+  if (pages) servePages(app, world)
 
   const sockets = serveBridge(app.server, world)
   const address = await app.listen({ port, host })

@@ -3,7 +3,7 @@ import { Links, send } from './bridge/links'
 import { Accounts } from './cloud/accounts'
 import { administrator, Houses, memberOf, ordinary, type House, type Member } from './cloud/houses'
 import { Messages, withPictures } from './cloud/messages'
-import { freeGateway } from './cloud/spareGateways'
+import { freeGateway, spareGateways } from './cloud/spareGateways'
 import { Secrets } from './cloud/secrets'
 import { type Oddities } from './cloud/statistics'
 import { refused } from './gateway/codes'
@@ -37,6 +37,12 @@ export class World {
   /** What the maker tells all users when they open the app. */
   notices: { content: string; startTime: number; endTime: number }[] = []
   readonly pushSettings = new Map<string, Fields>()
+  /** By phone, as codes of the app. */
+  readonly languages = new Map<string, string>()
+  /** What happens when somebody looks at the last step of a guide, by the query of its picture. */
+  readonly guides = new Map<string, () => void>()
+  /** When a phone first asked whether a device is online that no house has. */
+  readonly settingUp = new Map<string, number>()
   /** The address by which a phone reached the cloud last. */
   host = ''
   /** Pictures that people sent. */
@@ -118,8 +124,14 @@ export class World {
     else if (!house.members.some(({ role }) => role === administrator)) first.role = administrator
   }
 
+  /** Its gateway is as new then, and free. */
   removeHouse(house: House) {
-    this.gateways.get(house.gwId)?.close()
+    const gateway = this.gateways.get(house.gwId)
+    if (gateway) {
+      const subType = gateway.houseService.device.facts.devType
+      spareGateways[house.gwId] = { subType, state: '0' }
+      gateway.close()
+    }
     this.gateways.delete(house.gwId)
     this.messages.remove(house.gwId)
     this.houses.remove(house)

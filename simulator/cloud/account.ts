@@ -55,7 +55,9 @@ function newPassword(call: OpenCall): string {
 export const signInRoutes: OpenRoutes = {
   'POST /sso/iot/v7/terminal/register': (call) => {
     if (!call.text('deviceId')) throw new Refusal(code.badRequest)
-    return { terminalId: call.world.secrets.terminalId(call.text('deviceId')) }
+    const terminalId = call.world.secrets.terminalId(call.text('deviceId'))
+    call.world.languages.set(terminalId, call.text('appLang').replace('zh-', ''))
+    return { terminalId }
   },
 
   'POST /sso/iot/v7/user/login/phone_email': (call) => {

@@ -18,6 +18,8 @@ export interface Account {
   ended: number
   /** Other services that he has let into his house. */
   guests: { id: string; name: string; oauthTime: number }[]
+  /** How he is known to the makers of appliances, by their platform. */
+  platformTokens: Map<string, string>
   /** The house that the phone shows. */
   houseId: string
 }
@@ -63,6 +65,7 @@ export class Accounts {
       lockedUntil: 0,
       ended: 0,
       guests: [],
+      platformTokens: new Map(),
       houseId: '',
     }
     this.all.set(uid, account)

@@ -1,80 +1,71 @@
+import { randomUUID } from 'node:crypto'
 import { serviceTypes } from '../devices'
 import { pictures } from '../pictures'
 import { cities } from '../places'
+import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
+import { code } from './codes'
+import { categories, iconOf, modelOf, nameOf, planOf } from './models'
+import { word } from './texts'
 
-/** Device types that people add by themselves, beside those that their service types name. */
-const addable: Record<number, { devType: string; name: string }[]> = {
-  2: [
-    { devType: 'gwq41', name: 'Gateway' },
-    { devType: 'gwq47', name: 'Mini gateway' },
-    { devType: 'gwq48', name: 'Wall panel S' },
-    { devType: 'gwq49', name: 'Wall panel X' },
-    { devType: 'gw_virtual', name: 'Show home' },
-  ],
-  9: [
-    { devType: 'KX62', name: 'Indoor camera' },
-    { devType: 'KX64', name: 'Outdoor camera' },
-    { devType: 'XM01', name: 'Garden camera' },
-    { devType: 'ykmy', name: 'Video doorbell' },
-  ],
-  11: [{ devType: 'HUE', name: 'Light bridge' }],
-  12: [
-    { devType: 'IF02', name: 'Infrared repeater' },
-    { devType: 'YK01', name: 'Infrared blaster' },
-  ],
-}
-
-const categoryNames: Record<number, string> = {
-  1: 'Lock',
-  2: 'Gateway',
-  3: 'Switch',
-  4: 'Socket',
-  5: 'Curtain',
-  6: 'Climate',
-  7: 'Environment',
-  8: 'Security',
-  9: 'Camera',
-  10: 'Audio and video',
-  11: 'Other',
-  12: 'Remote control',
-  13: 'Home appliances',
-}
-
-/** Models that speak Zigbee 3.0 alone. */
-const zigbee3 = ['Fg', 'Cc']
-
-function typesOf(category: number) {
-  const special = addable[category] ?? []
-  const joining = [...serviceTypes.values()]
-    .filter((type) => type.category === category && ![2, 9, 12].includes(category))
-    .map(({ svcId, devType, name }) => ({ devType, name, icon: pictures.ofService(svcId) }))
-  const known = new Map(
-    [...special.map((type) => ({ ...type, icon: '' })), ...joining].map((type) => [
-      type.devType,
-      type,
-    ]),
-  )
-  return [...known.values()].map(({ devType, name, icon }) => ({
-    devType,
-    realDevType: devType,
-    name,
-    icon: pictures.ofDevice(devType) || icon,
-    adapterType: zigbee3.includes(devType) ? '10' : '',
-  }))
-}
-
-function categories(call: Call) {
-  const keys = Object.keys(categoryNames).map(Number)
-  const wanted = call.text('categoryKey') ? [Number(call.text('categoryKey'))] : keys
+function catalogue(call: Call) {
+  const language = call.text('language')
+  const wanted = call.text('categoryKey')
+  const adapter = call.text('adapterType')
   return {
-    categorys: wanted.map((categoryKey) => ({
-      categoryKey,
-      categoryName: categoryNames[categoryKey],
-      deviceTypes: typesOf(categoryKey).filter(
-        ({ adapterType }) => !call.text('adapterType') || adapterType === call.text('adapterType'),
-      ),
-    })),
+    categorys: categories
+      .filter(({ categoryKey }) => !wanted || String(categoryKey) === wanted)
+      .map(({ categoryKey, name, models }) => ({
+        categoryKey,
+        categoryName: word(name, language),
+        deviceTypes: models
+          .map((model) => ({
+            devType: model.devType,
+            realDevType: model.devType,
+            name: nameOf(model, language),
+            icon: iconOf(model),
+            adapterType: model.zigbee3 ? '10' : '',
+          }))
+          .filter(({ adapterType }) => !adapter || adapterType === adapter),
+      })),
+  }
+}
+
+/** How a step of a guide goes on: by a further page, or by the code on the device. */
+const step = { page: 1, scan: 2 }
+
+/**
+ * Two steps: make the device ready, then wait for it. Phones tell nobody that they wait, but the picture
+ * of that step is loaded then: by its address a device of this type is the next to join.
+ */
+function guide({ world, account, text }: Call) {
+  const model = modelOf(text('devType'))
+  if (!model) throw new Refusal(code.deviceUnknown)
+  const gateway = world.gateways.get(world.houses.get(account.houseId)?.gwId ?? '')
+  const visit = randomUUID()
+  const comesNext = () => gateway?.newcomers.unshift(planOf(model, text('language')))
+  if (!model.scanned) world.guides.set(visit, comesNext)
+  return {
+    guide: {
+      joinType: step.page,
+      processes: [
+        {
+          process: '1',
+          processType: step.page,
+          image: pictures.guide,
+          imageDesc: '1@.Switch the device on.@.Hold its button for five seconds, until it blinks.',
+          buttonDesc: 'It blinks',
+        },
+        {
+          process: '2',
+          processType: model.scanned ? step.scan : step.page,
+          image: model.scanned ? pictures.guide : `${pictures.guide}?${visit}`,
+          imageDesc: '2@.Keep the device near the gateway.',
+          buttonDesc: 'Back',
+          timeout: 120,
+        },
+      ],
+    },
   }
 }
 
@@ -85,28 +76,8 @@ const unique = <T>(items: T[], key: (item: T) => string) => [
 const regions = new Intl.DisplayNames('en', { type: 'region' })
 
 export const catalogueRoutes: Routes = {
-  'GET /iot/v7/device/category': categories,
-  'GET /iot/v7/device/guide': () => ({
-    guide: {
-      joinType: 1,
-      processes: [
-        {
-          process: '1',
-          processType: 1,
-          image: pictures.guide,
-          imageDesc: '1@.Switch the device on.@.Hold its button for five seconds, until it blinks.',
-          buttonDesc: 'It blinks',
-        },
-        {
-          process: '2',
-          image: pictures.guide,
-          imageDesc: '2@.Keep the device near the gateway.',
-          buttonDesc: '',
-          timeout: 120,
-        },
-      ],
-    },
-  }),
+  'GET /iot/v7/device/category': catalogue,
+  'GET /iot/v7/device/guide': guide,
   'GET /iot/v7/device/icon': (call) => {
     const icon = pictures.ofDevice(call.text('devType'))
     const choices = pictures.choices('1', call.text('language'))

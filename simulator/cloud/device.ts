@@ -4,6 +4,7 @@ import { Refusal } from '../refusal'
 import { text } from '../values'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
+import { bindable, boxedModel, planOf } from './models'
 
 /** A device in one of the user's houses. */
 function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; device: Device } {
@@ -81,30 +82,41 @@ function recordings(call: Call) {
   return { records: records.filter(({ type }) => wanted !== 'Event' || type === wanted) }
 }
 
-const byCloud = ['KX61', 'KX62', 'KX63', 'KX64', 'XM01', 'XM02', 'ykmy', 'DHEM01']
-
-const serviceOfType: Record<string, string> = {
-  XM01: '84',
-  XM02: '84',
-  ykmy: '55',
-  DHEM01: '88',
-  YK01: '44',
-  IF02: '44',
-  HSB8: '83',
-}
+/** Where a device keeps the number by which its maker knows it. */
+const numberAttribute: Partial<Record<string, string>> = { YK01: '8', ykmy: '3' }
 
 /** Devices that reach the house through the cloud belong to one house only. */
 function bindDevice(call: Call) {
-  const house = call.world.houses.forMember(call.text('houseId'), call.account.uid)
-  const gateway = call.world.gateways.get(house.gwId)
-  const [devId, devType] = [call.text('deviceId'), call.text('deviceType')]
+  const { world, account, terminalId, text } = call
+  const house = world.houses.forMember(text('houseId'), account.uid)
+  const gateway = world.gateways.get(house.gwId)
+  const [devId, devType, sn] = [text('deviceId'), text('deviceType'), text('sn')]
   if (!gateway || !devId) throw new Refusal(code.badRequest)
-  for (const other of call.world.gateways.values())
+  const model = bindable(devType)
+  if (!model) throw new Refusal(code.deviceUnknown)
+  for (const other of world.gateways.values())
     if (other.devices.has(devId)) other.removeDevice(devId)
-  const svcId = serviceOfType[devType] ?? '45'
-  // A blaster for infrared answers on an endpoint that leaves the first ones to its remotes.
-  gateway.join({ svcId, devType, ep: svcId === '44' ? 100 : 1 }, devId)
+  const attribute = numberAttribute[devType]
+  const values = attribute && sn ? { [attribute]: sn } : undefined
+  gateway.join({ ...planOf(model, world.languages.get(terminalId) ?? ''), values }, devId)
 }
+
+const timeToConnect = 10_000
+
+/** Nobody tells the cloud that a new device was given its Wi-Fi; it is there a while after the first question. */
+function isConnected({ world, text }: Call): boolean {
+  const id = text('deviceId')
+  if (!boxedModel(id)) throw new Refusal(code.deviceUnknown)
+  const since = world.settingUp.get(id) ?? Date.now()
+  world.settingUp.set(id, since)
+  return Date.now() - since >= timeToConnect
+}
+
+/** Cameras whose maker has them on a platform of its own carry a V behind their type. */
+const isWithMaker = (deviceId: string) => /^KX6\dV/.test(deviceId)
+
+/** How a camera can be brought into the Wi-Fi; one without any way takes a cable. */
+const wifiWays: Partial<Record<string, string>> = { KX61: 'SoundWave', KX62: '' }
 
 const settled: Routes = {
   'GET /iot/v7/device/status/batch': () => undefined,
@@ -117,9 +129,12 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/device/camera/token': (call) => ({
     playToken: cameraToken(call, 'play', deviceOf(call).device.devId),
   }),
-  'GET /iot/v7/device/:uid/status': (call) => ({
-    status: deviceOf(call).device.online ? '1' : '0',
-  }),
+  'GET /iot/v7/device/:uid/status': (call) => {
+    const id = call.text('deviceId')
+    const isBound = [...call.world.gateways.values()].some(({ devices }) => devices.has(id))
+    const isOnline = isBound ? deviceOf(call).device.online : isConnected(call)
+    return { status: isOnline ? '1' : '0' }
+  },
   'GET /iot/v7/device/:uid/simple-info': (call) => {
     const { world, account } = call
     const id = call.text('deviceId')
@@ -127,7 +142,7 @@ export const deviceRoutes: Routes = {
     const mayWatch = !owner || world.mayUse(account.uid, owner.gwId)
     return {
       devices: {
-        deviceType: byCloud.find((type) => id.startsWith(type)) ?? 'KX63',
+        deviceType: owner?.devices.get(id)?.facts.devType ?? boxedModel(id)?.devType ?? 'KX63',
         location: '2',
         token: mayWatch ? cameraToken(call, 'access', id) : '',
       },
@@ -138,11 +153,14 @@ export const deviceRoutes: Routes = {
     const owner = [...call.world.gateways.values()].find((gateway) => gateway.devices.has(id))
     const house = owner && call.world.houses.byGateway(owner.gwId)
     const isOwn = house?.houseId === call.text('houseId')
-    return { boundRelation: house ? (isOwn ? 2 : 1) : 0, boundHouse: house?.name ?? '' }
+    const elsewhere = isWithMaker(id) ? 3 : 0
+    return { boundRelation: house ? (isOwn ? 2 : 1) : elsewhere, boundHouse: house?.name ?? '' }
   },
   'POST /iot/v7/user/house/device/bind': bindDevice,
 
-  'GET /iot/v7/device/dahua/camera/info': () => ({ wifiConfigMode: 'SoftAP,SoundWave' }),
+  'GET /iot/v7/device/dahua/camera/info': ({ text }) => ({
+    wifiConfigMode: wifiWays[boxedModel(text('deviceId'))?.devType ?? ''] ?? 'SoftAP,SoundWave',
+  }),
   'GET /iot/v7/timezone': () => ({ list: timeZones }),
   'GET /iot/v7/device/dahua/camera/timezone': timeZoneOf,
   'POST /iot/v7/device/dahua/camera/timezone': (call) => {

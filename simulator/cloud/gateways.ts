@@ -3,7 +3,8 @@ import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 import { administrator, memberOf } from './houses'
-import { freeGateway, spareGateways } from './spareGateways'
+import { boxedModel, modelOf, nameOf } from './models'
+import { freeGateway, spareGateway } from './spareGateways'
 
 const nothing = { houseId: '', houseName: '', masterDeviceId: '', v6ExistState: 0 }
 
@@ -27,9 +28,25 @@ function judge(call: Call) {
       masterDeviceId: isChild ? gateway.gwId : '',
     }
   }
-  const spare = spareGateways[deviceId]
+  const spare = spareGateway(deviceId)
   if (!spare) throw new Refusal(code.noSuchGateway)
-  return { ...nothing, ...spare, deviceId, deviceState: spare.state === '3' ? '0' : '1' }
+  return { ...nothing, deviceState: spare.state === '3' ? '0' : '1', ...spare, deviceId }
+}
+
+/** What a code says that somebody has scanned or typed: a gateway, or any other device. */
+function deviceInfo({ world, terminalId, text }: Call) {
+  const deviceId = text('deviceId')
+  const homes = [...world.gateways.values()]
+  const known = homes.flatMap(({ devices }) => devices.get(deviceId) ?? [])[0]
+  const spare = spareGateway(deviceId)
+  const model = modelOf(spare?.subType ?? known?.facts.devType ?? '') ?? boxedModel(deviceId)
+  const type = spare?.subType ?? known?.facts.devType ?? model?.devType
+  if (!type) throw new Refusal(code.notInStorage)
+  return {
+    type,
+    name: model ? nameOf(model, world.languages.get(terminalId) ?? '') : known?.facts.devName,
+    supportMigrate: spare?.supportMigrate ?? 1,
+  }
 }
 
 function createHouse(call: Call) {
@@ -46,6 +63,7 @@ function createHouse(call: Call) {
 }
 
 const jobTime = 1
+const mostBackups = 2
 
 /** Backups hold what people arranged: rooms, tasks and tiles, not the devices themselves. */
 const backupRoutes: Routes = {
@@ -67,6 +85,7 @@ const backupRoutes: Routes = {
     const bid = call.text('bid') || String(Date.now())
     const made = { time: Date.now(), data: backUp(gateway) }
     const old = house.backups.find((backup) => backup.bid === bid)
+    if (!old && house.backups.length >= mostBackups) throw new Refusal(code.badRequest)
     // A backup that takes the place of another keeps the name that people gave it.
     if (old) Object.assign(old, made, call.text('name') && { name: call.text('name') })
     else house.backups.push({ bid, name: call.text('name'), ...made })
@@ -108,13 +127,7 @@ const backupRoutes: Routes = {
 
 export const gatewayRoutes: Routes = {
   'GET /iot/v7/user/device/house/create/judge': (call) => ({ devices: [judge(call)] }),
-  'GET /iot/v7/device/tovik/device/info': (call) => {
-    const spare = spareGateways[call.text('deviceId')]
-    const taken = call.world.gateways.get(call.text('deviceId'))
-    const type = spare?.subType ?? taken?.houseService.device.facts.devType
-    if (!type) throw new Refusal(code.notInStorage)
-    return { type, name: 'Gateway', supportMigrate: '1' }
-  },
+  'GET /iot/v7/device/tovik/device/info': deviceInfo,
   'POST /iot/v7/user/house': createHouse,
   'POST /iot/v7/user/device/unbind': () => undefined,
   'GET /iot/v7/device/gwId': ({ world }) => ({ gwId: world.showHome.gwId }),

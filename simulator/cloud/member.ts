@@ -5,6 +5,10 @@ import { code } from './codes'
 import { page } from './house'
 import { administrator, memberOf, ordinary, type House, type JoinRequest } from './houses'
 
+const accountName = (world: World, uid: string) => {
+  const account = world.accounts.byUid(uid)
+  return account?.phone || account?.email || ''
+}
 const nickOf = (world: World, uid: string) => world.accounts.byUid(uid)?.nick ?? ''
 
 function members({ world }: Call, house: House) {
@@ -12,7 +16,7 @@ function members({ world }: Call, house: House) {
     const account = world.accounts.byUid(uid)
     return {
       uid,
-      username: account?.phone || account?.email,
+      username: accountName(world, uid),
       nickname: account?.nick,
       avatar: account?.avatar,
       role,
@@ -46,7 +50,7 @@ function pending({ world, account }: Call) {
         reqId,
         houseId,
         houseName: houseName(houseId),
-        grant_user: nickOf(world, uid),
+        grant_user: accountName(world, uid),
         time,
       })),
   }
@@ -126,7 +130,8 @@ export const memberRoutes: Routes = {
   'POST /iot/v7/user/house/member/exit': ({ world, account, text }) => {
     const house = world.houses.forMember(text('houseId'), account.uid)
     const member = memberOf(house, account.uid)
-    if (member) world.houses.keepAdministrator(house, member)
+    const isAlone = house.members.length === 1
+    if (member && !isAlone) world.houses.keepAdministrator(house, member)
     world.leaveHouse(house, account.uid)
   },
 }

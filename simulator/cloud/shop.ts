@@ -1,7 +1,9 @@
 import { pictures } from '../pictures'
 import { Refusal } from '../refusal'
+import { record, type Fields } from '../values'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
+import { freeGateway } from './spareGateways'
 
 const brands = ['Alder', 'Birch', 'Cedar']
 
@@ -37,9 +39,10 @@ const partner = 'Hazel voice'
  */
 function partnerLink({ host, text }: Call) {
   const gatewayId = text('gatewayId')
+  const path = ['/iot/v7/oauth/partner', gatewayId, 'confirm'].filter(Boolean).join('/')
   return {
     state: text('state') || '0',
-    confirmUrl: `http://${host}/iot/v7/oauth/partner/${gatewayId}/confirm`,
+    confirmUrl: `http://${host}${path}`,
     gatewayId,
     deviceId: gatewayId,
     partnerName: partner,
@@ -47,15 +50,18 @@ function partnerLink({ host, text }: Call) {
   }
 }
 
+/** A free gateway may be let in first and come into the house afterwards. */
 function letPartnerIn({ world, account, text }: Call) {
   const gatewayId = text('gatewayId')
-  const house = world.houses
-    .of(account.uid)
-    .find(({ gwId }) => world.gateways.get(gwId)?.devices.has(gatewayId))
-  if (!house) throw new Refusal(code.notAllowed)
+  const own = world.houses.of(account.uid)
+  const isFree = !gatewayId || freeGateway(gatewayId)
+  const house =
+    own.find(({ gwId }) => world.gateways.get(gwId)?.devices.has(gatewayId)) ??
+    (isFree ? own.find(({ houseId }) => houseId === account.houseId) : undefined)
+  if (!house && !isFree) throw new Refusal(code.notAllowed)
   const guest = { id: gatewayId, name: partner, oauthTime: Date.now() }
   account.guests = [...account.guests.filter(({ id }) => id !== gatewayId), guest]
-  return { state: '0', houseId: house.houseId }
+  return { state: '0', houseId: house?.houseId ?? '' }
 }
 
 /** The shop, and the other services that a user has let into his house. */
@@ -70,6 +76,8 @@ export const shopRoutes: Routes = {
   }),
   'POST /iot/v7/device/third/jd/ware/click': () => undefined,
 
+  'GET /iot/v7/oauth/partner': partnerLink,
+  'GET /iot/v7/oauth/partner/confirm': letPartnerIn,
   'GET /iot/v7/oauth/partner/:gatewayId': partnerLink,
   'GET /iot/v7/oauth/partner/:gatewayId/confirm': letPartnerIn,
   'GET /iot/v7/oauth/list': ({ account }) => ({ oauthList: account.guests }),
@@ -81,9 +89,14 @@ export const shopRoutes: Routes = {
   'POST /iot/v7/oauth/cancel': ({ account, text }) => {
     account.guests = account.guests.filter(({ id }) => id !== text('id'))
   },
-  'GET /iot/v7/oauth2/third/token': () => {
-    throw new Refusal(code.badRequest)
+  'GET /iot/v7/oauth2/third/token': ({ account, text }) => {
+    const accessToken = account.platformTokens.get(text('thirdId'))
+    if (!accessToken) throw new Refusal(code.badRequest)
+    return { accessToken }
   },
-  'POST /iot/v7/oauth2/third/token': () => undefined,
+  'POST /iot/v7/oauth2/third/token': ({ account, text, fields }) => {
+    const { accessToken } = { ...fields, ...record(fields.tokenInfo) } as Fields
+    account.platformTokens.set(text('thirdId'), String(accessToken ?? ''))
+  },
   'POST /iot/v7/app/rollback/reason': () => undefined,
 }

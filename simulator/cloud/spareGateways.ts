@@ -1,5 +1,17 @@
+export interface SpareGateway {
+  subType: string
+  /** What the cloud answers to whoever wants to add it: "0" free, others can't be added. */
+  state: string
+  /** "0" while it has no network. */
+  deviceState?: string
+  /** 1 when it is still bound in the maker's older cloud. */
+  v6ExistState?: number
+  /** 0 when it can't take over what another gateway knows. */
+  supportMigrate?: number
+}
+
 /** Gateways that stand on somebody's table and belong to no house, by what the cloud says of them. */
-export const spareGateways: Record<string, { subType: string; state: string }> = {
+export const spareGateways: Record<string, SpareGateway> = {
   GW2025000001: { subType: 'gwq41', state: '0' },
   GW2025000002: { subType: 'gwq48', state: '0' },
   GW2025000003: { subType: 'gwq49', state: '0' },
@@ -12,8 +24,15 @@ export const spareGateways: Record<string, { subType: string; state: string }> =
   GW2025000018: { subType: 'gwq41', state: '8' },
 }
 
+/** There is always one more of each model: "GWQ48" and any number is a free wall panel. */
+export function spareGateway(deviceId: string): SpareGateway | undefined {
+  const [, subType] = /^(GWQ4[1-9])\d+$/.exec(deviceId) ?? []
+  const free = subType ? { subType: subType.toLowerCase(), state: '0' } : undefined
+  return spareGateways[deviceId] ?? free
+}
+
 /** The model of a gateway that may be taken into a house. */
 export function freeGateway(deviceId: string): string | undefined {
-  const spare = spareGateways[deviceId]
+  const spare = spareGateway(deviceId)
   return spare?.state === '0' ? spare.subType : undefined
 }

@@ -63,6 +63,7 @@ const letJoin: HouseCommand = (value, gateway) => {
   const target = text(value) === String(joinTime) ? gateway.gwId : text(value)
   gatewayService(gateway, target)
   if ([...gateway.services()].length > mostServices) throw new Refusal(refused.tooManyDevices)
+  const end = Date.now() + joinTime * 1000
   const comeOneByOne = () => {
     const wait = gateway.returning.length ? timeToReturn : timeToJoin
     const nextComes = () => {
@@ -70,7 +71,7 @@ const letJoin: HouseCommand = (value, gateway) => {
       const newcomer = comeBack ? undefined : gateway.newcomers.shift()
       comeBack?.()
       if (newcomer) gateway.join(newcomer, undefined, target)
-      if (comeBack || newcomer) comeOneByOne()
+      if (Date.now() < end) comeOneByOne()
     }
     gateway.houseService.later(wait, nextComes, 'join')
   }

@@ -1,0 +1,144 @@
+/** @jest-environment node */
+import { startSimulator } from '../server'
+import { inspectAt, type TestHome } from '../testing/inspect'
+import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
+import { Phone, testSecret } from '../testing/phone'
+import { categories, planOf } from './models'
+
+const info = '/iot/v7/device/tovik/device/info'
+const judge = '/iot/v7/user/device/house/create/judge'
+const bind = '/iot/v7/user/house/device/bind'
+
+interface Category {
+  categoryKey: number
+  deviceTypes: { devType: string; name: string; icon: string }[]
+}
+
+test('the catalogue offers every type once, in the language of the user', async () => {
+  const phone = await phoneAt(await createHome())
+  const offered = async (language: string) => {
+    const { data } = await phone.get('/iot/v7/device/category', { language })
+    return (data.categorys as unknown as Category[]).flatMap(({ deviceTypes }) => deviceTypes)
+  }
+  const english = await offered('EN')
+  const types = english.map(({ devType }) => devType)
+  expect(new Set(types).size).toBe(types.length)
+  expect(new Set(english.map(({ name }) => name)).size).toBe(types.length)
+  expect(english.filter(({ icon }) => !icon)).toEqual([])
+  const nameOf = (list: typeof english, type: string) =>
+    list.find(({ devType }) => devType === type)?.name
+  const chinese = await offered('CN')
+  expect([nameOf(english, 'Aa'), nameOf(english, 'Ba')]).toEqual(['Switch', 'Socket'])
+  expect([nameOf(chinese, 'Aa'), nameOf(chinese, 'Ba')]).toEqual(['开关', '插座'])
+})
+
+test('each type of the catalogue becomes a device of that type', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  for (const model of categories.flatMap(({ models }) => models)) {
+    const { devId } = await inspect<{ devId: string }>('POST', 'join', {
+      gwId: home.gwId,
+      device: planOf(model, 'en'),
+    })
+    const news = await phone.hear('dev_onlineChangeCallback', (report) => report.devId === devId)
+    expect(news.type).toBe(model.devType)
+  }
+})
+
+test('what a guide is for joins once its last step is looked at', async () => {
+  const simulator = await startSimulator({ secret: testSecret, pages: true })
+  const home = await inspectAt<TestHome>(simulator.url, 'POST', 'homes', {})
+  const phone = new Phone(simulator.url)
+  await phone.signIn(home.account, home.password)
+  await phone.link(home.gwId)
+  const guideOf = async (devType: string) => {
+    const { data } = await phone.get('/iot/v7/device/guide', { devType, language: 'EN' })
+    return (data.guide as unknown as { processes: { processType: number; image: string }[] })
+      .processes
+  }
+  expect((await guideOf('gwq48'))[1]?.processType).toBe(2)
+  const [, last] = await guideOf('Ca')
+  expect(last?.processType).toBe(1)
+  await phone.house(home.gwId, '9', '240')
+  await fetch(`${simulator.url}/pictures/${last?.image}`)
+  await new Promise((resolve) => setTimeout(resolve, 10_000))
+  expect(await phone.hear('dev_onlineChangeCallback')).toMatchObject({ type: 'Ca', isOnline: 1 })
+  await simulator.close()
+})
+
+test.each([
+  ['GWQ4800001', 'gwq48'],
+  ['D0CF5E0A1B2E', 'gwq41'],
+  ['KX6200001', 'KX62'],
+  ['XM0100001', 'XM01'],
+  ['HSB800001', 'HSB8'],
+  ['IF0200001', 'IF02'],
+  ['YKMY00001', 'ykmy'],
+])('the code %s is known as %s', async (deviceId, type) => {
+  const phone = newPhone()
+  await phone.signIn('new@example.com', 'Linden2025')
+  expect((await phone.get(info, { deviceId, uId: phone.uid })).data).toMatchObject({ type })
+})
+
+test('a device of the cloud is bound as what it is, and nonsense as nothing', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  const { houseId } = home
+  const relation = async (deviceId: string) => {
+    const asked = { deviceId, deviceType: 'KX63', houseId }
+    return (await phone.post(`/iot/v7/user/${phone.uid}/house-devices-verify`, asked)).data
+      .boundRelation
+  }
+  const status = (deviceId: string) =>
+    phone.get(`/iot/v7/device/${phone.uid}/status?deviceId=${deviceId}`)
+  expect(await relation('KX6300007')).toBe(0)
+  expect(await relation('KX63V00007')).toBe(3)
+  expect((await status('KX6300007')).data).toEqual({ status: '0' })
+  expect((await status('nonsense')).resultCode).toBe('2000006')
+
+  const blaster = { deviceId: 'YK0100007', deviceType: 'YK01', houseId, sn: 'did-7' }
+  expect((await phone.post(bind, blaster)).resultCode).toBe('0')
+  const { info: values } = await phone.operate('dev_readAttributesRequest', 'YK0100007', [
+    { endpoint: 100, svcId: '44', attrId: '8' },
+  ])
+  expect(values[0]?.attrValue).toBe('did-7')
+  for (const deviceType of ['nonsense', 'Aa', 'gwq41'])
+    expect((await phone.post(bind, { ...blaster, deviceType })).resultCode).toBe('2000006')
+})
+
+test('a partner is let in for a panel that is still free, and without any', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  for (const end of ['/GWQ4800002', '']) {
+    const { confirmUrl, gatewayId } = (await phone.get(`/iot/v7/oauth/partner${end}`)).data
+    expect(`/${gatewayId}`).toBe(end || '/')
+    const { pathname } = new URL(String(confirmUrl))
+    expect((await phone.get(pathname)).data).toEqual({ state: '0', houseId: home.houseId })
+  }
+  const thirdId = 'appliances'
+  const token = '/iot/v7/oauth2/third/token'
+  expect((await phone.get(token, { thirdId })).resultCode).not.toBe('0')
+  await phone.post(token, { thirdId, tokenInfo: { accessToken: 'known' }, expires: 60 })
+  expect((await phone.get(token, { thirdId })).data).toEqual({ accessToken: 'known' })
+})
+
+test('who lives alone may leave, and the gateway is free again', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  const backup = '/iot/v7/user/house/data/backup'
+  const named = { houseId: home.houseId, deviceId: home.gwId }
+  const codes = []
+  for (const bid of ['a', 'b', 'c', 'b'])
+    codes.push((await phone.post(backup, { ...named, bid })).resultCode)
+  expect(codes).toEqual(['0', '0', '1000001', '0'])
+
+  const { houseId } = home
+  expect((await phone.post('/iot/v7/user/house/member/exit', { houseId })).resultCode).toBe('0')
+  const { devices } = (await phone.get(judge, { deviceIds: home.gwId })).data
+  expect(devices).toMatchObject([{ state: '0', subType: 'gwq41' }])
+
+  const shared = await createHome({ member: true })
+  const owner = await phoneAt(shared)
+  const exit = { houseId: shared.houseId }
+  expect((await owner.post('/iot/v7/user/house/member/exit', exit)).resultCode).toBe('2000141')
+})
