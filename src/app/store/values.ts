@@ -1,3 +1,5 @@
+import { type Bounds } from '@/ui/sliders/bounds'
+
 /*
  * Attribute values as the panels need them. Devices and gateways deliver the same value now as a
  * text, now as a number, a list or a record.
@@ -26,13 +28,6 @@ export function wholeNumber(value: unknown, otherwise = 0) {
   const number = parseInt(String(value), 10)
   return Number.isNaN(number) ? otherwise : number
 }
-
-export const clamp = (value: number, low: number, high: number) => {
-  'worklet'
-  return Math.min(high, Math.max(low, value))
-}
-
-export type Bounds = [low: number, high: number]
 
 /** The ends of a range such as "16~32". */
 export function boundsOf(range: unknown, otherwise: Bounds): Bounds {

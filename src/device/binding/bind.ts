@@ -4,7 +4,7 @@ import { SvcType, type SvcId } from '@/app/store/svcType'
 import { isFilled, listOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 
-import { tellTimeout } from '../control/useDeviceCommand'
+import { tellTimeout } from '../commands'
 
 import { boundTo, note, unbound } from './binding'
 

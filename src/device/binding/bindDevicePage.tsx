@@ -17,9 +17,9 @@ import {
   RowText,
 } from '@/ui'
 
-import { pictureOf } from '../control/pictureOf'
 import { ZMSvcPickerView, type SvcPickerControl } from '../filter'
 import { keyOf } from '../picker/services'
+import { pictureOf } from '../pictureOf'
 
 import { bindDevice, bindList, candidates, targetTypes, type BindingTarget } from './bind'
 import { usePlaces } from './usePlaces'

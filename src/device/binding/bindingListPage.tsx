@@ -21,7 +21,7 @@ import {
   Space,
 } from '@/ui'
 
-import { pictureOf } from '../control/pictureOf'
+import { pictureOf } from '../pictureOf'
 
 import { bindList, boundList, keyOf, type BindingTarget } from './bind'
 import { usePlaces } from './usePlaces'

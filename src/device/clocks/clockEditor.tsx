@@ -25,7 +25,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { tellTimeout } from '../control/useDeviceCommand'
+import { tellTimeout } from '../commands'
 
 import { daysText, newClock, readClock, sounds, writeClock, type ClockForm } from './clocks'
 

@@ -7,8 +7,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Screen } from '@/ui'
-
-import { SurroundingDrag } from '../panels/ownDrag'
+import { SurroundingDrag } from '@/ui/sliders'
 
 import { ControlFace } from './controlFace'
 import { DeviceHeader } from './header/deviceHeader'

@@ -18,18 +18,18 @@ import {
   type ModalControl,
 } from '@/ui'
 
+import { isOnline } from '../commands'
 import { ZMSvcMoreView } from '../info/svcMoreView'
-import { GatewaySettingView } from '../settings/gateway/gatewaySettingView'
+import { pictureOf } from '../pictureOf'
 import { DeviceLog } from '../settings/deviceLog'
 import { DeviceTools } from '../settings/deviceTools'
-import { OwnTile } from '../settings/ownTile'
+import { GatewaySettingView } from '../settings/gateway/gatewaySettingView'
 import { SvcDetailView } from '../settings/identity/svcDetailView'
+import { OwnTile } from '../settings/ownTile'
 import { SettingRows } from '../settings/settingRows'
 
 import { IconSheet } from './header/iconSheet'
 import { useDevice } from './header/useDevice'
-import { pictureOf } from './pictureOf'
-import { isOnline } from './useDeviceCommand'
 import { type ScrollPage } from './useSheetDrag'
 
 const { common, homeView } = ImageRegistry

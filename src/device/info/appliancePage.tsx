@@ -8,8 +8,8 @@ import { lan_str } from '@/i18n'
 import { Colors, Page, SearchBar, Space, Text, Type } from '@/ui'
 
 import { changeLook } from '../changeLook'
-import { pictureOf } from '../control/pictureOf'
-import { tellTimeout } from '../control/useDeviceCommand'
+import { tellTimeout } from '../commands'
+import { pictureOf } from '../pictureOf'
 
 export interface ApplianceParams {
   devId: string

@@ -8,7 +8,7 @@ import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowArrow, RowIcon, RowText, Section, Space, UI } from '@/ui'
 
 import { useDevice } from '../control/header/useDevice'
-import { pictureOf } from '../control/pictureOf'
+import { pictureOf } from '../pictureOf'
 
 import { Fact, hasLockCamera, LockCameraFacts, SignalFact } from './facts'
 import { getBrandName, getManuName, getRssiInfo, strictBands } from './makers'

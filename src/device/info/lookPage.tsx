@@ -7,7 +7,7 @@ import { Colors, HeaderButton, Page, Radius, Space, TextField } from '@/ui'
 
 import { IconLibrary } from '../control/header/iconLibrary'
 import { useDeviceLook, type DeviceIcon } from '../control/header/useDeviceLook'
-import { pictureOf } from '../control/pictureOf'
+import { pictureOf } from '../pictureOf'
 
 export interface DeviceLookParams {
   deviceType: string

@@ -9,7 +9,7 @@ import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
-import { tellTimeout } from '../control/useDeviceCommand'
+import { tellTimeout } from '../commands'
 import { type Question } from '../settings/settingRow'
 
 const DELETION_LIMIT = 20_000

@@ -10,7 +10,7 @@ import { lan_str, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { Colors, Row, Section, Text, Type, useIsOpen } from '@/ui'
 
-import { isOnline, sendCommands, tellTimeout } from '../control/useDeviceCommand'
+import { isOnline, sendCommands, tellTimeout } from '../commands'
 import { type Question } from '../settings/settingRow'
 import { SheetProvider, useSheets } from '../settings/sheets'
 

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react'
 
 import { askHouse, houseCmd, readFeatures } from '@/app/gateway/requests'
 
-import { tellTimeout } from '../control/useDeviceCommand'
+import { tellTimeout } from '../commands'
 
 const partsOf = (version: string) => version.split('.').map(Number)
 

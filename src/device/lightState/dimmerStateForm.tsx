@@ -14,8 +14,7 @@ import {
   Type,
   type ChoiceSheetControl,
 } from '@/ui'
-
-import { DimmingArcSlider } from '../panels/dial/arcDial'
+import { DimmingArcSlider } from '@/ui/sliders'
 
 import {
   DimmerKind,

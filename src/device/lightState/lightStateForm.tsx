@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { type SvcId } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, Space } from '@/ui'
+import { DimmingArcSlider, Slider } from '@/ui/sliders'
 
-import { DimmingArcSlider } from '../panels/dial/arcDial'
 import { ColourDisc } from '../panels/light/colourDisc'
 import { codeOf, colourOfCode, typedCode } from '../panels/light/colours'
-import { Slider } from '../panels/slider'
 
 import { NumberField, PercentField, StateField } from './fields'
 import { stateTypes, type LightDraft } from './lightState'

@@ -2,8 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, Height, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
-
-import { Slider } from '../panels/slider'
+import { Slider } from '@/ui/sliders'
 
 import { DimmerKind, spread, type DimmerState } from './dimmerState'
 

@@ -3,11 +3,11 @@ import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 're
 
 import { answered, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
-import { fixedTexts } from '@/i18n/fixedTexts'
 import { lan_str } from '@/i18n'
+import { fixedTexts } from '@/i18n/fixedTexts'
 import { Colors, ImageRegistry, PictureButton, Space, Text, Type, UI } from '@/ui'
 
-import { pictureOf } from '../control/pictureOf'
+import { pictureOf } from '../pictureOf'
 
 import { type DeviceListItem } from './devices'
 import { serviceLine } from './serviceLine'

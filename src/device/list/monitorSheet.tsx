@@ -23,7 +23,7 @@ import {
   Type,
 } from '@/ui'
 
-import { pictureOf } from '../control/pictureOf'
+import { pictureOf } from '../pictureOf'
 
 /** A report may come before the record that it is about. */
 const SETTLED = 500

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { Colors, Page, Row, RowCheck, RowText, Section, Space, Text, Type } from '@/ui'
 
-import { isOnline, type PanelCommand } from '../control/useDeviceCommand'
+import { isOnline, type PanelCommand } from '../commands'
 import { useChange } from '../settings/useChange'
 
 export interface Choice {

@@ -6,7 +6,7 @@ import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { HeaderButton, Page, Row, RowCheck, RowText, Section, useIsOpen } from '@/ui'
 
-import { tellTimeout } from '../control/useDeviceCommand'
+import { tellTimeout } from '../commands'
 
 const choices: [value: string, name: TextKey][] = [
   ['1', 'device_eb_light_1'],

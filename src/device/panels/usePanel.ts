@@ -3,8 +3,8 @@ import { useCallback } from 'react'
 import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 
+import { isOnline, sendCommands, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../control/panelProps'
-import { isOnline, sendCommands, type PanelCommand } from '../control/useDeviceCommand'
 
 /**
  * For panels that show no wait: their controls hold what was set until the device answers. Gives

@@ -16,7 +16,7 @@ import {
   Type,
 } from '@/ui'
 
-import { pictureOf } from '../control/pictureOf'
+import { pictureOf } from '../pictureOf'
 
 import { useRoomLabel } from './roomLabel'
 import { canBeFound } from './services'

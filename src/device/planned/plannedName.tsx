@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowIcon, RowText, UI, type ModalControl } from '@/ui'
 
 import { IconSheet } from '../control/header/iconSheet'
-import { pictureOf } from '../control/pictureOf'
+import { pictureOf } from '../pictureOf'
 
 import { DropDown } from './dropDown'
 import { plannedFor } from './planned'

@@ -8,7 +8,7 @@ import { isOneOf, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, PictureButton, Row, Section, Space, Text, Type, UI } from '@/ui'
 
-import { isOnline, tellTimeout } from '../control/useDeviceCommand'
+import { isOnline, tellTimeout } from '../commands'
 import { MonitorControlModal } from '../list/monitorSheet'
 
 /**

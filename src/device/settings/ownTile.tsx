@@ -5,7 +5,7 @@ import { isOneOf, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowText, Section, Switch } from '@/ui'
 
-import { isOnline, tellTimeout } from '../control/useDeviceCommand'
+import { isOnline, tellTimeout } from '../commands'
 import { useSetting } from '../panels/useSetting'
 
 import { endpoint } from './settingRow'

@@ -2,10 +2,11 @@ import { type ComponentType } from 'react'
 
 import { NavigationService, type ParamsOf, type RouteName } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { isFilled } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 
-import { type PanelCommand } from '../control/useDeviceCommand'
+import { type PanelCommand } from '../commands'
 
 /** Asked before something is done that can't be taken back by the next press. */
 export interface Question {
@@ -129,11 +130,6 @@ export type SettingRow = PlainRow | NoteRow | OwnRow
 
 /* What rows ask of a record again and again. */
 
-export const takes =
-  (...cmdIds: string[]) =>
-  ({ cmds }: SvcRecord) =>
-    cmdIds.every((cmdId) => cmds?.includes(cmdId))
-
 export const isSet =
   (attribute: number) =>
   (record: SvcRecord): boolean =>
@@ -143,8 +139,6 @@ export const hasRange =
   (attribute: number) =>
   (record: SvcRecord): boolean =>
     record[`attrId${attribute}Range`] !== undefined
-
-const attribute = (record: SvcRecord, id: number) => String(record[`attrId${id}`] ?? '')
 
 export const isOn = (id: number) => (record: SvcRecord) => attribute(record, id) === '1'
 

@@ -16,7 +16,7 @@ import {
   UI,
 } from '@/ui'
 
-import { isOnline, type PanelCommand } from '../control/useDeviceCommand'
+import { isOnline, type PanelCommand } from '../commands'
 
 import { general, rowTable } from './rowTable'
 import {

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { type SvcRecord } from '@/app/store'
 import { useIsOpen } from '@/ui'
 
-import { sendCommands, tellTimeout, type PanelCommand } from '../control/useDeviceCommand'
+import { sendCommands, tellTimeout, type PanelCommand } from '../commands'
 
 const REPORT_LIMIT = 15_000
 

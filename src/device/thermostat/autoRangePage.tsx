@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { clamp, isFilled, type Bounds } from '@/app/store/values'
+import { isFilled } from '@/app/store/values'
 import { toFahrenheit } from '@/app/utils/temperature'
 import { lan_str } from '@/i18n'
 import { Colors, HeaderButton, Page, Radius, Space, Text, Type, UI } from '@/ui'
+import { clamp, SpanSlider, type Bounds } from '@/ui/sliders'
 
 import { showsFahrenheit, spanText, thermostatBounds } from '../panels/climate/thermostat'
-import { SpanSlider } from '../panels/spanSlider'
 
 import { useThermostat } from './useThermostat'
 

@@ -1,6 +1,6 @@
 import { useService } from '@/app/store'
 
-import { sendCommands, tellTimeout } from '../control/useDeviceCommand'
+import { sendCommands, tellTimeout } from '../commands'
 
 export interface ThermostatParams {
   devId: string

@@ -8,7 +8,7 @@ import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { UI, useIsOpen } from '@/ui'
 
-import { tellTimeout } from '../control/useDeviceCommand'
+import { tellTimeout } from '../commands'
 
 /** First the curtain goes to one end, then the way to the other is measured, then it can be kept. */
 export type Step = 'reset' | 'measure' | 'save'

@@ -73,12 +73,6 @@ export interface TileBehaviour {
   questions?(service: SvcRecord): string[]
 }
 
-/** Attributes come as numbers or as their text. */
-export const attribute = (service: SvcRecord | undefined, id: number | string): string => {
-  const value = service?.[`attrId${id}`]
-  return value === undefined || value === null ? '' : String(value)
-}
-
 export const commandTo = (
   { svcId, devId, ep }: SvcRecord,
   cmdId: string,

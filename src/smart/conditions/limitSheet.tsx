@@ -1,7 +1,6 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Slider } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -16,6 +15,7 @@ import {
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
+import { Slider } from '@/ui/sliders'
 
 import { type Choice, type Limit } from './conditions'
 

@@ -8,7 +8,7 @@ import { SvcType } from '@/app/store/svcType'
 import { isRTL, lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Pressable, Text, type ModalControl } from '@/ui'
 
-import { pictureOf } from '../pictureOf'
+import { pictureOf } from '../../pictureOf'
 
 import { IconSheet } from './iconSheet'
 import { RoomLine } from './roomLine'

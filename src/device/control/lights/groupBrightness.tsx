@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, Text } from '@/ui'
+import { Slider } from '@/ui/sliders'
 
-import { Slider } from '../../panels/slider'
 import { useSetting } from '../../panels/useSetting'
 
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { Colors, Pressable, Text } from '@/ui'
 
-import { pictureOf } from '../pictureOf'
+import { pictureOf } from '../../pictureOf'
 
 import { brightnessOf, getStateDes } from './serviceState'
 

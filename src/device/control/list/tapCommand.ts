@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 
-import { type PanelCommand } from '../useDeviceCommand'
+import { type PanelCommand } from '../../commands'
 
 type Switching = (record: SvcRecord) => PanelCommand
 

@@ -5,8 +5,9 @@ import { isCurtain, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, Pressable, RowArrow } from '@/ui'
 
+import { isOnline } from '../../commands'
 import { openByPasscode } from '../../lock/openLock'
-import { isOnline, useDeviceCommand } from '../useDeviceCommand'
+import { useDeviceCommand } from '../useDeviceCommand'
 
 import { ServiceCard } from './serviceCard'
 import { tapCommand } from './tapCommand'

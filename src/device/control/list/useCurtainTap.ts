@@ -3,9 +3,8 @@ import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { useTimer } from '@/ui'
 
+import { isUnchanged, sendCommands, type PanelCommand } from '../../commands'
 import { useReports, useTravel } from '../../panels/curtain/useTravel'
-
-import { isUnchanged, sendCommands, type PanelCommand } from '../useDeviceCommand'
 
 const LONGEST_TRAVEL = 25_000
 /** A second tap within this time makes a double tap. */

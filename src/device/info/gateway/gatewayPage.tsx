@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI } from '@/ui'
 
 import { useDevice } from '../../control/header/useDevice'
-import { pictureOf } from '../../control/pictureOf'
+import { pictureOf } from '../../pictureOf'
 import { useGatewayFacts } from '../../settings/gateway/facts'
 import { Fact } from '../facts'
 import { getBrandName, getManuName } from '../makers'

@@ -9,7 +9,7 @@ import { timeZones, type TimeZoneEntry } from '@/app/utils/timeZones'
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Page, Row, RowCheck, RowText, SearchBar } from '@/ui'
 
-import { tellTimeout } from '../../control/useDeviceCommand'
+import { tellTimeout } from '../../commands'
 
 export interface GatewayZoneParams {
   /** The gateway that is set; the main one where it is left out. */

@@ -5,8 +5,8 @@ import { wholeNumber } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
+import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-import { type PanelCommand } from '../../control/useDeviceCommand'
 
 import { OptionButtons } from '../optionButtons'
 import { PanelFrame } from '../panelFrame'

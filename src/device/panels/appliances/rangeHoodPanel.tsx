@@ -4,9 +4,10 @@ import { type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
 
+import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-import { linkedPicture } from '../../control/pictureOf'
-import { useDeviceCommand, type PanelCommand } from '../../control/useDeviceCommand'
+import { useDeviceCommand } from '../../control/useDeviceCommand'
+import { linkedPicture } from '../../pictureOf'
 
 import { ControlTile, TileRow } from '../controlTile'
 import { OptionButtons } from '../optionButtons'

@@ -3,7 +3,7 @@ import { isFilled } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-import { type PanelCommand } from '../../control/useDeviceCommand'
+import { type PanelCommand } from '../../commands'
 
 const { deviceStateImg } = ImageRegistry
 

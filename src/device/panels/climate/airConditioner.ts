@@ -1,13 +1,15 @@
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
-import { boundsOf, codesOf, isFilled, type Bounds } from '@/app/store/values'
+import { boundsOf, codesOf, isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { findPicture, numbers } from '@/ui'
+import { type Bounds } from '@/ui/sliders/bounds'
 
-import { type PanelCommand } from '../../control/useDeviceCommand'
+import { type PanelCommand } from '../../commands'
 import { coolerMode, coolerSpeed } from '../../words'
 
-import { attribute, indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
+import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
 
 /** The commands of all that a unit does, in the order in which it takes them, and their attributes. */
 const wholeState = [

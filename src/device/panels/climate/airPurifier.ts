@@ -1,10 +1,11 @@
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, isFilled } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 
 import { climateMode } from '../../words'
 
-import { attribute, type ClimateKind } from './kind'
+import { type ClimateKind } from './kind'
 
 const qualities: TextKey[] = [
   'device_pollution_1',

@@ -1,9 +1,7 @@
 import { type ReactNode } from 'react'
 
-import { clamp, type Bounds } from '@/app/store/values'
+import { ArcSlider, CentreButton, clamp, type Bounds } from '@/ui/sliders'
 
-import { ArcSlider } from '../dial/arcDial'
-import { CentreButton } from '../dial/centreButton'
 import { usePanelHeight } from '../panelFrame'
 import { StepButton, StepRow } from '../stepButton'
 

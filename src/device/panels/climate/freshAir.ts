@@ -1,11 +1,12 @@
+import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, codesOf, isFilled } from '@/app/store/values'
-import { type SvcRecord } from '@/app/store'
 import { numbers } from '@/ui'
 
 import { climateMode, fanSpeed } from '../../words'
 
-import { attribute, indoors, offTimer, type ClimateKind } from './kind'
+import { indoors, offTimer, type ClimateKind } from './kind'
 
 const speedsOf = ({ attrId3Range }: SvcRecord) => boundsOf(attrId3Range, [0, 6])
 

@@ -1,10 +1,11 @@
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, codesOf, isFilled } from '@/app/store/values'
 
 import { climateMode, coolerSpeed } from '../../words'
 
-import { attribute, indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
+import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
 
 const AIR = '3'
 const FLOOR = '4'

@@ -2,12 +2,13 @@ import { type ImageSourcePropType } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
-import { isFilled, type Bounds } from '@/app/store/values'
+import { isFilled } from '@/app/store/values'
 import { degreesText } from '@/app/utils/temperature'
 import { lan_str, type TextKey } from '@/i18n'
 import { findPicture } from '@/ui'
+import { type Bounds } from '@/ui/sliders/bounds'
 
-import { type PanelCommand } from '../../control/useDeviceCommand'
+import { type PanelCommand } from '../../commands'
 
 /*
  * What one type of climate device has and others haven't. The panel is the same for all; it reads
@@ -80,8 +81,6 @@ export interface ClimateKind {
   /** All its modes side by side. */
   modes?: CodeSetting
 }
-
-export const attribute = (record: SvcRecord, id: number) => String(record[`attrId${id}`] ?? '')
 
 /** The temperature of the room, where the device tells it. */
 export const indoors = (degrees: unknown, isFahrenheit = false) =>

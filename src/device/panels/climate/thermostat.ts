@@ -1,12 +1,14 @@
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled, type Bounds } from '@/app/store/values'
+import { isFilled } from '@/app/store/values'
 import { degreesText, toFahrenheit } from '@/app/utils/temperature'
 import { lan_str, measure } from '@/i18n'
+import { type Bounds } from '@/ui/sliders/bounds'
 
 import { climateMode } from '../../words'
 
-import { attribute, indoors, modePicture, offTimer, type ClimateKind } from './kind'
+import { indoors, modePicture, offTimer, type ClimateKind } from './kind'
 
 /** What a thermostat can be set to, in °C. */
 export const thermostatBounds: Bounds = [10, 32]

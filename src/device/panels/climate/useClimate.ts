@@ -7,8 +7,8 @@ import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
+import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-import { type PanelCommand } from '../../control/useDeviceCommand'
 
 import { usePanel } from '../usePanel'
 

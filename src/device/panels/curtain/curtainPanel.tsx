@@ -1,16 +1,15 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { SvcType } from '@/app/store/svcType'
-import { clamp, wholeNumber } from '@/app/store/values'
+import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text } from '@/ui'
+import { clamp, Slider } from '@/ui/sliders'
 
+import { isUnchanged } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-
-import { isUnchanged } from '../../control/useDeviceCommand'
 import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
-import { Slider } from '../slider'
 import { usePanel } from '../usePanel'
 import { useSetting } from '../useSetting'
 

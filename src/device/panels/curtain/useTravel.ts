@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 
-import { type PanelCommand } from '../../control/useDeviceCommand'
+import { type PanelCommand } from '../../commands'
 
 export type Way = 'open' | 'close'
 

@@ -16,8 +16,8 @@ import {
   Type,
 } from '@/ui'
 
+import { sendCommands } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-import { sendCommands } from '../../control/useDeviceCommand'
 
 import { PanelGround } from '../panelFrame'
 

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, Text } from '@/ui'
+import { Slider } from '@/ui/sliders'
 
-import { Slider } from '../slider'
 import { useSetting } from '../useSetting'
 
 import { channels, type Channel } from './channels'

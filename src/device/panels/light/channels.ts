@@ -1,5 +1,6 @@
 import { type SvcRecord } from '@/app/store'
-import { clamp, wholeNumber } from '@/app/store/values'
+import { wholeNumber } from '@/app/store/values'
+import { clamp } from '@/ui/sliders/bounds'
 
 /** The lamps inside a light; each has a level of its own, from 0 to 100. */
 export const channels = {

@@ -10,9 +10,7 @@ import Animated, {
 
 import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
-
-import { useAtRest } from '../dial/useAtRest'
-import { useOwnDrag } from '../ownDrag'
+import { useAtRest, useOwnDrag } from '@/ui/sliders'
 
 import { colourScale, DISC, onDisc, warmthScale, type Place } from './colours'
 

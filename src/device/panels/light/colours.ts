@@ -1,4 +1,4 @@
-import { clamp } from '@/app/store/values'
+import { clamp } from '@/ui/sliders/bounds'
 
 /** The discs on which a colour or a warmth is picked; places count from the middle, y down. */
 export const DISC = 175

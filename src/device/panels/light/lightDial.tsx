@@ -1,12 +1,10 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { clamp } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, FittingText, ImageRegistry } from '@/ui'
+import { CentreButton, clamp, DimmingArcSlider } from '@/ui/sliders'
 
-import { DimmingArcSlider } from '../dial/arcDial'
-import { CentreButton } from '../dial/centreButton'
 import { StepButton, StepRow } from '../stepButton'
 import { type Send } from '../usePanel'
 import { useSetting } from '../useSetting'

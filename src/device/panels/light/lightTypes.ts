@@ -1,10 +1,11 @@
 import { type RouteName } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { clamp, isFilled, wholeNumber } from '@/app/store/values'
+import { isFilled, wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
+import { clamp } from '@/ui/sliders/bounds'
 
-import { type PanelCommand } from '../../control/useDeviceCommand'
+import { type PanelCommand } from '../../commands'
 
 import { rgbOf } from './colours'
 

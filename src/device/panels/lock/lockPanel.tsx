@@ -7,8 +7,8 @@ import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
 import { Colors, Space, Text, Type, UI, useTimer } from '@/ui'
 
+import { isOnline } from '../../commands'
 import { type LockPanelProps } from '../../control/panelProps'
-import { isOnline } from '../../control/useDeviceCommand'
 import { openByPasscode, openRemotely, takesRemoteOpening } from '../../lock/openLock'
 
 import { PanelFrame } from '../panelFrame'

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { readAttributes } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { clamp, isFilled } from '@/app/store/values'
+import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -21,12 +21,12 @@ import {
   useFrame,
   type ModalControl,
 } from '@/ui'
+import { clamp, Slider } from '@/ui/sliders'
 
+import { sendCommands } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-import { sendCommands } from '../../control/useDeviceCommand'
 
 import { PanelFrame, usePanelHeight } from '../panelFrame'
-import { Slider } from '../slider'
 import { usePanel } from '../usePanel'
 import { useSetting } from '../useSetting'
 

@@ -6,7 +6,7 @@ import { isFilled, listOf, structured, wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 import { clockText, ImageRegistry } from '@/ui'
 
-import { type PanelCommand } from '../../control/useDeviceCommand'
+import { type PanelCommand } from '../../commands'
 
 const { deviceIcon } = ImageRegistry
 

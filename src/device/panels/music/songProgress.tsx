@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, Directed, Space, Text, Type } from '@/ui'
-
-import { Slider } from '../slider'
+import { Slider } from '@/ui/sliders'
 
 import { songTime, type CurrentSong } from './players'
 import { useElapsed } from './useElapsed'

@@ -6,9 +6,10 @@ import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
 
+import { sendCommands } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-import { linkedPicture } from '../../control/pictureOf'
-import { sendCommands, useDeviceCommand } from '../../control/useDeviceCommand'
+import { useDeviceCommand } from '../../control/useDeviceCommand'
+import { linkedPicture } from '../../pictureOf'
 
 import { PanelFrame } from '../panelFrame'
 import { PowerButton } from '../powerButton'

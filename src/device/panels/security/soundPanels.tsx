@@ -3,8 +3,8 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 
+import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
-import { type PanelCommand } from '../../control/useDeviceCommand'
 
 import { StateFace } from '../stateFace'
 import { usePanel } from '../usePanel'

@@ -2,7 +2,7 @@ import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
-import { tellTimeout } from '../../control/useDeviceCommand'
+import { tellTimeout } from '../../commands'
 
 /** A command about the gateway itself; a refusal is told. */
 export async function command(devId: string, cmdId: string, value = ''): Promise<boolean> {

@@ -5,7 +5,7 @@ import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { changeLook, tellRefusedName } from '../../changeLook'
-import { tellTimeout } from '../../control/useDeviceCommand'
+import { tellTimeout } from '../../commands'
 
 const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAttr => ({
   endpoint,

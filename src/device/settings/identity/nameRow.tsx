@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 import { PictureButton, Row, TextField, UI, type ModalControl } from '@/ui'
 
 import { IconSheet } from '../../control/header/iconSheet'
-import { pictureOf } from '../../control/pictureOf'
+import { pictureOf } from '../../pictureOf'
 
 import { rename } from './changes'
 

@@ -8,7 +8,7 @@ import { awaitSleep } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
 
-import { tellTimeout } from '../../control/useDeviceCommand'
+import { tellTimeout } from '../../commands'
 
 /** What the button of a switch can be there for. */
 export const SwitchPurposeTable: Record<string, TextKey> = {

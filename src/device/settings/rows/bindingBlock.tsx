@@ -24,8 +24,8 @@ import {
 } from '@/ui'
 
 import { note, placesOf, targetOf, unbound, type Target } from '../../binding/binding'
-import { pictureOf } from '../../control/pictureOf'
-import { isOnline, tellTimeout } from '../../control/useDeviceCommand'
+import { isOnline, tellTimeout } from '../../commands'
+import { pictureOf } from '../../pictureOf'
 import { endpoint } from '../settingRow'
 import { useSheets } from '../sheets'
 

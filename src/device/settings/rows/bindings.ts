@@ -1,7 +1,8 @@
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 
 import { hasBinding } from '../../binding/binding'
-import { endpoint, isOn, leadsTo, takes, type OwnRow, type SettingRow } from '../settingRow'
+import { endpoint, isOn, leadsTo, type OwnRow, type SettingRow } from '../settingRow'
 
 import { BindingBlock } from './bindingBlock'
 

@@ -6,7 +6,7 @@ import { biometryType, type BiometryType } from '@/platform/biometrics'
 import { log } from '@/platform/log'
 import { Row, RowText, Switch, UI, useIsOpen } from '@/ui'
 
-import { isOnline } from '../../control/useDeviceCommand'
+import { isOnline } from '../../commands'
 import { keptPasscodes } from '../../lock/keptPasscodes'
 import { setUpBiometrics } from '../../lock/openLock'
 

@@ -3,20 +3,13 @@ import { useCallback, useEffect, useState } from 'react'
 import { answered, HttpClient } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { isFilled, structured } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { Row, RowArrow, RowText, RowValue, useIsOpen } from '@/ui'
 
-import { isOnline } from '../../control/useDeviceCommand'
-import {
-  device,
-  endpoint,
-  leadsTo,
-  takes,
-  toggle,
-  type SettingRow,
-  type SwitchRow,
-} from '../settingRow'
+import { isOnline } from '../../commands'
+import { device, endpoint, leadsTo, toggle, type SettingRow, type SwitchRow } from '../settingRow'
 
 const PANNING = 'KX64'
 

@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str, measure, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
@@ -7,7 +8,6 @@ import {
   endpoint,
   isSet,
   leadsTo,
-  takes,
   toggle,
   type InfoRow,
   type RangeRow,

@@ -1,12 +1,13 @@
 import { type SvcRecord } from '@/app/store'
-import { boundsOf, codesOf, wholeNumber, type Bounds } from '@/app/store/values'
+import { takes } from '@/app/store/record'
+import { boundsOf, codesOf, wholeNumber } from '@/app/store/values'
 import { lan_str, measure, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
+import { type Bounds } from '@/ui/sliders/bounds'
 
 import {
   isOn,
   steps,
-  takes,
   type ChoiceRow,
   type CommandRow,
   type RangeRow,

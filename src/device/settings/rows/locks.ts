@@ -1,10 +1,11 @@
 import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 
 import { checkManager } from '../../lock/openLock'
-import { endpoint, hasRange, isOn, leadsTo, takes, type SettingRow } from '../settingRow'
+import { endpoint, hasRange, isOn, leadsTo, type SettingRow } from '../settingRow'
 
 import { quietHours } from './bells'
 import { BiometricRow } from './biometricRow'

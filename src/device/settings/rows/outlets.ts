@@ -1,11 +1,11 @@
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { isFilled } from '@/app/store/values'
 
 import {
   endpoint,
   hasRange,
   leadsTo,
-  takes,
   toggle,
   type CommandRow,
   type SettingRow,

@@ -1,11 +1,11 @@
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { boundsOf, isFilled, wholeNumber } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
 import {
   steps,
-  takes,
   toggle,
   type ChoiceRow,
   type RangeRow,

@@ -1,7 +1,8 @@
+import { attribute } from '@/app/store/record'
 import { openByPasscode, openRemotely, takesRemoteOpening } from '@/device'
 import { lan_str } from '@/i18n'
 
-import { attribute, type TileBehaviour } from '../behaviour'
+import { type TileBehaviour } from '../behaviour'
 
 /** Shows one lock, the first of the room, and opens that one. */
 export const doorLock: TileBehaviour = {

@@ -1,7 +1,8 @@
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { structured } from '@/app/store/values'
 
-import { attribute, commandTo, type TileBehaviour } from '../behaviour'
+import { commandTo, type TileBehaviour } from '../behaviour'
 
 import { power } from './power'
 

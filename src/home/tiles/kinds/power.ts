@@ -1,10 +1,11 @@
 import { type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { coolerMode, fanSpeed, heatsOrCools } from '@/device'
 import { lan_str, measure, type TextKey } from '@/i18n'
 
-import { attribute, commandTo, type TileBehaviour } from '../behaviour'
+import { commandTo, type TileBehaviour } from '../behaviour'
 
 interface PowerKind {
   /** What a tile says while all its devices are on. */

@@ -69,11 +69,6 @@ export function isChosen(choice: Choice, command: Command) {
 export const commandOf = ({ command }: Choice, record: SvcRecord) =>
   typeof command === 'function' ? command(record) : command
 
-export const takes =
-  (cmdId: string) =>
-  ({ cmds }: SvcRecord) =>
-    !!cmds?.includes(cmdId)
-
 /** What an action does, in a line. */
 export function wordsOf(type: ActionType, command: Command, record: SvcRecord): string {
   const words = type.tell?.(command, record)

@@ -1,9 +1,10 @@
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { isFilled, structured } from '@/app/store/values'
 import { avScenes } from '@/device'
 import { lan_str, measure, type TextKey } from '@/i18n'
 
-import { takes, type ActionType, type Choice } from './actionType'
+import { type ActionType, type Choice } from './actionType'
 
 /** A command whose value counts only where one is given. */
 const choice = (label: TextKey, cmdId: string, cmdValue?: string): Choice => ({

@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { structured, wholeNumber } from '@/app/store/values'
 import {
@@ -12,7 +13,7 @@ import {
 } from '@/device'
 import { lan_str, measure } from '@/i18n'
 
-import { takes, type ActionType, type Choice } from './actionType'
+import { type ActionType, type Choice } from './actionType'
 
 /** The commands that lights share. */
 export const Light = {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
 import { wholeNumber } from '@/app/store/values'
-import { Slider } from '@/device'
 import { lan_str, measure } from '@/i18n'
 import { Space, Text, Type } from '@/ui'
+import { Slider } from '@/ui/sliders'
 
 import { type PanelProps } from '../commands/actionType'
 

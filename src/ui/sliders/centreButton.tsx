@@ -9,7 +9,8 @@ import Animated, {
 } from 'react-native-reanimated'
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 
-import { Colors, ImageRegistry } from '@/ui'
+import { Colors } from '../colors'
+import { ImageRegistry } from '../pictures'
 
 const AnimatedPath = Animated.createAnimatedComponent(Path)
 

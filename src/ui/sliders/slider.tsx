@@ -8,11 +8,13 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { clamp } from '@/app/store/values'
 import { isRTL } from '@/i18n'
-import { Colors, Text } from '@/ui'
 
-import { useSliderKeys } from './dial/useSliderKeys'
+import { Colors } from '../colors'
+import { Text } from '../text'
+
+import { clamp } from './bounds'
+import { useSliderKeys } from './useSliderKeys'
 
 const THUMB = 44
 const HEIGHT = 60

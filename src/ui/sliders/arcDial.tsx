@@ -10,10 +10,10 @@ import Animated, {
 } from 'react-native-reanimated'
 import Svg, { Path } from 'react-native-svg'
 
-import { Colors, Directed } from '@/ui'
+import { Colors } from '../colors'
+import { Directed } from '../directed'
 
-import { useOwnDrag } from '../ownDrag'
-
+import { useOwnDrag } from './ownDrag'
 import { arcLength, arcPath, filledAt, follow, tickPath, valueAt, type Ring } from './ring'
 import { useSliderKeys } from './useSliderKeys'
 

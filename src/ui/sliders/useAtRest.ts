@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 
-import { useTimer } from '@/ui'
+import { useTimer } from '../useTimer'
 
 /** Changes that come this close after one another count as one. */
 const AT_REST = 400

@@ -1,4 +1,4 @@
-import { clamp } from '@/app/store/values'
+import { clamp } from './bounds'
 
 /*
  * The open ring of a dial: its gap is at the bottom, and it fills clockwise from the lower left.

@@ -1,7 +1,6 @@
 import { Platform, type AccessibilityActionEvent } from 'react-native'
 
-import { clamp } from '@/app/store/values'
-
+import { clamp } from './bounds'
 import { useAtRest } from './useAtRest'
 
 const steps: Record<string, number> = {

@@ -2,11 +2,13 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 
-import { clamp, type Bounds } from '@/app/store/values'
 import { isRTL } from '@/i18n'
-import { Colors, Text } from '@/ui'
 
-import { useSliderKeys } from './dial/useSliderKeys'
+import { Colors } from '../colors'
+import { Text } from '../text'
+
+import { clamp, type Bounds } from './bounds'
+import { useSliderKeys } from './useSliderKeys'
 
 const THUMB = 44
 

@@ -1,0 +1,11 @@
+import { type SvcRecord } from './types'
+
+/** Attributes come as numbers or as their text. */
+export const attribute = (record: SvcRecord | undefined, id: number | string) =>
+  String(record?.[`attrId${id}`] ?? '')
+
+/** Whether a service knows all these commands. */
+export const takes =
+  (...cmdIds: string[]) =>
+  ({ cmds }: SvcRecord) =>
+    cmdIds.every((cmdId) => cmds?.includes(cmdId))

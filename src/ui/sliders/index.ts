@@ -1,0 +1,7 @@
+export { ArcSlider, DimmingArcSlider } from './arcDial'
+export { clamp, type Bounds } from './bounds'
+export { CentreButton } from './centreButton'
+export { SurroundingDrag, useOwnDrag } from './ownDrag'
+export { Slider } from './slider'
+export { SpanSlider } from './spanSlider'
+export { useAtRest } from './useAtRest'
