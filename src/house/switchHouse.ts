@@ -1,7 +1,7 @@
 import { gwActions } from '@/app/actions'
 import { HttpClient, told } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { gw_loginLan } from '@/app/gateway/links'
+import { gw_loginLan, leadTo } from '@/app/gateway/links'
 import { NavigationService } from '@/app/navigation'
 import {
   houseInfoOf,
@@ -11,30 +11,16 @@ import {
   type CloudHouse,
 } from '@/app/sign-in/loginProcess'
 import { store, type HouseInfo } from '@/app/store'
-import { awaitSleep, withinLimit } from '@/app/utils/async'
+import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 /** The gateway needs a moment before it can be asked for its data. */
 const SETTLED = 1500
-const TOGGLE_LIMIT = 20_000
 
 const { dispatch, getState } = store
 const isStillIn = (gwId: string) => getState().gwStore.houseInfo.mainGwId === gwId
-
-/** Has the phone talk to another gateway; true once it does. */
-export const leadTo = (gwId: string) =>
-  withinLimit(
-    TOGGLE_LIMIT,
-    new Promise<boolean>((resolve) =>
-      TovikSDKManager.gw_toggleHouse(gwId, (error, status) => {
-        if (error || status !== 0) log.warn(`house of ${gwId}: ${error ?? status}`)
-        resolve(!error && status === 0)
-      }),
-    ),
-  ).catch(() => false)
 
 interface MoveOptions {
   /** The house may have been designed beforehand, and then offers to be set up. */

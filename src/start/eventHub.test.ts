@@ -1,8 +1,9 @@
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { leadTo } from '@/app/gateway/links'
 import * as dialogs from '@/app/notices/houseDialogs'
 import { store } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
-import { TovikSDKEmitter, type LinkState, type LinkType } from '@/platform/bridge'
+import { TovikSDKEmitter, TovikSDKManager, type LinkState, type LinkType } from '@/platform/bridge'
 
 import './eventHub'
 
@@ -53,4 +54,23 @@ test('who deletes a house himself is not told that somebody did', () => {
   for (const houseId of ['mine', 'other'])
     TovikSDKEmitter.emit('user_houseDeleted', { houseId, houseName: houseId, nickname: 'Anna' })
   expect(told.mock.calls.map(([name]) => name)).toEqual(['other'])
+})
+
+test('while the link is still at the house that was left, its devices stay out of the new one', async () => {
+  const switched = jest.spyOn(TovikSDKManager, 'gw_toggleHouse')
+  const moveTo = (mainGwId: string, status: number) => {
+    switched.mockImplementation((_, done) => done(null, status))
+    store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId } })
+    return leadTo(mainGwId)
+  }
+  const tells = async (devId: string) => {
+    const attrsInfo = [{ endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' }]
+    TovikSDKEmitter.emit('svc_attrsChangeCallback', { devId, attrsInfo })
+    await new Promise(process.nextTick)
+    return store.getState().devStore.sevmap[`${devId}_1`]?.attrId1
+  }
+  expect(await moveTo('COTTAGE', -1)).toBe(false)
+  expect(await tells('old')).toBeUndefined()
+  expect(await moveTo('COTTAGE', 0)).toBe(true)
+  expect(await tells('new')).toBe('1')
 })

@@ -12,6 +12,7 @@ import { log } from '@/platform/log'
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { leadTo, servesHouse } from '@/app/gateway/links'
 import { currentGateway } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
 import {
@@ -82,8 +83,19 @@ function noteLink(connType: LinkType, isUp: boolean) {
   if (isLost) GatewayDataUtil.forgetLoad()
   if (!inUse || !(isUp || isLost)) return
   dispatch(appActions.mqtt_aisle_change(isUp ? connType : inUse))
-  void GatewayDataUtil.requestGatewayData()
+  void readHome()
 }
+
+/** A link that comes back may still be at the house that was left. */
+async function readHome() {
+  if (servesHouse() || (await leadTo(currentGateway()))) await GatewayDataUtil.requestGatewayData()
+}
+
+/** News of devices counts only from the house whose name is on the screen. */
+const ofHouse =
+  <News>(actionFor: (news: News) => Parameters<typeof dispatch>[0]) =>
+  (news: News) =>
+    void (servesHouse() && dispatch(actionFor(news)))
 
 /** What concerns a single screen, that screen listens to itself. */
 const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = {
@@ -93,12 +105,14 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     if (connState === 'CONNFAILED' && connType === 'WAN') void returnToCloud()
   },
 
-  svc_attrsChangeCallback: (report) => dispatch(devActions.request_updatesvcAttributes(report)),
-  dev_featureChangeCallback: ({ devId, featInfos }) =>
-    dispatch(devActions.request_updatesvcroom({ devId, info: featInfos })),
-  dev_onlineChangeCallback: (report) => dispatch(devActions.request_devOnline(report)),
-  dev_deleteCallback: ({ devId, type }) =>
-    dispatch(devActions.request_devOnline({ devId, type, isOnline: 0, services: {} })),
+  svc_attrsChangeCallback: ofHouse((report) => devActions.request_updatesvcAttributes(report)),
+  dev_featureChangeCallback: ofHouse(({ devId, featInfos }) =>
+    devActions.request_updatesvcroom({ devId, info: featInfos }),
+  ),
+  dev_onlineChangeCallback: ofHouse(devActions.request_devOnline),
+  dev_deleteCallback: ofHouse(({ devId, type }) =>
+    devActions.request_devOnline({ devId, type, isOnline: 0, services: {} }),
+  ),
 
   gw_onlineStatus({ gwId, state }) {
     const { houseInfo } = getState().gwStore

@@ -43,3 +43,13 @@ export function debounce<Args extends unknown[]>(
   }
   return debounced
 }
+
+/** Begins each work once the one before it is over: requests to the cloud may overtake each other. */
+export function inTurn() {
+  let last: Promise<unknown> = Promise.resolve()
+  return <T>(work: () => Promise<T>): Promise<T> => {
+    const own = last.then(work)
+    last = own.catch(() => undefined)
+    return own
+  }
+}

@@ -1,8 +1,9 @@
+import { heard } from '@/app/gateway/heard'
 import { askDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
 import { awaitSleep } from '@/app/utils/async'
-import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
+import { type AttrItem } from '@/platform/bridge'
 
 const ANSWER_LIMIT = 15_000
 /** So long after a yes a lock may still say no: the yes was then meant for somebody else. */
@@ -37,24 +38,21 @@ function answerIn({ attrId, attrValue }: AttrItem, request: LockRequest): LockAn
 }
 
 /** The first thing from now on that a lock says to such a request, and that is one of `wanted`. */
-function nextWord(lock: Lock, request: LockRequest, isWanted = (_: LockAnswer) => true) {
-  let stop = () => {}
-  const heard = new Promise<LockAnswer>((resolve) => {
-    const reports = TovikSDKEmitter.addListener(
-      'svc_attrsChangeCallback',
-      ({ devId, attrsInfo }) => {
-        if (devId !== lock.devId) return
-        for (const item of attrsInfo) {
-          if (item.svcId !== SvcType.svcSmartLock || Number(item.endpoint) !== lock.ep) continue
-          const answer = answerIn(item, request)
-          if (answer && isWanted(answer)) resolve(answer)
-        }
-      },
-    )
-    stop = reports.remove
-  })
-  return { heard, stop }
-}
+const nextWord = (
+  { devId, ep }: Lock,
+  request: LockRequest,
+  limit: number,
+  isWanted = (_: LockAnswer) => true,
+) =>
+  heard(
+    'svc_attrsChangeCallback',
+    (report) =>
+      report.attrsInfo
+        .filter(({ svcId, endpoint }) => svcId === SvcType.svcSmartLock && Number(endpoint) === ep)
+        .map((item) => (report.devId === devId ? answerIn(item, request) : undefined))
+        .find((answer) => answer && isWanted(answer)),
+    limit,
+  )
 
 /** Sends a request to a lock and waits for the lock's own answer; the reply only says that it will try. */
 export async function askLock(
@@ -62,19 +60,17 @@ export async function askLock(
   request: LockRequest,
   passcode = '',
 ): Promise<LockAnswer> {
-  const word = nextWord(lock, request)
-  const silence = awaitSleep(ANSWER_LIMIT).then(() => 'silent' as const)
+  const { word, stop } = nextWord(lock, request, ANSWER_LIMIT)
+  const silence = awaitSleep(ANSWER_LIMIT).then(() => undefined)
   const answer = askDevice(lock.devId, {
     endpoint: lock.ep,
     svcId: SvcType.svcSmartLock,
     cmdId: requests[request],
     cmdValue: passcode,
-  }).then(([{ status }]) => (status < 0 ? 'refused' : word.heard))
-  try {
-    return await Promise.race([answer, silence])
-  } finally {
-    word.stop()
-  }
+  }).then(([{ status }]) => (status < 0 ? 'refused' : word))
+  const came = await Promise.race([answer, silence])
+  stop()
+  return came ?? 'silent'
 }
 
 /**
@@ -88,12 +84,9 @@ export async function provePasscode(
   request: 'unlock' | 'checkManager' = 'unlock',
 ): Promise<LockAnswer> {
   if (!passcode) return 'wrong'
-  const no = nextWord(lock, request, (answer) => answer !== 'right')
-  try {
-    const answer = await askLock(lock, request, passcode)
-    if (answer !== 'right') return answer
-    return await Promise.race([no.heard, awaitSleep(SECOND_WORD).then(() => answer)])
-  } finally {
-    no.stop()
-  }
+  const no = nextWord(lock, request, ANSWER_LIMIT + SECOND_WORD, (answer) => answer !== 'right')
+  const answer = await askLock(lock, request, passcode)
+  if (answer === 'right') void awaitSleep(SECOND_WORD).then(no.stop)
+  else no.stop()
+  return (answer === 'right' && (await no.word)) || answer
 }

@@ -1,9 +1,8 @@
 import { gwActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
+import { leadTo } from '@/app/gateway/links'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-
-import { leadTo } from '../switchHouse'
 
 import { type HouseBackup } from './requests'
 

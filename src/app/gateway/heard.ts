@@ -1,0 +1,27 @@
+import { TovikSDKEmitter, type BridgeEventName, type BridgeEvents } from '@/platform/bridge'
+
+/**
+ * Listens from now on for what the home says by itself. `word` is the first thing that `pick` finds in an
+ * event; it is undefined when that takes longer than `limit`, or after `stop`.
+ */
+export function heard<E extends BridgeEventName, Word>(
+  event: E,
+  pick: (payload: BridgeEvents[E]) => Word | undefined,
+  limit?: number,
+) {
+  let stop = () => {}
+  const word = new Promise<Word | undefined>((resolve) => {
+    const finish = (found?: Word) => {
+      clearTimeout(timer)
+      events.remove()
+      resolve(found)
+    }
+    const timer = limit === undefined ? undefined : setTimeout(finish, limit)
+    const events = TovikSDKEmitter.addListener(event, (payload) => {
+      const found = pick(payload)
+      if (found !== undefined) finish(found)
+    })
+    stop = () => finish()
+  })
+  return { word, stop: () => stop() }
+}

@@ -1,0 +1,39 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { useAnswer } from './useAnswer'
+import { useBusy } from './useBusy'
+
+test('an answer counts for its own question, whenever it comes', async () => {
+  const answers: Record<string, (answer?: string) => void> = {}
+  const ask = (question: string) =>
+    new Promise<string | undefined>((resolve) => (answers[question] = resolve))
+  const { result, rerender } = renderHook(
+    ({ question }: { question?: string }) => useAnswer(question, ask),
+    { initialProps: { question: 'a' } as { question?: string } },
+  )
+  rerender({ question: 'b' })
+  await act(async () => answers.a!('late'))
+  expect(result.current.answer).toBeUndefined()
+  await act(async () => answers.b!('right'))
+  expect(result.current.answer).toBe('right')
+
+  act(() => result.current.again())
+  expect(result.current.answer).toBe('right')
+  await act(async () => answers.b!())
+  expect(result.current).toMatchObject({ answer: 'right', hasFailed: true })
+  rerender({})
+  expect(result.current).toMatchObject({ answer: undefined, hasFailed: false })
+})
+
+test('a double tap begins work once', async () => {
+  const { result } = renderHook(() => useBusy())
+  let finish = () => {}
+  const work = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)))
+  await act(async () => {
+    void result.current[1](work)
+    void result.current[1](work)
+  })
+  expect([result.current[0], work.mock.calls.length]).toEqual([true, 1])
+  await act(async () => finish())
+  expect(result.current[0]).toBe(false)
+})

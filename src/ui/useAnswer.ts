@@ -1,0 +1,48 @@
+import { useEffect, useRef, useState } from 'react'
+
+/**
+ * The answer to this question, never to the one before it. `ask` gives none when it fails. Nothing is
+ * asked while there is no question; `again` asks anew and keeps the answer that is there until then.
+ */
+export function useAnswer<Question, Answer>(
+  question: Question | undefined,
+  ask: (question: Question) => Promise<Answer | undefined>,
+) {
+  const [given, setGiven] = useState<{ key?: string; answer?: Answer; hasFailed: boolean }>()
+  const [attempt, setAttempt] = useState(0)
+  const key = JSON.stringify(question)
+
+  const latest = useRef({ question, ask })
+  useEffect(() => {
+    latest.current = { question, ask }
+  })
+
+  useEffect(() => {
+    const { question, ask } = latest.current
+    if (question === undefined) return
+    let isWanted = true
+    const take = (answer?: Answer) => {
+      if (!isWanted) return
+      const hasFailed = answer === undefined
+      setGiven((last) => ({
+        key,
+        answer: hasFailed && last?.key === key ? last?.answer : answer,
+        hasFailed,
+      }))
+    }
+    ask(question).then(take, () => take())
+    return () => {
+      isWanted = false
+    }
+  }, [key, attempt])
+
+  const own = given?.key === key ? given : undefined
+  return {
+    answer: own?.answer,
+    hasFailed: !!own?.hasFailed,
+    again() {
+      setGiven((last) => last && { ...last, hasFailed: false })
+      setAttempt((last) => last + 1)
+    },
+  }
+}

@@ -1,0 +1,27 @@
+import { useCallback, useRef, useState } from 'react'
+
+import { useIsOpen } from './useIsOpen'
+
+/** Whether work is under way, and a way to begin some: what is asked for meanwhile isn't begun. */
+export function useBusy() {
+  const [isBusy, setBusy] = useState(false)
+  const isRunning = useRef(false)
+  const isOpen = useIsOpen()
+
+  const run = useCallback(
+    async <T>(work: () => Promise<T>): Promise<T | undefined> => {
+      // A second tap can come before the first has redrawn the button.
+      if (isRunning.current) return undefined
+      isRunning.current = true
+      setBusy(true)
+      try {
+        return await work()
+      } finally {
+        isRunning.current = false
+        if (isOpen()) setBusy(false)
+      }
+    },
+    [isOpen],
+  )
+  return [isBusy, run] as const
+}

@@ -1,0 +1,73 @@
+import { act, renderHook } from '@testing-library/react-native'
+
+import { ANY_NEWS, useWish, useWishes } from './useWish'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const accepted = async () => true
+
+function render<T>(start: T, send: (value: T) => Promise<boolean> = accepted) {
+  const lost = jest.fn()
+  const hook = renderHook(({ reported }: { reported: T }) => useWish(reported, send, lost), {
+    initialProps: { reported: start },
+  })
+  return {
+    lost,
+    wish: (value: T) => act(async () => hook.result.current[1](value)),
+    report(reported: T) {
+      hook.rerender({ reported })
+      return hook.result.current[0]
+    },
+    shown: () => hook.result.current[0],
+    isWaiting: () => hook.result.current[2],
+  }
+}
+
+test('late reports take nothing back of what was asked for after them', async () => {
+  const { wish, report, isWaiting } = render(18)
+  for (const degrees of [19, 20, 21]) await wish(degrees)
+  expect([19, 20].map(report)).toEqual([21, 21])
+  expect(isWaiting()).toBe(true)
+  expect(report(21)).toBe(21)
+  expect(isWaiting()).toBe(false)
+})
+
+test('what somebody else sets meanwhile counts, and nothing comes back after it', async () => {
+  const { wish, report } = render(18)
+  await wish(19)
+  await wish(20)
+  expect([25, 18].map(report)).toEqual([25, 18])
+})
+
+test('a refused wish is taken back alone, an unanswered one after a while; both are told', async () => {
+  const { wish, shown, report, lost } = render(30, async (value) => value !== 50)
+  await wish(40)
+  await wish(50)
+  expect([shown(), lost.mock.calls.length]).toEqual([40, 1])
+  act(() => jest.advanceTimersByTime(14_000))
+  expect(shown()).toBe(40)
+  act(() => jest.advanceTimersByTime(1_000))
+  expect([shown(), lost.mock.calls.length]).toEqual([30, 2])
+  // What there is already is never reported.
+  await wish(30)
+  expect(report(31)).toBe(31)
+  expect(lost).toHaveBeenCalledTimes(2)
+})
+
+test('values that go out together are answered one by one, and any news can be an answer', async () => {
+  const { result, rerender } = renderHook(
+    (reported: { heat: number; mode: string }) => useWishes(reported),
+    { initialProps: { heat: 18, mode: 'auto' } },
+  )
+  await act(() => result.current.wish({ heat: 20, mode: 'cool' }, accepted))
+  rerender({ heat: 20, mode: 'auto' })
+  expect(result.current).toMatchObject({ shown: { heat: 20, mode: 'cool' }, isWaiting: true })
+  rerender({ heat: 21, mode: 'cool' })
+  expect(result.current).toMatchObject({ shown: { heat: 21, mode: 'cool' }, isWaiting: false })
+
+  await act(() => result.current.wish({ mode: ANY_NEWS }, accepted))
+  expect(result.current).toMatchObject({ shown: { mode: 'cool' }, isWaiting: true })
+  rerender({ heat: 21, mode: 'dry' })
+  expect(result.current.isWaiting).toBe(false)
+})
