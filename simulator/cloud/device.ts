@@ -95,7 +95,7 @@ function bindDevice(call: Call) {
   const model = bindable(devType)
   if (!model) throw new Refusal(code.deviceUnknown)
   for (const other of world.gateways.values())
-    if (other.devices.has(devId)) other.removeDevice(devId)
+    if (other.devices.has(devId)) other.removeDevice(devId, account.nick)
   const attribute = numberAttribute[devType]
   const values = attribute && sn ? { [attribute]: sn } : undefined
   gateway.join({ ...planOf(model, world.languages.get(terminalId) ?? ''), values }, devId)

@@ -33,6 +33,11 @@ test('a shared device is one device in two houses, until either ends it', async 
   expect((await guest.get(`${sharePath}/list`, about)).resultCode).toBe('1000002')
   await guest.delete(sharePath, { ...about, shareGwId: home.gwId })
   expect(await guest.hear('dev_deleteCallback')).toMatchObject({ devId })
+  const { msglist } = await guest.hear(
+    'gw_msgCallback',
+    ({ msglist: [first] }) => first?.messageCode === '010201',
+  )
+  expect(msglist).toMatchObject([{ operator: 'Olivia' }])
   expect(await owner.command(devId, { ...light, cmdId: '1' })).toMatchObject({ status: 0 })
   expect(await shared()).toEqual([])
 

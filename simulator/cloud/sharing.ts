@@ -54,7 +54,7 @@ function endShare(call: Call) {
       ? call.world.gateways.get(named)
       : held.find(({ device }) => device.lender?.gateway.gwId === named)?.gateway
   const device = guest?.devices.get(devId)
-  if (!guest || !device?.lender || !guest.dropEndpoint(device, ep))
+  if (!guest || !device?.lender || !guest.dropEndpoint(device, ep, call.account.nick))
     throw new Refusal(code.deviceUnknown)
 }
 

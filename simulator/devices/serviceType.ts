@@ -68,6 +68,8 @@ export interface ServiceType {
   purposes?: string[]
   /** Attributes that go back to "0" by themselves, as a button does, after so many seconds. */
   springsBack?: Record<string, number>
+  /** What becomes different with the values that are being set. */
+  follows?: (values: AttributeValues, before: AttributeValues) => AttributeValues
   /** What happens by itself, every so many seconds. */
   life?: { every: number; step: (service: LiveService) => void }
 }

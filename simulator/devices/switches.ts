@@ -33,6 +33,7 @@ export const switchService: ServiceType = {
     7: { sets: '3' },
   },
   tells,
+  follows: lamp.follows,
   life: lamp.life,
 }
 
@@ -52,7 +53,7 @@ function plainSwitch(svcId: string, name: string, category = 3): ServiceType {
 
 /** Sockets with a name for what is plugged in; their meter is read as that of any socket. */
 function appliance(svcId: string, name: string, watts: number): ServiceType {
-  const { reports, life } = meter('2', '3', watts)
+  const { reports, follows, life } = meter('2', '3', watts)
   return {
     ...plainSwitch(svcId, name, 4),
     devType: 'Ba',
@@ -65,6 +66,7 @@ function appliance(svcId: string, name: string, watts: number): ServiceType {
       6: { name: 'switched off by overload', start: '0', range: '0|1' },
     },
     commands: { ...onOff, 4: { makes: { 3: '0' } }, 7: reports },
+    follows,
     life,
   }
 }
@@ -105,6 +107,7 @@ export const socket: ServiceType = {
     7: plug.reports,
   },
   tells: { ...tells, '6=1': '010171' },
+  follows: plug.follows,
   life: plug.life,
 }
 
@@ -132,6 +135,7 @@ export const circuitBreaker: ServiceType = {
     8: mains.reports,
   },
   tells: { ...tells, '6=1': '010171' },
+  follows: mains.follows,
   life: {
     every: mains.life.every,
     step: (service) => {

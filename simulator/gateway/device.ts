@@ -89,7 +89,7 @@ const longestWait = 2 ** 31 - 1
 export interface Surroundings {
   changed(attrIds: string[], before: AttributeValues): void
   /** The house that lent it has taken it back. */
-  takenBack(): void
+  takenBack(operator: string): void
   endpoints: {
     add(svcId: string, name: string, values: AttributeValues, icon: string): number
     remove(ep: number): boolean
@@ -103,6 +103,8 @@ export class Service implements LiveService {
   readonly values: AttributeValues
   /** The same endpoint in the houses that may use it too. */
   readonly guests = new Set<Service>()
+  /** Everything that the endpoint can be told to be, whatever it is at present. */
+  purposes: string[]
   private readonly original: Service | undefined
   private readonly plans = new Map<string, NodeJS.Timeout>()
   private living: NodeJS.Timeout | undefined
@@ -116,6 +118,7 @@ export class Service implements LiveService {
     given: AttributeValues | Service,
     private readonly surroundings: Surroundings,
   ) {
+    this.purposes = [...new Set([type.svcId, ...(type.purposes ?? [])])]
     this.facts = { ...unnamed, svcName: this.type.name, ...facts }
     if (given instanceof Service) {
       this.original = given.original ?? given
@@ -123,8 +126,9 @@ export class Service implements LiveService {
       this.values = this.original.values
       return
     }
-    const start = Object.entries(this.type.attributes).map(([id, { start }]) => [id, start])
-    this.values = { ...structuredClone(Object.fromEntries(start)), ...given }
+    const table = Object.entries(this.type.attributes).map(([id, { start }]) => [id, start])
+    const start = structuredClone(Object.fromEntries(table))
+    this.values = { ...start, ...this.type.follows?.(given, start), ...given }
   }
 
   get(attrId: string): string {
@@ -155,9 +159,10 @@ export class Service implements LiveService {
     return this.type.svcId === svcId || (this.type.alsoAnswersTo ?? []).includes(svcId)
   }
 
-  set(values: AttributeValues): void {
-    if (this.original) return this.original.set(values)
+  set(given: AttributeValues): void {
+    if (this.original) return this.original.set(given)
     const before = { ...this.values }
+    const values = { ...this.type.follows?.(given, before), ...given }
     Object.assign(this.values, values)
     this.report(Object.keys(values), before)
     for (const [id, seconds] of Object.entries(this.type.springsBack ?? {}))
@@ -221,11 +226,11 @@ export class Service implements LiveService {
       this.living = setInterval(() => this.device.online && life.step(this), life.every * 1000)
   }
 
-  end() {
+  end(operator = '') {
     clearInterval(this.living)
     for (const name of [...this.plans.keys()]) this.stop(name)
     this.original?.guests.delete(this)
-    for (const { surroundings } of [...this.guests]) surroundings.takenBack()
+    for (const { surroundings } of [...this.guests]) surroundings.takenBack(operator)
   }
 
   command(cmdId: string, given: unknown): { status: number; content?: unknown } {

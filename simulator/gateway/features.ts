@@ -48,7 +48,7 @@ const readable = (service: Service): Record<string, string> =>
 export const commandsOf = ({ type }: Service) => Object.keys(type.commands)
 
 const computed: Record<string, (service: Service) => unknown> = {
-  '8/3': ({ type }) => [...new Set([type.svcId, ...(type.purposes ?? [])])],
+  '8/3': ({ purposes }) => purposes,
   '8/4': ({ type }) => type.svcId,
   '8/5': commandsOf,
   '8/6': readable,
@@ -137,12 +137,17 @@ function setFavourite(value: unknown, gateway: Gateway, service: Service) {
 }
 
 /** The same endpoint, now driving something else. */
-function setPurpose(value: unknown, gateway: Gateway, { device, ep, type, facts }: Service) {
+function setPurpose(
+  value: unknown,
+  gateway: Gateway,
+  { device, ep, type, facts, purposes }: Service,
+) {
   const svcId = text(value)
   if (svcId === type.svcId) return
   if (device.lender) throw new Refusal(refused.notAllowed)
-  if (!type.purposes?.includes(svcId)) throw new Refusal(refused.badValue)
+  if (!purposes.includes(svcId)) throw new Refusal(refused.badValue)
   const service = gateway.addService(device, ep, svcId, facts, {})
+  service.purposes = purposes
   gateway.announce(device)
   const cmds = { endpoint: ep, featureId: '8', attrId: '5', attrValue: commandsOf(service) }
   gateway.reporter.featureChanged(device.devId, cmds)

@@ -82,6 +82,26 @@ test('both phones of a home hear what a device does, and a curtain can be stoppe
   expect(Number(stopped.info[0]?.attrValue)).toBeLessThan(100)
 })
 
+test('a socket measures as soon as it is on, and whatever it is told to be, it can be told otherwise', async () => {
+  const home = await createHome({ devices: [{ svcId: '9' }] })
+  const phone = await phoneAt(home)
+  const devId = home.services[1]?.devId ?? ''
+  await phone.command(devId, { endpoint: 1, svcId: '9', cmdId: '1' })
+  expect(Number(await phone.reported(devId, '2'))).toBeGreaterThan(0)
+  await phone.command(devId, { endpoint: 1, svcId: '9', cmdId: '2' })
+  expect(await phone.reported(devId, '2')).toBe('0')
+
+  const purpose = (attrId: string) => ({ endpoint: 1, featureId: '8', attrId })
+  const purposes = async () =>
+    (await phone.operate('dev_featureRequest', devId, [purpose('3')])).info[0]?.attrValue
+  const become = async (attrValue: string) =>
+    phone.operate('dev_updateFeaturesRequest', devId, [{ ...purpose('4'), attrValue }])
+  const before = await purposes()
+  await become('40')
+  expect(await purposes()).toEqual(before)
+  expect((await become('9')).info[0]?.status).toBe(0)
+})
+
 test('trouble comes as ordered', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   const phone = await phoneAt(home)

@@ -147,7 +147,7 @@ export class Gateway {
       given instanceof Service ? given.type : varied(serviceType(svcId), variation, given)
     const service = new Service(device, ep, type, facts, given, {
       changed: (attrIds, before) => this.changed(service, attrIds, before),
-      takenBack: () => this.dropEndpoint(device, ep),
+      takenBack: (operator) => this.dropEndpoint(device, ep, operator),
       endpoints: {
         add: (newSvcId, svcName, newValues, svcIcon) =>
           this.growEndpoint(device, newSvcId, { svcName, svcIcon }, newValues),
@@ -223,14 +223,14 @@ export class Gateway {
     return ep
   }
 
-  dropEndpoint(device: Device, ep: number): boolean {
+  dropEndpoint(device: Device, ep: number, operator = this.actor): boolean {
     const service = device.services.get(ep)
     if (!service) return false
     if (device.services.size === 1) {
-      this.removeDevice(device.devId)
+      this.removeDevice(device.devId, operator)
       return true
     }
-    service.end()
+    service.end(operator)
     device.services.delete(ep)
     this.announce(device)
     return true
@@ -239,11 +239,11 @@ export class Gateway {
   removeDevice(devId: string, operator = this.actor) {
     const device = this.devices.get(devId)
     if (!device || devId === this.gwId) throw new Refusal(refused.unknownDevice)
-    for (const other of this.under(device)) this.removeDevice(other.devId)
+    for (const other of this.under(device)) this.removeDevice(other.devId, operator)
     const [first] = device.services.values()
     if (first)
       this.notify({ ...noticeAbout(first), messageType: 1, messageCode: '010201', operator })
-    for (const service of device.services.values()) service.end()
+    for (const service of device.services.values()) service.end(operator)
     device.lender?.device.guests.delete(this)
     this.devices.delete(devId)
     this.outside.publish('dev_deleteCallback', { devId, type: device.facts.devType })

@@ -220,7 +220,11 @@ test('a scene that can be switched turns its devices back, also from within a ro
     '',
     1,
     [],
-    [command(light(), '1'), { type: 3, actuator: { delayTime: '1', msg: 'Film time' } }],
+    [
+      command(light(), '1'),
+      command(lamp(), '4', '0', '51'),
+      { type: 3, actuator: { delayTime: '1', msg: 'Film time' } },
+    ],
   )
   house('19', { sceneId: taskId, name: 'Film', type: 1, state: '0' })
   routine(
@@ -235,9 +239,10 @@ test('a scene that can be switched turns its devices back, also from within a ro
   expect(notices.map(({ messageCode }) => messageCode)).toEqual(
     expect.arrayContaining(['020202', '020122', '020041']),
   )
+  expect([lamp().get('1'), lamp().get('2')]).toEqual(['1', '51'])
   house('20', { sceneId: taskId, state: '3', type: 1 })
   jest.advanceTimersByTime(10)
-  expect(light().get('1')).toBe('0')
+  expect([light().get('1'), lamp().get('1')]).toEqual(['0', '0'])
 
   house('20', { sceneId: taskId, state: '2', type: 1 })
   house('20', { sceneId: taskId, name: 'Film', type: 0, state: '0' })
@@ -276,6 +281,16 @@ test('an alarm while the house is armed sets off its routine', () => {
   expect(motion().get('2')).toBe('1')
   happens(motion(), { 1: '1' })
   expect(light().get('1')).toBe('1')
+})
+
+test('a routine that waits for nothing but its hours runs when they begin', () => {
+  const nights = { ...daily, startTime: '22:00', deadTime: '06:00' }
+  routine([{ type: 1, groupId: 1, trigger: nights }], [command(light(), '3')])
+  const runsFor = (hours: number) => {
+    jest.advanceTimersByTime(hours * 3_600_000)
+    return light().get('1')
+  }
+  expect([runsFor(14), runsFor(1), runsFor(22), runsFor(2)]).toEqual(['0', '1', '1', '0'])
 })
 
 test('a security mode without conditions begins with its hours, and can always be ended', () => {

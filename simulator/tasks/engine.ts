@@ -76,8 +76,8 @@ export class Engine {
     const { cityId } = this.gateway.location
     const place = cities.find((city) => city.cityId === cityId) ?? { latitude: 0, longitude: 0 }
     for (const { task, cause } of this.active()) {
-      // A security mode that waits for nothing but its hours begins with them.
-      const beginsWithWindow = !cause && task.triggers.every(({ type }) => type === 1)
+      // What waits for nothing but its hours begins with them.
+      const beginsWithWindow = task.triggers.every(({ type }) => type === 1)
       const isNow = (trigger: TaskTrigger) =>
         trigger.type === 1 &&
         (beginsWithWindow || !trigger.trigger.deadTime) &&
@@ -140,7 +140,8 @@ export class Engine {
       )
     const freed = reversed(this.armed.filter((item) => !isSpokenOf(item)))
     this.armed = actuators.filter(
-      (item): item is DeviceItem => item.type === 1 && String(item.actuator.cmdValue) === '1',
+      (item): item is DeviceItem =>
+        item.type === 1 && item.actuator.cmdId === '1' && String(item.actuator.cmdValue) === '1',
     )
     this.gateway.houseService.set({ 28: mode })
     this.run([...freed, ...actuators], cause)

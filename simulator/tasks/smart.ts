@@ -10,13 +10,17 @@ import { isComplete, isLoop, type Task, type TaskActuator, type TaskTrigger } fr
 /** What turns a thing back that a command has switched. */
 const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0', '1/0': '1/1' }
 
+/** The dimmer, whose brightness ends with the light. */
+const back = (svcId: string, command: string) =>
+  svcId === '26' && command.startsWith('4/') ? '2/' : opposite[command]
+
 export function reversed(actuators: TaskActuator[]): TaskActuator[] {
   return actuators.flatMap((item) => {
     if (item.type !== 1) return []
-    const { cmdId, cmdValue } = item.actuator
-    const [back, value] = opposite[`${cmdId}/${text(cmdValue)}`]?.split('/') ?? []
-    if (!back) return []
-    const actuator = { ...item.actuator, cmdId: back, cmdValue: value, cmdValueList: [] }
+    const { svcId, cmdId, cmdValue } = item.actuator
+    const [other, value] = back(svcId, `${cmdId}/${text(cmdValue)}`)?.split('/') ?? []
+    if (!other) return []
+    const actuator = { ...item.actuator, cmdId: other, cmdValue: value, cmdValueList: [] }
     return [{ type: 1, actuator }]
   })
 }
