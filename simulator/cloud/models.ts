@@ -40,9 +40,9 @@ const blaster = { ep: 100 }
 export const categories: Category[] = [
   {
     categoryKey: 3,
-    name: 'smart_switch',
+    name: 'switch',
     models: [
-      model('Aa', '1', 'smart_switch'),
+      model('Aa', '1', 'switch'),
       model('Da', '26', 'device_0_10v_home'),
       model('Db', '52', 'device_0_10v_light_color'),
       model('Dc', '53', 'device_0_10v_thermostat'),
@@ -92,7 +92,7 @@ export const categories: Category[] = [
     models: [
       model('Ea', '6', 'device_mini_device_name'),
       model('Eb', '7', 'message_contact_sensor'),
-      model('Fg', '72', 'device_mini_device_name', { withCode: true, zigbee3: true }),
+      model('Fg', '72', 'presence', { zigbee3: true }),
       model('Ee', '16', 'doorbell_gateway_use_2'),
       model('Ed', '15', 'doorbell_gateway_use_3'),
       model('Ec', '8', 'doorbell_gateway_use_4'),
@@ -192,7 +192,7 @@ export const categories: Category[] = [
   {
     categoryKey: 11,
     name: 'device_other',
-    models: [model('HUE', '74', 'house_gateway', { withCode: true })],
+    models: [model('HUE', '74', 'lightBridge')],
   },
 ]
 
