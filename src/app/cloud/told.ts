@@ -1,3 +1,4 @@
+import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { UI } from '@/ui/overlays'
 
@@ -8,6 +9,9 @@ import { type CloudReply } from './httpClient'
 export const showCloudError = (resultCode: number) =>
   UI.Toast(parserErrorCode(resultCode), 1000, true, 'bottom')
 
+/** The cloud can't be reached, or took too long: what was asked for may have been done all the same. */
+export const showNoAnswer = () => UI.Toast(lan_str('home_no_network'), 3000, true, 'bottom')
+
 /** The reply, whatever its code; none when the cloud can't be reached or takes too long. */
 export const answered = <Data>(request: Promise<CloudReply<Data>>) =>
   request.catch((error) => {
@@ -15,9 +19,22 @@ export const answered = <Data>(request: Promise<CloudReply<Data>>) =>
     return undefined
   })
 
-/** The reply of a request that was done. A refusal is told to the user; no answer is not. */
+function ifDone<Data>(reply: CloudReply<Data> | undefined) {
+  if (!reply || reply.resultCode === 0) return reply
+  showCloudError(reply.resultCode)
+  return undefined
+}
+
+/**
+ * The reply of what a screen reads by itself, if it was given. A refusal is told to the user; where no
+ * answer came, the screen shows that it doesn't know.
+ */
+export const given = async <Data>(request: Promise<CloudReply<Data>>) =>
+  ifDone(await answered(request))
+
+/** The reply of what the user asked for, if it was done. He is told of a refusal, and of no answer. */
 export async function told<Data>(request: Promise<CloudReply<Data>>) {
   const reply = await answered(request)
-  if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
-  return reply?.resultCode === 0 ? reply : undefined
+  if (!reply) showNoAnswer()
+  return ifDone(reply)
 }

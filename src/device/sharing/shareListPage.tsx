@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { ActivityIndicator, Image, StyleSheet } from 'react-native'
 
-import { HttpClient, told } from '@/app/cloud'
+import { given, HttpClient, told } from '@/app/cloud'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { gatewayModel } from '@/house'
@@ -62,7 +62,7 @@ export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
   const [shares, setShares] = useState<DeviceShareEntry[]>()
 
   const load = useCallback(async () => {
-    const reply = await told(
+    const reply = await given(
       HttpClient.get<{ devices?: DeviceShareEntry[] }>('/iot/v7/device/share/list', {
         deviceId: devId,
         epNum,

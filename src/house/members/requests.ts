@@ -1,4 +1,4 @@
-import { answered, HttpClient, told } from '@/app/cloud'
+import { answered, given, HttpClient, told } from '@/app/cloud'
 import { store, type HouseMember } from '@/app/store'
 
 import { type JoinRequest } from '../answerRequest'
@@ -31,14 +31,14 @@ export async function loadMembers(
   { house = houseId(), pageSize = MEMBERS_PAGE } = {},
 ): Promise<HouseMember[] | undefined> {
   const query = { houseId: house, pageNum: String(pageNum), pageSize: String(pageSize) }
-  const reply = await told(
+  const reply = await given(
     HttpClient.get<{ members?: HouseMember[] }>('/iot/v7/user/house/member', query),
   )
   return reply && (reply.data?.members ?? [])
 }
 
 export async function loadApplications(): Promise<HouseApplication[]> {
-  const reply = await told(
+  const reply = await given(
     HttpClient.get<{ appliedHouses?: HouseApplication[] }>('/iot/v7/user/house/pending', {
       status: 0,
     }),

@@ -1,4 +1,4 @@
-import { HttpClient, told } from '@/app/cloud'
+import { given, HttpClient, told } from '@/app/cloud'
 
 /** A device that may act for the user, as it was allowed outside the app. */
 export interface OauthDevice {
@@ -12,7 +12,7 @@ export interface OauthDevice {
 
 /** None while the cloud doesn't say. */
 export async function loadDevices() {
-  const reply = await told(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
+  const reply = await given(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
   return reply && (reply.data?.oauthList ?? [])
 }
 

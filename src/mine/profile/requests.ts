@@ -1,4 +1,4 @@
-import { answered, HttpClient, told } from '@/app/cloud'
+import { answered, given, HttpClient } from '@/app/cloud'
 import { lan_str } from '@/i18n'
 import { type Photo } from '@/platform/photos'
 import { UI } from '@/ui'
@@ -11,7 +11,7 @@ export interface CloudUserProfile {
 }
 
 export const loadProfile = async () =>
-  (await told(HttpClient.get<CloudUserProfile>('/sso/iot/v7/user/info')))?.data
+  (await given(HttpClient.get<CloudUserProfile>('/sso/iot/v7/user/info')))?.data
 
 const tell = (key: 'mine_avatar_upload_failed' | 'mine_modify_failed') =>
   UI.Toast(lan_str(key), 1000, true, 'bottom')

@@ -1,0 +1,24 @@
+import { UI } from '@/ui/overlays'
+
+import { type CloudReply } from './httpClient'
+import { given, told } from './told'
+
+const toast = jest.spyOn(UI, 'Toast').mockReturnValue()
+beforeEach(() => toast.mockClear())
+
+const replies: Record<string, () => Promise<CloudReply>> = {
+  done: async () => ({ resultCode: 0 }),
+  refused: async () => ({ resultCode: 20101 }),
+  unanswered: () => Promise.reject(new Error('connection timed out')),
+}
+
+test.each([
+  ['done', true, 0, 0],
+  ['refused', false, 1, 1],
+  ['unanswered', false, 1, 0],
+])('%s: what the user asked for and what is read', async (outcome, isDone, asked, read) => {
+  const reply = replies[outcome]!
+  expect([!!(await told(reply())), toast.mock.calls.length]).toEqual([isDone, asked])
+  toast.mockClear()
+  expect([!!(await given(reply())), toast.mock.calls.length]).toEqual([isDone, read])
+})
