@@ -25,6 +25,8 @@ import {
 import { actionTable } from './commands/actionTable'
 import { type Command } from './commands/actionType'
 import { ChoiceList } from './panels/choiceList'
+import { panelTable } from './panels/panelTable'
+import { SettingsPanel } from './panels/settingsPanel'
 import { TilesPanel } from './panels/tilesPanel'
 import { type ActionRow, type DeviceRow } from './rows'
 
@@ -86,7 +88,8 @@ function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {
     <Delay row={{ ...row, cmdValueList: undefined, ...command }} onSave={onSave}>
       {type.choices && <ChoiceList {...panel} choices={type.choices} />}
       {type.tiles && <TilesPanel {...panel} tiles={type.tiles} />}
-      {type.panel && createElement(type.panel(), panel)}
+      {type.settings && <SettingsPanel {...panel} type={type.settings} />}
+      {type.panel && createElement(panelTable[type.panel], panel)}
     </Delay>
   )
 }

@@ -2,13 +2,11 @@ import { type SvcId } from '@/app/store/svcType'
 import { type TaskActuator } from '@/app/tasks/types'
 
 import { listFrom } from './actionList'
+import { actionTable } from './commands/actionTable'
 import { withKey, type ActionRow, type NewAction } from './rows'
 
-/** Services that are set by several commands at once. */
-const withCommandList = ['3', '4', '5', '43', '60', '75', '76', '83']
-
-const listOf = (svcId: string, cmdValueList: unknown) =>
-  withCommandList.includes(svcId) && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
+const listOf = (svcId: SvcId, cmdValueList: unknown) =>
+  actionTable[svcId]?.takesList && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
 
 /** Some tasks carry an empty record with each device command, and a changed timer the gateway's marks. */
 export type Carrier = 'changedTimer' | 'programme' | 'sceneTest'

@@ -1,4 +1,3 @@
-import { type ComponentType } from 'react'
 import { type ImageSourcePropType } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
@@ -6,10 +5,11 @@ import { lan_str, type TextKey } from '@/i18n'
 
 import { type DeviceRow } from '../rows'
 
-import { type SettingsType } from './settings'
-
 /** What a device is told when the task runs. */
 export type Command = Pick<DeviceRow, 'cmdId' | 'cmdValue' | 'cmdValueList'>
+
+/** Settings with a look of their own. */
+export type PanelName = 'curtain' | 'light' | 'lightOn' | 'lock' | 'rangeHood' | 'song'
 
 /** One thing that a device can do, and the words that tell it. */
 export interface Choice {
@@ -21,7 +21,7 @@ export interface Choice {
   /** Left out where the command is always the same. */
   isChosen?(command: Command): boolean
   /** Opens under the choice while it stands. */
-  options?(): ComponentType<PanelProps>
+  options?: PanelName
 }
 
 export interface Tile {
@@ -36,22 +36,54 @@ export interface Tiles {
   of(record: SvcRecord): Tile[]
 }
 
-export interface PanelProps {
-  record: SvcRecord
-  command: Command
-  onChange(command: Command): void
+/** One value of a device that is set by several commands at once; it is chosen from those that its record offers. */
+export interface Setting {
+  cmdId: string
+  label: TextKey
+  /** Of the wheel. */
+  title: TextKey
+  values(record: SvcRecord): string[]
+  text(value: string, record: SvcRecord): string
+  /** In some modes there is nothing to set. */
+  isOpenIn?(mode: string | undefined): boolean
+  /** Left out of the page, not only closed, where the device doesn't have it. */
+  isHidden?: true
+  /** Chosen from a list in place of a wheel. */
+  isList?: true
+  /** Stays for the next time when the device is switched off. */
+  outlastsOff?: true
+}
+
+export interface SettingsType {
+  /** What its switch is called; On/Off by itself. */
+  power?(): string
+  /** In the order of the page. */
+  settings: Setting[]
+  /** The commands in the order in which the device takes them. */
+  order: string[]
+  mode?: string
+  /** What choosing a mode takes back, by mode. */
+  clears?: Partial<Record<string, string[]>>
+  childLock?: string
+  /** Its power may be left as it is, also where there is no child lock to set instead. */
+  canLeavePower?: true
+  /** Where on and off aren't command 1 with "1" and "0" and a list. */
+  whenOn?: { cmdValue: string }
+  whenOff?: Command
 }
 
 /** What tasks can have a type of service do. */
 export interface ActionType {
   choices?: Choice[]
   settings?: SettingsType
+  /** Several commands go out as one. */
+  takesList?: true
   /** Those of the choices that stand as buttons in the list itself. */
   quick?: Choice[]
   /** Things to choose from that have a look of their own. */
   tiles?: Tiles
-  /** What else there is to set, loaded when it is first opened. */
-  panel?(): ComponentType<PanelProps>
+  /** What else there is to set. */
+  panel?: PanelName
   /** The action in words, where its choice doesn't tell it. */
   tell?(command: Command, record: SvcRecord): string | undefined
   /** A sign beside the words. */

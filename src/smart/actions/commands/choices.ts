@@ -33,7 +33,7 @@ const curtainOrders = [
 export const curtainController: ActionType = { choices: curtainOrders }
 export const curtain: ActionType = {
   choices: curtainOrders,
-  panel: () => require('../panels/levelPanel').PositionPanel,
+  panel: 'curtain',
   tell: ({ cmdId, cmdValue = '' }) =>
     cmdId === '4' ? `${lan_str('smart_pull_open')} ${measure(cmdValue, '%')}` : undefined,
 }
@@ -130,7 +130,7 @@ export const dryingRack: ActionType = {
 export const takesRemoteUnlock = ({ cmds }: SvcRecord) => !cmds?.length || cmds.includes('17')
 
 export const lock: ActionType = {
-  panel: () => require('../panels/unlockPanel').UnlockPanel,
+  panel: 'lock',
   tell: ({ cmdId = '' }) => (['1', '17'].includes(cmdId) ? lan_str('smartlock_open') : ''),
   opensWith: (command, record) =>
     takesRemoteUnlock(record) ? { cmdId: '17', cmdValue: '' } : command,

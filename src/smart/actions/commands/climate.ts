@@ -5,7 +5,8 @@ import { climateMode, coolerSpeed, fanSpeed, heatsOrCools } from '@/device'
 import { measure } from '@/i18n'
 import { numbers } from '@/ui'
 
-import { bySettings, type Setting } from './settings'
+import { type Setting } from './actionType'
+import { bySettings } from './settings'
 
 const ranged = (attribute: number) => (record: SvcRecord) => {
   const range = record[`attrId${attribute}Range`]

@@ -2,6 +2,8 @@ import { type SvcRecord } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
 import { admitted } from '@/device/filter'
 
+import { actuatorOf } from '../actuators'
+
 import { actionTable } from './actionTable'
 import { commandOf, isChosen, wordsOf, type Command } from './actionType'
 import { commandOfHood, hoodOf } from './rangeHood'
@@ -11,6 +13,16 @@ const device = (svcId: string, more: object = {}) =>
   ({ devId: 'a', ep: 1, svcId, state: '1', devType: '', cmds: [], ...more }) as SvcRecord
 const words = (record: SvcRecord, command: Command) =>
   wordsOf(actionTable[record.svcId]!, command, record)
+const saved = (svcId: SvcId, command: Command) =>
+  actuatorOf({
+    cellGroup: 'task',
+    devId: 'a',
+    ep: 1,
+    svcId,
+    ...command,
+    uniquekey: '1',
+    delayTime: '0',
+  }).actuator
 const items = (...pairs: [string, string][]) =>
   pairs.map(([cmdId, cmdValue]) => ({ cmdId, cmdValue }))
 
@@ -35,7 +47,7 @@ test.each(admitted.task)('type %s can be set, and each setting is told in words'
   }
   const start = opensWith?.({}, record)
   if (start) commands.push(start)
-  expect(commands.length > 0 || !!panel?.()).toBe(true)
+  expect(commands.length > 0 || !!panel).toBe(true)
   for (const command of commands) expect(words(record, command)).not.toBe('')
   // What was saved is found again when the setting is opened anew.
   choices.forEach((choice, place) => expect(isChosen(choice, commands[place]!)).toBe(true))
@@ -117,7 +129,9 @@ test.each<[SvcId, Form, Command]>([
 ])('type %s set to %o sends %o, and opens as it was set', (svcId, form, command) => {
   const type = actionTable[svcId]!.settings!
   expect(commandOfForm(type, form)).toEqual(command)
-  if (command.cmdId) expect(formOf(type, command)).toEqual(form)
+  if (!command.cmdId) return
+  expect(formOf(type, command)).toEqual(form)
+  expect(saved(svcId, command)).toMatchObject(command)
 })
 
 test('a range hood keeps its light out of the action until that is wanted', () => {
@@ -127,6 +141,7 @@ test('a range hood keeps its light out of the action until that is wanted', () =
     ...strong,
     cmdValueList: items(['1', ''], ['4', '4'], ['3', '0']),
   })
+  expect(saved('60', command)).toMatchObject(command)
   expect(hoodOf(command)).toMatchObject({ fan: strong, isLit: false })
   expect(hoodOf(commandOfHood({ fan: strong })).isLit).toBeUndefined()
   expect(commandOfHood({})).toEqual({})

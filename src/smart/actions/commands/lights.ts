@@ -58,14 +58,14 @@ const light = ({ brighter, darker, most, stateWords }: LightCommands): ActionTyp
     {
       ...simple('smart_opend_2', Light.on),
       isChosen: ({ cmdId }) => cmdId === Light.on || cmdId === Light.state,
-      options: () => require('../panels/lightOnOptions').LightOnOptions,
+      options: 'lightOn',
     },
     simple('smart_closed_2', Light.off),
     { ...simple('smart_switch', Light.toggle), shownIf: takes(Light.toggle) },
     { ...simple('device_audio_and_video_dimming_add', brighter), shownIf: takes(brighter) },
     { ...simple('device_audio_and_video_dimming_reduce', darker), shownIf: takes(brighter) },
   ],
-  panel: () => require('../panels/lightPanel').LightPanel,
+  panel: 'light',
   tell({ cmdId, cmdValue }, record) {
     if (cmdId === Light.mode) return modeWords(cmdValue, record)
     if (cmdId === Light.state) return stateWords(cmdValue)

@@ -48,7 +48,7 @@ export const musicPlayer: ActionType = {
     label: orders[flag]!,
     command: { cmdId: '1', cmdValue: String(flag) },
   })),
-  panel: () => require('../panels/songPanel').SongPanel,
+  panel: 'song',
   tell: (command, record) =>
     command.cmdId === PLAY_SONG ? (songWith(songKeyOf(command), record)?.name ?? '') : undefined,
   sign: (command) => repeats.find(({ code }) => code === repeatOf(command))?.sign(),

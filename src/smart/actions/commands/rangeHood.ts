@@ -40,7 +40,8 @@ export function commandOfHood({ fan, isLit }: Hood): Command {
 }
 
 export const rangeHood: ActionType = {
-  panel: () => require('../panels/rangeHoodPanel').RangeHoodPanel,
+  panel: 'rangeHood',
+  takesList: true,
   tell(command) {
     const { fan, isLit } = hoodOf(command)
     const label = fan && fanOf(fan)?.label

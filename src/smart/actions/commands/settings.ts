@@ -1,48 +1,12 @@
 import { type SvcRecord } from '@/app/store'
 import { type CommandItem } from '@/app/tasks/types'
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str } from '@/i18n'
 
-import { type ActionType, type Command } from './actionType'
+import { type ActionType, type Command, type SettingsType } from './actionType'
 
 /*
  * Devices that are set by several commands at once: their power, and what they do while they are on.
  */
-
-/** One value of such a device; it is chosen from those that its record offers. */
-export interface Setting {
-  cmdId: string
-  label: TextKey
-  /** Of the wheel. */
-  title: TextKey
-  values(record: SvcRecord): string[]
-  text(value: string, record: SvcRecord): string
-  /** In some modes there is nothing to set. */
-  isOpenIn?(mode: string | undefined): boolean
-  /** Left out of the page, not only closed, where the device doesn't have it. */
-  isHidden?: true
-  /** Chosen from a list in place of a wheel. */
-  isList?: true
-  /** Stays for the next time when the device is switched off. */
-  outlastsOff?: true
-}
-
-export interface SettingsType {
-  /** What its switch is called; On/Off by itself. */
-  power?(): string
-  /** In the order of the page. */
-  settings: Setting[]
-  /** The commands in the order in which the device takes them. */
-  order: string[]
-  mode?: string
-  /** What choosing a mode takes back, by mode. */
-  clears?: Partial<Record<string, string[]>>
-  childLock?: string
-  /** Its power may be left as it is, also where there is no child lock to set instead. */
-  canLeavePower?: true
-  /** Where on and off aren't command 1 with "1" and "0" and a list. */
-  whenOn?: { cmdValue: string }
-  whenOff?: Command
-}
 
 /** What the user has set; what is left out stays as it is when the task runs. */
 export interface Form {
@@ -114,7 +78,7 @@ function tell(type: SettingsType, command: Command, record: SvcRecord) {
 
 export const bySettings = (type: SettingsType): ActionType => ({
   settings: type,
-  panel: () => require('../panels/settingsPanel').SettingsPanel,
+  takesList: true,
   tell: (command, record) => tell(type, command, record),
   opensWith: (command) => (command.cmdId ? command : commandOfForm(type, formOf(type, command))),
 })

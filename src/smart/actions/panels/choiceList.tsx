@@ -2,25 +2,12 @@ import { createElement, Fragment } from 'react'
 import { View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Row, RowCheck, RowText, RowValue } from '@/ui'
 
-import { commandOf, isChosen, type Choice, type PanelProps } from '../commands/actionType'
+import { commandOf, isChosen, type Choice } from '../commands/actionType'
 
-interface ChoiceLineProps {
-  label: string
-  isChosen: boolean
-  /** What belongs to the choice, such as a song. */
-  detail?: string
-  onPress(): void
-}
-
-export const ChoiceLine = ({ label, detail, ...press }: ChoiceLineProps) => (
-  <Row isOneOf label={detail ? `${label}, ${detail}` : label} {...press}>
-    <RowText>{label}</RowText>
-    {!!detail && <RowValue>{detail}</RowValue>}
-    <RowCheck />
-  </Row>
-)
+import { ChoiceLine } from './choiceLine'
+import { type PanelProps } from './panelProps'
+import { panelTable } from './panelTable'
 
 /** What the device can be told, one of which stands. */
 export const ChoiceList = ({ choices, ...panel }: PanelProps & { choices: Choice[] }) => (
@@ -38,7 +25,7 @@ export const ChoiceList = ({ choices, ...panel }: PanelProps & { choices: Choice
                 panel.onChange({ ...panel.command, ...commandOf(choice, panel.record) })
               }
             />
-            {stands && choice.options && createElement(choice.options(), panel)}
+            {stands && choice.options && createElement(panelTable[choice.options], panel)}
           </Fragment>
         )
       })}

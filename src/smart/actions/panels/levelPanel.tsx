@@ -5,7 +5,7 @@ import { lan_str, measure } from '@/i18n'
 import { Space, Text, Type } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
-import { type PanelProps } from '../commands/actionType'
+import { type PanelProps } from './panelProps'
 
 interface LevelProps extends PanelProps {
   title: string

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Space, TitledModalBox, type ModalControl } from '@/ui'
 
-import { type PanelProps } from '../commands/actionType'
 import { Light, showsModes } from '../commands/lights'
 
+import { type PanelProps } from './panelProps'
 import { Pill } from './pill'
 import { StatePanel } from './statePanel'
 

@@ -4,10 +4,10 @@ import { lightTypeOf, modeName, modesOf } from '@/device'
 import { lan_str } from '@/i18n'
 import { Colors, Space, Text, Type, useFrame } from '@/ui'
 
-import { type PanelProps } from '../commands/actionType'
 import { Light, showsModes } from '../commands/lights'
 
 import { LevelPanel } from './levelPanel'
+import { type PanelProps } from './panelProps'
 import { Pill } from './pill'
 
 const PER_ROW = 3

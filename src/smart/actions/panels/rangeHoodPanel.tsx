@@ -3,10 +3,10 @@ import { View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Checkbox, Row, RowText, Switch } from '@/ui'
 
-import { type PanelProps } from '../commands/actionType'
 import { commandOfHood, fanModes, hoodOf, type Hood } from '../commands/rangeHood'
 
-import { ChoiceLine } from './choiceList'
+import { ChoiceLine } from './choiceLine'
+import { type PanelProps } from './panelProps'
 
 /** The fan, and the light if the task shall switch that too. */
 export function RangeHoodPanel({ command, onChange }: PanelProps) {

@@ -16,18 +16,11 @@ import {
   type WheelSheetControl,
 } from '@/ui'
 
-import { actionTable } from '../commands/actionTable'
-import { type PanelProps } from '../commands/actionType'
+import { type Setting, type SettingsType } from '../commands/actionType'
 import { songsOf } from '../commands/music'
-import {
-  commandOfForm,
-  formOf,
-  hasChildLock,
-  type Form,
-  type Setting,
-  type SettingsType,
-} from '../commands/settings'
+import { commandOfForm, formOf, hasChildLock, type Form } from '../commands/settings'
 
+import { type PanelProps } from './panelProps'
 import { SongSheet, type SongSheetControl } from './songSheet'
 
 interface SwitchLineProps {
@@ -57,9 +50,12 @@ function SwitchLine({ label, value, onChange, onTick }: SwitchLineProps) {
   )
 }
 
+interface SettingsPanelProps extends PanelProps {
+  type: SettingsType
+}
+
 /** Power first, then what the device does while it is on. */
-export function SettingsPanel({ record, command, onChange }: PanelProps) {
-  const type = actionTable[record.svcId]!.settings!
+export function SettingsPanel({ type, record, command, onChange }: SettingsPanelProps) {
   const [form, setForm] = useState(() => formOf(type, command))
   const wheel = useRef<WheelSheetControl>(null)
   const songs = useRef<SongSheetControl>(null)

@@ -3,10 +3,10 @@ import { View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
-import { type PanelProps } from '../commands/actionType'
 import { PLAY_SONG, repeatOf, repeats, songKeyOf, songsOf, songWith } from '../commands/music'
 
-import { ChoiceLine } from './choiceList'
+import { ChoiceLine } from './choiceLine'
+import { type PanelProps } from './panelProps'
 import { SongSheet, type SongSheetControl } from './songSheet'
 
 /** One song of the player, and how often it is played. */

@@ -14,8 +14,9 @@ import {
 import { lan_str } from '@/i18n'
 import { Button, Space, UI } from '@/ui'
 
-import { type PanelProps } from '../commands/actionType'
 import { Light } from '../commands/lights'
+
+import { type PanelProps } from './panelProps'
 
 const stored = ({ command }: PanelProps) =>
   command.cmdId === Light.state ? command.cmdValue : undefined

@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Colors, Height, Pressable, Radius, Space, Text, Type } from '@/ui'
 
-import { type PanelProps, type Tiles } from '../commands/actionType'
+import { type Tiles } from '../commands/actionType'
+
+import { type PanelProps } from './panelProps'
 
 /** Keys of a remote, or sounds of a doorbell: one of them is pressed by the task. */
 export function TilesPanel({ tiles, record, command, onChange }: PanelProps & { tiles: Tiles }) {

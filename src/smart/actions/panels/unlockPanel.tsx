@@ -14,8 +14,9 @@ import {
   Type,
 } from '@/ui'
 
-import { type PanelProps } from '../commands/actionType'
 import { takesRemoteUnlock } from '../commands/choices'
+
+import { type PanelProps } from './panelProps'
 
 /** A lock that can't be opened from afar is opened with one of its passcodes, once that is proven. */
 export function UnlockPanel({ record, command, onChange }: PanelProps) {

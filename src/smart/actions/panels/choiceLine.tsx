@@ -1,0 +1,17 @@
+import { Row, RowCheck, RowText, RowValue } from '@/ui'
+
+interface ChoiceLineProps {
+  label: string
+  isChosen: boolean
+  /** What belongs to the choice, such as a song. */
+  detail?: string
+  onPress(): void
+}
+
+export const ChoiceLine = ({ label, detail, ...press }: ChoiceLineProps) => (
+  <Row isOneOf label={detail ? `${label}, ${detail}` : label} {...press}>
+    <RowText>{label}</RowText>
+    {!!detail && <RowValue>{detail}</RowValue>}
+    <RowCheck />
+  </Row>
+)
