@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useMemo } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { requestHouseList } from '@/app/gateway/houseLists'
@@ -19,7 +19,7 @@ import {
   TextInput,
   Type,
   UI,
-  useTimer,
+  useNameField,
 } from '@/ui'
 
 import { onBackdrop } from './roomBackdrop'
@@ -27,8 +27,6 @@ import { useWallPanels, wallPanels } from './roomServices'
 
 const MAX_NAME = 12
 const MAX_PANELS = 4
-/** So long the gateway may take to report the new name. */
-const RENAMING = 3000
 
 const { homeView, common } = ImageRegistry
 
@@ -82,6 +80,7 @@ function Panels({ zoneId }: { zoneId: string }) {
 async function rename(gwId: string, room: RoomInfo, name: string) {
   const [{ status }] = await askDevice(gwId, houseCmd('16', { ...room, name }))
   if (status >= 0) await requestHouseList('rooms', gwId)
+  return status >= 0
 }
 
 interface RoomTitleBarProps {
@@ -93,17 +92,14 @@ interface RoomTitleBarProps {
 
 /** The room's name and its wall panels; while the room is edited, a field for the name. */
 export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTitleBarProps) {
-  const [typed, setTyped] = useState<string>()
-  const isTyping = useRef(false)
-  const timer = useTimer()
-  const name = typed ?? data.name
+  const name = useNameField(data.name, (typed) => rename(curGwId, data, typed))
 
   if (editMode === 'none') {
     return (
       <View style={styles.bar}>
         <View style={[styles.fill, styles.start]}>
           <Text role="heading" style={styles.name} numberOfLines={1}>
-            {name}
+            {name.value}
           </Text>
         </View>
         <Panels zoneId={data.zoneId} />
@@ -111,36 +107,25 @@ export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTi
     )
   }
 
-  const save = () => {
-    if (isTyping.current && name) void rename(curGwId, data, name)
-    isTyping.current = false
-  }
   const finish = () => {
     // A phone leaves the field focused when a button beside it is pressed.
-    save()
-    if (!name) setTyped(undefined)
-    timer.start(() => setTyped(undefined), RENAMING)
+    name.onBlur()
     editModeChange?.('none')
   }
   return (
     <View style={styles.bar}>
       <View style={[styles.field, styles.fill]}>
         <TextInput
-          value={name}
+          {...name}
           maxLength={MAX_NAME}
           aria-label={lan_str('room_manage_edit_name')}
           style={[styles.input, isRTL && styles.fromRight]}
-          onChangeText={setTyped}
-          onFocus={() => {
-            isTyping.current = true
-          }}
-          onBlur={save}
         />
-        {!!name && (
+        {!!name.value && (
           <FieldButton
             picture={common.common_input_del}
             label={lan_str('app_cancel')}
-            onPress={() => setTyped('')}
+            onPress={() => name.onChangeText('')}
           />
         )}
       </View>

@@ -23,13 +23,17 @@ const deviceName = (attrValue: string): FeatureAttr => ({
 })
 
 /** What the gateway refuses is told, and the old name stays. */
-export async function rename({ devId, ep, svcId }: SvcRecord, name: string) {
+export async function rename({ devId, ep, svcId }: SvcRecord, name: string): Promise<boolean> {
   const names = [feature(ep, '1', name)]
   if (svcId === SvcType.svcGateway) names.push(deviceName(name))
   for (const item of names) {
     const [{ status }] = await changeLook(devId, item)
-    if (status < 0) return tellRefusedName(status)
+    if (status < 0) {
+      tellRefusedName(status)
+      return false
+    }
   }
+  return true
 }
 
 /** The room of one endpoint; where the user wants it so, also of those that have none yet. */

@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { lan_str } from '@/i18n'
-import { PictureButton, Row, TextField, UI, type ModalControl } from '@/ui'
+import { PictureButton, Row, TextField, useNameField, type ModalControl } from '@/ui'
 
 import { IconSheet } from '../../control/header/iconSheet'
 import { pictureOf } from '../../pictureOf'
@@ -14,15 +14,7 @@ import { rename } from './changes'
 export function NameRow({ record }: { record: SvcRecord }) {
   const { devId, ep, svcName = '', svcIcon } = record
   const sheet = useRef<ModalControl>(null)
-  const [typed, setTyped] = useState<string>()
-  const longest = useLongestName()
-
-  async function save() {
-    if (typed === '') UI.Toast(lan_str('smart_not_no_name'), 3000, false, 'top')
-    if (typed && typed !== svcName) await rename(record, typed)
-    // Unless he has gone on typing meanwhile.
-    setTyped((latest) => (latest === typed ? undefined : latest))
-  }
+  const name = useNameField(svcName, (typed) => rename(record, typed))
 
   return (
     <Row>
@@ -32,14 +24,7 @@ export function NameRow({ record }: { record: SvcRecord }) {
         size={36}
         onPress={() => sheet.current?.open()}
       />
-      <TextField
-        isInRow
-        aria-label={lan_str('mine_name')}
-        value={typed ?? svcName}
-        maxLength={longest}
-        onChangeText={setTyped}
-        onBlur={() => void save()}
-      />
+      <TextField isInRow aria-label={lan_str('mine_name')} maxLength={useLongestName()} {...name} />
       <IconSheet ref={sheet} devId={devId} epNum={Number(ep)} />
     </Row>
   )

@@ -1,0 +1,37 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { lan_str } from '@/i18n'
+
+import { UI } from './overlays'
+import { useWish } from './useWish'
+
+/**
+ * For a `TextField` that holds the name of something and is written over right there: the new name is
+ * saved once the field is left. Blanks alone are no name, and bring the old one back, as does a refusal.
+ */
+export function useNameField(name: string, save: (name: string) => Promise<boolean>) {
+  const [shown, wish] = useWish(name, save)
+  const [typed, setTyped] = useState<string>()
+  const draft = useRef<string>(undefined)
+
+  function onChangeText(text: string) {
+    draft.current = text
+    setTyped(text)
+  }
+  function onBlur() {
+    const wanted = draft.current?.trim()
+    draft.current = undefined
+    setTyped(undefined)
+    if (wanted === '') UI.Toast(lan_str('smart_not_no_name'), 3000, true, 'top')
+    if (wanted && wanted !== shown) wish(wanted)
+  }
+
+  const leave = useRef(onBlur)
+  useEffect(() => {
+    leave.current = onBlur
+  })
+  // A page that closes takes the field along without its ever being left.
+  useEffect(() => () => leave.current(), [])
+
+  return { value: typed ?? shown, onChangeText, onBlur }
+}
