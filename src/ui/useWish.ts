@@ -58,12 +58,12 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
   })
 
   const end = useCallback(
-    (request: Request<Values>) => {
+    (request: Request<Values>, isRefused: boolean) => {
       const { reported, wishes, onLost } = latest.current
       const own = wishes.filter((wish) => wish.request === request)
       if (!own.length || !isOpen()) return
       setWishes((all) => all.filter((wish) => wish.request !== request))
-      if (own.some(({ name, value }) => !isSame(value, reported[name]))) onLost()
+      if (isRefused || own.some(({ name, value }) => !isSame(value, reported[name]))) onLost()
     },
     [isOpen],
   )
@@ -71,7 +71,7 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
   const oldest = wishes[0]?.request
   useEffect(() => {
     if (!oldest) return
-    const timer = setTimeout(() => end(oldest), oldest.endsAt - Date.now())
+    const timer = setTimeout(() => end(oldest, false), oldest.endsAt - Date.now())
     return () => clearTimeout(timer)
   }, [oldest, end])
 
@@ -92,7 +92,7 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
           !(one.name in values) ||
           (one.request === request && isSame(one.value, reported[one.name])),
       )
-      if (!isAccepted || isNoNews) end(request)
+      if (!isAccepted || isNoNews) end(request, !isAccepted)
       return isAccepted
     },
     [end],

@@ -1,57 +1,35 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback } from 'react'
 
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
+import { ANY_NEWS, useWishes } from '@/ui'
 
-import { isOnline, isUnchanged, sendCommands, tellTimeout, type PanelCommand } from '../commands'
+import { isOnline, sendCommands, tellTimeout, type PanelCommand } from '../commands'
 
-const ANSWER_LIMIT = 15_000
+const power = ({ attrId1 }: SvcRecord): unknown => attrId1
 
 /**
- * Sends what the user asks of the device and shows the wait. The wait ends when the device reports
- * anything new; when it refuses, can't be reached or stays silent, the user is told and the control
- * is back at what the record says.
+ * Sends what the user asks of the device and shows the wait. The wait ends with news of what the control
+ * `shows`; when the device refuses, can't be reached or stays silent, the user is told and the control is
+ * back at what the record says.
  */
-export function useDeviceCommand(devId: string, epNum: number) {
+export function useDeviceCommand(devId: string, epNum: number, shows = power) {
   const record = useService(devId, epNum)
-  const [waiting, setWaiting] = useState<{ record?: SvcRecord }>()
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const { wish, isWaiting } = useWishes({ news: record && shows(record) }, tellTimeout)
 
-  // Another record, or another state of it, is the answer.
-  const busy = !!waiting && isUnchanged(record, waiting.record)
-  if (waiting && !busy) setWaiting(undefined)
-
-  const stop = useCallback(() => {
-    clearTimeout(timer.current)
-    timer.current = undefined
-  }, [])
-  const giveUp = useCallback(() => {
-    stop()
-    setWaiting(undefined)
-    tellTimeout()
-  }, [stop])
-
-  useEffect(() => {
-    if (!busy) stop()
-  }, [busy, stop])
-  useEffect(() => stop, [stop])
-
-  const send = useCallback(
-    async (...commands: PanelCommand[]) => {
-      const current = store.getState().devStore.sevmap[sevKey(devId, epNum)]
-      if (!isOnline(current)) return false
+  /** For what takes more than one request; true once the device has taken all of it. */
+  const ask = useCallback(
+    async (work: () => Promise<boolean>) => {
+      if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       void makeVibration()
-      stop()
-      const limit = setTimeout(giveUp, ANSWER_LIMIT)
-      timer.current = limit
-      setWaiting({ record: current })
-      const isAccepted = await sendCommands(devId, epNum, commands)
-      // A later command may be under way by now.
-      if (!isAccepted && timer.current === limit) giveUp()
-      return isAccepted
+      return wish({ news: ANY_NEWS }, work)
     },
-    [devId, epNum, giveUp, stop],
+    [devId, epNum, wish],
+  )
+  const send = useCallback(
+    (...commands: PanelCommand[]) => ask(() => sendCommands(devId, epNum, commands)),
+    [devId, epNum, ask],
   )
 
-  return { record, busy, send, isOnline: isOnline(record) }
+  return { record, busy: isWaiting, ask, send, isOnline: isOnline(record) }
 }

@@ -1,10 +1,9 @@
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { Colors, Page, Row, RowCheck, RowText, Section, Space, Text, Type } from '@/ui'
+import { Colors, Page, Row, RowCheck, RowText, Section, Space, Text, Type, useWish } from '@/ui'
 
-import { isOnline, type PanelCommand } from '../commands'
-import { useChange } from '../settings/useChange'
+import { isOnline, sendCommands, tellTimeout, type PanelCommand } from '../commands'
 
 export interface Choice {
   value: string
@@ -24,7 +23,11 @@ interface ChoicePageProps {
 /** A setting with a few choices. Each is sent as it is pressed, and ticked once the device has it. */
 export function ChoicePage({ title, explanation, choices, ...setting }: ChoicePageProps) {
   const { record, current, command } = setting
-  const { asked, change } = useChange(record, current)
+  const [asked, ask, isWaiting] = useWish(
+    current,
+    async (value) => !!record && sendCommands(record.devId, record.ep, [command(value)]),
+    tellTimeout,
+  )
   const isAway = !isOnline(record)
 
   return (
@@ -37,12 +40,10 @@ export function ChoicePage({ title, explanation, choices, ...setting }: ChoicePa
             isOneOf
             isChosen={value === current}
             disabled={isAway}
-            onPress={() =>
-              void change({ command: command(value), isNoNews: value === current, about: value })
-            }
+            onPress={() => ask(value)}
           >
             <RowText>{name}</RowText>
-            {asked === value ? (
+            {isWaiting && asked === value ? (
               <ActivityIndicator size="small" color={Colors.green} />
             ) : (
               <RowCheck />

@@ -11,9 +11,8 @@ import {
   RowValue,
   Section,
   type ChoiceSheetControl,
+  useWish,
 } from '@/ui'
-
-import { useSetting } from '../panels/useSetting'
 
 import { differentialCode, differentialOf, differentials, differentialText } from './codes'
 import { useThermostat, type ThermostatParams } from './useThermostat'
@@ -22,7 +21,7 @@ function StageRow({ stage, params }: { stage: number; params: ThermostatParams }
   const sheet = useRef<ChoiceSheetControl>(null)
   const { record, send } = useThermostat(params)
   const { title, values } = differentials[stage]!
-  const [shown, set] = useSetting(differentialOf(record?.attrId7, stage), (value) =>
+  const [shown, set] = useWish(differentialOf(record?.attrId7, stage), (value) =>
     send('7', differentialCode(stage, value)),
   )
   const ask = () =>

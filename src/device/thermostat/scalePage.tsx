@@ -1,8 +1,6 @@
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Page, Row, RowCheck, RowText, Section } from '@/ui'
-
-import { useSetting } from '../panels/useSetting'
+import { Page, Row, RowCheck, RowText, Section, useWish } from '@/ui'
 
 import { useThermostat } from './useThermostat'
 
@@ -14,7 +12,7 @@ const scales = [
 /** Whether the thermostat is read in °C or °F. */
 export function ThermostatScalePage({ route }: ScreenProps<'Thermostat_Scale_Set'>) {
   const { record, send } = useThermostat(route.params)
-  const [scale, setScale] = useSetting(String(record?.attrId3 ?? ''), (code) => send('5', code))
+  const [scale, setScale] = useWish(String(record?.attrId3 ?? ''), (code) => send('5', code))
   return (
     <Page title={lan_str('device_82_set_mark')}>
       <Section>

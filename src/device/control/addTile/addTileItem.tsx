@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 import { CheckMark, Pressable } from '@/ui'
 
 import { ServiceCard } from '../list/serviceCard'
-import { getStateDes } from '../list/serviceState'
+import { getStateDes, stateOf } from '../list/serviceState'
 import { useDeviceCommand } from '../useDeviceCommand'
 
 interface AddTileItemProps {
@@ -19,7 +19,7 @@ interface AddTileItemProps {
 /** A device that may go into the new tile; its card switches it, so that one sees which it is. */
 export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
   const { devId, ep, isChoose, tapGesActive } = props
-  const { record, busy, send } = useDeviceCommand(devId, ep)
+  const { record, busy, send } = useDeviceCommand(devId, ep, stateOf)
   if (!record?.devId) return null
 
   const { isOpen } = getStateDes(record)

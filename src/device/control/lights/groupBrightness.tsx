@@ -2,17 +2,15 @@ import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Text } from '@/ui'
+import { Colors, Text, useWish } from '@/ui'
 import { Slider } from '@/ui/sliders'
-
-import { useSetting } from '../../panels/useSetting'
 
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
 import { setLights } from './setLights'
 
 /** How bright the lights of a tile are together. */
 export function GroupBrightness({ lights }: { lights: SvcRecord[] }) {
-  const [shown, set] = useSetting(getShowLightValue(lights), (value) =>
+  const [shown, set] = useWish(getShowLightValue(lights), (value) =>
     setLights(brightnessCommands(lights, value)),
   )
   const label = lan_str('device_brightness')

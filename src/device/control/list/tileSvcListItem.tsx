@@ -10,6 +10,7 @@ import { openByPasscode } from '../../lock/openLock'
 import { useDeviceCommand } from '../useDeviceCommand'
 
 import { ServiceCard } from './serviceCard'
+import { stateOf } from './serviceState'
 import { tapCommand } from './tapCommand'
 import { useCurtainTap } from './useCurtainTap'
 import { useStar, type StarredTile } from './useStar'
@@ -26,7 +27,7 @@ interface TileSvcListItemProps {
 
 /** One device of a tile: a star, a card that switches the device, and a handle that opens it. */
 export function TileSvcListItem(props: TileSvcListItemProps) {
-  const { record, busy, send } = useDeviceCommand(props.devId, props.epNum)
+  const { record, busy, send } = useDeviceCommand(props.devId, props.epNum, stateOf)
   if (!record?.devId) return null
   return (
     <View style={styles.row}>

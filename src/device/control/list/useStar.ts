@@ -1,13 +1,10 @@
-import { useState } from 'react'
-
 import { changeFeatures } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { structured } from '@/app/store/values'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { type FeatureAttr } from '@/platform/bridge'
-import { UI, useTimer } from '@/ui'
+import { UI, useWish } from '@/ui'
 
-const ANSWER_LIMIT = 15_000
 const ONE_FAVOURITE_ONLY = -10043
 
 /** From this number on, a tile is one of the user's own. */
@@ -42,27 +39,15 @@ export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
   return { ...feature, attrId: '13', attrValue }
 }
 
-/** The star of a row. It turns when the device's record says so, and waits no longer than 15 s. */
+/** The star of a row: it turns when the device's record says so. */
 export function useStar(record: SvcRecord, tile: StarredTile) {
   const isOn = isStarred(record, tile)
-  const [asked, setAsked] = useState<boolean>()
-  const limit = useTimer()
-
-  const isLoading = asked === isOn
-
-  async function toggle() {
-    if (isLoading) return
-    const giveUp = () => setAsked(undefined)
-    setAsked(isOn)
-    limit.start(giveUp, ANSWER_LIMIT)
+  const [, set, isLoading] = useWish(isOn, async () => {
     const change = starChange(record, tile)
     const [{ status }] = await changeFeatures(record.devId, change)
-    if (status === 0) return
-    giveUp()
-    if (status === ONE_FAVOURITE_ONLY && change.attrId === '9') {
+    if (status === ONE_FAVOURITE_ONLY && change.attrId === '9')
       UI.Toast(fixedTexts.oneFavouriteOnly, 3000, false, 'bottom')
-    }
-  }
-
-  return { isOn, isLoading, toggle }
+    return status === 0
+  })
+  return { isOn, isLoading, toggle: () => void (isLoading || set(!isOn)) }
 }

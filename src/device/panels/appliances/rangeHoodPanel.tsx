@@ -4,7 +4,7 @@ import { type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
 
-import { type PanelCommand } from '../../commands'
+import { sendCommands, type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
 import { useDeviceCommand } from '../../control/useDeviceCommand'
 import { linkedPicture } from '../../pictureOf'
@@ -34,16 +34,21 @@ export function hoodState({ attrId1, attrId2, attrId3 }: SvcRecord): string {
   return [work, light].filter(Boolean).join(' | ') || idle
 }
 
+const shown = ({ attrId1, attrId2, attrId3 }: SvcRecord) => [attrId1, attrId2, attrId3]
+
 /** A range hood: how strongly it draws, and its light. */
 export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
-  const { record, busy, send, isOnline } = useDeviceCommand(devId, epNum)
+  const { record, busy, ask, isOnline } = useDeviceCommand(devId, epNum, shown)
   const isOn = isOnline && record?.attrId1 === '1'
   const isLit = isOnline && record?.attrId2 === '1'
 
   /** One after the other: the hood takes a single command at a time. */
-  async function run(...commands: PanelCommand[]) {
-    for (const command of commands) if (!(await send(command))) return
-  }
+  const run = (...commands: PanelCommand[]) =>
+    ask(async () => {
+      for (const command of commands)
+        if (!(await sendCommands(devId, epNum, [command]))) return false
+      return true
+    })
   const setMode = (cmdValue: string): PanelCommand => ({ cmdId: '4', cmdValue })
   const toggle = () => void (isOn ? run({ cmdId: '2' }) : run({ cmdId: '1' }, setMode(ORDINARY)))
 

@@ -4,13 +4,12 @@ import { type SvcRecord } from '@/app/store'
 import { isFilled, wholeNumber } from '@/app/store/values'
 import { degreesText } from '@/app/utils/temperature'
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, Space, Text } from '@/ui'
+import { Colors, FittingText, Space, Text, useWish } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
 import { OptionButtons } from '../optionButtons'
 import { PanelFrame } from '../panelFrame'
-import { useSetting } from '../useSetting'
 
 import { ClimateDial } from './climateDial'
 import { FaultLine } from './faultLine'
@@ -61,7 +60,7 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
 
   const bounds = dial.bounds(record)
   const reported = record[`attrId${dial.attribute}`]
-  const [value, setValue] = useSetting(wholeNumber(reported, bounds[0]), (next) =>
+  const [value, setValue] = useWish(wholeNumber(reported, bounds[0]), (next) =>
     change({ cmdId: dial.cmdId, cmdValue: String(next) }),
   )
   const textOf = (shown: number) => dial.text?.(shown, record) ?? degreesText(shown)

@@ -3,9 +3,7 @@ import { View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl } from '@/ui'
-
-import { useSetting } from '../useSetting'
+import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl, useWish } from '@/ui'
 
 import { getNextOccurrenceSeconds, timerText } from './clock'
 import { ControlTile, TileRow } from '../controlTile'
@@ -24,7 +22,7 @@ interface TileProps<Setting> {
 /** A tap before the device has answered the last one goes on from what was asked for then. */
 export function useNextCode({ setting, record, climate }: TileProps<CodeSetting>) {
   const { cmdId, value, codes } = setting
-  const [asked, ask] = useSetting(value(record), (cmdValue) => climate.change({ cmdId, cmdValue }))
+  const [asked, ask] = useWish(value(record), (cmdValue) => climate.change({ cmdId, cmdValue }))
   function goOn() {
     const all = codes(record)
     const next = all[(all.indexOf(asked) + 1) % all.length]

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text } from '@/ui'
+import { Colors, ImageRegistry, Text, useWish } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
 import { isUnchanged } from '../../commands'
@@ -11,7 +11,6 @@ import { type ControlViewProps } from '../../control/panelProps'
 import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
 import { usePanel } from '../usePanel'
-import { useSetting } from '../useSetting'
 
 import { useReports, useTravel, type Way } from './useTravel'
 
@@ -67,7 +66,7 @@ export function CurtainControlView(props: ControlViewProps) {
     if (now?.attrId2 !== before?.attrId2 || isUnchanged(now, before)) rest()
   })
 
-  const [target, setTarget] = useSetting(position, (next) => {
+  const [target, setTarget] = useWish(position, (next) => {
     rest()
     return send({ cmdId: '4', cmdValue: String(next) })
   })

@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Text } from '@/ui'
+import { Colors, Text, useWish } from '@/ui'
 import { Slider } from '@/ui/sliders'
-
-import { useSetting } from '../useSetting'
 
 import { channels, type Channel } from './channels'
 
@@ -18,7 +16,7 @@ interface ChannelSliderProps {
 /** Sets one of the lamps inside a light, also while the light is off. */
 export function ChannelSlider({ channel, reported, onChange }: ChannelSliderProps) {
   const { label, color } = channels[channel]
-  const [level, setLevel] = useSetting(reported, onChange)
+  const [level, setLevel] = useWish(reported, onChange)
   return (
     <View style={styles.channel}>
       <Text style={styles.label}>{lan_str(label)}</Text>

@@ -2,12 +2,11 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, ImageRegistry } from '@/ui'
+import { Colors, FittingText, ImageRegistry, useWish } from '@/ui'
 import { CentreButton, clamp, DimmingArcSlider } from '@/ui/sliders'
 
 import { StepButton, StepRow } from '../stepButton'
 import { type Send } from '../usePanel'
-import { useSetting } from '../useSetting'
 
 import { ColourDisc } from './colourDisc'
 import { dialTo, dimTo, percentOf, type LightType } from './lightTypes'
@@ -26,7 +25,7 @@ interface LightDialProps {
 /** The brightness on a ring, in its middle the colour or the switch; steps and the switch below. */
 export function LightDial({ record, type, isOnline, colour, setColour, send }: LightDialProps) {
   const reported = percentOf(record, type)
-  const [percent, setPercent] = useSetting(reported, (next) => send(dialTo(next, type)))
+  const [percent, setPercent] = useWish(reported, (next) => send(dialTo(next, type)))
   const isOn = !!record && record.attrId1 !== '0'
   const toggle = () => void send({ cmdId: isOn ? '2' : '1' })
   const label = lan_str('device_brightness')

@@ -3,10 +3,9 @@ import { Image, StyleSheet, View } from 'react-native'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Pressable, Text } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Text, useWish } from '@/ui'
 
 import { type Send } from '../usePanel'
-import { useSetting } from '../useSetting'
 
 import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
@@ -23,7 +22,7 @@ export function LightModes({ record, type, send }: LightModesProps) {
   const { current, needs, addRoute, listRoute } = type.modes
   const modes = modesOf(record, type)
 
-  const [chosen, choose] = useSetting(String(record?.[`attrId${current}`] ?? ''), (id) =>
+  const [chosen, choose] = useWish(String(record?.[`attrId${current}`] ?? ''), (id) =>
     send({ cmdId: '11', cmdValue: modes.find((mode) => String(mode.id) === id)?.id }),
   )
 

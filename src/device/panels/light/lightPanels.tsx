@@ -1,12 +1,11 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { ImageRegistry } from '@/ui'
+import { ImageRegistry, useWish } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
 import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'
-import { useSetting } from '../useSetting'
 
 import { channels, levelIn, type Channel } from './channels'
 import { ChannelSlider } from './channelSlider'
@@ -19,7 +18,7 @@ import { lightTypeOf } from './lightTypes'
 function useLight(props: ControlViewProps) {
   const { record, isOnline, send } = usePanel(props)
   const type = lightTypeOf(record?.svcId)
-  const [colour, setColour] = useSetting(String(record?.attrId3 ?? ''), (next) =>
+  const [colour, setColour] = useWish(String(record?.attrId3 ?? ''), (next) =>
     send({ cmdId: '5', cmdValue: next }),
   )
   const channel = (name: Channel) => ({

@@ -20,6 +20,7 @@ import {
   UI,
   useFrame,
   type ModalControl,
+  useWish,
 } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
@@ -28,7 +29,6 @@ import { type ControlViewProps } from '../../control/panelProps'
 
 import { PanelFrame, usePanelHeight } from '../panelFrame'
 import { usePanel } from '../usePanel'
-import { useSetting } from '../useSetting'
 
 import { MusicDisc } from './musicDisc'
 import { openingQuestions, playerOf, songOf, volumeOf, type ListedSong } from './players'
@@ -77,7 +77,7 @@ function MusicPanel(props: ControlViewProps) {
   const { commands, choose, setVolume, hasOwnPage } = playerOf(record)
   const song = songOf(record)
   const isPlaying = isOnline && record?.attrId1 === '1'
-  const [volume, changeVolume] = useSetting(
+  const [volume, changeVolume] = useWish(
     volumeOf(record) ?? 0,
     async (percent) => !!record && send(setVolume(percent, record)),
   )
