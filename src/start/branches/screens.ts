@@ -1,4 +1,5 @@
 import { routes as account } from '@/account/signedInRoutes'
+import { routes as adding } from '@/adding/routes'
 import { type Route } from '@/app/navigation/screens'
 import { routes as deviceList } from '@/device/list/routes'
 import { routes as device } from '@/device/routes'
@@ -18,4 +19,5 @@ export const screens: Route[] = [
   ...message,
   ...mine,
   ...account,
+  ...adding,
 ]

@@ -1,0 +1,3 @@
+import { type Route } from '@/app/navigation'
+
+export const routes: Route[] = []
