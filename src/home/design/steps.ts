@@ -2,7 +2,7 @@ import { devActions } from '@/app/actions'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
 import { store, type HouseModeRow, type HouseProcess } from '@/app/store'
-import { createTaskSaver, type TaskKind, type TaskSaver } from '@/app/tasks/taskSaver'
+import { prepareSave, type TaskKind, type SaveTask } from '@/app/tasks/saveTask'
 
 import { loadTemplates, routineOf, sceneOf, timerOf, type PlannedTask } from './templates'
 
@@ -48,13 +48,13 @@ export async function createPlannedRooms(rows: HouseModeRow[]): Promise<boolean>
 }
 
 /** Kept for the next try, which takes up what this one left half-way. */
-const savers = new Map<string, TaskSaver>()
+const saves = new Map<string, SaveTask>()
 
-function saverOf(kind: TaskKind, name: string): TaskSaver {
+function saveOf(kind: TaskKind, name: string): SaveTask {
   const key = JSON.stringify([currentGateway(), kind, name])
-  const saver = savers.get(key) ?? createTaskSaver(kind)
-  savers.set(key, saver)
-  return saver
+  const saveTask = saves.get(key) ?? prepareSave(kind)
+  saves.set(key, saveTask)
+  return saveTask
 }
 
 /** True when the gateway has answered for each; what it refuses is left out of the house. */
@@ -65,7 +65,7 @@ async function createTasks(kind: TaskKind, tasks: PlannedTask[], known: { name: 
   const results = await Promise.all(
     tasks
       .filter((task) => isNew(task) && isWhole(task))
-      .map(({ name, content, entry }) => saverOf(kind, name)(content, entry)),
+      .map(({ name, content, entry }) => saveOf(kind, name)(content, entry)),
   )
   return results.every((result) => result.status === 'saved' || result.code !== NO_ANSWER)
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { devActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation'
 import { store, type SceneInfo } from '@/app/store'
-import { changeEntry, removeTask } from '@/app/tasks/taskSaver'
+import { changeEntry, removeTask } from '@/app/tasks/saveTask'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,

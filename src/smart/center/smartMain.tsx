@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View, type View as ViewType } from 'react-native'
 
 import { devActions } from '@/app/actions'
+import { requestHouseList } from '@/app/gateway/houseLists'
 import { useResult, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
@@ -82,9 +83,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             }}
             empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
             onOpen={opening(editTimer)}
-            onChanged={() =>
-              void devActions.request_timeTaskList(mainGwId)(dispatch, store.getState)
-            }
+            onChanged={() => void requestHouseList('timers', mainGwId)}
             onDeleted={(id) => dispatch(devActions.time_task_delete_suc(id))}
           />
         )}

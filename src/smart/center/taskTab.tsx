@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { FlatList, StyleSheet, type ImageSourcePropType } from 'react-native'
 
+import { changeEntry, removeTask } from '@/app/tasks/saveTask'
 import { byName } from '@/app/utils/sortKey'
-import { changeEntry, removeTask } from '@/app/tasks/taskSaver'
 import { lan_str } from '@/i18n'
 import {
   closeSwipedRow,

@@ -25,9 +25,9 @@ import {
   useTimer,
 } from '@/ui'
 
-import { keptOf, proposalOf } from '../scene/sceneEntry'
 import { type SceneLook } from '../scene/sceneEdit'
-import { useTaskSaver } from '../tasks/useTaskSaver'
+import { keptOf, proposalOf } from '../scene/sceneEntry'
+import { useTaskSaver } from '../useTaskSaver'
 
 import { HabitsSheet, type HabitsSheetControl, type Step } from './habitsSheet'
 import { recommendations, suitable } from './recommendations'

@@ -24,7 +24,7 @@ import {
 import { actuatorsOf, isComplete, listOfTask, TaskActions } from '../actions'
 import { AddCondition } from '../conditions/addCondition'
 import { ConditionRow } from '../conditions/conditionRow'
-import { TaskName } from '../tasks/taskName'
+import { TaskName } from '../taskName'
 
 import {
   groupsOf,

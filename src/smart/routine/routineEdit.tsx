@@ -26,7 +26,7 @@ import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } f
 import { AddCondition } from '../conditions/addCondition'
 import { type TakesCondition } from '../conditions/conditionPicker'
 import { ConditionRow } from '../conditions/conditionRow'
-import { TaskName } from '../tasks/taskName'
+import { TaskName } from '../taskName'
 
 import { allDay } from './allDay'
 import { hasTwins, routineOf, triggerOf, triggersOf } from './groups'

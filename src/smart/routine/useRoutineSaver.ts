@@ -1,10 +1,10 @@
 import { devActions } from '@/app/actions'
 import { leaveFreely, NavigationService } from '@/app/navigation'
 import { store, type LinkageTask } from '@/app/store'
-import { type StoredTask } from '@/app/tasks/types'
 import { type TaskContent } from '@/app/tasks/taskRequests'
+import { type StoredTask } from '@/app/tasks/types'
 
-import { useTaskSaver } from '../tasks/useTaskSaver'
+import { useTaskSaver } from '../useTaskSaver'
 
 /** A stored routine with what its list says of it. */
 export interface RoutineInfo extends StoredTask {

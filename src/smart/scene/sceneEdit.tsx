@@ -10,8 +10,8 @@ import {
   type ScreenProps,
 } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
-import { useLongestName } from '@/app/utils/longestName'
 import { type TaskActuator } from '@/app/tasks/types'
+import { useLongestName } from '@/app/utils/longestName'
 import { withFloor } from '@/device'
 import { isRTL, lan_str } from '@/i18n'
 import {
@@ -33,7 +33,7 @@ import {
 } from '@/ui'
 
 import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
-import { useTaskSaver } from '../tasks/useTaskSaver'
+import { useTaskSaver } from '../useTaskSaver'
 
 import { keptOf, proposalOf, sceneTypeOf, type DayTimes } from './sceneEntry'
 

@@ -1,5 +1,5 @@
+import { type SavedTask } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
-import { type SavedTask } from '@/app/tasks/taskSaver'
 import { type DeviceCondition, type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
 

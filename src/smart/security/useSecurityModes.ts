@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { listOf } from '@/app/store/values'
+import { prepareSave, removeTask, type SaveTask } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
-import { createTaskSaver, removeTask, type TaskSaver } from '@/app/tasks/taskSaver'
 
 import { allDay } from '../routine/allDay'
 
@@ -37,7 +37,7 @@ async function readMode(code: number): Promise<Mode | undefined> {
  */
 export function useSecurityModes() {
   const [all, setAll] = useState<Known[]>(() => modes.map(() => unread('reading')))
-  const savers = useRef<(TaskSaver | undefined)[]>([])
+  const saves = useRef<(SaveTask | undefined)[]>([])
 
   const put = useCallback(
     (tab: number, change: (known: Known) => Known) =>
@@ -48,7 +48,7 @@ export function useSecurityModes() {
     async (tab: number) => {
       put(tab, () => unread('reading'))
       const mode = await readMode(modes[tab]!.code)
-      savers.current[tab] = undefined
+      saves.current[tab] = undefined
       put(tab, () => (mode ? { phase: 'ready', mode, kept: mode } : unread('failed')))
     },
     [put],
@@ -60,10 +60,13 @@ export function useSecurityModes() {
   async function save(tab: number) {
     const { mode } = all[tab]!
     const { code } = modes[tab]!
-    const saver = (savers.current[tab] ??= createTaskSaver('security', mode.stored))
-    const result = await saver(contentOf(mode), { type: code, state: mode.isAutomatic ? '1' : '0' })
+    const saveTask = (saves.current[tab] ??= prepareSave('security', mode.stored))
+    const result = await saveTask(contentOf(mode), {
+      type: code,
+      state: mode.isAutomatic ? '1' : '0',
+    })
     if (result.status === 'saved') {
-      savers.current[tab] = undefined
+      saves.current[tab] = undefined
       const stored = { taskId: result.taskId, taskType: mode.stored?.taskType ?? 2 }
       put(tab, (known) => ({ ...known, mode: { ...mode, stored }, kept: { ...mode, stored } }))
     }

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { devActions } from '@/app/actions'
+import { requestHouseList } from '@/app/gateway/houseLists'
 import { currentGateway } from '@/app/gateway/requests'
 import { leaveFreely, NavigationService, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
@@ -21,8 +21,8 @@ import {
 } from '@/ui'
 
 import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
-import { TaskName } from '../tasks/taskName'
-import { useTaskSaver } from '../tasks/useTaskSaver'
+import { TaskName } from '../taskName'
+import { useTaskSaver } from '../useTaskSaver'
 
 import { TimeConditionPicker, type TimeConditionPickerControl } from './timeConditionPicker'
 
@@ -76,7 +76,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
       !(await save({ triggers, actuators: actuatorsOf(list, taskInfo && 'changedTimer') }, entry))
     )
       return
-    void devActions.request_timeTaskList(currentGateway())(store.dispatch, store.getState)
+    void requestHouseList('timers', currentGateway())
     leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' }))
   }
 

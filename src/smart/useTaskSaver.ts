@@ -1,13 +1,14 @@
-import { NO_ANSWER } from '@/app/gateway/requests'
-import { type TaskContent } from '@/app/tasks/taskRequests'
-import {
-  createTaskSaver,
-  type SavedTask,
-  type SaveResult,
-  type TaskKind,
-} from '@/app/tasks/taskSaver'
 import { useRef, useState } from 'react'
 
+import { NO_ANSWER } from '@/app/gateway/requests'
+import {
+  prepareSave,
+  type SavedTask,
+  type SaveResult,
+  type SaveTask,
+  type TaskKind,
+} from '@/app/tasks/saveTask'
+import { type TaskContent } from '@/app/tasks/taskRequests'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
@@ -30,13 +31,13 @@ function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>,
  */
 export function useTaskSaver(kind: TaskKind, stored?: SavedTask) {
   const [isSaving, setSaving] = useState(false)
-  const saver = useRef<ReturnType<typeof createTaskSaver>>(undefined)
+  const saveTask = useRef<SaveTask>(undefined)
 
   async function save(content: TaskContent, entry: object) {
     if (isSaving) return undefined
-    saver.current ??= createTaskSaver(kind, stored)
+    saveTask.current ??= prepareSave(kind, stored)
     setSaving(true)
-    const result = await UI.Loading.during(() => saver.current!(content, entry))
+    const result = await UI.Loading.during(() => saveTask.current!(content, entry))
     setSaving(false)
     if (result.status === 'saved') return result
     void tellRefusal(result, !stored)

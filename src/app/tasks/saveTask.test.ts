@@ -1,8 +1,9 @@
-import { gwActions } from '../actions'
-import { store } from '../store'
 import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
-import { createTaskSaver } from './taskSaver'
+import { gwActions } from '../actions'
+import { store } from '../store'
+
+import { prepareSave } from './saveTask'
 
 const content = { triggers: [], actuators: [] }
 let calls: string[]
@@ -27,7 +28,7 @@ beforeEach(() => {
 })
 
 test('a save that got half-way is taken up, not begun anew', async () => {
-  const save = createTaskSaver('timer')
+  const save = prepareSave('timer')
   entryReply = { status: -10033 }
   expect(await save(content, {})).toEqual({ status: 'refused', step: 'entry', code: -10033 })
   entryReply = { status: 0, content: { iftttId: '7' } }
@@ -36,7 +37,7 @@ test('a save that got half-way is taken up, not begun anew', async () => {
 })
 
 test('nothing counts as saved without the word of the gateway', async () => {
-  const save = createTaskSaver('timer', { taskId: '7', taskType: 2 })
+  const save = prepareSave('timer', { taskId: '7', taskType: 2 })
   entryReply = { status: 0, content: { iftttId: '8' } }
   expect(await save(content, {})).toMatchObject({ status: 'refused', step: 'entry' })
   jest.mocked(TovikSDKManager.gw_updateTask).mockRejectedValue(new Error('no link'))
@@ -57,7 +58,7 @@ test.each([
       const content = cmd!.cmdId === '25' ? list : { iftttId: '7' }
       return { devId, info: [{ status: 0, content }] } as unknown as SvcCmdsReply
     })
-    const save = createTaskSaver('timer', { taskId: '3', taskType: 2 })
+    const save = prepareSave('timer', { taskId: '3', taskType: 2 })
     const isMade = made.length > 1
     expect(await save(content, {})).toMatchObject({ status: isMade ? 'saved' : 'refused' })
     expect(calls).toEqual(made)

@@ -36,7 +36,7 @@ async function isGone(kind: TaskKind, taskId: string): Promise<boolean> {
  * got half-way is taken up by the next one, so that no task is made twice or stays out of sight. What was
  * deleted on another phone while it was edited is made anew: the user wants it kept.
  */
-export function createTaskSaver(kind: TaskKind, stored?: SavedTask) {
+export function prepareSave(kind: TaskKind, stored?: SavedTask) {
   const { taskType, create, update, id } = entries[kind]
   let task = stored
   let isListed = !!stored
@@ -67,7 +67,7 @@ export function createTaskSaver(kind: TaskKind, stored?: SavedTask) {
   }
 }
 
-export type TaskSaver = ReturnType<typeof createTaskSaver>
+export type SaveTask = ReturnType<typeof prepareSave>
 
 /** Takes a task and its entry from the home. */
 export async function removeTask(kind: TaskKind, taskId: string): Promise<boolean> {
