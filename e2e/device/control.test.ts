@@ -184,3 +184,27 @@ test('the small window of a camera makes room for the camera itself', async () =
   await page.getByTestId('DevCtlModal').getByText('Gate').first().waitFor()
   await look.waitFor({ state: 'detached' })
 })
+
+/** The screens and bars that the keyboard comes by on a way that is long enough for all of them. */
+async function reached(page: Page) {
+  const found = new Set<string>()
+  for (let step = 0; step < 40; step++) {
+    await page.keyboard.press('Tab')
+    const place = await page.evaluate(() => {
+      const around = document.activeElement?.closest('[data-testid], [role=tablist]')
+      return around?.getAttribute('data-testid') ?? around?.getAttribute('role')
+    })
+    if (place) found.add(place.replace(/^tab_.*/, 'tabs'))
+  }
+  return [...found]
+}
+
+test('the keyboard finds the screen in use and nothing that lies below or beside it', async () => {
+  const page = await openLights(await createHome({ devices }))
+  expect(await reached(page)).toEqual(['DevCtlModal'])
+  await page.keyboard.press('Escape')
+  await sheet(page).waitFor({ state: 'detached' })
+  expect(await reached(page)).toContain('HomeView')
+  await page.getByTestId('tab_mine').click()
+  expect((await reached(page)).sort()).toEqual(['Mine', 'tabs'])
+})

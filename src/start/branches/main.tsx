@@ -20,6 +20,7 @@ import { ImageRegistry, Screen as EmptyScreen } from '@/ui'
 
 import { card, cardsOf } from './cards'
 import { mainHeader, tabBar, tabHeader } from './headers'
+import { inReach } from './inReach'
 import { screens } from './screens'
 
 const Stack = createStackNavigator()
@@ -42,7 +43,11 @@ const HeaderOnly = () => <EmptyScreen />
 function MainTab() {
   const { bottom } = useSafeAreaInsets()
   return (
-    <Tabs.Navigator backBehavior="none" screenOptions={{ ...tabHeader, ...tabBar(bottom) }}>
+    <Tabs.Navigator
+      backBehavior="none"
+      screenLayout={inReach}
+      screenOptions={{ ...tabHeader, ...tabBar(bottom) }}
+    >
       {tabs.map((name) => {
         const { label, icon } = tabLooks[name]
         const screen = screens.find((one) => one.name === name)
@@ -102,7 +107,7 @@ watchKeptPasscodes()
 
 /** Everything of a signed-in user: the tabs, and cards over them. */
 export const Branch = () => (
-  <Stack.Navigator screenOptions={mainCards}>
+  <Stack.Navigator screenLayout={inReach} screenOptions={mainCards}>
     <Stack.Screen name="MainTab" component={MainTab} options={{ headerShown: false }} />
     {cardsOf(
       Stack,
