@@ -25,7 +25,7 @@ export const tileKinds = {
   19: 'device_air_switch',
   20: 'device_air_purifier',
   21: 'device_sweeping_home',
-  22: 'device_mini_device_name',
+  22: 'home_magnet_remote',
   23: 'device_add_translator',
   24: 'device_add_translator',
   25: 'device_range_hood',

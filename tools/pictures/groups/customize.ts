@@ -32,7 +32,7 @@ const kindSymbols: Record<number, string> = {
   19: 'own:breaker',
   20: 'own:purifier',
   21: 'own:robotVacuum',
-  22: 'own:presence',
+  22: 'own:remote',
   23: 'own:controller',
   25: 'own:rangeHood',
   26: 'own:ambientLight',
