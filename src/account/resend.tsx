@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
   button: { minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.5 },
   label: { ...Type.body, color: Colors.faintText, fontVariant: ['tabular-nums'] },
-  ready: { color: Colors.green },
+  ready: { color: Colors.greenText },
 })

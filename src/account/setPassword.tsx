@@ -128,7 +128,7 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
 
 const styles = StyleSheet.create({
   strength: { flexDirection: 'row', gap: 16, marginTop: 12, marginBottom: 28 },
-  hint: { ...Type.hint, flex: 1, color: Colors.orange, lineHeight: 18 },
+  hint: { ...Type.hint, flex: 1, color: Colors.orangeText, lineHeight: 18 },
   meter: { alignItems: 'flex-end', gap: 6 },
   grade: { ...Type.hint, color: Colors.threeFsColor, lineHeight: 18 },
   bars: { flexDirection: 'row', gap: 4 },

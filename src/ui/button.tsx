@@ -17,11 +17,14 @@ interface ButtonProps {
   /** Work is under way: the button stays in its place and takes no press. */
   busy?: boolean
   outlined?: boolean
+  /** Outlined in red, for what deletes. */
+  danger?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** The one button that a page is about; outlined for the second choice beside it. */
-export function Button({ label, onPress, disabled, busy, outlined, style }: ButtonProps) {
+export function Button(props: ButtonProps) {
+  const { label, onPress, disabled, busy, danger, outlined = danger, style } = props
   return (
     <Pressable
       role="button"
@@ -31,16 +34,22 @@ export function Button({ label, onPress, disabled, busy, outlined, style }: Butt
       style={({ pressed }) => [
         styles.button,
         outlined && styles.outlined,
+        danger && styles.danger,
         disabled && (outlined ? styles.disabledOutline : styles.disabled),
         pressed && styles.pressed,
         style,
       ]}
     >
       {busy ? (
-        <ActivityIndicator color={outlined ? Colors.green : Colors.white} />
+        <ActivityIndicator color={danger ? Colors.red : outlined ? Colors.green : Colors.white} />
       ) : (
         <FittingText
-          style={[styles.label, outlined && styles.outlinedLabel, disabled && styles.disabledLabel]}
+          style={[
+            styles.label,
+            outlined && styles.outlinedLabel,
+            danger && styles.dangerLabel,
+            disabled && styles.disabledLabel,
+          ]}
         >
           {label}
         </FittingText>
@@ -56,13 +65,15 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: Space.l,
     borderRadius: Radius.pill,
-    backgroundColor: Colors.green,
+    backgroundColor: Colors.greenGround,
   },
   outlined: { backgroundColor: Colors.white, borderWidth: 1, borderColor: Colors.green },
+  danger: { borderColor: Colors.red },
   disabled: { backgroundColor: '#D8D8D8' },
   disabledOutline: { borderColor: '#D8D8D8' },
   pressed: { opacity: 0.7 },
   label: { ...Type.section, color: Colors.white },
   outlinedLabel: { color: Colors.greenText },
+  dangerLabel: { color: Colors.red },
   disabledLabel: { color: Colors.faintText },
 })

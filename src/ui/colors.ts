@@ -36,6 +36,8 @@ export const Colors = {
   green: '#26C480',
   /** For words on a light ground, which the green of areas leaves too pale to read. */
   greenText: '#17816B',
+  /** For areas with white words on them. */
+  greenGround: '#17816B',
   /** For words about what is still to be done. */
   orangeText: '#B4530A',
   /** For prompts in fields and what can't be used now. */

@@ -48,7 +48,7 @@ export function ScrollableTabBar({
   onTabPress,
   tabHeight = 50,
   tabTextStyle,
-  tabBarActiveTextColor = Colors.green,
+  tabBarActiveTextColor = Colors.greenText,
   tabBarInactiveTextColor = Colors.twoFsColor,
   tabBarBackgroundColor,
 }: ScrollableTabBarProps) {

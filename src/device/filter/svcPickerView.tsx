@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
   room: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: Colors.borderColor },
   markedRoom: { backgroundColor: Colors.white },
   text: { flexShrink: 1, color: '#333333', fontSize: 14 },
-  marked: { flexShrink: 1, color: Colors.green, fontSize: 14 },
+  marked: { flexShrink: 1, color: Colors.greenText, fontSize: 14 },
   check: { width: 24 },
   checkIcon: { width: 14, height: 14 },
 })

@@ -75,7 +75,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
         <SignalFact {...getRssiInfo(records[0]?.rssi, strictBands)} />
       </Section>
       <Button
-        outlined
+        danger
         busy={isDeleting}
         label={lan_str('device_delete')}
         style={styles.button}

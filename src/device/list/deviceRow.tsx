@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   faded: { opacity: 0.5 },
   name: Type.row,
   line: { ...Type.small, marginTop: 3, color: Colors.threeFsColor },
-  unplaced: { color: Colors.orange },
+  unplaced: { color: Colors.orangeText },
   end: { minWidth: 52, alignItems: 'center', paddingEnd: Space.s },
   mark: { width: 20, height: 20 },
   note: { ...Type.tiny, marginTop: 2, color: Colors.threeFsColor },

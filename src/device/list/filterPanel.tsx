@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.grayBgColor,
   },
   newsText: { ...Type.hint, flex: 1 },
-  count: { color: Colors.orange, fontWeight: '600' },
+  count: { color: Colors.orangeText, fontWeight: '600' },
   look: { minHeight: Height.touch, justifyContent: 'center', paddingHorizontal: Space.s },
   lookText: { ...Type.body, color: Colors.greenText },
   title: { ...Type.section, marginTop: Space.m, marginBottom: Space.s },

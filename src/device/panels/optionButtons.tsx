@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
   },
-  chosen: { backgroundColor: Colors.green },
+  chosen: { backgroundColor: Colors.greenGround },
   name: { ...Type.body, textAlign: 'center' },
   faint: { color: Colors.faintText },
   light: { color: Colors.white },

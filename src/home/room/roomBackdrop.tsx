@@ -40,12 +40,27 @@ export const colourAtEnd = (background: BackgroundType) => gradients[background]
 const { homeView } = ImageRegistry
 
 /** Backgrounds on which white and yellow lines would be lost. */
-const pale: BackgroundType[] = ['day_light_bright', 'day_temp_hot', 'day_temp_cold']
+const pale: BackgroundType[] = [
+  'day_all_fine',
+  'day_aqi_dirty',
+  'day_light_bright',
+  'day_temp_hot',
+  'day_temp_cold',
+]
 const shade = [0.36, 0.35, 0.28, 0.12, 0].map((part) => `rgba(0,0,0,${part})`) as [string, string]
 
-/** The colour behind the room's readings; none where it changes from top to bottom. */
+/** How dark the shade is where the readings stand. */
+const SHADE = 0.32
+
+const shaded = (colour: string) =>
+  [1, 3, 5].reduce((made, at) => {
+    const part = Math.round(parseInt(colour.slice(at, at + 2), 16) * (1 - SHADE))
+    return made + part.toString(16).padStart(2, '0')
+  }, '#')
+
+/** The colour behind the end of the room's readings. */
 export const colourAtReadings = (background: BackgroundType) =>
-  pale.includes(background) ? undefined : colourAtEnd(background)
+  pale.includes(background) ? shaded(colourAtEnd(background)) : colourAtEnd(background)
 
 interface RoomBackdropProps extends Mood {
   /** Number of the room's picture. */

@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.green,
   },
-  chosen: { backgroundColor: Colors.green },
+  chosen: { backgroundColor: Colors.greenGround },
   role: { ...Type.body, color: Colors.greenText },
   chosenRole: { color: Colors.white },
 })

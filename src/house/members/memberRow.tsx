@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     paddingVertical: 1,
     borderRadius: Radius.pill,
     color: Colors.white,
-    backgroundColor: Colors.green,
+    backgroundColor: Colors.greenGround,
     overflow: 'hidden',
   },
   detail: { ...Type.hint, color: Colors.threeFsColor },

@@ -115,7 +115,7 @@ export function MembersView() {
     },
     {
       label: `${lan_str('mine_set_is')}\n${lan_str(isAdministrator(member) ? 'member_mine' : 'house_administrator')}`,
-      color: Colors.green,
+      color: Colors.greenGround,
       width: 80,
       onPress: () => void update(member, askForRole),
     },

@@ -153,7 +153,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
         )}
         {!!roomInfo && (
           <Button
-            outlined
+            danger
             label={lan_str('room_manage_delete_room')}
             style={styles.button}
             onPress={() => void remove()}

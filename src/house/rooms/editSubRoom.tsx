@@ -61,7 +61,7 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
       />
       {!isNew && (
         <Button
-          outlined
+          danger
           label={lan_str('space_delete_room')}
           style={styles.button}
           onPress={() => void remove()}

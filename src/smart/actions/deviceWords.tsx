@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Colors.grayBgColor,
   },
-  on: { backgroundColor: Colors.green },
+  on: { backgroundColor: Colors.greenGround },
   off: { backgroundColor: Colors.red },
   label: { ...Type.small, color: Colors.threeFsColor },
   light: { color: Colors.white },
@@ -77,6 +77,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   words: { ...Type.body, flexShrink: 1, color: Colors.greenText },
-  unset: { color: Colors.orange },
+  unset: { color: Colors.orangeText },
   sign: { width: 16, height: 16 },
 })

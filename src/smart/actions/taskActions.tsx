@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     gap: Space.m,
     paddingHorizontal: Space.l,
     paddingVertical: Space.s,
-    backgroundColor: Colors.green,
+    backgroundColor: Colors.greenGround,
   },
   title: { ...Type.row, flex: 1, color: Colors.white },
   test: {

@@ -179,7 +179,7 @@ function DeviceChoice({ record, isChosen, onPress }: DeviceChoiceProps) {
 }
 
 const styles = StyleSheet.create({
-  band: { gap: Space.xs, padding: Space.l, backgroundColor: Colors.green },
+  band: { gap: Space.xs, padding: Space.l, backgroundColor: Colors.greenGround },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.xs },
   text: { ...Type.row, color: Colors.white },
   habit: { minHeight: 44, justifyContent: 'center' },

@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     marginTop: Space.m,
     marginBottom: Space.m,
     paddingHorizontal: Space.l,
-    backgroundColor: Colors.green,
+    backgroundColor: Colors.greenGround,
   },
   bandText: { ...Type.row, color: Colors.white },
   example: { minHeight: Height.touch, flexDirection: 'row', alignItems: 'center', gap: Space.xs },

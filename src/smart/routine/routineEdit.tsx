@@ -167,7 +167,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: Space.s,
     paddingHorizontal: Space.l,
-    backgroundColor: Colors.green,
+    backgroundColor: Colors.greenGround,
   },
   bandText: { ...Type.row, color: Colors.white },
   down: { width: 12, height: 12 },

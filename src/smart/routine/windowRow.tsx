@@ -36,6 +36,6 @@ export function WindowRow({ label, window, onPress, style }: WindowRowProps) {
 const styles = StyleSheet.create({
   times: { alignItems: 'flex-end' },
   time: Type.body,
-  nextDay: { color: Colors.orange, fontWeight: '600' },
+  nextDay: { color: Colors.orangeText, fontWeight: '600' },
   days: { ...Type.small, color: Colors.threeFsColor },
 })

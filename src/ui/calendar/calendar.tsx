@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
     borderRadius: DAY / 2,
   },
   today: { borderWidth: 1, borderColor: Colors.green },
-  chosen: { backgroundColor: Colors.green },
+  chosen: { backgroundColor: Colors.greenGround },
   number: Type.body,
   faint: { color: Colors.fiveFsColor },
   chosenNumber: { color: Colors.white, fontWeight: '600' },

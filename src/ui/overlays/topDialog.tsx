@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
   },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', borderRadius: 10 },
-  title: { marginHorizontal: 24, color: Colors.green, fontSize: 18, fontWeight: 'bold' },
+  title: { marginHorizontal: 24, color: Colors.greenText, fontSize: 18, fontWeight: 'bold' },
   bodyText: {
     marginHorizontal: 24,
     marginTop: 8,
@@ -111,6 +111,6 @@ const styles = StyleSheet.create({
   },
   cancel: { borderWidth: StyleSheet.hairlineWidth, borderColor: '#BBBBBB' },
   cancelText: { color: Colors.twoFsColor, fontSize: 14 },
-  confirm: { backgroundColor: Colors.green },
+  confirm: { backgroundColor: Colors.greenGround },
   confirmText: { color: Colors.white, fontSize: 14 },
 })

@@ -93,7 +93,7 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
         titles={[lan_str('smart_repeat')]}
         width={width}
         tabHeight={40}
-        tabBarActiveTextColor={Colors.green}
+        tabBarActiveTextColor={Colors.greenText}
         tabBarInactiveTextColor={Colors.twoFsColor}
         selectItem={() => undefined}
       >

@@ -72,5 +72,5 @@ const styles = StyleSheet.create({
     paddingLeft: Space.xs,
     pointerEvents: 'none',
   },
-  unit: { color: Colors.green, fontSize: Type.hint.fontSize, textAlign: 'left' },
+  unit: { color: Colors.greenText, fontSize: Type.hint.fontSize, textAlign: 'left' },
 })

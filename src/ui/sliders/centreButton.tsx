@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 4,
     borderRadius: 88,
-    backgroundColor: '#BDBDBD',
+    backgroundColor: Colors.faintText,
   },
   discOn: { backgroundColor: Colors.green },
   scale: { position: 'absolute', width: 175, height: 175 },

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
   },
-  current: { backgroundColor: Colors.green },
+  current: { backgroundColor: Colors.greenGround },
   name: Type.row,
   currentName: { color: Colors.white },
 })

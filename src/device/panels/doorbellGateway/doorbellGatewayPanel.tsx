@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.tile,
     backgroundColor: Colors.white,
   },
-  current: { backgroundColor: Colors.green },
+  current: { backgroundColor: Colors.greenGround },
   modeName: { ...Type.small, color: Colors.threeFsColor, textAlign: 'center' },
   currentName: { color: Colors.white },
 })

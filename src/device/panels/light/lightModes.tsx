@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: Colors.grayBgColor,
   },
-  pillOn: { backgroundColor: Colors.green },
+  pillOn: { backgroundColor: Colors.greenGround },
   name: { flexShrink: 1, fontSize: 12, lineHeight: 15, textAlign: 'center' },
   nameOn: { color: Colors.white },
   nameOff: { color: Colors.fourFsColor },

@@ -13,7 +13,7 @@ interface BadgeProps {
 }
 
 /** White words would be lost on these. */
-const bright: string[] = [Colors.teal, Colors.yellow]
+const bright: string[] = [Colors.teal, Colors.yellow, Colors.green, Colors.sky]
 
 /** A reading on a round ground whose colour tells how good it is. */
 export const Badge = ({ color, name, reading, unit, caption }: BadgeProps) => {

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Colors.grayBgColor,
   },
-  chosen: { backgroundColor: Colors.green },
+  chosen: { backgroundColor: Colors.greenGround },
   label: { ...Type.body, textAlign: 'center' },
   light: { color: Colors.white },
 })

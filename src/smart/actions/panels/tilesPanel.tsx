@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.clear,
     backgroundColor: Colors.grayBgColor,
   },
-  chosen: { backgroundColor: Colors.green },
+  chosen: { backgroundColor: Colors.greenGround },
   framed: { borderColor: Colors.twoFsColor },
   name: { ...Type.body, textAlign: 'center' },
   hint: { ...Type.tiny, textAlign: 'center' },
