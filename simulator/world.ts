@@ -41,8 +41,16 @@ export class World {
   readonly languages = new Map<string, string>()
   /** What happens when somebody looks at the last step of a guide, by the query of its picture. */
   readonly guides = new Map<string, () => void>()
-  /** When a phone first asked whether a device is online that no house has. */
+  /** Since when a device that no house has is in the Wi-Fi; never where it was told a wrong password. */
   readonly settingUp = new Map<string, number>()
+  /** Whose phone shows a camera the code of its Wi-Fi right now. */
+  readonly readingCodes = new Map<string, object>()
+  /** New doorbells that ask to be let in, by the id of what they ask. */
+  readonly doorbellRequests = new Map<string, string>()
+  /** Who has signed in with the platform of the household appliances. */
+  readonly applianceUsers = new Set<string>()
+  /** Gateways that were put into the network of one person alone. */
+  readonly tables = new Map<string, string[]>()
   /** The address by which a phone reached the cloud last. */
   host = ''
   /** Pictures that people sent. */

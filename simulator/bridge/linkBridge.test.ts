@@ -41,7 +41,7 @@ async function linkTo({ account, password, gwId }: TestHome) {
   const logIn = (gateway: string) =>
     codeOf((callback) => bridge.gw_loginLan(phone.uid, host, gateway, '', callback))
   expect(await logIn(gwId)).toBe(0)
-  return { logIn }
+  return { logIn, phone }
 }
 
 const soon = () => new Promise((resolve) => setTimeout(resolve, 100))
@@ -124,4 +124,74 @@ test('the doorbell service knows the doorbells of the house and brings them up t
   expect(await said('update_confirm_r700')).toMatchObject({ value: { val: 0 } })
   const about = await bridge.equesGetEquesCE200NPirUrl('e1f0a4c2', 'basics')
   expect(about.EquesCE200NData.state?.sw_version).toBe('1.2.40')
+})
+
+/** What a library calls back with. */
+const answerOf = <Result>(start: (callback: (error: unknown, result?: Result) => void) => void) =>
+  new Promise<Result | undefined>((resolve, reject) =>
+    start((error, result) => (error ? reject(error) : resolve(result))),
+  )
+
+test('cameras and appliances come into a network whose password is right', async () => {
+  const home = await createHome()
+  const { phone } = await linkTo(home)
+  const statusOf = async (id: string) =>
+    (await phone.get(`/iot/v7/device/${home.uid}/status?deviceId=${id}`)).data.status
+  const tell = (id: string, password: string) =>
+    answerOf((done) => bridge.lc_softAp_setWifi('Linden', password, id, 'secret of it', done))
+  await tell('KX6300081', 'Linden2025')
+  await tell('KX6300082', 'wrong')
+
+  const brands = () => answerOf((done) => bridge.jd_getBrandList('AC', done))
+  await expect(brands()).rejects.toThrow()
+  const { tokenInfo } = await bridge.jd_showAuthorizeView()
+  bridge.jd_registerAccessToken(tokenInfo?.accessToken ?? '')
+  expect(await brands()).toMatchObject({ status: 0, type: 'brand' })
+  const connect = (uuid: string) =>
+    answerOf<{ status: number; info?: Record<string, unknown> }>((done) =>
+      bridge.jd_configNetworkStart(uuid, 'Linden', 'Linden2025', 1113, '', done),
+    )
+  const [ready, waiting, taken] = await Promise.all(['A1002', 'A1001', 'B1001'].map(connect))
+  expect(ready).toMatchObject({ status: 1, info: { feedId: expect.any(String) } })
+  const activate = (info = {}) => answerOf((done) => bridge.jd_activateAndBindDevice(info, done))
+  expect(await activate(waiting?.info)).toMatchObject({ status: 1 })
+  expect(await activate(taken?.info)).toMatchObject({ status: 2 })
+
+  await new Promise((resolve) => setTimeout(resolve, 2500))
+  expect([await statusOf('KX6300081'), await statusOf('KX6300082')]).toEqual(['1', '0'])
+  const journal = JSON.stringify(await inspect('GET', `journal?gwId=${home.gwId}&kind=command`))
+  expect(journal).toContain('jd_configNetworkStart')
+  for (const secret of ['Linden2025', 'secret of it', tokenInfo?.accessToken])
+    expect(journal).not.toContain(secret)
+})
+
+test('a new doorbell that reads its code asks to be let in', async () => {
+  const home = await createHome()
+  await linkTo(home)
+  const said: Record<string, unknown>[] = []
+  emitter.addListener('equesMessageResponse', ({ result }) => {
+    said.push(result)
+    if (result.method === 'on_addbdy_req') bridge.equesAckAddResponse(String(result.reqid))
+  })
+  const code = await bridge.equesCreateQRCodeNewWithWifiSsid('Linden', 'Linden2025', home.gwId, 400)
+  expect(code.picBase64).toMatch(/^data:image\/.+;base64,/)
+  await new Promise((resolve) => setTimeout(resolve, 8500))
+  expect(said).toMatchObject([{}, { method: 'on_addbdy_result', code: 4000 }])
+})
+
+test('trouble names an operation of a library, also to have it answer otherwise', async () => {
+  const home = await createHome()
+  await linkTo(home)
+  const order = (outcome: string, data?: object) =>
+    inspect('POST', 'fault', {
+      gwId: home.gwId,
+      command: { operation: 'autoConnectWifi' },
+      outcome,
+      data,
+    })
+  const join = () => answerOf((done) => bridge.autoConnectWifi('DAP-KX6300001', 'L2F3C1AA', done))
+  await order('refuse')
+  await expect(join()).rejects.toThrow()
+  await order('answer', { status: 'error' })
+  expect([await join(), await join()]).toEqual([{ status: 'error' }, { status: 'succes' }])
 })

@@ -16,7 +16,7 @@ import { Refusal } from '../refusal'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
 import { list, record, text } from '../values'
 import { type World } from '../world'
-import { askDoorbells } from './doorbells'
+import { callLibrary } from './libraries'
 import { send, sendFrame, type Link } from './links'
 
 type Operation = (
@@ -33,7 +33,9 @@ function reached(gateway: Gateway): Gateway {
   return gateway
 }
 
-const operations: Record<LinkOperation, Operation> = {
+type GatewayOperation = Exclude<LinkOperation, 'library'>
+
+const operations: Record<GatewayOperation, Operation> = {
   dev_svcCmdsRequest: (gateway, devId, items, caller) =>
     gateway.commands(devId, items as SvcCmd[], caller),
   dev_featureRequest: (gateway, devId, items) => gateway.readFeatures(devId, items as FeatureRef[]),
@@ -66,15 +68,13 @@ const operations: Record<LinkOperation, Operation> = {
   },
   gw_addSubGw: (gateway, _, [gwId, , name], { uid }) =>
     reached(gateway).outside.adopt(gateway.gwId, text(gwId), uid, text(name)),
-  doorbell: (gateway, _, [operation, ...values], caller) =>
-    askDoorbells(gateway, text(operation), values.map(text), caller),
 }
 
 const answeredByCode = ['dev_deleteDeviceRequest', 'gw_toggleHouse', 'gw_addSubGw']
 const answeredByTask = ['gw_createTask', 'gw_updateTask', 'gw_queryTask']
 
 /** A refusal in the form in which the operation is answered. */
-function refusal(operation: LinkOperation, code: number, devId: string, items: unknown[]) {
+function refusal(operation: GatewayOperation, code: number, devId: string, items: unknown[]) {
   if (answeredByCode.includes(operation)) return code
   if (answeredByTask.includes(operation))
     return { status: code, taskId: operation === 'gw_createTask' ? '' : text(items[0]) }
@@ -148,6 +148,7 @@ function answer(
   const { id, operation, devId } = frame
   const { uid } = link.pass
   const items = list(frame.items)
+  if (operation === 'library') return void callLibrary(link, id, items, world)
   if (!Object.hasOwn(operations, operation))
     return sendFrame(link, { id, error: `There is no operation "${operation}".` })
   const entry = {

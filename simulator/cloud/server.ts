@@ -1,4 +1,5 @@
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
+import { withOrdered } from '../inspect/faults'
 import { pauseOn } from '../inspect/slowness'
 import { Refusal } from '../refusal'
 import { record, text, type Fields } from '../values'
@@ -97,7 +98,10 @@ async function serve(
             checkSignature(world, request)
             return handle(call)
           })
-  const answer = fault?.outcome === 'answer' ? changed(given, fault.data) : given
+  const answer =
+    fault?.outcome === 'answer'
+      ? { ...given, resultCode: '0', data: withOrdered(given.data, fault.data) }
+      : given
   world.journal.add({
     kind: 'request',
     name: `${request.method} ${path}`,
@@ -110,12 +114,6 @@ async function serve(
   if (isAnswered || fault.outcome === 'refuse') return answer
   reply.hijack()
   if (fault.outcome === 'fail') request.raw.socket.destroy()
-}
-
-/** A record is put into the one that the reply holds; anything else takes its place. */
-function changed({ data, resultDesc }: Answer, ordered: unknown): Answer {
-  const isRecord = record(ordered) === ordered
-  return { resultCode: '0', data: isRecord ? { ...record(data), ...ordered } : ordered, resultDesc }
 }
 
 async function answerOf(handle: () => unknown): Promise<Answer> {

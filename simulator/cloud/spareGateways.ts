@@ -22,6 +22,7 @@ export const spareGateways: Record<string, SpareGateway> = {
   GW2025000015: { subType: 'gwq41', state: '5' },
   GW2025000016: { subType: 'gwq41', state: '6' },
   GW2025000018: { subType: 'gwq41', state: '8' },
+  GW2025000019: { subType: 'gwq41', state: '0', v6ExistState: 1 },
 }
 
 /** There is always one more of each model: "GWQ48" and any number is a free wall panel. */

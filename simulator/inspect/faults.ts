@@ -1,3 +1,5 @@
+import { record } from '../values'
+
 /** Trouble that was ordered for the next matching request or command. */
 
 export interface Fault {
@@ -12,13 +14,17 @@ export interface Fault {
   command?: { operation?: string; devId?: string; svcId?: string; cmdId?: string }
   /**
    * `fail`: no answer and the sender learns it; `refuse`: answered with `code`; `silent`: nothing
-   * ever comes; `answer`: a cloud request is done, and `data` put into its reply.
+   * ever comes; `answer`: it is done, and `data` put into what it gives.
    */
   outcome: 'fail' | 'refuse' | 'silent' | 'answer'
   code?: number
   data?: unknown
   times: number
 }
+
+/** A record is put into the one that the reply holds; anything else takes its place. */
+export const withOrdered = (data: unknown, ordered: unknown) =>
+  record(ordered) === ordered ? { ...record(data), ...ordered } : ordered
 
 export interface Sender {
   accounts: string[]

@@ -61,7 +61,6 @@ function orderFault(fields: Fields, world: World) {
   if (outcome !== 'fail' && outcome !== 'refuse' && outcome !== 'silent' && outcome !== 'answer')
     throw new BadRequest('"outcome" is "fail", "refuse", "silent" or "answer".')
   if (!fields.path === !fields.command) throw new BadRequest('Give either "path" or "command".')
-  if (outcome === 'answer' && !fields.path) throw new BadRequest('Only a "path" has an "answer".')
   const fault: Fault = {
     ...ownerOf(fields),
     path: text(fields.path) || undefined,

@@ -50,6 +50,9 @@ const events: { [E in BridgeEventName]: Check } = {
   gw_msgApnsCallback: form({ msglist: message }),
   cameraVideoCall: form({ result: word }),
   register_ios_apnsToken: record,
+  dev_scanLanDevCallback: form({
+    device: form({ devId: text, host: word, devType: word, devName: word, bind: id, protocol: id }),
+  }),
   equesMessageResponse: form({ result: record }),
   reloadSiriData: anything,
 }

@@ -79,3 +79,16 @@ test('a link that is closed while it was up tells so', async () => {
   link.close()
   expect(onState.mock.calls.flat()).toEqual(['CONNECTED', 'DISCONNECT'])
 })
+
+test('what takes longer is answered however late, once the home has said so', async () => {
+  const link = open()
+  const say = (frame: object) => FakeSocket.last.onmessage?.({ data: JSON.stringify(frame) })
+  FakeSocket.last.onopen?.()
+  say({ id: 1, result: 0 })
+  const answer = link.request('library', 'G', ['xmai_setWifiWithDeviceId'])
+  say({ id: 2, later: true })
+  jest.advanceTimersByTime(60_000)
+  say({ id: 2, result: { status: 0 } })
+  await expect(answer).resolves.toEqual({ status: 0 })
+  link.close()
+})

@@ -58,8 +58,9 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   function answer(frame: Extract<ServerFrame, { id: number }>) {
     const question = questions.get(frame.id)
     if (!question) return
-    questions.delete(frame.id)
     clearTimeout(question.timer)
+    if ('later' in frame) return
+    questions.delete(frame.id)
     if ('error' in frame) question.reject(new Error(frame.error))
     else question.resolve(frame.result)
   }

@@ -3,14 +3,10 @@ import { log } from '../log'
 import { readCode } from '../readCode'
 
 import { type Emitter } from './emitter'
+import { createLibraries } from './libraries'
 import { openLink, type Link } from './link'
 import { updateSevMap } from './sevMapUpdate'
-import {
-  type BridgeOperations,
-  type DoorbellOperations,
-  type LinkCallback,
-  type LinkType,
-} from './types'
+import { type BridgeOperations, type LinkCallback, type LinkType } from './types'
 import { createVoiceShortcuts } from './voiceShortcuts'
 import { type LinkGreeting, type LinkOperation } from './wire'
 
@@ -79,28 +75,9 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     return code
   }
 
-  const doorbell =
-    (operation: keyof DoorbellOperations) =>
-    (...values: unknown[]) =>
-      request<never>('doorbell', gateway, [operation, ...values])
-  const tellDoorbell =
-    (operation: keyof DoorbellOperations) =>
-    (...values: unknown[]) =>
-      void doorbell(operation)(...values).catch((error) => log.warn(`${operation}: ${error}`))
-
   return {
     ...createVoiceShortcuts(emitter),
-    equesSdkLoginWithUserName: tellDoorbell('equesSdkLoginWithUserName'),
-    equesGetDeviceList: tellDoorbell('equesGetDeviceList'),
-    getEquesDeviceInfo: tellDoorbell('getEquesDeviceInfo'),
-    equesGetEquesCE200NPirUrl: doorbell('equesGetEquesCE200NPirUrl'),
-    equesWake_Up: tellDoorbell('equesWake_Up'),
-    equesNotifyCE200NDevUpgrade: tellDoorbell('equesNotifyCE200NDevUpgrade'),
-    equesNotifyDevUpgrade: tellDoorbell('equesNotifyDevUpgrade'),
-    equesNotifyDevRestore: tellDoorbell('equesNotifyDevRestore'),
-    equesDelDeviceWithBid: tellDoorbell('equesDelDeviceWithBid'),
-    // The library is part of the phone's own module.
-    importYaokanDeviceDid: () => undefined,
+    ...createLibraries((call) => request('library', gateway, call)),
     dev_svcCmdsRequest: (devId, cmds) => request('dev_svcCmdsRequest', devId, cmds),
     dev_featureRequest: (devId, items) => request('dev_featureRequest', devId, items),
     dev_updateFeaturesRequest: (devId, items) => request('dev_updateFeaturesRequest', devId, items),
@@ -148,6 +125,9 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     agree_privacy_agreement: () => undefined,
     reject_3_times: () => undefined,
     phone_makePhoneVibration: () => undefined,
+    useTelphoneRing: () => undefined,
+    changeSystemWifi: () => undefined,
+    checkFloatWindowOpen: () => undefined,
     getNotchScreen: (callback) => callback(false, 0),
   }
 }

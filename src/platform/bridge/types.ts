@@ -1,5 +1,9 @@
 /** What the maker's native library takes and delivers; every device and gateway talks through it. */
 
+import { type LibraryOperations } from './libraryTypes'
+
+export type * from './libraryTypes'
+
 /** One command to a service of a device, or to the gateway's house service ("103" on endpoint 1). */
 export interface SvcCmd {
   endpoint: number
@@ -124,6 +128,17 @@ export interface BridgeEvents {
   gw_msgApnsCallback: { msglist: MessageRecord }
   cameraVideoCall: { result: string }
   register_ios_apnsToken: { apnsToken: string; pushType: string }
+  /** A gateway in the phone's network; `bind` 0: it is free, `protocol` 3: it is of the old generation. */
+  dev_scanLanDevCallback: {
+    device: {
+      devId: string
+      host: string
+      devType: string
+      devName: string
+      bind: number
+      protocol: number
+    }
+  }
   /** What the service of the video doorbells says, see `DoorbellOperations`. */
   equesMessageResponse: { result: { method: string; [field: string]: unknown } }
   /** The user has added, changed or removed a voice shortcut. */
@@ -142,8 +157,7 @@ export interface SevMapUpdate {
   pramsValue: unknown
 }
 
-export interface BridgeOperations
-  extends GatewayOperations, VoiceOperations, DoorbellOperations, RemoteLibraryOperations {
+export interface BridgeOperations extends GatewayOperations, VoiceOperations, LibraryOperations {
   dev_svcCmdsRequest(devId: string, cmds: SvcCmd[]): Promise<SvcCmdsReply>
   dev_featureRequest(devId: string, items: FeatureRef[]): Promise<FeatureReply>
   dev_updateFeaturesRequest(devId: string, items: FeatureAttr[]): Promise<FeatureReply>
@@ -171,6 +185,12 @@ export interface BridgeOperations
   agree_privacy_agreement(): void
   reject_3_times(): void
   phone_makePhoneVibration(): void
+  /** The phone's own ringtone. */
+  useTelphoneRing(isOn: boolean): void
+  /** Opens the phone's Wi-Fi settings. */
+  changeSystemWifi(): void
+  /** To be told each time the permission for the location is there. */
+  checkFloatWindowOpen(): void
   getNotchScreen(callback: (hasNotch: boolean, screenHeight: number) => void): void
 }
 
@@ -232,31 +252,4 @@ export interface VoiceOperations {
   getUserAddShortcutToSiri(reserved: ''): Promise<{ shortCuts: VoiceShortcut[] }>
   openAddVoiceVC(sceneName: string, sceneId: string, sceneIcon: string): void
   openEditVoiceVC(voiceId: string): void
-}
-
-/** The phone's own library of infrared remotes. */
-export interface RemoteLibraryOperations {
-  /** Names the blaster that is going to get a remote, by its id in the library. */
-  importYaokanDeviceDid(did: string, devId: string): void
-}
-
-/** Video doorbells have a service of their own, which answers by `equesMessageResponse`. */
-export interface DoorbellOperations {
-  /** `login`, with the `uid` of the user there. */
-  equesSdkLoginWithUserName(mainGwId: string): void
-  /** `bdylist`: the doorbells that are known, and `onlines`, those that can be reached. */
-  equesGetDeviceList(): void
-  /** `deviceinfo_r700_result`, with the software as `value.rev`. */
-  getEquesDeviceInfo(devId: string, role: number): void
-  equesGetEquesCE200NPirUrl(
-    bid: string,
-    about: string,
-  ): Promise<{ EquesCE200NData: { code: number; state?: { sw_version: string } } }>
-  /** `devst`, with `stat` 1 as soon as it is awake. */
-  equesWake_Up(devId: string): void
-  /** `update_confirm_r700`, with 0 as `value.val` when it went well. */
-  equesNotifyCE200NDevUpgrade(devId: string, role: number, uid: string): void
-  equesNotifyDevUpgrade(devId: string): void
-  equesNotifyDevRestore(devId: string): void
-  equesDelDeviceWithBid(bid: string): void
 }

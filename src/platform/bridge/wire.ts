@@ -31,8 +31,8 @@ export type LinkOperation =
   | 'gw_queryTask'
   | 'gw_toggleHouse'
   | 'gw_addSubGw'
-  /** An operation of the doorbell service: its name, then its arguments. */
-  | 'doorbell'
+  /** An operation of another maker's library: its name, then its arguments. */
+  | 'library'
 
 export type ClientFrame =
   | { id: number; greet: LinkGreeting }
@@ -41,6 +41,8 @@ export type ClientFrame =
 export type ServerFrame =
   | { id: number; result: unknown }
   | { id: number; error: string }
+  /** It takes its time; the answer follows in a frame of its own. */
+  | { id: number; later: true }
   | { [E in BridgeEventName]: { event: E; payload: BridgeEvents[E] } }[BridgeEventName]
 
 /** Closes a link whose credentials are not (or no longer) good; the phone doesn't try them again. */

@@ -1,0 +1,153 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import { type ApplianceOperations } from '../../../src/platform/bridge/types'
+import { pictures } from '../../pictures'
+import { Refusal } from '../../refusal'
+import { refused } from '../../gateway/codes'
+import { record, text } from '../../values'
+import { after, type Around, type Library } from './library'
+import { letsIn } from './wifi'
+
+interface Product {
+  product_uuid: string
+  /** The kind by which the catalogue of the cloud has it. */
+  kind: string
+  brand: string
+  name: string
+  config_type: number
+  product_models?: string[]
+  /** What becomes of it in the network: it is ready, has to be activated, or is somebody else's. */
+  ends: 'ready' | 'activated' | 'taken'
+}
+
+const products: Product[] = [
+  {
+    product_uuid: 'A1001',
+    kind: 'AC',
+    brand: 'Alder',
+    name: 'Alder Breeze',
+    config_type: 1113,
+    product_models: ['B-25', 'B-35', 'B-50'],
+    ends: 'activated',
+  },
+  {
+    product_uuid: 'A1002',
+    kind: 'AC',
+    brand: 'Alder',
+    name: 'Alder Calm',
+    config_type: 1116,
+    product_models: ['C-25'],
+    ends: 'ready',
+  },
+  {
+    product_uuid: 'B1001',
+    kind: 'AC',
+    brand: 'Birch',
+    name: 'Birch Arctic, second hand',
+    config_type: 1114,
+    ends: 'taken',
+  },
+  {
+    product_uuid: 'B1002',
+    kind: 'AC',
+    brand: 'Birch',
+    name: 'Birch without Wi-Fi',
+    config_type: 2001,
+    ends: 'ready',
+  },
+  {
+    product_uuid: 'C2001',
+    kind: 'AP',
+    brand: 'Cedar',
+    name: 'Cedar Pure',
+    config_type: 1115,
+    product_models: ['P-1', 'P-2'],
+    ends: 'activated',
+  },
+  {
+    product_uuid: 'H3001',
+    kind: 'RV',
+    brand: 'Hazel',
+    name: 'Hazel Sweep',
+    config_type: 1118,
+    product_models: ['S-7'],
+    ends: 'activated',
+  },
+]
+
+const pictureOf: Record<string, string> = { AC: '3', AP: '43', RV: '49' }
+
+const shown =
+  ({ world }: Around) =>
+  ({ kind, brand, ends, ...product }: Product) => ({
+    ...product,
+    id: product.product_uuid,
+    img_url: `http://${world.host}/pictures/${pictures.ofService(pictureOf[kind] ?? '')}`,
+  })
+
+function productOf(uuid: unknown): Product {
+  const product = products.find(({ product_uuid }) => product_uuid === uuid)
+  if (!product) throw new Refusal(refused.unknownDevice)
+  return product
+}
+
+const newId = () => ({ feedId: `JD${randomInt(1e9, 1e10)}` })
+
+/** The first explains itself in one document, the others in pages for each way into the network. */
+function description({ name, config_type }: Product, { world }: Around) {
+  const page = (number: number) => ({
+    h5_url: `http://${world.host}/pages/appliance.html?step=${number}`,
+  })
+  return config_type === 1115
+    ? { desc_version: 1, content: `<h2>${name}</h2><p>Hold "Wi-Fi" until it blinks.</p>` }
+    : { desc_version: 2, onkeyconfig: [page(1), page(2)], softap: [page(1), page(2), page(3)] }
+}
+
+/** Sent away where the user hasn't signed in with the platform. */
+function signedIn({ world, uid }: Around) {
+  if (!world.applianceUsers.has(uid)) throw new Refusal(refused.notAllowed)
+}
+
+export const appliances: Library<ApplianceOperations> = {
+  jd_showAuthorizeView: () =>
+    after(1, () => ({ tokenInfo: { accessToken: randomUUID(), expiresIn: 30 * 24 * 3600 } })),
+  jd_registerAccessToken: ([token], { world, uid }) => {
+    if (text(token)) world.applianceUsers.add(uid)
+    else world.applianceUsers.delete(uid)
+  },
+  jd_getBrandList: ([kind], around) => {
+    signedIn(around)
+    const ofKind = products.filter((product) => product.kind === kind)
+    const brands = [...new Set(ofKind.map(({ brand }) => brand))]
+    return brands.length === 1
+      ? { status: 0, type: 'product', productlist: ofKind.map(shown(around)) }
+      : {
+          status: 0,
+          type: 'brand',
+          brandlist: brands.map((name) => ({ brand_id: name, cid: kind, name })),
+        }
+  },
+  jd_getProductInfoList: ([cid, brandId], around) => ({
+    status: 0,
+    productlist: products
+      .filter(({ kind, brand }) => kind === cid && brand === brandId)
+      .map(shown(around)),
+  }),
+  jd_getProductDesc: ([uuid], around) => ({
+    status: 0,
+    info: description(productOf(uuid), around),
+  }),
+  jd_configNetworkStart: ([uuid, ssid, password]) => {
+    const { ends } = productOf(uuid)
+    if (!letsIn(text(ssid), text(password))) return after(60, () => ({ status: -1 }))
+    return after(6, () =>
+      ends === 'ready' ? { status: 1, info: newId() } : { status: 0, info: { product: uuid } },
+    )
+  },
+  jd_activateAndBindDevice: ([info]) =>
+    after(2, () =>
+      productOf(record(info).product).ends === 'taken'
+        ? { status: 2 }
+        : { status: 1, info: newId() },
+    ),
+  jd_configNetworkStop: () => undefined,
+}

@@ -1,0 +1,40 @@
+import { randomUUID } from 'node:crypto'
+import { type CameraOperations } from '../../../src/platform/bridge/types'
+import { text } from '../../values'
+import { after, type Around, type Library } from './library'
+import { heardNetworks, setUp } from './wifi'
+
+const done = { status: 0 }
+const failed = { status: -1 }
+
+/** Cameras that read their network from a code: it takes them a while, and longer to give up. */
+const [timeToJoin, timeToGiveUp] = [6, 60]
+
+const stop = (_: unknown[], { world, uid }: Around) => void world.readingCodes.delete(uid)
+
+export const cameras: Library<CameraOperations> = {
+  lc_softAp_getWifiDeviceId: () => after(1, () => ({ wifiList: heardNetworks })),
+  /** The camera takes whatever it is told; the cloud finds out whether it is in the network. */
+  lc_softAp_setWifi: ([ssid, password, deviceId], { world }) => {
+    setUp(world, text(deviceId), text(ssid), text(password))
+    return done
+  },
+  LC_StartConfig: ([deviceId, ssid, password], { world }) => {
+    setUp(world, text(deviceId), text(ssid), text(password))
+    return done
+  },
+  LC_StopConfig: () => undefined,
+
+  xmaiGetsetWifiScanWithSsid: () => ({ infoString: `camera:${randomUUID()}` }),
+  xmai_setWifiWithDeviceId: ([deviceId, ssid, password], { world, uid }) => {
+    const isIn = setUp(world, text(deviceId), text(ssid), text(password))
+    const run = {}
+    world.readingCodes.set(uid, run)
+    return new Promise((resolve) => {
+      const end = () => world.readingCodes.get(uid) === run && resolve(isIn ? done : failed)
+      void after(isIn ? timeToJoin : timeToGiveUp, end)
+    })
+  },
+  xmai_stopSetWifi: stop,
+  xmai_setDevicePasswordWithDeviceId: () => undefined,
+}

@@ -1,0 +1,130 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import { type DoorbellOperations } from '../../../src/platform/bridge/types'
+import { refused } from '../../gateway/codes'
+import { type Service } from '../../gateway/device'
+import { Refusal } from '../../refusal'
+import { text } from '../../values'
+import { type Around, type Library } from './library'
+import { letsIn } from './wifi'
+
+const batteryModel = '66'
+
+/** The doorbell service knows those with a battery by the end of a longer name. */
+function known({ device, values }: Service) {
+  const role = String(values[4])
+  const nid = role === batteryModel ? `${device.devId.toLowerCase()}-door` : device.devId
+  return { nid, role, bid: role === batteryModel ? String(values[5]) : device.devId }
+}
+
+const doorbellsOf = ({ gateway }: Around) =>
+  [...(gateway?.services() ?? [])].filter(({ type }) => type.svcId === '55')
+
+function doorbellOf(id: unknown, around: Around): Service {
+  const bell = doorbellsOf(around).find((one) =>
+    [one.device.devId, known(one).bid].includes(text(id)),
+  )
+  if (!bell) throw new Refusal(refused.unknownDevice)
+  return bell
+}
+
+const say = ({ tell }: Around, method: string, fields: object = {}) =>
+  tell('equesMessageResponse', { result: { method, ...fields } })
+
+function upgrade([id]: unknown[], around: Around) {
+  const bell = doorbellOf(id, around)
+  const end = () => {
+    bell.device.facts.firmware = bell.device.facts.newestFirmware
+    say(around, 'update_confirm_r700', { value: { val: 0 } })
+  }
+  bell.later(4, end, 'upgrade')
+}
+
+const codeWidth = 25
+
+/** Looks like a code to people; the doorbell that reads it is as real as the picture. */
+function codePicture(size: number): string {
+  const corner = (x: number, y: number) =>
+    `<path d="M${x} ${y}h7v7h-7zm1 1v5h5v-5zm1 1h3v3h-3z" fill-rule="evenodd"/>`
+  const isCorner = (x: number, y: number) =>
+    (x < 8 && (y < 8 || y >= codeWidth - 8)) || (x >= codeWidth - 8 && y < 8)
+  const dots = Array.from({ length: codeWidth ** 2 }, (_, place) => {
+    const [x, y] = [place % codeWidth, Math.floor(place / codeWidth)]
+    return isCorner(x, y) || randomInt(2) ? '' : `M${x} ${y}h1v1h-1z`
+  })
+  const far = codeWidth - 7
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-2 -2 29 29" width="${size}" height="${size}">
+    <path fill="#fff" d="M-2-2h29v29h-29z"/>${corner(0, 0)}${corner(far, 0)}${corner(0, far)}<path d="${dots.join('')}"/></svg>`
+  return `data:image/svg+xml;base64,${Buffer.from(drawing).toString('base64')}`
+}
+
+const timeToRead = 8
+
+/** A doorbell of the house that has lost its Wi-Fi reads the code first, else a new one. */
+function readCode(around: Around) {
+  const lost = doorbellsOf(around).find(({ device }) => !device.online)
+  const reqid = randomUUID()
+  around.world.doorbellRequests.set(reqid, lost?.device.devId ?? `YKMY${randomInt(1e5, 1e6)}`)
+  say(around, 'on_addbdy_req', { reqid })
+}
+
+function takeIn([reqid]: unknown[], around: Around) {
+  const { world, gateway } = around
+  const serial = world.doorbellRequests.get(text(reqid))
+  if (!serial) return
+  world.doorbellRequests.delete(text(reqid))
+  const old = gateway?.devices.get(serial)
+  const bell = old?.services.get(1)
+  if (gateway && old && bell) {
+    gateway.setState(old, '1')
+    return say(around, 'on_addbdy_result', { code: 4407, devname: known(bell).nid })
+  }
+  const bid = randomUUID().slice(0, 8)
+  say(around, 'on_addbdy_result', {
+    code: 4000,
+    added_bdy: { bid, role: batteryModel },
+    bdyname: `${serial.toLowerCase()}-door`,
+    onlines: [{ nid: `${serial.toLowerCase()}-door`, bid, stat: '1' }],
+  })
+}
+
+export const doorbells: Library<DoorbellOperations> = {
+  equesSdkLoginWithUserName: (_, around) => say(around, 'login', { code: 4000, uid: around.uid }),
+  equesGetDeviceList: (_, around) => {
+    const all = doorbellsOf(around)
+    say(around, 'bdylist', {
+      bdylist: all.map(known).map(({ nid, role, bid }) => ({ name: nid, role, bid })),
+      onlines: all.map((bell) => {
+        const { firmware, newestFirmware } = bell.device.facts
+        const { nid, bid } = known(bell)
+        const remoteupg = firmware === newestFirmware ? 0 : 2
+        return { nid, bid, stat: bell.device.online ? '1' : '0', remoteupg }
+      }),
+    })
+  },
+  getEquesDeviceInfo: ([id], around) => {
+    const { firmware } = doorbellOf(id, around).device.facts
+    say(around, 'deviceinfo_r700_result', { value: { rev: firmware } })
+  },
+  equesGetEquesCE200NPirUrl: ([id], around) => ({
+    EquesCE200NData: {
+      code: 0,
+      state: { sw_version: doorbellOf(id, around).device.facts.firmware },
+    },
+  }),
+  equesWake_Up: ([id], around) => {
+    const bell = doorbellOf(id, around)
+    const news = { bid: bell.device.devId, role: Number(bell.get('4')), stat: 1 }
+    bell.later(1, () => say(around, 'devst', news), 'wake')
+  },
+  equesNotifyCE200NDevUpgrade: upgrade,
+  equesNotifyDevUpgrade: upgrade,
+  equesNotifyDevRestore: () => undefined,
+  equesDelDeviceWithBid: () => undefined,
+
+  equesCreateQRCodeNewWithWifiSsid: ([ssid, password, , size], around) => {
+    const isIn = letsIn(text(ssid), text(password))
+    if (isIn) setTimeout(() => readCode(around), timeToRead * 1000).unref()
+    return { picBase64: codePicture(Number(size) || 400) }
+  },
+  equesAckAddResponse: takeIn,
+}

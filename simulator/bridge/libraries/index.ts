@@ -1,0 +1,76 @@
+import { type LibraryOperations } from '../../../src/platform/bridge/types'
+import { withOrdered } from '../../inspect/faults'
+import { text } from '../../values'
+import { type World } from '../../world'
+import { send, sendFrame, type Link } from '../links'
+import { appliances } from './appliances'
+import { cameras } from './cameras'
+import { doorbells } from './doorbells'
+import { type Around, type Library } from './library'
+import { search } from './search'
+
+const operations: Library<LibraryOperations> = {
+  ...doorbells,
+  ...cameras,
+  ...appliances,
+  ...search,
+  importYaokanDeviceDid: () => undefined,
+}
+
+/** Arguments that no log may show, by their place. */
+const secrets: Partial<Record<string, number[]>> = {
+  setEquesParams: [0],
+  equesCreateQRCodeNewWithWifiSsid: [1],
+  lc_softAp_setWifi: [1, 3],
+  LC_StartConfig: [2],
+  lc_decodeAlarmPic: [2],
+  xmaiGetsetWifiScanWithSsid: [1],
+  xmai_setWifiWithDeviceId: [2],
+  xmai_setDevicePasswordWithDeviceId: [1],
+  encodeCameraWifiInfo: [1, 2],
+  jd_registerAccessToken: [0],
+  jd_configNetworkStart: [2],
+  yaokan_setWifiWithSsid: [1],
+  smartConfig_initApSsid: [2],
+  autoConnectWifi: [1],
+} satisfies Partial<Record<keyof LibraryOperations, number[]>>
+
+/** Does what a phone asks one of the other makers' libraries for: its name, then the arguments. */
+export async function callLibrary(
+  link: Link,
+  id: number,
+  [first, ...args]: unknown[],
+  world: World,
+) {
+  const name = text(first)
+  const { uid } = link.pass
+  const shown = args.map((arg, place) => (arg && secrets[name]?.includes(place) ? '***' : arg))
+  const entry = { kind: 'command', name, uid, gwId: link.gwId, values: shown } as const
+  const refuse = (error: string) => {
+    world.journal.add({ ...entry, answer: error })
+    sendFrame(link, { id, error })
+  }
+
+  const fault = world.faults.forCommand(name, link.gwId, [], world.senderOf(uid))
+  if (fault?.outcome === 'silent') return sendFrame(link, { id, later: true })
+  if (fault && fault.outcome !== 'answer') return refuse(`Ordered: ${fault.outcome}`)
+  const run = Object.hasOwn(operations, name) && operations[name as keyof LibraryOperations]
+  if (!world.isCurrent(link.pass)) return refuse('The user has signed out.')
+  if (!run) return refuse(`There is no operation "${name}".`)
+  const around: Around = {
+    uid,
+    name: world.accounts.byUid(uid)?.nick ?? '',
+    tell: (event, payload) => send(link, event, payload),
+    world,
+    gateway: world.mayUse(uid, link.gwId) ? world.gateways.get(link.gwId) : undefined,
+  }
+  try {
+    const result = run(args, around)
+    if (result instanceof Promise) sendFrame(link, { id, later: true })
+    const answer = fault ? withOrdered(await result, fault.data) : await result
+    world.journal.add({ ...entry, answer })
+    sendFrame(link, { id, result: answer ?? 0 })
+  } catch (problem) {
+    refuse(String(problem))
+  }
+}

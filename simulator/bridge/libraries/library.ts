@@ -1,0 +1,18 @@
+import { type Caller, type Gateway } from '../../gateway/gateway'
+import { type World } from '../../world'
+
+/** Who calls an operation, and from where. */
+export interface Around extends Caller {
+  world: World
+  /** The house that the phone shows; new users have none. */
+  gateway?: Gateway
+}
+
+/** What the operations of a library do; a promise takes longer than phones wait for an answer. */
+export type Library<Operations> = {
+  [Name in keyof Operations]?: (args: unknown[], around: Around) => unknown
+}
+
+/** Ends with the process, as nobody waits for it then. */
+export const after = <Result>(seconds: number, result: () => Result) =>
+  new Promise<Result>((resolve) => setTimeout(() => resolve(result()), seconds * 1000).unref())

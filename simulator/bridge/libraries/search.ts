@@ -1,0 +1,45 @@
+import { type SearchOperations } from '../../../src/platform/bridge/types'
+import { spareGateway } from '../../cloud/spareGateways'
+import { text } from '../../values'
+import { type Around, type Library } from './library'
+
+/** In everybody's network: free ones of each size, one of the old generation, one of other people. */
+const always = ['GW2025000001', 'GW2025000002', 'GW2025000004', 'GW2025000019', 'D0CF5E0A1B2D']
+
+/** What a gateway says of itself to whoever asks around. */
+function found({ world }: Around, devId: string, place: number) {
+  const house = [...world.gateways.values()].find(({ devices }) => devices.has(devId))
+  const known = house?.devices.get(devId)
+  const spare = spareGateway(devId)
+  const devType = known?.facts.devType ?? spare?.subType
+  // One without a network is heard by nobody.
+  if (!devType || (!known && spare?.deviceState === '0')) return []
+  return [
+    {
+      devId,
+      host: `192.168.1.${100 + place}`,
+      devType,
+      devName: known?.facts.devName ?? `Gateway ${devId.slice(-4)}`,
+      bind: known ? 1 : 0,
+      protocol: spare?.v6ExistState ? 3 : 4,
+    },
+  ]
+}
+
+/** Hotspots of cameras and mini gateways that wait for their Wi-Fi. */
+const hotspot = /^(DAP-|TF1D-|Mini_|Pelvaron_)/
+
+export const search: Library<SearchOperations> = {
+  /** They answer one after the other, and the first of them twice. */
+  dev_scanLanDeviceList: (_, around) => {
+    const { world, uid, tell } = around
+    const own = world.houses.of(uid).map(({ gwId }) => gwId)
+    const all = [...new Set([...own, ...(world.tables.get(uid) ?? []), ...always])]
+    const answers = all.flatMap((devId, place) => found(around, devId, place))
+    for (const [place, device] of [...answers, ...answers.slice(0, 1)].entries())
+      setTimeout(() => tell('dev_scanLanDevCallback', { device }), 300 * (place + 1)).unref()
+  },
+  autoConnectWifi: ([ssid, password]) => ({
+    status: hotspot.test(text(ssid)) && text(password) ? 'succes' : 'fail',
+  }),
+}
