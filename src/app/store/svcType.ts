@@ -148,6 +148,21 @@ export const isSecurity = isOneOf(
   SvcType.svcDoorPhone,
 )
 
+/** Loads that are simply on or off: a scene of these can be switched off again. */
+export const isSwitchable = isOneOf(
+  SvcType.svcSwitch,
+  SvcType.svcSocket,
+  SvcType.svcDimmingBtn,
+  SvcType.svcFreshAir,
+  SvcType.svcExhaust,
+  SvcType.svcFan,
+  SvcType.svcWaterPump,
+  SvcType.svcTV,
+  SvcType.svcWaterHeater,
+  SvcType.svcElectricKettle,
+  SvcType.svcCircuitBreaker,
+)
+
 export const isCamera = isOneOf(
   SvcType.svcLockCamera,
   SvcType.svcLeCameraDevice,

@@ -1,2 +1,2 @@
 export { ZMSvcPickerView, type SvcPickerControl } from './svcPickerView'
-export { admitted, CategorySvcTable } from './tables'
+export { admitted, CategorySvcTable, categoryName } from './tables'

@@ -1,5 +1,5 @@
 import { SvcType, type SvcId } from '@/app/store/svcType'
-import { type TextKey } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 
 /** The categories of the filter, by number: their names and the service types in them. */
 export const CategorySvcTable: Record<number, { name: TextKey; svcs: SvcId[] }> = {
@@ -115,6 +115,10 @@ export const CategorySvcTable: Record<number, { name: TextKey; svcs: SvcId[] }> 
     ],
   },
 }
+
+/** What a category is called, and "Other" one that isn't known here. */
+export const categoryName = (category: unknown, otherwise: TextKey = 'device_other') =>
+  lan_str(CategorySvcTable[Number(category)]?.name ?? otherwise)
 
 export type FilterType =
   'task' | 'trigger' | 'bindSwitch' | 'bindCurtain' | 'bindMutiBtn' | 'zuzezI' | 'lms'

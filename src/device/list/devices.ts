@@ -2,10 +2,10 @@ import { type SevMap, type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str } from '@/i18n'
 
 import { iconOf } from '../control/header/useDevice'
-import { CategorySvcTable } from '../filter/tables'
+import { CategorySvcTable, categoryName } from '../filter/tables'
 
 interface DeviceService {
   ep: number
@@ -112,15 +112,12 @@ export interface DeviceCategorySection {
 
 const order = [2, 1, 3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 11]
 
-const categoryName = (category: number): TextKey =>
-  CategorySvcTable[category]?.name ?? 'device_add_category_quorel'
-
 /** The devices under the titles of their categories; one without a category isn't listed. */
 export const deviceDataParsing = (items: DeviceListItem[]): DeviceCategorySection[] =>
   order
     .map((category) => ({
       category,
-      categoryName: lan_str(categoryName(category)),
+      categoryName: categoryName(category, 'device_add_category_quorel'),
       data: items.filter((item) => item.category === category),
     }))
     .filter(({ data }) => data.length)

@@ -1,6 +1,6 @@
 import { answered, HttpClient } from '@/app/cloud'
 import { store, type DevStore, type SvcRecord } from '@/app/store'
-import { isOneOf } from '@/app/store/svcType'
+import { isOneOf, isSwitchable } from '@/app/store/svcType'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type CommandItem, type TaskActuator, type TaskTrigger } from '@/app/tasks/types'
 import { DateUtil } from '@/app/utils/dateUtil'
@@ -110,7 +110,6 @@ const sceneActions = (planned: SceneAction[] = [], { scenelist }: Home): TaskAct
     return { type: 2, actuator: { sceneId, delayTime: String(sceneDelayTime) } }
   })
 
-const isSwitchable = isOneOf('1', '9', '26', '34', '35', '36', '37', '40', '41', '42', '46')
 const isToggled = isOneOf('1', '9', '26')
 
 /** 1 for a scene that the home can switch on and off again, as it only turns things on. */

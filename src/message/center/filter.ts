@@ -1,25 +1,6 @@
 import { type DevStore, type FloorInfo, type RoomInfo } from '@/app/store'
 import { masterRoomOf } from '@/app/utils/floors'
-import { lan_str, type TextKey } from '@/i18n'
-
-const categoryNames: Partial<Record<string, TextKey>> = {
-  1: 'device_smartlock',
-  2: 'house_gateway',
-  3: 'device_light',
-  4: 'device_socket',
-  5: 'device_curtain',
-  6: 'device_hvac',
-  7: 'device_air_quality',
-  8: 'device_security',
-  9: 'device_lock_camera',
-  10: 'device_add_category_audiovisual',
-  11: 'device_other',
-  12: 'device_add_category_remote_control',
-  13: 'device_add_home_appliances',
-}
-
-export const getCategoryName = (code: string | number | undefined) =>
-  lan_str(categoryNames[String(code)] ?? 'device_other')
+import { categoryName } from '@/device/filter'
 
 export interface RoomChip {
   zoneId: string
@@ -85,7 +66,7 @@ const roomLabel = ({ floorName, masterName, name }: RoomChip) =>
 
 /** "Lock/Socket First floor-Kitchen" */
 export const filterLabel = ({ categories, rooms }: MessageFilter) =>
-  [categories.map(getCategoryName), rooms.map(roomLabel)]
+  [categories.map((code) => categoryName(code)), rooms.map(roomLabel)]
     .map((names) => names.join('/'))
     .join(' ')
     .trim()

@@ -2,16 +2,11 @@ import { useRef, useState, type Ref, useImperativeHandle } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { store } from '@/app/store'
+import { categoryName } from '@/device/filter'
 import { lan_str } from '@/i18n'
 import { Button, Chip, Chips, Colors, SidePanel, Space, Text, Type, type ModalControl } from '@/ui'
 
-import {
-  filterChoices,
-  getCategoryName,
-  noFilter,
-  type MessageFilter,
-  type RoomChip,
-} from './filter'
+import { filterChoices, noFilter, type MessageFilter, type RoomChip } from './filter'
 
 interface FilterPanelProps {
   ref: Ref<ModalControl>
@@ -72,7 +67,7 @@ export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelPro
         {categories.map((code) => (
           <Chip
             key={code}
-            label={getCategoryName(code)}
+            label={categoryName(code)}
             isChosen={choice.categories.includes(code)}
             onPress={() => toggleCategory(code)}
           />

@@ -1,4 +1,5 @@
 import { type SceneInfo } from '@/app/store'
+import { isSwitchable } from '@/app/store/svcType'
 import { clockText } from '@/ui'
 
 import { type ActionRow } from '../actions'
@@ -9,9 +10,6 @@ export interface DayTimes {
   recommSleep?: string
 }
 
-/** Loads that are simply on or off. */
-const switched = ['1', '9', '26', '34', '35', '36', '37', '40', '41', '42', '46']
-
 /**
  * 1 when the scene can be switched off again: it turns such loads on, at once, and does nothing else
  * with devices. Otherwise 0.
@@ -20,7 +18,7 @@ export function sceneTypeOf(list: ActionRow[]): 0 | 1 {
   const devices = list.flatMap((row) => (row.cellGroup === 'task' ? [row] : []))
   const canBeUndone = devices.every(
     ({ svcId, cmdId, delayTime }) =>
-      switched.includes(svcId) && Number(delayTime) === 0 && cmdId !== '2' && cmdId !== '3',
+      isSwitchable(svcId) && Number(delayTime) === 0 && cmdId !== '2' && cmdId !== '3',
   )
   return canBeUndone && devices.some(({ cmdId }) => cmdId === '1' || cmdId === '4') ? 1 : 0
 }

@@ -36,6 +36,10 @@ const devices: Partial<Record<SvcId, object>> = {
   56: { attrId1: keys },
 }
 
+test('the filter of devices lets through what can be set, and nothing else', () => {
+  expect([...admitted.task].sort()).toEqual(Object.keys(actionTable).sort())
+})
+
 test.each(admitted.task)('type %s can be set, and each setting is told in words', (svcId) => {
   const type = actionTable[svcId]!
   const record = device(svcId, devices[svcId])
