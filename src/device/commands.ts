@@ -19,19 +19,34 @@ export const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | u
 /** What a device that refuses, or can't be reached, comes to for the user. */
 export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
-/** Sends without a wait; true unless the device refused or couldn't be reached. */
-export async function sendCommands(
+/** What was sent last to each endpoint, while it is unanswered. */
+const underWay = new Map<string, { text: string; answer: Promise<boolean> }>()
+
+/**
+ * Sends without a wait; true unless the device refused or couldn't be reached. The same again, before
+ * there is an answer, is a second tap on the same button: it isn't sent.
+ */
+export function sendCommands(
   devId: string,
   epNum: number,
   commands: PanelCommand[],
 ): Promise<boolean> {
-  const record = store.getState().devStore.sevmap[sevKey(devId, epNum)]
+  const key = sevKey(devId, epNum)
+  const text = JSON.stringify(commands)
+  const last = underWay.get(key)
+  if (last?.text === text) return last.answer
+
+  const record = store.getState().devStore.sevmap[key]
   const cmds = commands.map(({ svcId = record?.svcId ?? '', cmdId, ...value }) => ({
     endpoint: epNum,
     svcId,
     cmdId,
     ...('cmdValue' in value ? value : { cmdValue: '' }),
   }))
-  const answers = await askDevice(devId, ...cmds)
-  return answers.every(({ status }) => status >= 0)
+  const answer = askDevice(devId, ...cmds).then((answers) => {
+    if (underWay.get(key)?.answer === answer) underWay.delete(key)
+    return answers.every(({ status }) => status >= 0)
+  })
+  underWay.set(key, { text, answer })
+  return answer
 }

@@ -12,6 +12,7 @@ import { log } from '@/platform/log'
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { checkLastWord } from '@/app/gateway/lastWord'
 import { leadTo, servesHouse } from '@/app/gateway/links'
 import { currentGateway } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
@@ -105,7 +106,11 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     if (connState === 'CONNFAILED' && connType === 'WAN') void returnToCloud()
   },
 
-  svc_attrsChangeCallback: ofHouse((report) => devActions.request_updatesvcAttributes(report)),
+  svc_attrsChangeCallback(report) {
+    if (!servesHouse()) return
+    dispatch(devActions.request_updatesvcAttributes(report))
+    checkLastWord(report)
+  },
   dev_featureChangeCallback: ofHouse(({ devId, featInfos }) =>
     devActions.request_updatesvcroom({ devId, info: featInfos }),
   ),

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 
-import { ANY_NEWS, useWish, useWishes } from './useWish'
+import { useWish, useWishes } from './useWish'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -33,6 +33,22 @@ test('late reports take nothing back of what was asked for after them', async ()
   expect(isWaiting()).toBe(false)
 })
 
+test('reports may overtake each other, also after the last wish was answered', async () => {
+  const { wish, report, shown, isWaiting } = render(18)
+  for (const degrees of [19, 20, 21]) await wish(degrees)
+  expect([20, 19, 21, 20].map(report)).toEqual([21, 21, 21, 21])
+  expect(isWaiting()).toBe(false)
+  act(() => jest.advanceTimersByTime(5_000))
+  expect(shown()).toBe(20)
+})
+
+test('what is wished for already is not sent again, but after another wish it is', async () => {
+  const send = jest.fn(async (_: string) => true)
+  const { wish } = render('off' as string, send)
+  for (const state of ['on', 'on', 'off', 'on']) await wish(state)
+  expect(send.mock.calls.flat()).toEqual(['on', 'off', 'on'])
+})
+
 test('what somebody else sets meanwhile counts, and nothing comes back after it', async () => {
   const { wish, report } = render(18)
   await wish(19)
@@ -55,7 +71,7 @@ test('a refused wish is taken back alone, an unanswered one after a while; both 
   expect(lost).toHaveBeenCalledTimes(2)
 })
 
-test('values that go out together are answered one by one, and any news can be an answer', async () => {
+test('values that go out together are answered one by one', async () => {
   const { result, rerender } = renderHook(
     (reported: { heat: number; mode: string }) => useWishes(reported),
     { initialProps: { heat: 18, mode: 'auto' } },
@@ -65,9 +81,4 @@ test('values that go out together are answered one by one, and any news can be a
   expect(result.current).toMatchObject({ shown: { heat: 20, mode: 'cool' }, isWaiting: true })
   rerender({ heat: 21, mode: 'cool' })
   expect(result.current).toMatchObject({ shown: { heat: 21, mode: 'cool' }, isWaiting: false })
-
-  await act(() => result.current.wish({ mode: ANY_NEWS }, accepted))
-  expect(result.current).toMatchObject({ shown: { mode: 'cool' }, isWaiting: true })
-  rerender({ heat: 21, mode: 'dry' })
-  expect(result.current.isWaiting).toBe(false)
 })

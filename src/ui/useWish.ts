@@ -3,13 +3,12 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { useIsOpen } from './useIsOpen'
 
 const ANSWER_LIMIT = 15_000
-
-/** For a wish whose outcome can't be told beforehand: whatever is reported next is its answer. */
-export const ANY_NEWS = Symbol('any news')
+/** Reports may overtake each other: one that is so late can still be about an earlier wish. */
+const LATEST_REPORT = 5_000
 
 /** The values that go out together, each under its name. */
 interface Request<Values> {
-  values: { [Name in keyof Values]?: Values[Name] | typeof ANY_NEWS }
+  values: Partial<Values>
   endsAt: number
 }
 
@@ -17,26 +16,32 @@ interface Wish<Values> {
   name: keyof Values
   value: unknown
   request: Request<Values>
+  isAnswered?: true
 }
 
 const isSame = (one: unknown, other: unknown) =>
   one === other || JSON.stringify(one) === JSON.stringify(other)
 
 /**
- * A report answers its own wish and those before it. A value that nobody here wished for is somebody
- * else's, and ends them all.
+ * A report answers its own wish and those before it; one that comes after that of a later wish changes
+ * nothing. A value that nobody here wished for is somebody else's, and ends them all.
  */
-function unanswered<Values extends object>(
+function afterReport<Values extends object>(
   wishes: Wish<Values>[],
   before: Values,
   now: Values,
 ): Wish<Values>[] {
-  return wishes.filter(({ name }, place) => {
-    if (isSame(before[name], now[name])) return true
-    const own = wishes.findIndex((wish) => wish.name === name && isSame(wish.value, now[name]))
-    return own >= 0 && place > own
+  return wishes.flatMap((wish, place) => {
+    const { name } = wish
+    if (isSame(before[name], now[name])) return wish
+    const isTold = (one: Wish<Values>) => one.name === name && isSame(one.value, now[name])
+    if (!wishes.some(isTold)) return []
+    const own = wishes.findIndex((one) => !one.isAnswered && isTold(one))
+    return place <= own ? { ...wish, isAnswered: true } : wish
   })
 }
+
+const awaited = <Values>(wishes: Wish<Values>[]) => wishes.find(({ isAnswered }) => !isAnswered)
 
 /**
  * Values that the user sets, and what the home says of them. What was wished for last is shown until it
@@ -48,7 +53,7 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
   const [wishes, setWishes] = useState<Wish<Values>[]>([])
   if (known !== reported && !isSame(known, reported)) {
     setKnown(reported)
-    setWishes(unanswered(wishes, known, reported))
+    setWishes(afterReport(wishes, known, reported))
   }
 
   const isOpen = useIsOpen()
@@ -60,7 +65,7 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
   const end = useCallback(
     (request: Request<Values>, isRefused: boolean) => {
       const { reported, wishes, onLost } = latest.current
-      const own = wishes.filter((wish) => wish.request === request)
+      const own = wishes.filter((wish) => wish.request === request && !wish.isAnswered)
       if (!own.length || !isOpen()) return
       setWishes((all) => all.filter((wish) => wish.request !== request))
       if (isRefused || own.some(({ name, value }) => !isSame(value, reported[name]))) onLost()
@@ -68,20 +73,36 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
     [isOpen],
   )
 
-  const oldest = wishes[0]?.request
+  const oldest = awaited(wishes)?.request
   useEffect(() => {
     if (!oldest) return
     const timer = setTimeout(() => end(oldest, false), oldest.endsAt - Date.now())
     return () => clearTimeout(timer)
   }, [oldest, end])
 
-  /** `send` is true once the home has taken the wish; its report comes on a way of its own. */
+  const areAllAnswered = wishes.length > 0 && !oldest
+  useEffect(() => {
+    if (!areAllAnswered) return
+    const timer = setTimeout(() => setWishes([]), LATEST_REPORT)
+    return () => clearTimeout(timer)
+  }, [areAllAnswered])
+
+  /**
+   * `send` is true once the home has taken the wish; its report comes on a way of its own. What is wished
+   * for already isn't sent again.
+   */
   const wish = useCallback(
-    async (values: Request<Values>['values'], send: () => Promise<boolean>) => {
-      const request = { values, endsAt: Date.now() + ANSWER_LIMIT }
+    async (values: Partial<Values>, send: () => Promise<boolean>) => {
       const names = Object.keys(values) as (keyof Values)[]
+      const isWished = names.every((name) => {
+        const last = latest.current.wishes.findLast((one) => one.name === name)
+        return last && !last.isAnswered && isSame(last.value, values[name])
+      })
+      if (isWished) return false
+
+      const request = { values, endsAt: Date.now() + ANSWER_LIMIT }
       const added = names.map((name) => ({ name, value: values[name], request }))
-      // The answer may be there before the screen is drawn again.
+      // The answer, or a second tap, may be there before the screen is drawn again.
       latest.current.wishes = [...latest.current.wishes, ...added]
       setWishes((all) => [...all, ...added])
       const isAccepted = await send()
@@ -89,6 +110,7 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
       // Nothing is reported to whoever asks for what there is already.
       const isNoNews = wishes.every(
         (one) =>
+          one.isAnswered ||
           !(one.name in values) ||
           (one.request === request && isSame(one.value, reported[one.name])),
       )
@@ -99,10 +121,9 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
   )
 
   const shown = { ...reported }
-  for (const { name, value } of wishes)
-    if (value !== ANY_NEWS) shown[name] = value as Values[typeof name]
+  for (const { name, value } of wishes) shown[name] = value as Values[typeof name]
 
-  return { shown, wish, isWaiting: wishes.length > 0 }
+  return { shown, wish, isWaiting: !!oldest }
 }
 
 /** The same for a single value: what to show, how to set it, and whether an answer is awaited. */

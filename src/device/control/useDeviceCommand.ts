@@ -2,7 +2,7 @@ import { useCallback } from 'react'
 
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
-import { ANY_NEWS, useWishes } from '@/ui'
+import { useWishes } from '@/ui'
 
 import { isOnline, sendCommands, tellTimeout, type PanelCommand } from '../commands'
 
@@ -15,19 +15,23 @@ const power = ({ attrId1 }: SvcRecord): unknown => attrId1
  */
 export function useDeviceCommand(devId: string, epNum: number, shows = power) {
   const record = useService(devId, epNum)
-  const { wish, isWaiting } = useWishes({ news: record && shows(record) }, tellTimeout)
+  const { wish, isWaiting } = useWishes<{ news: unknown }>(
+    { news: record && shows(record) },
+    tellTimeout,
+  )
 
-  /** For what takes more than one request; true once the device has taken all of it. */
+  /** For `commands` that take more than one request; true once the device has taken all of them. */
   const ask = useCallback(
-    async (work: () => Promise<boolean>) => {
+    async (commands: PanelCommand[], work: () => Promise<boolean>) => {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       void makeVibration()
-      return wish({ news: ANY_NEWS }, work)
+      // What it comes to can't be told beforehand: any news is an answer.
+      return wish({ news: commands }, work)
     },
     [devId, epNum, wish],
   )
   const send = useCallback(
-    (...commands: PanelCommand[]) => ask(() => sendCommands(devId, epNum, commands)),
+    (...commands: PanelCommand[]) => ask(commands, () => sendCommands(devId, epNum, commands)),
     [devId, epNum, ask],
   )
 

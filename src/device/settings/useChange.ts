@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { ANY_NEWS, useWishes } from '@/ui'
+import { useWishes } from '@/ui'
 
 import { sendCommands, tellTimeout, type PanelCommand } from '../commands'
 
@@ -16,13 +16,13 @@ interface Change {
  * the old value; a refusal or silence is told.
  */
 export function useChange(record: SvcRecord | undefined, shown: string) {
-  const { wish, isWaiting } = useWishes<{ row: string }>({ row: shown }, tellTimeout)
+  const { wish, isWaiting } = useWishes<{ row: unknown }>({ row: shown }, tellTimeout)
 
   async function change({ command, endpoint = record?.ep, isNoNews }: Change) {
     if (!record || endpoint === undefined) return
     const { devId, svcId, ep } = record
-    // What another endpoint reports is no news of this one.
-    const row = isNoNews || endpoint !== ep ? shown : ANY_NEWS
+    // What another endpoint reports is no news of this one; otherwise whatever comes is the answer.
+    const row = isNoNews || endpoint !== ep ? shown : command
     await wish({ row }, () => sendCommands(devId, endpoint, [{ svcId, ...command }]))
   }
 

@@ -44,7 +44,7 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
 
   /** One after the other: the hood takes a single command at a time. */
   const run = (...commands: PanelCommand[]) =>
-    ask(async () => {
+    ask(commands, async () => {
       for (const command of commands)
         if (!(await sendCommands(devId, epNum, [command]))) return false
       return true

@@ -1,0 +1,39 @@
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { store, type SevMap } from '../store'
+
+import { checkLastWord } from './lastWord'
+
+const read = jest.spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+const level = { endpoint: 1, svcId: '26', attrId: '2' }
+const tell = (attrValue: string, attrId = '2') =>
+  checkLastWord({ devId: 'a', attrsInfo: [{ ...level, attrId, attrValue }] })
+
+test('what changed several times in a row is asked for once the device is at rest', async () => {
+  jest.useFakeTimers()
+  const record = { devId: 'a', ep: 1, state: '1', svcId: '26', attrId2: '20' }
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
+  read.mockImplementation(async (devId, items) => ({
+    devId,
+    info: items.map((item) => ({ ...item, status: 0, attrValue: '30' })),
+  }))
+
+  tell('1', '1')
+  tell('30')
+  await jest.advanceTimersByTimeAsync(1900)
+  tell('20')
+  await jest.advanceTimersByTimeAsync(1900)
+  expect(read).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(100)
+  expect(read.mock.calls).toEqual([['a', [level]]])
+  expect(store.getState().devStore.sevmap.a_1?.attrId2).toBe('30')
+
+  // The same again, or a change now and then, is in order.
+  tell('30')
+  tell('30')
+  await jest.advanceTimersByTimeAsync(2000)
+  tell('20')
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(read).toHaveBeenCalledTimes(1)
+  jest.useRealTimers()
+})
