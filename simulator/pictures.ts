@@ -25,7 +25,8 @@ const {
 
 export const pictures = {
   ofService: (svcId: string) => services[svcId] ?? '',
-  ofDevice: (devType: string) => devices[devType] ?? '',
+  /** The panel "LMV7031" is a "gwq48" of another trader. */
+  ofDevice: (devType: string) => devices[devType === 'LMV7031' ? 'gwq48' : devType] ?? '',
   /** What people may choose from for a service, named in their language. */
   choices: (svcId: string, language: string) =>
     (choices[svcId] ?? []).map(({ cn, en, ...keys }) => ({

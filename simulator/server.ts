@@ -3,6 +3,7 @@ import { serveBridge } from './bridge/server'
 import { serveCloud } from './cloud/server'
 import { moveIn } from './home/people'
 import { serveInspect } from './inspect/server'
+import { serveMiniGateway } from './miniGateway'
 import { servePages } from './pages'
 import { World } from './world'
 
@@ -49,6 +50,7 @@ export async function startSimulator(options: SimulatorOptions): Promise<Simulat
     const picture = world.pictures.get(request.params.id)
     return picture ? reply.type(picture.mime).send(picture.bytes) : reply.code(404).send()
   })
+  serveMiniGateway(app)
   if (pages) servePages(app, world)
 
   const sockets = serveBridge(app.server, world)

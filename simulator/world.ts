@@ -69,6 +69,7 @@ export class World {
       notify: (notice) => this.notify(gwId, notice),
       dissolve: (uid) => this.dissolve(gwId, uid),
       adopt: (...gateways) => this.adopt(...gateways),
+      people: () => this.houses.byGateway(gwId)?.members.map(({ uid }) => uid) ?? [],
     }
     this.gateways.set(gwId, build(plan, gwId, outside))
     const house = this.houses.add(plan.name, gwId, owner, houseId)

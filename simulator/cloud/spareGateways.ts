@@ -16,6 +16,7 @@ export const spareGateways: Record<string, SpareGateway> = {
   GW2025000002: { subType: 'gwq48', state: '0' },
   GW2025000003: { subType: 'gwq49', state: '0' },
   GW2025000004: { subType: 'gwq47', state: '0' },
+  GW2025000005: { subType: 'gwq47', state: '0', deviceState: '0' },
   GW2025000012: { subType: 'gwq41', state: '2' },
   GW2025000013: { subType: 'gwq41', state: '3' },
   GW2025000014: { subType: 'gwq41', state: '4' },

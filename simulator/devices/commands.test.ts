@@ -455,6 +455,7 @@ test.each(types)('%s does what each command says', (_, { svcId, commands, alsoAn
     notify: () => undefined,
     dissolve: () => undefined,
     adopt: () => undefined,
+    people: () => ['1000000001', '1000000002'],
   })
   const devId = [...home.devices.keys()][1] ?? ''
   const rows = table[svcId] ?? []

@@ -36,6 +36,7 @@ function deviceOf(svcId: string): Service {
     notify: () => undefined,
     dissolve: () => undefined,
     adopt: () => undefined,
+    people: () => ['1000000001', '1000000002'],
   })
   home.live()
   const [, service] = [...home.services()]

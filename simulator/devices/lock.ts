@@ -21,35 +21,43 @@ const key = (keyId: string, type: string, more: Fields = {}): Fields => ({
   ...more,
 })
 
-/** `userId` belongs to the first member of the demo home; other homes just don't know him. */
+/** `person` 1 is the first one in the house. */
 const startKeys = [
-  key('1', '1', { userId: '1000000001', pin: '246810' }),
-  key('2', '3', { userId: '1000000001' }),
-  key('3', '3', { userId: '1000000002', atTheLock: true }),
+  key('1', '1', { person: 1, pin: '246810' }),
+  key('2', '3', { person: 1 }),
+  key('3', '3', { person: 2, atTheLock: true }),
   key('4', '2', { nick: 'Grandma' }),
   key('5', '1', { pin: '112233', active: '20250101000001' }),
   key('6', '1', { pin: '998877', count: 1 }),
 ]
 
+/** Keys of people who aren't there (yet) open nothing and are in no list. */
+const keysOf = (service: LiveService): Fields[] =>
+  records(service, 'keys').flatMap(({ person, ...one }) => {
+    if (!person) return [one]
+    const userId = service.people()[Number(person) - 1]
+    return userId ? [{ ...one, userId }] : []
+  })
+
 /** Locks again by itself, as the door falls shut. */
 function unlock(service: LiveService, by: Fields) {
   service.set({ 1: '1', 22: text(by.userId) || text(by.nick) })
   if (by.count === 1) {
-    const others = records(service, 'keys').filter(({ keyId }) => keyId !== by.keyId)
+    const others = keysOf(service).filter(({ keyId }) => keyId !== by.keyId)
     service.set({ keys: others, 16: keysChanged })
   }
   service.later(5, () => service.set({ 1: '0', 22: '' }), 'lock again')
 }
 
 const keyOf = (service: LiveService, keyId: unknown) =>
-  records(service, 'keys').find((one) => text(one.keyId) === text(keyId))
+  keysOf(service).find((one) => text(one.keyId) === text(keyId))
 
 /** Does it a moment later, when the lock has woken up; several keys can wait at a time. */
 const soon = (service: LiveService, which: string, action: () => void) =>
   service.later(1, action, `key ${which}`)
 
 function addKey(service: LiveService, fields: Fields): string {
-  const keys = records(service, 'keys')
+  const keys = keysOf(service)
   const keyId = String(Math.max(0, ...keys.map((one) => Number(one.keyId))) + 1)
   service.set({ keys: [...keys, key(keyId, '1', { ...fields, keyId })] })
   return keyId
@@ -57,7 +65,7 @@ function addKey(service: LiveService, fields: Fields): string {
 
 function addPasscode(service: LiveService, pin: string, fields: Fields) {
   soon(service, pin, () => {
-    const keys = records(service, 'keys')
+    const keys = keysOf(service)
     const timed = keys.filter(({ active }) => active)
     if (keys.some((one) => one.pin === pin)) return service.set({ 16: made('1') })
     if (fields.active && timed.length >= Number(service.get('20')))
@@ -72,10 +80,10 @@ function changeKeys(
   change: (value: Fields) => Fields,
 ): Command {
   return {
-    accepts: (value, service) => records(service, 'keys').some((one) => fits(one, record(value))),
+    accepts: (value, service) => keysOf(service).some((one) => fits(one, record(value))),
     run: (value, service) => {
       const fields = record(value)
-      const keys = records(service, 'keys')
+      const keys = keysOf(service)
       service.set({
         keys: keys.map((one) => (fits(one, fields) ? { ...one, ...change(fields) } : one)),
       })
@@ -106,8 +114,8 @@ export const lock: ServiceType = {
     7: { name: 'doorbell quiet from and to', start: '0000-0000', range: anyTimes },
     9: { name: 'tampering', start: '0', range: '0|1|2|3' },
     10: { name: 'knows its users', start: '1', range: '0|1' },
-    14: { name: 'why it stays shut', start: { type: '0' } },
-    16: { name: 'news of its keys', start: { type: '0' } },
+    14: { name: 'why it stays shut', start: { type: '0' }, isNews: true },
+    16: { name: 'news of its keys', start: { type: '0' }, isNews: true },
     17: { name: 'strike plate', start: '1', range: '0|1' },
     18: { name: 'battery', start: '3', range: '0~3' },
     19: { name: 'takes keys from phones', start: '1', range: '0|1' },
@@ -125,7 +133,7 @@ export const lock: ServiceType = {
       secret: true,
       run: (value, service) => {
         const pin = String(value)
-        const used = records(service, 'keys').find((one) => one.pin !== '' && one.pin === pin)
+        const used = keysOf(service).find((one) => one.pin !== '' && one.pin === pin)
         if (used || pin === service.get('passcode')) unlock(service, used ?? {})
         else service.set({ 14: wrongPasscode })
       },
@@ -137,8 +145,7 @@ export const lock: ServiceType = {
         service.set({ 24: String(value) === service.get('passcode') ? '1' : '0' }),
     },
     3: {
-      content: (_, service) =>
-        records(service, 'keys').map(({ pin, atTheLock, ...shown }) => shown),
+      content: (_, service) => keysOf(service).map(({ pin, atTheLock, ...shown }) => shown),
     },
     4: {
       status: 1,
@@ -160,7 +167,7 @@ export const lock: ServiceType = {
         keyOf(service, keyId)?.atTheLock === true ? 'keyOfTheLock' : undefined,
       accepts: (keyId, service) => keyOf(service, keyId) !== undefined,
       run: (keyId, service) => {
-        const keys = records(service, 'keys')
+        const keys = keysOf(service)
         service.set({ keys: keys.filter((one) => text(one.keyId) !== text(keyId)) })
         soon(service, text(keyId), () => service.set({ 16: keysChanged }))
       },

@@ -6,6 +6,8 @@ export interface Attribute {
   range?: string
   /** Known to the device alone, such as a passcode. */
   hidden?: boolean
+  /** Tells of what happened: each value is reported, not only the last one. */
+  isNews?: boolean
 }
 
 export type AttributeValues = Record<string, unknown>
@@ -27,6 +29,8 @@ export interface LiveService {
   /** Makes a new endpoint of the same device and gives its number. */
   addEndpoint(svcId: string, name: string, values?: AttributeValues, icon?: string): number
   removeEndpoint(ep: number): boolean
+  /** User ids of those who live in the house. */
+  people(): string[]
   /** Ids of the devices that reach the house through this one. */
   under(): string[]
 }

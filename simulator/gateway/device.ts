@@ -94,6 +94,7 @@ export interface Surroundings {
     add(svcId: string, name: string, values: AttributeValues, icon: string): number
     remove(ep: number): boolean
   }
+  people(): string[]
   under(): string[]
 }
 
@@ -181,6 +182,10 @@ export class Service implements LiveService {
 
   removeEndpoint(ep: number): boolean {
     return this.surroundings.endpoints.remove(ep)
+  }
+
+  people(): string[] {
+    return this.surroundings.people()
   }
 
   under(): string[] {

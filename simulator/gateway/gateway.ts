@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto'
 import {
   type AttrItem,
   type AttrRef,
@@ -25,7 +24,7 @@ import { gatewayUnreachable, refused } from './codes'
 import { Device, Service, type DeviceFacts, type DeviceState, type ServiceFacts } from './device'
 import { readFeature, writeFeature } from './features'
 import { houseCommands } from './houseCommands'
-import { addPlanned } from './joining'
+import { addPlanned, newIdOf } from './joining'
 import { noticeAbout, noticeOf, type Notice } from './notices'
 import {
   type FloorInfo,
@@ -51,6 +50,8 @@ export interface Caller {
 export interface Outside {
   publish: Tell
   notify(notice: Notice): void
+  /** Those who live there, the one who founded the house first. */
+  people(): string[]
   /** An administrator gives the house up. */
   dissolve(uid: string): void
   /** Another gateway comes under the main one of a house. */
@@ -153,6 +154,7 @@ export class Gateway {
           this.growEndpoint(device, newSvcId, { svcName, svcIcon }, newValues),
         remove: (oldEp) => this.dropEndpoint(device, oldEp),
       },
+      people: () => this.outside.people(),
       under: () => this.under(device).map(({ devId }) => devId),
     })
     device.services.set(ep, service)
@@ -167,7 +169,7 @@ export class Gateway {
   }
 
   /** A new device has found the house. */
-  join(plan: DevicePlan, devId = randomBytes(8).toString('hex'), owner = this.gwId): Device {
+  join(plan: DevicePlan, devId = newIdOf(plan), owner = this.gwId): Device {
     const addTime = Math.ceil(Date.now() / 1000)
     const device = addPlanned(this, plan, { devId, addTime, owner })
     this.announce(device)

@@ -1,14 +1,18 @@
-import { createHash } from 'node:crypto'
+import { createHash, randomBytes } from 'node:crypto'
 import { serviceType } from '../devices'
 import { type DevicePlan } from '../home/plan'
 import { pictures } from '../pictures'
 import { type Device } from './device'
 import { type Gateway } from './gateway'
 
+/** People type the ids of gateways, which are printed on them in capitals. */
+const inItsForm = (id: string, { svcId }: DevicePlan) => (svcId === '103' ? id.toUpperCase() : id)
+
 /** The same home always has the same ids, so that phones find their devices again. */
-export function idOf(parent: string, number: number): string {
-  return createHash('sha1').update(`${parent}/${number}`).digest('hex').slice(0, 16)
-}
+export const idOf = (parent: string, number: number, plan: DevicePlan): string =>
+  inItsForm(createHash('sha1').update(`${parent}/${number}`).digest('hex').slice(0, 16), plan)
+
+export const newIdOf = (plan: DevicePlan) => inItsForm(randomBytes(8).toString('hex'), plan)
 
 interface Place {
   devId: string
@@ -54,7 +58,7 @@ export function addPlanned(gateway: Gateway, plan: DevicePlan, place: Place): De
   if (own?.type.svcId === '103' && devId !== gateway.gwId)
     Object.assign(own.values, underHost(gateway))
   for (const [index, other] of (plan.under ?? []).entries())
-    addPlanned(gateway, other, { ...place, devId: idOf(devId, index + 1), owner: devId })
+    addPlanned(gateway, other, { ...place, devId: idOf(devId, index + 1, other), owner: devId })
   return device
 }
 

@@ -71,6 +71,7 @@ test('tiles follow the devices and what people make of them', async () => {
     svcs: [ids('Ceiling'), ids('Lamp')],
   })
   expect(content).toMatchObject({ zoneId: '1', tile: 1_000_001 })
+  await tiles()
   await send('45', { zoneId: '1', tile: 2, hide: true })
   const arranged = (await tiles())['1']
   expect(arranged?.cbTiles[0]).toMatchObject({

@@ -12,6 +12,7 @@ export type ListName = 'floors' | 'scenes' | 'timers' | 'routines' | 'tiles'
 /** Gathers what changed and tells the phones of the house. */
 export class Reporter {
   private readonly attributes = new Map<Service, Set<string>>()
+  private news: { service: Service; attrId: string; attrValue: unknown }[] = []
   private readonly lists = new Set<ListName>()
   private rooms: Omit<RoomsReport, 'rooms'>[] = []
   private features: { devId: string; item: FeatureAttr }[] = []
@@ -25,8 +26,10 @@ export class Reporter {
 
   attributesChanged(service: Service, attrIds: string[]) {
     const changed = this.attributes.get(service) ?? new Set()
-    this.attributes.set(service, changed)
-    for (const id of attrIds) changed.add(id)
+    for (const attrId of attrIds)
+      if (service.type.attributes[attrId]?.isNews)
+        this.news.push({ service, attrId, attrValue: service.values[attrId] })
+      else this.attributes.set(service, changed.add(attrId))
     this.soon()
   }
 
@@ -75,6 +78,10 @@ export class Reporter {
       if (type.svcId === '103') for (const item of items) this.send(device.devId, [item])
       else this.send(device.devId, items)
     }
+    for (const { service, ...item } of this.news)
+      this.send(service.device.devId, [
+        { endpoint: service.ep, svcId: service.type.svcId, ...item },
+      ])
     const houseReport = (attrId: string, attrValue: unknown) =>
       this.send(gwId, [{ endpoint: 1, svcId: '103', attrId, attrValue }])
     for (const change of this.rooms)
@@ -87,6 +94,7 @@ export class Reporter {
         featInfos: featInfos.map(({ item }) => item),
       })
     }
+    this.news = []
     this.features = []
     this.attributes.clear()
     this.lists.clear()

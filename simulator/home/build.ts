@@ -12,7 +12,7 @@ export function build(plan: HomePlan, gwId: string, outside: Outside): Gateway {
       const number = devices++
       const signal = -45 - ((number * 7) % 30)
       const addTime = firstAdded + number * 600
-      const devId = number ? idOf(gwId, number) : gwId
+      const devId = number ? idOf(gwId, number, device) : gwId
       addPlanned(gateway, { signal, ...device }, { devId, zone, addTime })
     }
   }

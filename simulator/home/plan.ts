@@ -59,6 +59,7 @@ export interface DevicePlan extends ServicePlan {
 const gatewayParts: Record<string, ServicePlan[]> = {
   gwq47: [{ svcId: '61' }, { svcId: '62', favourite: false }],
   gwq48: [{ svcId: '57', favourite: false }, ...panelLights(3)],
+  LMV7031: [{ svcId: '57', favourite: false }, ...panelLights(3)],
   gwq49: [{ svcId: '57', favourite: false }, ...panelLights(2)],
 }
 

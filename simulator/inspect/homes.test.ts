@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { createHome, inspect, phoneAt } from '../testing/home'
+import { createHome, inspect, phoneAt, simulatorUrl } from '../testing/home'
 
 type Entry = Record<string, unknown>
 
@@ -106,4 +106,77 @@ test('a slow line makes everything of its home late, until it is ordered off', a
   expect(await heard()).not.toEqual(numbers)
   await inspect('DELETE', `slow?gwId=${home.gwId}`)
   expect(await ping(phone)).toBeLessThan(290)
+})
+
+test('gateways stand near one person alone, also offline ones and those of others', async () => {
+  const [home, other] = [await createHome(), await createHome()]
+  const phone = await phoneAt(home)
+  const put = (fields: object) =>
+    inspect<{ deviceId: string }>('POST', 'gateway', { account: home.account, ...fields })
+  const { deviceId: free } = await put({ devType: 'LMV7031', v6ExistState: 1 })
+  const { deviceId: small } = await put({ devType: 'gwq47', online: false })
+  await put({ deviceId: other.gwId })
+
+  await phone.operate('library', home.gwId, ['dev_scanLanDeviceList'])
+  const found = (devId: string) =>
+    phone.hear('dev_scanLanDevCallback', ({ device }) => device.devId === devId)
+  expect(await found(free)).toMatchObject({ device: { devType: 'LMV7031', bind: 0, protocol: 3 } })
+  expect(await found(other.gwId)).toMatchObject({ device: { bind: 1 } })
+
+  const judge = async () => {
+    const path = '/iot/v7/user/device/house/create/judge'
+    return (await phone.get(path, { deviceIds: small })).data.devices
+  }
+  expect(await judge()).toMatchObject([{ state: '0', deviceState: '0' }])
+  const page = (path: string, fields: Record<string, string>) =>
+    fetch(simulatorUrl() + path, { method: 'POST', body: new URLSearchParams(fields) })
+  const login = '/mini/cgi-bin/luci/api/zmsystem/login'
+  expect((await page(login, { username: 'admin', password: 'wrong' })).status).toBe(403)
+  const reply = await page(login, { username: 'admin', password: 'linden' })
+  const token = (await reply.text()).split('/').find((part) => part.startsWith(';stok='))
+  const network = `/mini/cgi-bin/luci/${token}/web/network/wan`
+  await page(network, { ssid: 'Linden', password: 'wrong' })
+  expect(await judge()).toMatchObject([{ deviceState: '0' }])
+  await page(network, { ssid: 'Linden', password: 'Linden2025' })
+  expect(await judge()).toMatchObject([{ deviceState: '1' }])
+})
+
+test('child gateways take devices in, and panels and locks are of their home', async () => {
+  const pages = [{ type: 'room' }]
+  const home = await createHome({
+    member: true,
+    devices: [{ svcId: '103', devType: 'LMV7031', pages }, { svcId: '2' }],
+  })
+  const phone = await phoneAt(home)
+  const [child, lock] = ['103', '2'].map(
+    (svcId) => home.services.findLast((service) => service.svcId === svcId)?.devId ?? '',
+  ) as [string, string]
+  expect(child).toBe(child.toUpperCase())
+  const screen = { endpoint: 2, svcId: '57', attrId: '1' }
+  const { info } = await phone.operate('dev_readAttributesRequest', child, [screen])
+  expect(info[0]?.attrValue).toBe(JSON.stringify(pages))
+  const { devId } = await inspect<{ devId: string }>('POST', 'join', {
+    gwId: child,
+    device: { svcId: '1' },
+  })
+  await phone.hear('dev_onlineChangeCallback', (news) => news.devId === devId)
+  const owner = { endpoint: 0, featureId: '2', attrId: '10' }
+  expect((await phone.operate('dev_featureRequest', devId, [owner])).info[0]?.attrValue).toBe(child)
+
+  const toLock = (cmdId: string, cmdValue: unknown) => ({
+    endpoint: 1,
+    svcId: '2',
+    cmdId,
+    cmdValue,
+  })
+  const keys = (await phone.command(lock, toLock('3', '')))?.content as { userId: string }[]
+  const users = new Set(keys.map(({ userId }) => userId).filter(Boolean))
+  expect([...users]).toEqual([home.uid, home.member.uid])
+  // Both are told: that the list has changed, and which key was made.
+  const both = [toLock('7', '1'), toLock('12', '443322')]
+  await phone.operate('dev_svcCmdsRequest', lock, both)
+  expect([await phone.reported(lock, '16'), await phone.reported(lock, '16')]).toMatchObject([
+    { type: '3' },
+    { type: '1' },
+  ])
 })

@@ -49,14 +49,19 @@ export function stateOf({ state, online }: Fields): DeviceState {
   throw new BadRequest('"state" is "0" away, "1" online or "3" not ready yet.')
 }
 
+/** A gateway comes with all that its model has; a wall panel may have its pages already. */
+const gatewayParts = ({ devType, pages }: Fields) =>
+  gatewayPlan(text(devType) || undefined).more?.map((part) =>
+    part.svcId === '57' && pages ? { ...part, values: { 1: JSON.stringify(pages) } } : part,
+  )
+
 export function devicePlan(fields: Fields): DevicePlan {
   const devType = text(fields.devType) || undefined
   const parts = list(fields.more).map((other) => service(record(other)))
   return {
     ...service(fields),
     ...deviceFacts(fields),
-    // A gateway of the list is a child and comes with all that its model has.
-    more: fields.svcId === '103' ? gatewayPlan(devType).more : parts,
+    more: fields.svcId === '103' ? gatewayParts(fields) : parts,
     devType,
     under: list(fields.under).map((other) => devicePlan(record(other))),
   }
@@ -106,7 +111,7 @@ export function createHome(world: World, wanted: Fields) {
   const gwId = randomBytes(6).toString('hex').toUpperCase()
   const gatewayFields = record(wanted.gateway)
   plan.gatewayType = text(gatewayFields.devType) || undefined
-  plan.gateway = deviceFacts(gatewayFields)
+  plan.gateway = { ...deviceFacts(gatewayFields), more: gatewayParts(gatewayFields) }
   const house = world.addHome(plan, gwId, {
     uid: owner.uid,
     role: administrator,

@@ -1,7 +1,9 @@
+import { randomInt } from 'node:crypto'
 import { press } from '../gateway/buttons'
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 import { type BridgeEventName } from '../../src/platform/bridge/types'
 import { administrator, memberOf } from '../cloud/houses'
+import { spareGateways } from '../cloud/spareGateways'
 import { type Gateway } from '../gateway/gateway'
 import { deviceNotice } from '../gateway/notices'
 import { list, record, text, type Fields } from '../values'
@@ -109,6 +111,28 @@ function burst(fields: Fields, world: World) {
   }
 }
 
+const oddities = ['state', 'v6ExistState', 'supportMigrate']
+
+/** Puts a gateway near somebody: a free one of any kind, or that of a house. Told again, it changes. */
+function putGateway(fields: Fields, world: World) {
+  const uid = uidOf(fields, world)
+  if (!uid) throw new BadRequest('Name somebody by his "account".')
+  const deviceId = text(fields.deviceId) || `GW${randomInt(1e9, 1e10)}`
+  if (!world.gateways.has(deviceId)) {
+    const { devType = 'gwq41', online = true, ...odd } = fields
+    spareGateways[deviceId] = {
+      subType: text(devType),
+      state: '0',
+      ...spareGateways[deviceId],
+      ...Object.fromEntries(oddities.flatMap((name) => (name in odd ? [[name, odd[name]]] : []))),
+      deviceState: online ? '1' : '0',
+    }
+    world.tellUser(uid, 'gw_onlineStatus', { gwId: deviceId, state: online ? 1 : 0 })
+  }
+  world.tables.set(uid, [...new Set([...(world.tables.get(uid) ?? []), deviceId])])
+  return { deviceId }
+}
+
 const inspections: Record<string, Inspection> = {
   'POST /inspect/homes': (fields, world) => createHome(world, fields),
   /** Lets an account into one more house, as if it had been invited. */
@@ -167,11 +191,13 @@ const inspections: Record<string, Inspection> = {
     const { gateway, device } = deviceOf(fields, world)
     gateway.setState(device, state)
   },
-  /** A new device joins the house, described as in a list of devices. */
+  /** A new device joins the house, described as in a list of devices; `gwId` may be a child gateway. */
   'POST /inspect/join': (fields, world) => {
-    const { devId } = gatewayOf(fields, world).join(devicePlan(record(fields.device)))
-    return { devId }
+    const gwId = text(fields.gwId)
+    const gateway = world.gateways.get(gwId) ?? deviceOf({ devId: gwId }, world).gateway
+    return { devId: gateway.join(devicePlan(record(fields.device)), undefined, gwId).devId }
   },
+  'POST /inspect/gateway': putGateway,
   'DELETE /inspect/links': (fields, world) => {
     const gwId = text(fields.gwId)
     world.links.drop((link) => !gwId || link.gwId === gwId)

@@ -98,6 +98,7 @@ beforeEach(() => {
     notify: (notice) => notices.push(notice),
     dissolve: () => undefined,
     adopt: () => undefined,
+    people: () => ['1000000001', '1000000002'],
   })
 })
 afterEach(() => {

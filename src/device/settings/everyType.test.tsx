@@ -187,6 +187,7 @@ function start({ svcId, devType, ep = 1, values }: Device) {
     notify: () => undefined,
     dissolve: () => undefined,
     adopt: () => undefined,
+    people: () => [],
   })
   devId = [...home.devices.keys()][1]!
   const service = home.service(devId, ep)!

@@ -1,0 +1,87 @@
+import { randomBytes } from 'node:crypto'
+import { type FastifyInstance, type FastifyReply } from 'fastify'
+import { heardNetworks, letsIn } from './bridge/libraries/wifi'
+import { spareGateways } from './cloud/spareGateways'
+
+/** What every mini gateway is delivered with. */
+const factoryLogin = { username: 'admin', password: 'linden' }
+
+const page = (reply: FastifyReply, body: string) =>
+  reply.type('text/html; charset=utf-8').send(`<!doctype html>
+<html lang="en">
+  <meta charset="utf-8">
+  <meta name="viewport" content="width=device-width, initial-scale=1">
+  <title>Mini gateway</title>
+  <style>
+    body { margin: 24px; font: 16px/1.5 system-ui, sans-serif; color: #333 }
+    label { display: block; margin-bottom: 16px }
+    input, select, button { display: block; box-sizing: border-box; width: 100%; padding: 12px; font: inherit }
+  </style>
+  <h1>Mini gateway</h1>
+  ${body}
+</html>`)
+
+const base = '/mini/cgi-bin/luci'
+
+const loginForm = `<form method="post" action="${base}">
+  <label>Name <input name="username" value="${factoryLogin.username}"></label>
+  <label>Password <input name="password" type="password"></label>
+  <button>Sign in</button>
+</form>`
+
+const networkForm = (told = '') => `<p role="status">${told}</p>
+<form method="post">
+  <label>Wi-Fi <select name="ssid">${heardNetworks.map(({ name }) => `<option>${name}</option>`).join('')}</select></label>
+  <label>Password <input name="password" type="password"></label>
+  <button>Connect</button>
+</form>`
+
+/** The one that was put somewhere last of those that wait for their Wi-Fi. */
+const waiting = () =>
+  Object.values(spareGateways).findLast(
+    ({ subType, deviceState }) => subType === 'gwq47' && deviceState === '0',
+  )
+
+/** The pages that a mini gateway shows in the network of its own, to be told that of the house. */
+export function serveMiniGateway(app: FastifyInstance) {
+  const tokens = new Set<string>()
+  /** A path that only those know who have signed in; phones look for it in the reply. */
+  const signIn = (body: unknown) => {
+    const given = new URLSearchParams(String(body))
+    const isRight = Object.entries(factoryLogin).every(([name, value]) => given.get(name) === value)
+    if (!isRight) return undefined
+    const token = randomBytes(16).toString('hex')
+    tokens.add(token)
+    return `${base}/;stok=${token}/web/network/wan`
+  }
+
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string' },
+    (_, body, done) => done(null, body),
+  )
+  app.get('/mini', (_, reply) => reply.redirect(base))
+  app.get(base, (_, reply) => page(reply, loginForm))
+  app.post(base, (request, reply) => {
+    const path = signIn(request.body)
+    return path ? reply.redirect(path, 303) : page(reply.code(403), loginForm)
+  })
+  app.post(`${base}/api/zmsystem/login`, (request, reply) => {
+    const path = signIn(request.body)
+    return path ? reply.send(path) : reply.code(403).send()
+  })
+  app.route<{ Params: { token: string } }>({
+    method: ['GET', 'POST'],
+    url: `${base}/:token/web/network/wan`,
+    handler: (request, reply) => {
+      if (!tokens.has(request.params.token.replace(';stok=', ''))) return reply.redirect(base)
+      if (request.method === 'GET') return page(reply, networkForm())
+      const given = new URLSearchParams(String(request.body))
+      const [ssid, password] = [given.get('ssid') ?? '', given.get('password') ?? '']
+      if (!letsIn(ssid, password)) return page(reply, networkForm('The password is wrong.'))
+      const gateway = waiting()
+      if (gateway) gateway.deviceState = '1'
+      return page(reply, networkForm('Connected.'))
+    },
+  })
+}
