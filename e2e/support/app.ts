@@ -9,11 +9,14 @@ export * from './home'
 
 let browser: Browser
 
-/** Call once in a test file: a simulated home and a browser for its journeys. */
-export function withApp() {
+/**
+ * Call once in a test file: a simulated home and a browser for its journeys, with switches of its own such
+ * as those of `cameraSwitches`.
+ */
+export function withApp(...switches: string[]) {
   beforeAll(async () => {
     await startHome()
-    browser = await launch()
+    browser = await launch(...switches)
   })
   afterAll(async () => {
     await browser?.close()

@@ -103,13 +103,14 @@ function bindDevice(call: Call) {
 
 const timeToConnect = 10_000
 
-/** Nobody tells the cloud that a new device was given its Wi-Fi; it is there a while after the first question. */
+/** A new device is there a while after it was told its Wi-Fi, or got a cable, of which nobody tells the cloud. */
 function isConnected({ world, text }: Call): boolean {
   const id = text('deviceId')
-  if (!boxedModel(id)) throw new Refusal(code.deviceUnknown)
-  const since = world.settingUp.get(id) ?? Date.now()
-  world.settingUp.set(id, since)
-  return Date.now() - since >= timeToConnect
+  const model = boxedModel(id)
+  if (!model) throw new Refusal(code.deviceUnknown)
+  if (wifiWays[model.devType] === '' && !world.settingUp.has(id))
+    world.settingUp.set(id, Date.now())
+  return Date.now() - (world.settingUp.get(id) ?? Infinity) >= timeToConnect
 }
 
 /** Cameras whose maker has them on a platform of its own carry a V behind their type. */

@@ -42,6 +42,8 @@ function photoOf({ canceled, assets }: ImagePicker.ImagePickerResult): Photo | u
 export const photos = {
   mayUseCamera: async () => (await ImagePicker.getCameraPermissionsAsync()).granted,
 
+  askForCamera: async () => (await ImagePicker.requestCameraPermissionsAsync()).granted,
+
   async take() {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync()
     return granted ? photoOf(await ImagePicker.launchCameraAsync(options)) : undefined

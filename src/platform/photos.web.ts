@@ -74,6 +74,7 @@ const attachments = async (wish: Wish) => Promise.all((await ask(wish)).map(atta
 
 export const photos = {
   mayUseCamera: async () => true,
+  askForCamera: async () => true,
   take: () => photo({ capture: 'user' }),
   choose: () => photo(),
   takeAttachment: () => attachments({ capture: 'environment' }),

@@ -1,3 +1,14 @@
 import { type Route } from '@/app/navigation'
 
-export const routes: Route[] = []
+declare module '@/app/navigation/routeNames' {
+  interface RouteParams {
+    Device_QRScan: { dataMigrate?: boolean; canInput?: string } | undefined
+  }
+}
+
+export const routes: Route[] = [
+  {
+    name: 'Device_QRScan',
+    getComponent: () => require('./newGatewayScanner').NewGatewayScannerView,
+  },
+]

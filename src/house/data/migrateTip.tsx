@@ -1,20 +1,13 @@
-import { Image, Platform, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
+import { mayScan } from '@/adding'
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { photos } from '@/platform/photos'
-import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI } from '@/ui'
+import { Button, Colors, ImageRegistry, Page, Space, Text, Type } from '@/ui'
 
 async function scan() {
-  if (Platform.OS === 'android' && !(await photos.mayUseCamera())) {
-    const isSure = await UI.confirm({
-      bodyText: lan_str('permission_tip'),
-      cancelLabelText: lan_str('house_Refuse'),
-      confirmLabelText: lan_str('house_agree'),
-    })
-    if (!isSure) return
-  }
-  NavigationService.navigate('Device_QRScan', { dataMigrate: true, canInput: 'false' })
+  if (await mayScan())
+    NavigationService.navigate('Device_QRScan', { dataMigrate: true, canInput: 'false' })
 }
 
 /** What a move to another gateway takes along, before it begins. */

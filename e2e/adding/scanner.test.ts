@@ -1,0 +1,39 @@
+import { createHome, otherPhone, signedIn, withApp } from '../support/app'
+import { cameraSwitches, holdUp } from '../support/camera'
+
+withApp(...cameraSwitches)
+
+/** A phone in front of the scanner for the gateway that its house moves to. */
+async function atScanner() {
+  const home = await createHome()
+  const phone = await otherPhone(home.account, home.password, home.gwId)
+  const backup = { houseId: home.houseId, deviceId: home.gwId }
+  await phone.post('/iot/v7/user/house/data/backup', backup)
+  phone.hangUp()
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: 'Test home' }).click()
+  await page.getByText('View', { exact: true }).click()
+  await page.getByText('Place data management').click()
+  await page.getByText('Data transfer').click()
+  await page.getByRole('button', { name: 'Start transfer' }).click()
+  return page
+}
+
+test('a gateway is found by the code that the camera sees', async () => {
+  holdUp('GWQ4100077')
+  const page = await atScanner()
+  const found = page.getByTestId('Mine_HouseDataMigrate')
+  await found.getByText('GWQ4100077').waitFor()
+})
+
+test('a code can be typed as well, and what is no gateway is refused', async () => {
+  holdUp()
+  const page = await atScanner()
+  const scanner = page.getByTestId('Device_QRScan')
+  await scanner.getByPlaceholder('Or type or paste the code').fill('KX6300001')
+  await page.keyboard.press('Enter')
+  await page.getByText('The device does not support data migration').waitFor()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByTestId('Mine_HouseDataMigrateTip').waitFor()
+  await scanner.waitFor({ state: 'detached' })
+})

@@ -1,0 +1,1 @@
+export { mayScan } from './scanner/mayScan'

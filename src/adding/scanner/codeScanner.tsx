@@ -1,0 +1,90 @@
+import { useIsFocused } from '@react-navigation/native'
+import { lazy, Suspense, useRef, useState, type ReactNode } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Button, Colors, Space, Text, TextField, Type } from '@/ui'
+
+import { SweepingLine } from './sweepingLine'
+
+// A start doesn't pay for what reads codes.
+const CodeCamera = lazy(() => import('@/platform/codeCamera'))
+
+const OUT_OF_SIGHT = 2000
+
+/** Tells a code once for as long as it stays in sight. */
+function useFreshCode(onCode: (text: string) => void) {
+  const last = useRef({ text: '', at: 0 })
+  return (text: string) => {
+    const { text: before, at } = last.current
+    last.current = { text, at: Date.now() }
+    if (text !== before || Date.now() - at > OUT_OF_SIGHT) onCode(text)
+  }
+}
+
+interface CodeScannerProps {
+  onCode(text: string): void
+  /** Further ways beside the camera, under the hint. */
+  children?: ReactNode
+}
+
+/**
+ * Looks for a QR code while its screen is on top. In a browser, whose machine may have no camera, a code can
+ * be pasted or typed as well.
+ */
+export function CodeScanner({ onCode, children }: CodeScannerProps) {
+  const isFocused = useIsFocused()
+  const [hasCamera, setHasCamera] = useState(true)
+  const [typed, setTyped] = useState('')
+  const see = useFreshCode(onCode)
+  const enter = () => typed.trim() && onCode(typed.trim())
+  return (
+    <View style={styles.whole}>
+      {isFocused && hasCamera && (
+        <Suspense>
+          <CodeCamera onCode={see} onFail={() => setHasCamera(false)} />
+        </Suspense>
+      )}
+      <View style={styles.shade} />
+      <View style={styles.middle}>
+        <View style={styles.shade} />
+        <View style={styles.window}>{hasCamera && <SweepingLine way={WINDOW} />}</View>
+        <View style={styles.shade} />
+      </View>
+      <View style={[styles.shade, styles.below]}>
+        <Text style={styles.hint}>{lan_str('gateway_add_scan_code')}</Text>
+        {Platform.OS === 'web' && (
+          <View style={styles.entry}>
+            <TextField
+              value={typed}
+              placeholder={lan_str('gateway_add_type_code')}
+              onChangeText={setTyped}
+              onSubmitEditing={enter}
+            />
+            <Button label={lan_str('app_determine')} disabled={!typed.trim()} onPress={enter} />
+          </View>
+        )}
+        {children}
+      </View>
+    </View>
+  )
+}
+
+const WINDOW = 200
+const SHADE = 'rgba(0, 0, 0, 0.5)'
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, backgroundColor: Colors.black, overflow: 'hidden' },
+  shade: { flex: 1, backgroundColor: SHADE },
+  middle: { flexDirection: 'row', height: WINDOW },
+  window: { width: WINDOW, borderWidth: 1, borderColor: Colors.green },
+  below: { flex: 2, alignItems: 'center', gap: Space.l, padding: Space.l },
+  hint: { ...Type.body, color: Colors.white, textAlign: 'center' },
+  entry: {
+    alignSelf: 'stretch',
+    gap: Space.m,
+    padding: Space.l,
+    borderRadius: Space.m,
+    backgroundColor: Colors.white,
+  },
+})

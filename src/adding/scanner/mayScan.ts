@@ -1,0 +1,19 @@
+import { Platform } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { photos } from '@/platform/photos'
+import { UI } from '@/ui'
+
+/**
+ * Whether a scanner may be opened. Android users are told what the camera is for before their phone asks
+ * them; elsewhere the scanner itself asks.
+ */
+export async function mayScan(): Promise<boolean> {
+  if (Platform.OS !== 'android' || (await photos.mayUseCamera())) return true
+  const isSure = await UI.confirm({
+    bodyText: lan_str('permission_tip'),
+    cancelLabelText: lan_str('house_Refuse'),
+    confirmLabelText: lan_str('house_agree'),
+  })
+  return isSure && photos.askForCamera()
+}
