@@ -14,15 +14,14 @@ import {
   Row,
   RowCheck,
   RowIcon,
-  RowText,
 } from '@/ui'
 
 import { ZMSvcPickerView, type SvcPickerControl } from '../filter'
 import { keyOf } from '../picker/services'
-import { pictureOf } from '../pictureOf'
+import { serviceIcon } from '../pictureOf'
+import { ServiceLabel } from '../serviceLabel'
 
 import { bindDevice, bindList, candidates, targetTypes, type BindingTarget } from './bind'
-import { usePlaces } from './usePlaces'
 
 export interface BindDeviceParams {
   devId: string
@@ -47,7 +46,6 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
   const { devId, epNum, editType, selectList = [], bindDevId, bindDevEp = '' } = route.params
   const isList = editType === 'muti'
   const button = useService(devId, epNum)
-  const placeOf = usePlaces()
   const filter = useRef<SvcPickerControl>(null)
   const [all] = useState(() =>
     button ? candidates(button, Object.values(store.getState().devStore.sevmap)) : [],
@@ -113,8 +111,8 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
               style={styles.row}
               onPress={() => choose(keyOf(item))}
             >
-              <RowIcon source={pictureOf(item.svcIcon)} />
-              <RowText hint={placeOf(item.zone)}>{item.svcName}</RowText>
+              <RowIcon source={serviceIcon(item)} />
+              <ServiceLabel record={item} isChosen={chosen.includes(keyOf(item))} />
               <RowCheck />
             </Row>
           )}

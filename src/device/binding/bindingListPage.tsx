@@ -14,17 +14,16 @@ import {
   PictureButton,
   Row,
   RowIcon,
-  RowText,
   SortableList,
   SortArea,
   SortHandle,
   Space,
 } from '@/ui'
 
-import { pictureOf } from '../pictureOf'
+import { serviceIcon } from '../pictureOf'
+import { ServiceLabel } from '../serviceLabel'
 
 import { bindList, boundList, keyOf, type BindingTarget } from './bind'
-import { usePlaces } from './usePlaces'
 
 export interface BindingListParams {
   devId: string
@@ -40,7 +39,6 @@ export function BindingListPage({
   const { devId, epNum, svcId } = route.params
   const button = useService(devId, epNum)
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
-  const placeOf = usePlaces()
   /** What the button has been asked to keep, until it answers. */
   const [asked, setAsked] = useState<BindingTarget[]>()
   const list = asked ?? (button ? boundList(button, sevmap) : [])
@@ -89,8 +87,8 @@ export function BindingListPage({
               const record = sevmap[key]
               return (
                 <Row style={styles.row}>
-                  <RowIcon source={pictureOf(record?.svcIcon)} />
-                  <RowText hint={placeOf(record?.zone)}>{record?.svcName}</RowText>
+                  <RowIcon source={serviceIcon(record)} />
+                  <ServiceLabel record={record} />
                   <PictureButton
                     label={`${lan_str('message_delete')} ${record?.svcName ?? ''}`}
                     picture={ImageRegistry.common.common_monitor_delete}

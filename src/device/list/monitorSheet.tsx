@@ -23,7 +23,7 @@ import {
   Type,
 } from '@/ui'
 
-import { pictureOf } from '../pictureOf'
+import { serviceIcon } from '../pictureOf'
 
 /** A report may come before the record that it is about. */
 const SETTLED = 500
@@ -127,7 +127,7 @@ export function MonitorControlModal({ onClose, selectSvc, refresh }: MonitorCont
                 onClose()
               }}
             >
-              <RowIcon source={pictureOf(record.svcIcon)} />
+              <RowIcon source={serviceIcon(record)} />
               <RowText>{record.svcName ?? ''}</RowText>
               <RowArrow />
             </Row>

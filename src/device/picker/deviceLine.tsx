@@ -4,19 +4,10 @@ import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import {
-  Colors,
-  ImageRegistry,
-  PictureButton,
-  Row,
-  RowCheck,
-  RowIcon,
-  Space,
-  Text,
-  Type,
-} from '@/ui'
+import { Colors, ImageRegistry, PictureButton, Row, RowCheck, RowIcon, Space } from '@/ui'
 
-import { pictureOf } from '../pictureOf'
+import { serviceIcon } from '../pictureOf'
+import { ServiceLabel } from '../serviceLabel'
 
 import { useRoomLabel } from './roomLabel'
 import { canBeFound } from './services'
@@ -34,7 +25,7 @@ interface DeviceLineProps {
 /** One device of the home, with a way to see which one it is. */
 export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
   const { record, isChosen, onPress, onLongPress } = props
-  const { devId, ep, svcId, svcName = '', svcIcon, state } = record
+  const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)
   const find = () => void askHouse(houseCmd('48', { devId, endpoint: Number(ep) }))
 
@@ -48,13 +39,8 @@ export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
         onLongPress={({ currentTarget }) => onLongPress(record, currentTarget)}
       >
         {isChosen !== undefined && <RowCheck />}
-        <RowIcon
-          source={state === '0' ? ImageRegistry.deviceIcon.icon_svc_offline : pictureOf(svcIcon)}
-        />
-        <Text style={[styles.name, isChosen && styles.chosen]} numberOfLines={1}>
-          <Text style={isChosen ? styles.chosen : styles.room}>{`${room} `}</Text>
-          {svcName}
-        </Text>
+        <RowIcon source={serviceIcon(record)} />
+        <ServiceLabel record={record} isChosen={isChosen} />
       </Row>
       {canBeFound(svcId) && (
         <PictureButton
@@ -79,8 +65,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', borderBottomWidth: 0, paddingEnd: Space.s },
-  name: { ...Type.row, flex: 1 },
-  room: { color: Colors.threeFsColor },
-  chosen: { color: Colors.greenText },
   find: { marginEnd: Space.xs },
 })

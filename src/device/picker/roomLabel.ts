@@ -3,8 +3,6 @@ import { lan_str } from '@/i18n'
 
 import { roomName, withFloor } from '../rooms'
 
-const LONGEST = 7
-
 type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
 
 /** Where a device stands. */
@@ -18,9 +16,6 @@ export function roomOf(
     : lan_str('device_unpartitioned')
 }
 
-/** The same, short enough to leave room for the device's name. */
+/** The same without the floor, which leaves room for the device's name. */
 export const useRoomLabel = (record: SvcRecord | undefined) =>
-  useAppSelector(({ devStore }) => {
-    const room = roomOf(record, devStore)
-    return room.length > LONGEST ? `[${room.slice(0, LONGEST)}...]` : `[${room}]`
-  })
+  useAppSelector(({ devStore: { roomlist } }) => `[${roomOf(record, { roomlist, floorlist: [] })}]`)

@@ -2,10 +2,10 @@ import { useState } from 'react'
 
 import { type ScreenProps } from '@/app/navigation'
 import { useLongestName } from '@/app/utils/longestName'
-import { createTile, pictureOf } from '@/device'
+import { createTile, serviceIcon, ServiceLabel } from '@/device'
 import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
-import { HeaderButton, Page, Row, RowIcon, RowText, Section, TextField, UI } from '@/ui'
+import { HeaderButton, Page, Row, RowIcon, Section, TextField, UI } from '@/ui'
 
 /** Gives the new tile its name and makes it. */
 export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Result'>) {
@@ -47,8 +47,8 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
       <Section title={lan_str('smart_chosen_device')}>
         {list.map((record) => (
           <Row key={keyOf(record)}>
-            <RowIcon source={pictureOf(record.svcIcon)} />
-            <RowText>{record.svcName ?? ''}</RowText>
+            <RowIcon source={serviceIcon(record)} />
+            <ServiceLabel record={record} />
           </Row>
         ))}
       </Section>

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { changeFeatures } from '@/app/gateway/requests'
-import { settings } from '@/app/settings'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
+import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -63,7 +63,7 @@ function Sources({ zoneId, svcId, onChoose }: SourcesProps) {
         label={sensor.svcName}
         onPress={() => onChoose(sensor)}
       >
-        <RowIcon source={{ uri: `${settings.imageHost}${sensor.svcIcon}` }} />
+        <RowIcon source={serviceIcon(sensor)} />
         <RowText>
           <Text style={isOnline ? styles.online : styles.offline}>
             ({lan_str(isOnline ? 'house_online' : 'house_offline')}){' '}

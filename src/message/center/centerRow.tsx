@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { useService, type SvcRecord } from '@/app/store'
-import { pictureOf } from '@/device'
+import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, Type } from '@/ui'
 
@@ -13,12 +13,6 @@ import { type MessageRow } from './rows'
 
 const CAMERA = '45'
 const VIDEO_DOORBELL = '55'
-
-function iconOf(record: SvcRecord | undefined) {
-  if (!record?.svcIcon) return ImageRegistry.message.icon_mess_default
-  if (record.state === '0') return ImageRegistry.deviceIcon.icon_svc_offline
-  return pictureOf(record.svcIcon)
-}
 
 /** Cameras and doorbells keep pictures, and have pages of their own for them. */
 function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: AlarmFlag) {
@@ -68,7 +62,7 @@ export function CenterRow({ row, alarmFlag, onRead, onPin, onDelete }: CenterRow
   }
   return (
     <MessageLine
-      icon={isAutomation ? ImageRegistry.message.message_icon_smart_def : iconOf(device)}
+      icon={isAutomation ? ImageRegistry.message.message_icon_smart_def : serviceIcon(device)}
       place={isAutomation ? undefined : placeNames(message) || lan_str('device_unpartitioned')}
       name={isAutomation ? lan_str('message_smart_automation') : nameOf(message)}
       when={whenText(message, { hasUnits: true })}

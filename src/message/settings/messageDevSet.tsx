@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse, useService } from '@/app/store'
-import { pictureOf } from '@/device'
+import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -35,7 +35,7 @@ function DeviceRow({ info, onChange }: DeviceRowProps) {
   const name = record?.svcName || lan_str('device_unknown')
   return (
     <Row style={styles.row}>
-      <Image source={pictureOf(record?.svcIcon)} style={styles.icon} resizeMode="contain" />
+      <Image source={record && serviceIcon(record)} style={styles.icon} resizeMode="contain" />
       <View style={styles.texts}>
         <Text style={styles.place} numberOfLines={1}>
           {`[${place}]`}

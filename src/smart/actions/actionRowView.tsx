@@ -9,7 +9,7 @@ import {
 } from 'react-native'
 
 import { useAppSelector, useService } from '@/app/store'
-import { pictureOf } from '@/device'
+import { serviceIcon } from '@/device'
 import { useRoomLabel } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import {
@@ -32,7 +32,7 @@ import { type ActionRow, type DeviceRow, type SceneRow, type SmartRow } from './
 
 export const ROW_HEIGHT = 76
 
-const { deviceIcon, message, smart } = ImageRegistry
+const { message, smart } = ImageRegistry
 
 interface RowProps<Row extends ActionRow> {
   row: Row
@@ -111,7 +111,7 @@ function DeviceAction({ row, onOpen, onChange, ...frame }: RowProps<DeviceRow>) 
       row={row}
       name={record.svcName ?? ''}
       place={place}
-      picture={record.state === '0' ? deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
+      picture={serviceIcon(record)}
       onOpen={isSame ? onOpen : undefined}
     >
       {isSame ? (

@@ -2,7 +2,7 @@ import { StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { useAppSelector, useService } from '@/app/store'
 import { type DeviceCondition, type TaskTrigger } from '@/app/tasks/types'
-import { pictureOf } from '@/device'
+import { serviceIcon, ServiceLabel } from '@/device'
 import { useRoomLabel } from '@/device/picker'
 import { lan_str, scheduleDays, windowText } from '@/i18n'
 import { Colors, ImageRegistry, Row, RowIcon, RowText, SwipeRow, Text } from '@/ui'
@@ -70,22 +70,15 @@ function DeviceLine({ condition, unknownUser }: DeviceLineProps) {
       </>
     )
   }
-  const isOffline = record.state === '0'
   return (
     <>
-      <RowIcon
-        source={isOffline ? ImageRegistry.deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
-      />
-      <RowText hint={triggerConditionText(condition, members, unknownUser)}>
-        <Text style={styles.place}>{`${place} `}</Text>
-        {record.svcName}
-      </RowText>
+      <RowIcon source={serviceIcon(record)} />
+      <ServiceLabel record={record} hint={triggerConditionText(condition, members, unknownUser)} />
     </>
   )
 }
 
 const styles = StyleSheet.create({
   gone: { color: Colors.red },
-  place: { color: Colors.threeFsColor },
   row: { backgroundColor: Colors.white },
 })

@@ -4,13 +4,12 @@ import { StyleSheet, View } from 'react-native'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo, type SvcRecord } from '@/app/store'
 import { type TaskActuator } from '@/app/tasks/types'
-import { pictureOf } from '@/device'
-import { keyOf, useRoomLabel } from '@/device/picker'
+import { serviceIcon, ServiceLabel } from '@/device'
+import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import {
   Button,
   Colors,
-  ImageRegistry,
   Page,
   Pressable,
   Row,
@@ -139,42 +138,22 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
           </RowText>
         </Row>
         {offered.map((record) => (
-          <DeviceChoice
+          <Row
             key={keyOf(record)}
-            record={record}
             isChosen={keys.includes(keyOf(record))}
             onPress={() => {
               const key = keyOf(record)
               setTicked(keys.includes(key) ? keys.filter((one) => one !== key) : [...keys, key])
             }}
-          />
+          >
+            <RowIcon source={serviceIcon(record)} />
+            <ServiceLabel record={record} />
+            <RowCheck />
+          </Row>
         ))}
       </Section>
       <HabitsSheet ref={sheet} onDone={(next) => void change(next)} />
     </Page>
-  )
-}
-
-interface DeviceChoiceProps {
-  record: SvcRecord
-  isChosen: boolean
-  onPress(): void
-}
-
-function DeviceChoice({ record, isChosen, onPress }: DeviceChoiceProps) {
-  const place = useRoomLabel(record)
-  const isOffline = record.state === '0'
-  return (
-    <Row isChosen={isChosen} onPress={onPress}>
-      <RowIcon
-        source={isOffline ? ImageRegistry.deviceIcon.icon_svc_offline : pictureOf(record.svcIcon)}
-      />
-      <RowText>
-        <Text style={styles.place}>{`${place} `}</Text>
-        {record.svcName}
-      </RowText>
-      <RowCheck />
-    </Row>
   )
 }
 
@@ -190,5 +169,4 @@ const styles = StyleSheet.create({
     textDecorationLine: 'underline',
   },
   name: Type.section,
-  place: { color: Colors.threeFsColor },
 })

@@ -1,10 +1,9 @@
 import { StyleSheet } from 'react-native'
 
 import { useService } from '@/app/store'
-import { pictureOf } from '@/device'
-import { useRoomLabel } from '@/device/picker'
+import { serviceIcon, ServiceLabel } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Row, RowCheck, RowIcon, RowText, SwipeRow } from '@/ui'
+import { Colors, Row, RowCheck, RowIcon, SwipeRow } from '@/ui'
 
 import { type Sensor } from './modes'
 
@@ -18,18 +17,13 @@ interface SensorRowProps {
 /** A sensor that a mode guards with, or leaves alone. */
 export function SensorRow({ sensor, onToggle, onDelete }: SensorRowProps) {
   const record = useService(sensor.devId, sensor.ep)
-  const place = useRoomLabel(record)
-  const name = record?.svcId ? `${place} ${record.svcName}` : lan_str('smart_device_delete')
+  const name = record?.svcName ?? lan_str('smart_device_delete')
   const actions = onDelete ? [{ label: lan_str('message_delete'), onPress: onDelete }] : []
   return (
     <SwipeRow name={name} actions={actions}>
       <Row style={styles.row} isChosen={onToggle && sensor.cmdValue === '1'} onPress={onToggle}>
-        <RowIcon
-          source={
-            record?.svcId ? pictureOf(record.svcIcon) : ImageRegistry.message.icon_mess_default
-          }
-        />
-        <RowText>{name}</RowText>
+        <RowIcon source={serviceIcon(record)} />
+        <ServiceLabel record={record} />
         {onToggle && <RowCheck />}
       </Row>
     </SwipeRow>

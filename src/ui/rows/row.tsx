@@ -103,12 +103,16 @@ interface RowTextProps {
   children: ReactNode
   /** A second, quieter line. */
   hint?: string
+  /** What doesn't fit into so many lines is cut. */
+  lines?: number
 }
 
 /** What the row is about; it takes the room that the other parts leave. */
-export const RowText = ({ children, hint }: RowTextProps) => (
+export const RowText = ({ children, hint, lines }: RowTextProps) => (
   <View style={styles.texts}>
-    <Text style={styles.text}>{children}</Text>
+    <Text style={styles.text} numberOfLines={lines}>
+      {children}
+    </Text>
     {!!hint && <Text style={styles.hint}>{hint}</Text>}
   </View>
 )

@@ -25,7 +25,7 @@ import {
 
 import { note, placesOf, targetOf, unbound, type Target } from '../../binding/binding'
 import { isOnline, tellTimeout } from '../../commands'
-import { pictureOf } from '../../pictureOf'
+import { serviceIcon } from '../../pictureOf'
 import { endpoint } from '../settingRow'
 import { useSheets } from '../sheets'
 
@@ -55,10 +55,9 @@ function useLook(target: Target | undefined): Look {
   const service = useAppSelector(({ devStore }) =>
     target && !isScene ? devStore.sevmap[sevKey(target.devId, target.ep)] : undefined,
   )
-  const picture = scene ? findPicture('sceneIcon', scene.icon) : pictureOf(service?.svcIcon)
   return {
     name: scene?.name ?? service?.svcName ?? lan_str('device_is_delete'),
-    picture: picture ?? ImageRegistry.message.icon_mess_default,
+    picture: scene ? findPicture('sceneIcon', scene.icon) : serviceIcon(service),
   }
 }
 
