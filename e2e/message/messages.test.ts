@@ -85,3 +85,65 @@ test('pages that are opened without a network fill by themselves once it is back
   await context.setOffline(false)
   await page.getByTestId('Mine').getByText('Olivia').waitFor()
 })
+
+test('one busy sensor hides no other alarm, and goes with all that it has told', async () => {
+  const home = await createHome({
+    devices: [
+      { svcId: '16', name: 'Smoke alarm', room: 'Kitchen' },
+      { svcId: '9', name: 'Leak sensor', room: 'Hall' },
+    ],
+  })
+  const idOf = (type: string) => home.services.find(({ svcId }) => svcId === type)!.devId
+  const phone = await signedIn(home)
+  const center = await openCenter(phone)
+  await inspect('POST', 'message', { devId: idOf('16'), code: '010061' })
+  for (let count = 0; count < 300; count++)
+    await inspect('POST', 'message', { devId: idOf('9'), code: '010041' })
+  const account = { account: home.account }
+  await inspect('POST', 'slow', { ...account, from: 300, to: 900 })
+
+  await phone.page.goBack()
+  await openCenter(phone)
+  const smoke = center.getByText(/\[1\] detected smoke/)
+  await smoke.waitFor()
+  await center.getByText(/\[300\] detected water/).waitFor()
+
+  await center.getByText(/detected water/).click({ delay: 700 })
+  await center.getByRole('button', { name: 'Delete Leak sensor' }).click()
+  await phone.page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+  await center.getByText('No more').waitFor({ timeout: 15_000 })
+  await inspect('DELETE', `slow?account=${home.account}`)
+  await phone.page.goBack()
+  await openCenter(phone)
+  await smoke.waitFor()
+  await center.getByText('No more').waitFor()
+  expect(await center.getByText(/detected water/).count()).toBe(0)
+})
+
+test('both ends of the quiet hours are kept when they are set in one go', async () => {
+  const home = await createHome()
+  const phone = await signedIn(home)
+  const { page } = phone
+  await openCenter(phone)
+  await page.getByRole('button', { name: 'Setting' }).click()
+  const settings = page.getByTestId('MessageSet')
+  await settings.getByRole('switch', { name: 'Do not disturb' }).click()
+  await settings.getByText('23:00').waitFor()
+
+  await inspect('POST', 'slow', { account: home.account, from: 800, to: 900 })
+  for (const end of ['Start time', 'End time']) {
+    await settings.getByRole('button', { name: end }).click()
+    const sheet = page.getByRole('dialog', { name: end })
+    await sheet.getByRole('spinbutton').first().press('ArrowUp')
+    await sheet.getByRole('button', { name: 'Yes' }).click()
+  }
+  const kept = async () => {
+    const path = `journal?account=${home.account}&kind=request`
+    const requests = await inspect<{ name: string; values: Record<string, string> }[]>('GET', path)
+    return requests
+      .filter(({ name }) => name === 'POST /iot/v7/user/push/info')
+      .map(({ values }) => values.notDisturbTime)
+  }
+  await eventually(kept, ['23:00,07:00', '22:00,07:00', '22:00,06:00'])
+  await settings.getByText('06:00').waitFor()
+})

@@ -16,7 +16,7 @@ interface StatisticsQuery {
 /** What the cloud has kept of a device, by time stamps that end in the hour, day or month. */
 export type Statistics<Value> = Record<string, Value | null>
 
-/** Nothing when the cloud has no figures or can't be reached. */
+/** Empty when the cloud has no figures; nothing when it doesn't answer. */
 export async function loadStatistics<Value>(
   query: StatisticsQuery,
 ): Promise<Statistics<Value> | undefined> {
@@ -29,8 +29,8 @@ export async function loadStatistics<Value>(
     serviceId: svcId,
     topDeviceId: store.getState().gwStore.houseInfo.mainGwId ?? '',
   })
-  const { resultCode, data } = (await answered(request)) ?? {}
-  return resultCode === 0 && data && Object.keys(data).length ? data : undefined
+  const reply = await answered(request)
+  return reply?.resultCode === 0 ? (reply.data ?? {}) : undefined
 }
 
 /** Gaps take the value before them, the first ones that of the first value there is. */

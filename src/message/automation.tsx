@@ -64,7 +64,7 @@ export function AutomationMessagesView({ route: { params } }: ScreenProps<'Messa
 
   function open(message: HouseMessage) {
     const { messageId, deviceId: devId, messageType, epNum, smartId } = message
-    void messages.read(String(messageId))
+    void messages.read([String(messageId)])
     NavigationService.navigate('MessageDevDetail', {
       titleName: nameOf(message),
       ...{ devId, messageType, epNum, smartId, alarmFlag },
@@ -84,7 +84,7 @@ export function AutomationMessagesView({ route: { params } }: ScreenProps<'Messa
             day={day}
             onChoose={setDay}
             count={pages.items.reduce((sum, message) => sum + unreadOf(message), 0)}
-            onReadAll={() => void messages.readAll()}
+            onReadAll={messages.readAll}
           />
         }
       >
@@ -95,7 +95,7 @@ export function AutomationMessagesView({ route: { params } }: ScreenProps<'Messa
             <AutomationRow
               message={item}
               onPress={() => open(item)}
-              onDelete={() => void messages.remove(String(item.messageId))}
+              onDelete={() => void messages.removeOne(item)}
             />
           )}
           empty={<NoMessages />}

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef } from 'react'
 import { Image, ScrollView, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { settings } from '@/app/settings'
-import { store, useAppSelector, useHouse } from '@/app/store'
+import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { openInBrowser } from '@/platform/browser'
@@ -24,10 +24,11 @@ import {
   Space,
   Text,
   Type,
+  useAnswer,
   type ModalControl,
 } from '@/ui'
 
-import { loadProfile, type CloudUserProfile } from './profile/requests'
+import { loadProfile } from './profile/requests'
 
 interface Entry {
   label: string
@@ -87,7 +88,7 @@ function cardsOf(isChinese: boolean): Entry[][] {
       {
         label: fixedTexts.pocketSite,
         icon: mine.icon_mine_mivo_pocket,
-        isShown: isChineseBuild,
+        isShown: isChineseBuild && !!settings.pocketSite,
         open: () => void openInBrowser(settings.pocketSite),
       },
     ],
@@ -125,14 +126,20 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const isFocused = useIsFocused()
   const isLinked = useAppSelector(({ appState }) => appState.mqttState)
-  const [profile, setProfile] = useState<CloudUserProfile>({})
-  const { phone, email, nick = '', avatar = '' } = profile
+  const uid = useAppSelector(({ userStore }) =>
+    userStore.isLoginedIn ? userStore.userinfo.uid : undefined,
+  )
+  const { answer: profile, hasFailed, again } = useAnswer(uid, loadProfile)
+  const { phone, email, nick = '', avatar = '' } = profile ?? {}
   const picture = useRef<ModalControl>(null)
 
   // What couldn't be read without a network comes with the link to the home.
+  const look = useRef(() => {})
   useEffect(() => {
-    if (!isFocused || !store.getState().userStore.isLoginedIn) return
-    void loadProfile().then((found) => found && setProfile(found))
+    look.current = () => void ((profile || hasFailed) && again())
+  })
+  useEffect(() => {
+    if (isFocused) look.current()
   }, [isFocused, isLinked])
   useLayoutEffect(() => {
     navigation.setOptions({
@@ -156,7 +163,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
             disabled={!avatar}
             onPress={() => picture.current?.open()}
           >
-            <Image source={face} style={styles.face} />
+            <Image source={face} style={[styles.face, !avatar && styles.noFace]} />
           </Pressable>
           <Pressable
             role="button"
@@ -206,6 +213,7 @@ const styles = StyleSheet.create({
   card: { borderRadius: Radius.card, backgroundColor: Colors.white, overflow: 'hidden' },
   profile: { flexDirection: 'row', alignItems: 'center', padding: Space.l, gap: Space.l },
   face: { width: 60, height: 60, borderRadius: Radius.tile },
+  noFace: { backgroundColor: Colors.grayBgColor },
   person: { flex: 1, minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: Space.s },
   names: { flex: 1, alignItems: 'flex-start' },
   nick: Type.title,

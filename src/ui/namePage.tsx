@@ -7,6 +7,7 @@ import { Page } from './page'
 import { Row, Section } from './rows'
 import { Text } from './text'
 import { TextField } from './textField'
+import { useBusy } from './useBusy'
 
 interface NamePageProps {
   former: string
@@ -17,25 +18,15 @@ interface NamePageProps {
 /** Gives somebody or something another name. */
 export function NamePage({ former, maxLength, onSave }: NamePageProps) {
   const [name, setName] = useState('')
-  const [isSaving, setSaving] = useState(false)
+  const [isSaving, run] = useBusy()
   const isReady = !!name && !isSaving
 
-  async function save() {
-    setSaving(true)
-    await onSave(name)
-    setSaving(false)
-  }
+  const save = () => void run(() => onSave(name))
 
   return (
     <Page
       title={lan_str('mine_modify_nickname')}
-      end={
-        <HeaderButton
-          label={lan_str('mine_save')}
-          disabled={!isReady}
-          onPress={() => void save()}
-        />
-      }
+      end={<HeaderButton label={lan_str('mine_save')} disabled={!isReady} onPress={save} />}
     >
       <Section>
         <Row>
@@ -47,7 +38,7 @@ export function NamePage({ former, maxLength, onSave }: NamePageProps) {
             value={name}
             maxLength={maxLength}
             onChangeText={setName}
-            onSubmitEditing={() => void (isReady && save())}
+            onSubmitEditing={() => isReady && save()}
           />
         </Row>
       </Section>

@@ -1,11 +1,13 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str, measure } from '@/i18n'
 import {
   Colors,
+  EmptyState,
   Height,
+  ImageRegistry,
   Page,
   Pressable,
   Radius,
@@ -13,15 +15,16 @@ import {
   Space,
   Text,
   Type,
+  useAnswer,
   type ModalControl,
 } from '@/ui'
-import { Chart } from '@/ui/chart'
+import { Chart, type ChartSeries } from '@/ui/chart'
 
 import { clockOf, useHouseClock } from '../houseClock'
 import { loadStatistics } from '../statistics'
 
 import { MonthSheet, monthText, type Month } from './monthSheet'
-import { lastDays, lastMonths, oneMonth, today, valuesOf, type Period } from './periods'
+import { lastDays, lastMonths, oneMonth, today, valuesOf } from './periods'
 
 const HEIGHT = 300
 /** Room above the highest bar for its value and the label. */
@@ -30,12 +33,6 @@ const UNIT = 'W·h'
 
 const views = [today, lastDays, lastMonths]
 const OWN = views.length
-
-interface Shown {
-  period: Period
-  /** Nothing while they are on their way. */
-  values?: (number | undefined)[]
-}
 
 const monthOf = (wall: number): Month => {
   const date = new Date(wall)
@@ -51,25 +48,25 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
   const latest = monthOf((clock ?? clockOf()).wallOf(openedAt))
   const [picked, setPicked] = useState<Month>()
   const month = picked ?? latest
-  const [shown, setShown] = useState<Shown>()
   const months = useRef<ModalControl>(null)
 
   const { year, month: number } = month
-  useEffect(() => {
-    if (!clock) return
-    let isWanted = true
-    const now = Date.now()
-    const period = views[tab]?.(now, clock) ?? oneMonth(year, number, now, clock)
-    const load = async () => {
-      setShown({ period })
-      const used = await loadStatistics<number>({ devId, svcId, ...period })
-      if (isWanted) setShown({ period, values: valuesOf(period, used ?? {}) })
-    }
-    void load()
-    return () => {
-      isWanted = false
-    }
-  }, [clock, devId, number, svcId, tab, year])
+  const period = clock && (views[tab]?.(openedAt, clock) ?? oneMonth(year, number, openedAt, clock))
+  const { answer, hasFailed, again } = useAnswer(
+    period && { devId, svcId, per: period.per, from: period.from, to: period.to },
+    loadStatistics<number>,
+  )
+  const series: ChartSeries[] =
+    period && answer
+      ? [
+          {
+            kind: 'bars',
+            color: Colors.green,
+            values: valuesOf(period, answer),
+            text: (value) => measure(value, UNIT),
+          },
+        ]
+      : []
 
   function choose(next: number) {
     setTab(next)
@@ -96,28 +93,24 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
         )}
       </View>
       <View style={styles.card}>
-        {shown && (
+        {period && !hasFailed && (
           <Chart
             key={`${tab}_${year}_${number}`}
             label={lan_str('device_statistics')}
-            labels={shown.period.slots.map(({ label }) => label)}
-            series={
-              shown.values
-                ? [
-                    {
-                      kind: 'bars',
-                      color: Colors.green,
-                      values: shown.values,
-                      text: (value) => measure(value, UNIT),
-                    },
-                  ]
-                : []
-            }
+            labels={period.slots.map(({ label }) => label)}
+            series={series}
             height={HEIGHT}
             bounds={(_, highest) => [0, Math.max(0, highest) + roomAbove(highest)]}
           />
         )}
-        {!shown?.values && <ActivityIndicator color={Colors.green} style={styles.waiting} />}
+        {!answer && !hasFailed && <ActivityIndicator color={Colors.green} style={styles.waiting} />}
+        {hasFailed && (
+          <EmptyState
+            picture={ImageRegistry.common.net_no_wan}
+            text={lan_str('home_no_network')}
+            action={{ label: lan_str('house_retry'), onPress: again }}
+          />
+        )}
       </View>
       <Text style={styles.unit}>{`${lan_str('device_unit')} ${UNIT}`}</Text>
       <MonthSheet ref={months} chosen={month} latest={latest} onChoose={setPicked} />

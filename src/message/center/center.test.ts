@@ -1,4 +1,4 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native'
+import { renderHook, waitFor } from '@testing-library/react-native'
 
 import { type DevStore } from '@/app/store'
 import { usePages } from '@/ui'
@@ -28,7 +28,7 @@ test('one row for each endpoint and one for all that happens by itself, pinned o
     message('5', { epNum: '1', count: '3', messageCode: '010011' }),
     message('4', { messageType: 2, count: 5 }),
   ]
-  const shown = rowsOf(all).map(({ messageId, unread, hasAlarm }) => [messageId, unread, hasAlarm])
+  const shown = rowsOf(all).map(({ ids, unread, hasAlarm }) => [ids.join(), unread, hasAlarm])
   expect(shown).toEqual([
     ['6', 0, false],
     ['9', 3, false],
@@ -90,18 +90,15 @@ test('the filter offers what the house has, and asks for parts of rooms apart', 
   expect(filterFields(filterOfRoom('gone', home)).roomIds).toBe('gone')
 })
 
-test('pages that bring no further row are read a few at a time', async () => {
+test('pages that bring no further row are read on until the screen is full or the list ends', async () => {
   const load = jest.fn(async (page: number) =>
-    Array.from({ length: 20 }, (_, place) => message(String(9999 - 20 * page - place))),
+    Array.from({ length: page < 8 ? 20 : 1 }, (_, place) =>
+      message(String(9999 - 20 * page - place), page < 8 ? {} : { deviceId: 'smoke' }),
+    ),
   )
   const { result } = renderHook(() =>
     useRows(usePages(load, { idOf: ({ messageId }) => messageId })),
   )
-  await waitFor(() => expect(result.current.phase).toBe('ready'))
-  act(() => result.current.readOn())
-  await waitFor(() => expect(result.current.phase).toBe('paused'))
-  expect([load.mock.calls.length, result.current.items.length]).toEqual([4, 1])
-  act(() => result.current.readOn())
-  await waitFor(() => expect(load).toHaveBeenCalledTimes(7))
-  await waitFor(() => expect(result.current.phase).toBe('paused'))
+  await waitFor(() => expect(result.current.phase).toBe('whole'))
+  expect([load.mock.calls.length, result.current.items.length]).toEqual([8, 2])
 })

@@ -36,7 +36,7 @@ function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: 
       smartId,
       routeName: 'Message',
       alarmFlag,
-      itemMessageId: row.messageId,
+      itemMessageId: row.ids.join(','),
     })
   }
 }
@@ -44,20 +44,20 @@ function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: 
 interface CenterRowProps {
   row: MessageRow
   alarmFlag: AlarmFlag
-  onRead(messageId: string): void
+  onRead(row: MessageRow): void
   onPin(row: MessageRow): void
-  onDelete(messageId: string): void
+  onDelete(row: MessageRow): void
 }
 
 /** A device of the message centre, or all that happened by itself. */
 export function CenterRow({ row, alarmFlag, onRead, onPin, onDelete }: CenterRowProps) {
-  const { message, isAutomation, messageId, unread, hasAlarm, isPinned } = row
+  const { message, isAutomation, unread, hasAlarm, isPinned } = row
   const record = useService(message.deviceId ?? '', message.epNum ?? '')
   const device = isAutomation ? undefined : record
 
   function press() {
     if (isAutomation) return NavigationService.navigate('MessageSmart', { alarmFlag })
-    onRead(messageId)
+    onRead(row)
     openHistory(row, record, alarmFlag)
   }
   return (
@@ -80,7 +80,7 @@ export function CenterRow({ row, alarmFlag, onRead, onPin, onDelete }: CenterRow
         },
       ]}
       onPress={press}
-      onDelete={() => onDelete(messageId)}
+      onDelete={() => onDelete(row)}
     />
   )
 }

@@ -54,6 +54,9 @@ export interface MessageFilter {
 
 export const noFilter: MessageFilter = { categories: [], rooms: [] }
 
+export const isNarrow = ({ categories, rooms }: MessageFilter) =>
+  !!(categories.length + rooms.length)
+
 /** The one room that the centre was opened for. */
 export function filterOfRoom(zoneId: string, home: Rooms): MessageFilter {
   const room = home.roomlist.find((other) => other.zoneId === zoneId)
@@ -70,6 +73,17 @@ export const filterLabel = ({ categories, rooms }: MessageFilter) =>
     .map((names) => names.join('/'))
     .join(' ')
     .trim()
+
+/** Those of the house's services that the filter leaves. */
+export const servicesIn = (
+  { categories, rooms }: MessageFilter,
+  { sevmap }: Pick<DevStore, 'sevmap'>,
+) =>
+  Object.values(sevmap).filter(
+    ({ category, zone }) =>
+      (!categories.length || categories.includes(String(category))) &&
+      (!rooms.length || rooms.some(({ zoneId }) => zoneId === zone)),
+  )
 
 /** The filter as the cloud is asked by it. */
 export function filterFields({ categories, rooms }: MessageFilter) {

@@ -1,6 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native'
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
-import { DeviceEventEmitter, Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
@@ -26,11 +26,19 @@ import { dayRange } from '../days/dayRange'
 import { MessageFoot } from '../list/messageFoot'
 import { MessagePane, NoMessages } from '../list/messagePane'
 import { type AlarmFlag } from '../list/messages'
-import { useMessages } from '../list/useMessages'
+import { tellOfReading, useMessages } from '../list/useMessages'
 import { useNews } from '../useNews'
 
 import { CenterRow } from './centerRow'
-import { filterFields, filterLabel, filterOfRoom, noFilter, type MessageFilter } from './filter'
+import {
+  filterFields,
+  filterLabel,
+  filterOfRoom,
+  isNarrow,
+  noFilter,
+  servicesIn,
+  type MessageFilter,
+} from './filter'
 import { FilterPanel } from './filterPanel'
 import { unreadIn, type MessageRow } from './rows'
 import { Today, useStatistics } from './today'
@@ -76,13 +84,11 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
   const panel = useRef<ModalControl>(null)
   const { filter, choice, setChoice, apply, drop } = useFilter(params?.filterRoomDatas)
   const { statistics, look } = useStatistics()
-  const messages = useMessages({
-    dataType: 0,
-    alarmFlag,
-    ...dayRange(day),
-    ...filterFields(filter),
-  })
-  const rows = useRows(messages.pages)
+  const messages = useMessages(
+    { dataType: 0, alarmFlag, ...dayRange(day), ...filterFields(filter) },
+    () => servicesIn(filter, store.getState().devStore),
+  )
+  const rows = useRows(messages.pages, useIsFocused())
   const label = filterLabel(filter)
 
   useNews(() => {
@@ -94,16 +100,22 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
     TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? '')
   }, [])
 
-  function read(messageId: string) {
-    DeviceEventEmitter.emit('READONE', {})
-    void messages.read(messageId)
+  async function read({ ids }: MessageRow) {
+    tellOfReading()
+    // On a slow line the home has looked by the time that the cloud knows.
+    if (await messages.read(ids)) tellOfReading()
   }
   async function readAll() {
-    if (await messages.readAll()) {
+    if (await messages.readAll(isNarrow(filter))) {
       UI.Toast(lan_str('message_center_read_message'), 1000, true, 'bottom')
     }
   }
-  function pin({ message, messageId, isAutomation, isPinned }: MessageRow) {
+  async function remove({ message, ids, isAutomation }: MessageRow) {
+    await (isAutomation ? messages.removeOne(message) : messages.removeAllOf(message, ids))
+    look()
+  }
+  function pin({ message, ids, isAutomation, isPinned }: MessageRow) {
+    const messageId = ids.join(',')
     const { deviceId = '', epNum = '' } = message
     const what = isAutomation ? { deviceId: '', ep: '' } : { deviceId, ep: epNum }
     void messages.pin({ messageId, dataType: isAutomation ? 2 : 1, ...what }, !isPinned)
@@ -152,7 +164,7 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
             day={day}
             onChoose={setDay}
             count={unreadIn(messages.pages.items)}
-            onReadAll={() => void readAll()}
+            onReadAll={readAll}
           />
         }
       >
@@ -163,9 +175,9 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
             <CenterRow
               row={item}
               alarmFlag={alarmFlag}
-              onRead={read}
+              onRead={(row) => void read(row)}
               onPin={pin}
-              onDelete={(id) => void messages.remove(id)}
+              onDelete={(row) => void remove(row)}
             />
           )}
           empty={<NoMessages />}

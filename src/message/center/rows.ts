@@ -5,8 +5,8 @@ export interface MessageRow {
   key: string
   message: HouseMessage
   isAutomation: boolean
-  /** For requests: every id of an endpoint, joined by commas. */
-  messageId: string
+  /** For requests: every message of an endpoint, or the newest of all that happened by itself. */
+  ids: string[]
   unread: number
   hasAlarm: boolean
   isPinned: boolean
@@ -24,9 +24,7 @@ function rowOf(key: string, messages: HouseMessage[]): MessageRow {
     key,
     message,
     isAutomation: isOfTasks,
-    messageId: isOfTasks
-      ? String(message.messageId)
-      : sorted.map(({ messageId }) => messageId).join(','),
+    ids: (isOfTasks ? [message] : sorted).map(({ messageId }) => String(messageId)),
     unread: unreadIn(messages),
     hasAlarm: !isOfTasks && messages.some(isAlarm),
     isPinned: !!Number(message.topFlag),
@@ -41,18 +39,6 @@ export const unreadIn = (messages: HouseMessage[]) =>
 
 const keyOf = (message: HouseMessage) =>
   isAutomation(message) ? AUTOMATION : `${message.deviceId}_${message.epNum}`
-
-/** The place of the last message that brought a further row. */
-export function newestDiscovery(messages: HouseMessage[]): number {
-  const known = new Set<string>()
-  let place = 0
-  messages.forEach((message, index) => {
-    const key = keyOf(message)
-    if (!isSystem(message) && !known.has(key)) place = index
-    known.add(key)
-  })
-  return place
-}
 
 /** The rows of the message centre: pinned ones first, then the newest. */
 export function rowsOf(messages: HouseMessage[]): MessageRow[] {

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react'
+import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
@@ -15,6 +15,7 @@ import {
   Space,
   Text,
   Type,
+  useAnswer,
 } from '@/ui'
 
 interface Kind {
@@ -50,25 +51,28 @@ const kindNames: Partial<Record<string, TextKey>> = {
 /** How much has happened at home today. */
 export function useStatistics() {
   const { houseId = '' } = useHouse()
-  const [statistics, setStatistics] = useState<Statistics>({})
-  const asked = useRef(0)
-  const look = useCallback(async () => {
-    const own = ++asked.current
+  const { answer, hasFailed, again } = useAnswer(houseId, async () => {
     const path = '/iot/v7/user/device/messages/statistics/today'
     const reply = await answered(HttpClient.get<Statistics>(path, { houseId }))
-    if (own === asked.current && reply?.resultCode === 0) setStatistics(reply.data ?? {})
-  }, [houseId])
-  return { statistics, look: useCallback(() => void look(), [look]) }
+    return reply?.resultCode === 0 ? (reply.data ?? {}) : undefined
+  })
+  return {
+    statistics: answer,
+    look() {
+      if (answer || hasFailed) again()
+    },
+  }
 }
 
 const MOST = 999
+const UNKNOWN = '--'
 
-/** The day's figures; the kinds behind each of the two unfold. */
-export function Today({ statistics }: { statistics: Statistics }) {
+/** The day's figures, once they are known; the kinds behind each of the two unfold. */
+export function Today({ statistics }: { statistics: Statistics | undefined }) {
   const [open, setOpen] = useState<'alarm' | 'log'>()
-  const { alarmCount = 0, logCount = 0 } = statistics
+  const { alarmCount = 0, logCount = 0 } = statistics ?? {}
   const sum = Number(alarmCount) + Number(logCount)
-  const kinds = (open && statistics[open]) || []
+  const kinds = (open && statistics?.[open]) || []
 
   const figure = (name: 'alarm' | 'log', label: TextKey, count: number) => (
     <Pressable
@@ -78,7 +82,9 @@ export function Today({ statistics }: { statistics: Statistics }) {
       onPress={() => setOpen(open === name ? undefined : name)}
     >
       <FittingText style={styles.label}>{lan_str(label)}</FittingText>
-      <Text style={[styles.count, name === 'alarm' && count > 0 && styles.alarm]}>{count}</Text>
+      <Text style={[styles.count, name === 'alarm' && count > 0 && styles.alarm]}>
+        {statistics ? count : UNKNOWN}
+      </Text>
       {open === name ? (
         <Image
           source={ImageRegistry.common.common_icon_arrow_down}
@@ -97,9 +103,11 @@ export function Today({ statistics }: { statistics: Statistics }) {
         <View style={styles.circle}>
           <FittingText style={styles.today}>{lan_str('message_today')}</FittingText>
           <Text style={styles.sum}>
-            {lan_str('message_center_unread_message', {
-              name: sum > MOST ? `${MOST}+` : sum,
-            }).trim()}
+            {statistics
+              ? lan_str('message_center_unread_message', {
+                  name: sum > MOST ? `${MOST}+` : sum,
+                }).trim()
+              : UNKNOWN}
           </Text>
         </View>
         <View style={styles.figures}>

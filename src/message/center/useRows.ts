@@ -4,32 +4,32 @@ import { type Pages } from '@/ui'
 
 import { type HouseMessage } from '../list/messages'
 
-import { newestDiscovery, rowsOf, type MessageRow } from './rows'
+import { rowsOf, type MessageRow } from './rows'
 
-const PAGE = 20
-/** After so many messages of devices that are listed already, the list asks whether to go on. */
-const PATIENCE = 3 * PAGE
+/** More than any phone shows at once. */
+const SCREENFUL = 12
 
-/** The pages of messages, as rows of what they are about. */
-export function useRows(pages: Pages<HouseMessage>): Pages<MessageRow> {
+/**
+ * The pages of messages, as rows of what they are about. A page may bring no further row, and a list that
+ * hasn't grown doesn't ask for more: it is read on until there is something new to see.
+ */
+export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<MessageRow> {
   const { items, phase, readOn } = pages
   const rows = useMemo(() => rowsOf(items), [items])
-  const [granted, setGranted] = useState(0)
+  const [enough, setEnough] = useState(SCREENFUL)
+  if (!items.length && enough !== SCREENFUL) setEnough(SCREENFUL)
 
-  const known = items.length - newestDiscovery(items)
-  const isPaused = phase === 'ready' && known > PATIENCE && items.length >= granted
-  // A list that hasn't grown doesn't ask for more by itself.
-  const goesOn = phase === 'ready' && known > PAGE && !isPaused
+  const goesOn = phase === 'ready' && rows.length < enough
   useEffect(() => {
-    if (goesOn) readOn()
-  }, [goesOn, items, readOn])
+    if (goesOn && isShown) readOn()
+  }, [goesOn, isShown, readOn])
 
   return {
     ...(pages as unknown as Pages<MessageRow>),
     items: rows,
-    phase: isPaused ? 'paused' : phase,
+    phase: goesOn ? 'reading' : phase,
     readOn() {
-      setGranted(items.length + PATIENCE)
+      setEnough(rows.length + 1)
       readOn()
     },
   }

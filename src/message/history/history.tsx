@@ -1,17 +1,19 @@
 import { useState } from 'react'
 
-import { answered, HttpClient, told } from '@/app/cloud'
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { answered, told } from '@/app/cloud'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store, sevKey } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { HeaderButton, Page } from '@/ui'
+import { HeaderButton, Page, useBusy } from '@/ui'
 
 import { DayList } from '../days/dayList'
 import { dayRange } from '../days/dayRange'
 import { MessagePane, NoMessages } from '../list/messagePane'
 import { timeOf, type AlarmFlag } from '../list/messages'
 import { isSureToClearHistory } from '../list/questions'
+import { deleteMessages } from '../list/requests'
+import { tellOfReading } from '../list/useMessages'
 import { useNews } from '../useNews'
 
 import { HistoryRow } from './historyRow'
@@ -28,47 +30,46 @@ export const HistoryView = (props: HistoryProps) => (
   <History key={JSON.stringify(props.route.params)} {...props} />
 )
 
-function History({ route: { params } }: HistoryProps) {
+function History({ route: { params }, navigation }: HistoryProps) {
   const { titleName, devId, epNum, itemMessageId } = params
   const [svcId] = useState(() => serviceOf(devId, epNum))
   // Alarms of these cameras have a page of their own.
   const isCamera = svcId === SvcType.svcLeCameraDevice
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>(isCamera ? '2' : (params.alarmFlag ?? '0'))
   const [day, setDay] = useState('')
-  const [range, setRange] = useState(dayRange(''))
-  const pages = useHistory(params, { alarmFlag, ...range })
+  const pages = useHistory(params, { alarmFlag, ...dayRange(day) })
   useNews(pages.renew)
-
-  function chooseDay(chosen: string) {
-    setDay(chosen)
-    setRange(dayRange(chosen))
-  }
-  /** Another kind of messages is shown from the chosen day on. */
-  function chooseFlag(flag: AlarmFlag) {
-    setAlarmFlag(flag)
-    setRange({ ...range, endTime: '' })
-  }
+  const [isClearing, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function clear() {
     if (!(await isSureToClearHistory())) return
-    if (!(await told(clearHistory(params, alarmFlag)))) return
-    if (itemMessageId) {
-      const path = '/iot/v7/user/device/messages'
-      void answered(HttpClient.delete(path, { messageId: itemMessageId }))
-    }
-    NavigationService.goBack()
+    const isDone = !!(await told(clearHistory(params, alarmFlag)))
+    // Without an answer the list itself says whether it was cleared.
+    if (!isDone) return pages.refresh()
+    // The row that led here holds what its own tab showed, and goes only with all of that.
+    if (itemMessageId && ['0', params.alarmFlag].includes(alarmFlag))
+      void answered(deleteMessages(itemMessageId.split(',')))
+    tellOfReading()
+    ifOnTop(navigation.goBack)
   }
 
   return (
     <Page
       isFixed
       title={titleName}
-      end={<HeaderButton label={lan_str('message_clear_record')} onPress={() => void clear()} />}
+      end={
+        <HeaderButton
+          label={lan_str('message_clear_record')}
+          disabled={isClearing}
+          onPress={() => void run(clear)}
+        />
+      }
     >
       <MessagePane
         {...{ day, alarmFlag }}
-        onDay={chooseDay}
-        onFlag={chooseFlag}
+        onDay={setDay}
+        onFlag={setAlarmFlag}
         hasOnlyReminders={isCamera}
       >
         <DayList

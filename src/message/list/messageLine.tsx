@@ -25,16 +25,19 @@ interface MessageLineProps {
 }
 
 const ACTION = 70
-/** Longer places have a line for each of their parts. */
-const SHORT = 12
+/** Of longer places the last part tells the most. */
+const SHORT = 16
+
+function shortPlace(place: string) {
+  const last = place.slice(place.lastIndexOf('/'))
+  return place.length > SHORT && last.startsWith('/') ? `…${last}` : place
+}
 
 /** A message, or the newest of several: what it is about, when, and what happened. */
 export function MessageLine(props: MessageLineProps) {
   const { icon, place, name, when, text, unread, hasAlarm, isPinned, isFaded, note } = props
   const { actions = [], onPress, onDelete } = props
   const count = lan_str('message_center_unread_message', { name: unread }).trim()
-
-  const placeText = place && place.length > SHORT ? place.replaceAll('/', '/\n') : place
 
   async function askToDelete() {
     if (await isSureToDelete()) onDelete()
@@ -52,8 +55,8 @@ export function MessageLine(props: MessageLineProps) {
         <View style={[styles.texts, isFaded && styles.faded]}>
           <View style={styles.line}>
             {!!place && (
-              <Text style={styles.place} numberOfLines={3}>
-                {isRTL ? `\u2067[${placeText}]\u2069` : `[${placeText}]`}
+              <Text style={styles.place} numberOfLines={1}>
+                {isRTL ? `\u2067[${shortPlace(place)}]\u2069` : `[${shortPlace(place)}]`}
               </Text>
             )}
             <Text style={styles.name} numberOfLines={1}>
@@ -75,13 +78,13 @@ export function MessageLine(props: MessageLineProps) {
 const DOT = 7
 
 const styles = StyleSheet.create({
-  row: { height: 64, backgroundColor: Colors.white },
+  row: { minHeight: 64, backgroundColor: Colors.white },
   pinned: { backgroundColor: '#F9F9F9' },
   icon: { width: 40, height: 40 },
   faded: { opacity: 0.4 },
   texts: { flex: 1, gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  place: { ...Type.small, maxWidth: '45%', color: Colors.greenText, lineHeight: 14 },
+  place: { ...Type.small, maxWidth: '45%', color: Colors.greenText },
   name: { ...Type.row, flex: 1 },
   text: { ...Type.small, color: Colors.threeFsColor },
   dot: { width: DOT, height: DOT, borderRadius: DOT / 2, backgroundColor: '#FFA54A' },

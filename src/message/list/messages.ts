@@ -20,9 +20,27 @@ export const isAlarm = ({ messageCode }: MessageRecord) => !!messageCode?.endsWi
 export const isAutomation = ({ messageType }: MessageRecord) =>
   [3, 4, 5].includes(Number(messageType))
 
+export const isSameEndpoint = (one: MessageRecord, other: MessageRecord) =>
+  String(one.messageType) === String(other.messageType) &&
+  one.deviceId === other.deviceId &&
+  String(one.epNum) === String(other.epNum)
+
 export const unreadOf = ({ count }: HouseMessage) => parseInt(String(count ?? 0), 10) || 0
 
 export const timeOf = ({ time }: MessageRecord) => Number(time ?? 0)
+
+/** The kind and the time that a list is narrowed to. */
+export interface Span {
+  alarmFlag: AlarmFlag
+  /** Empty for no bound, as the other end. */
+  startTime: string
+  endTime: string
+}
+
+export const fits = (message: MessageRecord, { alarmFlag, startTime, endTime }: Span) =>
+  (alarmFlag === '0' || (alarmFlag === '1') === isAlarm(message)) &&
+  timeOf(message) >= Number(startTime) &&
+  timeOf(message) <= (Number(endTime) || Infinity)
 
 export const placeNames = ({ floorName, roomName, subRoomName }: MessageRecord) =>
   [floorName, roomName, subRoomName].filter(Boolean).join('/')

@@ -1,7 +1,17 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { askOnSheet, Button, Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
+import {
+  askOnSheet,
+  Button,
+  Colors,
+  ImageRegistry,
+  Pressable,
+  Space,
+  Text,
+  Type,
+  useBusy,
+} from '@/ui'
 
 import { FootBar } from '../days/footBar'
 
@@ -21,18 +31,22 @@ const isToReadAll = () =>
 
 export interface UnreadBarProps {
   count: number
-  onReadAll(): void
+  onReadAll(): Promise<unknown>
 }
 
 /** Under a list with many unread messages: reads them all at once. */
 export function UnreadBar({ count, onReadAll }: UnreadBarProps) {
+  const [isBusy, run] = useBusy()
   if (count <= FEW) return null
-  async function press() {
-    if (await isToReadAll()) onReadAll()
-  }
+  const press = async () => (await isToReadAll()) && onReadAll()
   return (
     <FootBar>
-      <Pressable role="button" style={styles.button} onPress={() => void press()}>
+      <Pressable
+        role="button"
+        disabled={isBusy}
+        style={[styles.button, isBusy && styles.busy]}
+        onPress={() => void run(press)}
+      >
         <Image source={ImageRegistry.message.icon_mess_unread} style={styles.icon} />
         <Text style={styles.text}>
           <Text style={styles.count}>
@@ -56,6 +70,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: Space.s,
   },
+  busy: { opacity: 0.4 },
   icon: { width: 20, height: 20 },
   text: Type.body,
   count: { color: Colors.greenText },

@@ -1,14 +1,13 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, HttpClient, told } from '@/app/cloud'
 import { type DevStore, type SvcRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
 import { roomName } from '@/device'
 import { lan_str } from '@/i18n'
 
-const PATH = '/iot/v7/user/push/info/device/ep'
+import { inParts } from '../list/requests'
 
-/** As many as fit into one address. */
-const AT_ONCE = 150
+const PATH = '/iot/v7/user/push/info/device/ep'
 
 /** Whether one endpoint may call its people. */
 export interface DevicePushInfo {
@@ -44,11 +43,8 @@ interface Asked {
 
 /** The switches of all these endpoints; nothing when they can't be read. */
 export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
-  const parts = Array.from({ length: Math.ceil(endpoints.length / AT_ONCE) }, (_, part) =>
-    endpoints.slice(part * AT_ONCE, (part + 1) * AT_ONCE),
-  )
   const replies = await Promise.all(
-    parts.map((part) =>
+    inParts(endpoints).map((part) =>
       answered(
         HttpClient.get<{ pushInfos?: DevicePushInfo[] }>(PATH, { ...asked, data: part.join(',') }),
       ),
@@ -58,10 +54,8 @@ export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
   return replies.flatMap((reply) => reply?.data?.pushInfos ?? [])
 }
 
-export async function saveDeviceSwitch(info: DevicePushInfo, asked: Asked): Promise<boolean> {
-  const reply = await answered(HttpClient.post(PATH, { ...asked, ...info }))
-  return reply?.resultCode === 0
-}
+export const saveDeviceSwitch = async (info: DevicePushInfo, asked: Asked) =>
+  !!(await told(HttpClient.post(PATH, { ...asked, ...info })))
 
 /** "First floor/Suite/Bedroom" */
 export function fullPlace(

@@ -1,7 +1,9 @@
+import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse, useService } from '@/app/store'
+import { inTurn } from '@/app/utils/async'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
 import {
@@ -14,6 +16,7 @@ import {
   Text,
   Type,
   usePages,
+  useWish,
 } from '@/ui'
 
 import {
@@ -26,13 +29,16 @@ import {
 
 interface DeviceRowProps {
   info: DevicePushInfo
-  onChange(info: DevicePushInfo): void
+  onChange(info: DevicePushInfo): Promise<boolean>
 }
 
 function DeviceRow({ info, onChange }: DeviceRowProps) {
   const record = useService(info.deviceId, info.epNum)
   const place = useAppSelector(({ devStore }) => fullPlace(record?.zone, devStore))
   const name = record?.svcName || lan_str('device_unknown')
+  const [pushFlag, setPushFlag] = useWish(info.pushFlag, (wanted) =>
+    onChange({ ...info, serviceId: record?.svcId ?? '', pushFlag: wanted }),
+  )
   return (
     <Row style={styles.row}>
       <Image source={record && serviceIcon(record)} style={styles.icon} resizeMode="contain" />
@@ -46,10 +52,8 @@ function DeviceRow({ info, onChange }: DeviceRowProps) {
       </View>
       <Switch
         label={name}
-        value={info.pushFlag === '1'}
-        onValueChange={(isOn) =>
-          onChange({ ...info, serviceId: record?.svcId ?? '', pushFlag: isOn ? '1' : '0' })
-        }
+        value={pushFlag === '1'}
+        onValueChange={(isOn) => setPushFlag(isOn ? '1' : '0')}
       />
     </Row>
   )
@@ -70,12 +74,17 @@ export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDev
     { idOf, size: Infinity, question: JSON.stringify(asked) },
   )
 
+  const [inOrder] = useState(inTurn)
+
   async function change(info: DevicePushInfo) {
-    if (!(await saveDeviceSwitch(info, asked))) return
     const { pushFlag } = info
-    pages.change((all) =>
-      all.map((other) => (isSameEndpoint(other, info) ? { ...other, pushFlag } : other)),
-    )
+    const isDone = await inOrder(() => saveDeviceSwitch(info, asked))
+    if (isDone)
+      pages.change((all) =>
+        all.map((other) => (isSameEndpoint(other, info) ? { ...other, pushFlag } : other)),
+      )
+    else pages.renew()
+    return isDone
   }
 
   return (
@@ -84,7 +93,7 @@ export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDev
       pages={pages}
       canRefresh={false}
       keyExtractor={idOf}
-      renderItem={({ item }) => <DeviceRow info={item} onChange={(info) => void change(info)} />}
+      renderItem={({ item }) => <DeviceRow info={item} onChange={change} />}
       empty={
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

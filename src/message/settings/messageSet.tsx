@@ -22,10 +22,12 @@ import {
   TimeSelectModal,
   Type,
   UI,
+  useBusy,
   type TimeSelectControl,
 } from '@/ui'
 
 import { isSureToClearAll } from '../list/questions'
+import { tellOfReading } from '../list/useMessages'
 
 import { getTimeZone, isSameZone, QUIET, quietHours, usualHours } from './pushInfo'
 import { usePushSettings } from './usePushSettings'
@@ -56,11 +58,10 @@ const Link = ({ label, setType }: { label: TextKey; setType: '1' | '2' }) => (
   </Row>
 )
 
-function PushSettings({
-  settings,
-  save,
-}: Pick<ReturnType<typeof usePushSettings>, 'settings' | 'save'>) {
+function PushSettings({ houseId }: { houseId: string }) {
+  const { settings, hasFailed, retry, save } = usePushSettings(houseId)
   const quiet = quietHours(settings?.[QUIET])
+  const [isTurning, run] = useBusy()
   const wheels = useRef<TimeSelectControl>(null)
   const [edited, setEdited] = useState<End>('start')
 
@@ -74,11 +75,31 @@ function PushSettings({
   }
   const zone = isSameZone(quiet.timeZone, getTimeZone()) ? undefined : quiet.timeZone
 
+  if (!settings && hasFailed) {
+    return (
+      <EmptyState
+        picture={ImageRegistry.common.net_no_wan}
+        text={lan_str('home_no_network')}
+        action={{ label: lan_str('house_retry'), onPress: retry }}
+      />
+    )
+  }
+  if (!settings) {
+    return (
+      <ActivityIndicator
+        aria-label={lan_str('smart_loading')}
+        size="large"
+        color={Colors.green}
+        style={styles.wait}
+      />
+    )
+  }
+
   return (
     <>
       <Section>
         {kinds.map(({ type, label }) => {
-          const isOn = settings?.[type]?.pushFlag === '1'
+          const isOn = settings[type]?.pushFlag === '1'
           return (
             <View key={type}>
               <Row>
@@ -105,14 +126,17 @@ function PushSettings({
           <Switch
             label={lan_str('message_avoidance')}
             value={quiet.isSet}
+            disabled={isTurning}
             onValueChange={(wanted) =>
-              void (wanted ? save(QUIET, '1', usualHours, quiet.timeZone) : save(QUIET, '1'))
+              void run(() =>
+                wanted ? save(QUIET, '1', usualHours, quiet.timeZone) : save(QUIET, '1'),
+              )
             }
           />
         </Row>
         {quiet.isSet &&
           ends.map(({ end, label }) => (
-            <Row key={end} onPress={() => openWheels(end)}>
+            <Row key={end} disabled={isTurning} onPress={() => openWheels(end)}>
               <RowText hint={zone}>{lan_str(label)}</RowText>
               <RowValue>{quiet[end]}</RowValue>
               {end === 'end' && quiet.endsNextDay && <Text style={styles.nextDay}>+1</Text>}
@@ -131,36 +155,22 @@ function PushSettings({
 
 /** What the house may disturb its people with, and when. */
 export function MessageSetView() {
-  const { houseId = '' } = useHouse()
-  const push = usePushSettings()
+  const { houseId = '', mainGwId = '' } = useHouse()
+  const [isClearing, run] = useBusy()
 
   async function clear() {
     if (!(await isSureToClearAll())) return
     const path = '/iot/v7/user/device/messages/clear'
-    if (!(await told(HttpClient.delete(path, { houseId })))) return
-    UI.Toast(lan_str('smart_delete_scene_success'), 1000, true, 'bottom')
+    const isDone = await told(HttpClient.delete(path, { houseId }))
+    tellOfReading()
+    if (isDone) UI.Toast(lan_str('smart_delete_scene_success'), 1000, true, 'bottom')
   }
 
   return (
     <Page title={lan_str('message_set')}>
-      {push.settings && <PushSettings {...push} />}
-      {!push.settings && !push.hasFailed && (
-        <ActivityIndicator
-          aria-label={lan_str('smart_loading')}
-          size="large"
-          color={Colors.green}
-          style={styles.wait}
-        />
-      )}
-      {push.hasFailed && (
-        <EmptyState
-          picture={ImageRegistry.common.net_no_wan}
-          text={lan_str('home_no_network')}
-          action={{ label: lan_str('house_retry'), onPress: push.retry }}
-        />
-      )}
+      <PushSettings key={mainGwId} houseId={mainGwId} />
       <Section>
-        <Row onPress={() => void clear()}>
+        <Row disabled={isClearing} onPress={() => void run(clear)}>
           <RowText>{lan_str('message_clear')}</RowText>
           <RowArrow />
         </Row>

@@ -1,9 +1,8 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 
-import { answered, HttpClient, showCloudError } from '@/app/cloud'
-import { useHouse } from '@/app/store'
-import { lan_str } from '@/i18n'
-import { UI } from '@/ui'
+import { answered, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
+import { inTurn } from '@/app/utils/async'
+import { useAnswer, useWishes } from '@/ui'
 
 import { QUIET, type PushInfo } from './pushInfo'
 
@@ -11,49 +10,48 @@ const PATH = '/iot/v7/user/push/info'
 
 type Settings = Partial<Record<number, PushInfo>>
 
-const byType = (infos: PushInfo[]): Settings =>
-  Object.fromEntries(infos.map((info) => [Number(info.messageType), info]))
+async function readSettings(houseId: string): Promise<Settings | undefined> {
+  const request = HttpClient.get<{ pushInfos?: PushInfo[] }>(PATH, { houseId })
+  const reply = await answered(request)
+  if (reply?.resultCode !== 0) return undefined
+  return Object.fromEntries(
+    (reply.data?.pushInfos ?? []).map((info) => [Number(info.messageType), info]),
+  )
+}
 
 /** Which messages of the house reach its phones. The cloud keeps that under the main gateway. */
-export function usePushSettings() {
-  const { mainGwId: houseId = '' } = useHouse()
-  const [settings, setSettings] = useState<Settings | undefined>(houseId ? undefined : {})
-  const [hasFailed, setFailed] = useState(false)
-  const saving = useRef(new Set<number>())
+export function usePushSettings(houseId: string) {
+  const { answer, hasFailed, again } = useAnswer(houseId || undefined, readSettings)
+  const [saved, setSaved] = useState<Settings>({})
+  const kept = { ...answer, ...saved }
+  const { shown, wish } = useWishes<Settings>(kept)
+  const [inOrder] = useState(inTurn)
 
-  const read = useCallback(() => {
-    if (!houseId) return
-    const request = HttpClient.get<{ pushInfos?: PushInfo[] }>(PATH, { houseId })
-    void answered(request).then((reply) => {
-      setFailed(reply?.resultCode !== 0)
-      if (reply?.resultCode === 0) setSettings(byType(reply.data?.pushInfos ?? []))
-    })
-  }, [houseId])
-  useEffect(read, [read])
+  async function send(info: PushInfo) {
+    const { messageType: type } = info
+    const reply = await answered(HttpClient.post(PATH, { houseId, ...info }))
+    const isKept = reply?.resultCode === 0
+    if (isKept) setSaved((all) => ({ ...all, [type]: info }))
+    if (reply && !isKept) showCloudError(reply.resultCode)
+    if (reply) return isKept
+
+    // No answer isn't a refusal: the cloud may have heard it.
+    const now = await readSettings(houseId)
+    if (now) setSaved(now)
+    const { pushFlag, notDisturbTime = '' } = now?.[Number(type)] ?? {}
+    const isHeard = pushFlag === info.pushFlag && notDisturbTime === info.notDisturbTime
+    if (!isHeard) showNoAnswer()
+    return isHeard
+  }
 
   /** A change shows at once and is taken back when it fails; quiet hours begin and end once that is kept. */
   async function save(messageType: number, pushFlag: string, notDisturbTime = '', timeZone = '') {
-    if (!houseId || saving.current.has(messageType)) return
+    if (!houseId) return
     const info: PushInfo = { messageType, pushFlag, notDisturbTime, timeZone }
-    const before = settings?.[messageType]
-    const show = (shown: PushInfo | undefined) =>
-      setSettings((all) => ({ ...all, [messageType]: shown }))
-    const waits = messageType === QUIET && !before?.notDisturbTime !== !notDisturbTime
-
-    saving.current.add(messageType)
-    if (!waits) show(info)
-    const reply = await answered(HttpClient.post(PATH, { houseId, ...info }))
-    saving.current.delete(messageType)
-
-    if (reply?.resultCode === 0) return show(info)
-    show(before)
-    if (reply) showCloudError(reply.resultCode)
-    else UI.Toast(lan_str('home_no_network'), 1000, true, 'bottom')
+    const isTurned = messageType === QUIET && !kept[QUIET]?.notDisturbTime !== !notDisturbTime
+    const sent = () => inOrder(() => send(info))
+    await (isTurned ? sent() : wish({ [messageType]: info }, sent))
   }
 
-  function retry() {
-    setFailed(false)
-    read()
-  }
-  return { settings, hasFailed, retry, save }
+  return { settings: houseId && !answer ? undefined : shown, hasFailed, retry: again, save }
 }

@@ -1,11 +1,23 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { showCloudError } from '@/app/cloud'
-import { NavigationService } from '@/app/navigation'
+import { told } from '@/app/cloud'
+import { NavigationService, useIfOnTop } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
 import { type Attachment } from '@/platform/photos'
-import { Button, Colors, Page, Section, Space, Text, TextField, TextInput, Type, UI } from '@/ui'
+import {
+  Button,
+  Colors,
+  Page,
+  Section,
+  Space,
+  Text,
+  TextField,
+  TextInput,
+  Type,
+  UI,
+  useBusy,
+} from '@/ui'
 
 import { Pictures } from './pictures'
 import { sendFeedback, sendLogs } from './requests'
@@ -19,18 +31,17 @@ export function FeedbackForm({ sendsLogs }: { sendsLogs(): boolean }) {
   const [phone, setPhone] = useState('')
   const [pictures, setPictures] = useState<Attachment[]>([])
 
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+
   async function submit() {
     Keyboard.dismiss()
     const feedback = { text, email, phone, images: pictures.map(({ image }) => image) }
-    const reply = await UI.Loading.during(() => {
-      const sent = sendFeedback(feedback)
-      if (sendsLogs()) sendLogs(feedback)
-      return sent
-    })
-    if (!reply) return
-    if (reply.resultCode !== 0) return showCloudError(reply.resultCode)
+    const sent = told(sendFeedback(feedback))
+    if (sendsLogs()) sendLogs(feedback)
+    if (!(await sent)) return
     UI.Toast(lan_str('set_submit_success'), 1000, true, 'bottom')
-    NavigationService.navigate('Mine')
+    ifOnTop(() => NavigationService.navigate('Mine'))
   }
 
   return (
@@ -39,7 +50,8 @@ export function FeedbackForm({ sendsLogs }: { sendsLogs(): boolean }) {
         <Button
           label={lan_str('set_feedback_submit')}
           disabled={!text || !email}
-          onPress={() => void submit()}
+          busy={isBusy}
+          onPress={() => void run(submit)}
         />
       }
     >

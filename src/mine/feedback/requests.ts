@@ -17,13 +17,11 @@ export interface Feedback {
 const LIMIT = 60_000
 
 export const sendFeedback = ({ text, email, phone, images }: Feedback) =>
-  answered(
-    HttpClient.fetchWithTimeout(
-      'POST',
-      '/iot/v7/user/feedback',
-      { mail: email, phone, feedback: text, file: images },
-      LIMIT,
-    ),
+  HttpClient.fetchWithTimeout(
+    'POST',
+    '/iot/v7/user/feedback',
+    { mail: email, phone, feedback: text, file: images },
+    LIMIT,
   )
 
 /** Support reads these lines by their form. */

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { lan_str } from '@/i18n'
-import { Button, Page, Row, RowCheck, RowText, Section } from '@/ui'
+import { Button, Page, Row, RowCheck, RowText, Section, useBusy } from '@/ui'
 
 import { leave } from '../settings/leave'
 
@@ -25,16 +25,14 @@ export const optionsOf = (ticked: readonly string[]) =>
 /** Takes the gateway back to the software before this one, which another app belongs to. */
 export function Rollback() {
   const [ticked, setTicked] = useState<string[]>([])
-  const [isBusy, setBusy] = useState(false)
+  const [isBusy, run] = useBusy()
 
   async function rollBack() {
     const gateway = currentGateway()
     void sendReasons(optionsOf(ticked))
     if (!gateway) return
-    setBusy(true)
     const [{ status }] = await askHouse(houseCmd('60', gateway))
     if (status === 0) await leave()
-    setBusy(false)
   }
 
   return (
@@ -44,7 +42,7 @@ export function Rollback() {
           label={lan_str('fallbackv6_ok')}
           disabled={!ticked.length}
           busy={isBusy}
-          onPress={() => void rollBack()}
+          onPress={() => void run(rollBack)}
         />
       }
     >

@@ -1,14 +1,24 @@
-import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { NamePage } from '@/ui'
+import { useLayoutEffect } from 'react'
+
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { HeaderButton, NamePage } from '@/ui'
 
 import { changeProfile } from './requests'
 
 const LONGEST = 16
 
-export function NicknameView({ route }: ScreenProps<'Mine_ChangeNickName'>) {
+export function NicknameView({ route, navigation }: ScreenProps<'Mine_ChangeNickName'>) {
+  const ifOnTop = useIfOnTop()
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () => <HeaderButton label={lan_str('app_cancel')} onPress={navigation.goBack} />,
+    })
+  }, [navigation])
+
   async function save(nickname: string) {
     if (await changeProfile({ nickname }))
-      NavigationService.navigate('Mine_Info', { newNick: nickname } as never)
+      ifOnTop(() => NavigationService.navigate('Mine_Info', { newNick: nickname } as never))
   }
   return <NamePage former={route.params.nick} maxLength={LONGEST} onSave={save} />
 }

@@ -1,4 +1,4 @@
-import { answered, given, HttpClient } from '@/app/cloud'
+import { answered, given, HttpClient, showNoAnswer } from '@/app/cloud'
 import { lan_str } from '@/i18n'
 import { type Photo } from '@/platform/photos'
 import { UI } from '@/ui'
@@ -20,6 +20,7 @@ const tell = (key: 'mine_avatar_upload_failed' | 'mine_modify_failed') =>
 export async function changeProfile(change: { nickname: string } | { avatar: string }) {
   const reply = await answered(HttpClient.post('/sso/iot/v7/user/info/update', change))
   if (reply && reply.resultCode !== 0) tell('mine_modify_failed')
+  if (!reply) showNoAnswer()
   return reply?.resultCode === 0
 }
 
@@ -28,9 +29,8 @@ export async function changeAvatar({ path, mime, time }: Photo): Promise<boolean
   const params = { path, mime, name: `avatar-${time}.jpg` }
   const reply = await answered(HttpClient.uploadImage('/sso/iot/v7/user/image/upload', { params }))
   const url = reply?.resultCode === 0 ? reply.data?.url : undefined
-  if (!url) {
-    tell('mine_avatar_upload_failed')
-    return false
-  }
+  if (!reply) showNoAnswer()
+  else if (!url) tell('mine_avatar_upload_failed')
+  if (!url) return false
   return changeProfile({ avatar: url })
 }

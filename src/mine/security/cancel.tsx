@@ -1,11 +1,22 @@
-import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { told } from '@/app/cloud'
-import { type ScreenProps } from '@/app/navigation'
+import { showNoAnswer, told } from '@/app/cloud'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { lan_str, type TextKey } from '@/i18n'
-import { Button, Colors, ImageRegistry, Page, Radius, Space, Text, Type, UI, useIsOpen } from '@/ui'
+import {
+  Button,
+  Colors,
+  ImageRegistry,
+  Page,
+  Radius,
+  Space,
+  Text,
+  Type,
+  UI,
+  useAnswer,
+  useBusy,
+} from '@/ui'
 
 import { holdsHouse, requestCancelCode } from './requests'
 
@@ -40,31 +51,21 @@ const askForCancel = () =>
 
 /** Says what ends with the account, and lets only those end it who have left every house. */
 export function CancelAccountView({ navigation }: ScreenProps<'Mine_UnRegisterTip'>) {
-  const hasHouse = useRef<boolean>(undefined)
-  const [isBusy, setBusy] = useState(false)
-  const isOpen = useIsOpen()
-
-  useEffect(() => {
-    void holdsHouse().then((found) => {
-      hasHouse.current ??= found
-    })
-  }, [])
+  const { answer: hasHouse } = useAnswer('', holdsHouse)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function requestCode() {
     // What the page has not heard yet, or long ago, must be true before an account can end.
     const found = await holdsHouse()
-    hasHouse.current = found
     if (found) return void tellOfHouse()
-    if (found === undefined) return UI.Toast(lan_str('home_no_network'), 1000, true, 'bottom')
-    if ((await told(requestCancelCode())) && isOpen()) navigation.push('Mine_UnRegisterVerify')
+    if (found === undefined) return showNoAnswer()
+    if (await told(requestCancelCode())) ifOnTop(() => navigation.push('Mine_UnRegisterVerify'))
   }
 
   async function goOn() {
-    if (hasHouse.current) return void tellOfHouse()
-    if (!(await askForCancel())) return
-    setBusy(true)
-    await requestCode()
-    setBusy(false)
+    if (hasHouse) return void tellOfHouse()
+    if (await askForCancel()) await run(requestCode)
   }
 
   return (

@@ -1,3 +1,5 @@
+import { useLayoutEffect } from 'react'
+
 import { CodePage } from '@/account'
 import { parserErrorCode, told } from '@/app/cloud'
 import { type ScreenProps } from '@/app/navigation'
@@ -7,6 +9,11 @@ import { cancelAccount, requestCancelCode } from './requests'
 
 /** Takes the code that ends the account. */
 export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerify'>) {
+  useLayoutEffect(
+    () => navigation.setOptions({ title: lan_str('account_logout_account_logout') }),
+    [navigation],
+  )
+
   async function check(code: string) {
     const reply = await cancelAccount(code)
     if (!reply) return lan_str('home_no_network')

@@ -10,7 +10,19 @@ import { vibrationSetting } from '@/app/utils/vibration'
 import { lan_str, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { deviceInfo } from '@/platform/deviceInfo'
-import { Colors, Page, Row, RowArrow, RowText, Section, Switch, Text, Type, UI } from '@/ui'
+import {
+  Colors,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  Section,
+  Switch,
+  Text,
+  Type,
+  UI,
+  useBusy,
+} from '@/ui'
 
 import { leave } from './leave'
 
@@ -50,6 +62,7 @@ function useVibration() {
 /** What the user chooses for the whole app, and the way out. */
 export function SettingsView() {
   const [vibrates, setVibrates] = useVibration()
+  const [isLeaving, run] = useBusy()
   const showsSignal = useAppSelector(({ userStore }) => userStore.isShowSignal)
 
   function setSignal(wanted: boolean) {
@@ -95,7 +108,7 @@ export function SettingsView() {
         {link('set_about', () => NavigationService.navigate('Mine_About'))}
       </Section>
       <Section>
-        <Row style={styles.signOut} onPress={() => void leave()}>
+        <Row style={styles.signOut} disabled={isLeaving} onPress={() => void run(leave)}>
           <Text style={styles.signOutText}>{lan_str('mine_sign_out')}</Text>
         </Row>
       </Section>

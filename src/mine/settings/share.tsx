@@ -1,11 +1,10 @@
-import { useState } from 'react'
 import { Image, Pressable, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { gallery } from '@/platform/gallery'
 import { log } from '@/platform/log'
-import { Colors, ImageRegistry, Page, Radius, Space, Text, Type, UI, useFrame } from '@/ui'
+import { Colors, ImageRegistry, Page, Radius, Space, Text, Type, UI, useBusy, useFrame } from '@/ui'
 
 import { mayAsk } from '../photos/photoSource'
 
@@ -24,16 +23,11 @@ async function savePicture(picture: ImageSourcePropType) {
 /** A picture of the app to send to friends. */
 export function AppShareView() {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
-  const [isBusy, setBusy] = useState(false)
+  const [isBusy, run] = useBusy()
   const width = Math.min(363, useFrame().width - 2 * Space.m)
   const { app_share_cn, app_share_other, app_share_download } = ImageRegistry.mine
   const picture = isChinese ? app_share_cn : app_share_other
 
-  async function save() {
-    setBusy(true)
-    await savePicture(picture)
-    setBusy(false)
-  }
   return (
     <Page
       title={lan_str('app_share')}
@@ -43,7 +37,7 @@ export function AppShareView() {
           role="button"
           disabled={isBusy}
           style={({ pressed }) => [styles.save, (pressed || isBusy) && styles.pressed]}
-          onPress={() => void save()}
+          onPress={() => void run(() => savePicture(picture))}
         >
           <Image source={app_share_download} style={styles.icon} />
           <Text style={styles.label}>{lan_str('app_share_download')}</Text>

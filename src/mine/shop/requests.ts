@@ -42,8 +42,8 @@ export const getBrandlist = (svcId: string) =>
   )
 
 /** No brand stands for all of them. */
-export const getWareProduct = (svcId: string, brandId = '') =>
-  answered(HttpClient.get<Wares>(`${path}/ware`, { svcId, brandId }))
+export const getWareProduct = ({ svcId, brandId }: { svcId: string; brandId: string }) =>
+  listOf(HttpClient.get<Wares>(`${path}/ware`, { svcId, brandId }), ({ wares }) => wares)
 
 /** The partner learns who sent the buyer; without that the product stays shut. */
 export async function clickOneProduct({ skuId, keplerUrls }: StoreWare) {

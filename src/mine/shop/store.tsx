@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { shopTexts } from '@/i18n/fixedTexts'
-import { Colors, ImageRegistry, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Page, Pressable, Radius, Space, Text, Type, useAnswer } from '@/ui'
 
 import { Banners } from './banners'
 import { clickOneProduct, getHotwareProduct, getSaleProduct, type StoreWare } from './requests'
@@ -50,12 +49,8 @@ function FlashSale({ ware }: { ware: StoreWare }) {
 
 /** The hall of a partner's appliances. They are bought at his own place. */
 export function StoreView() {
-  const [hotwares, setHotwares] = useState<StoreWare[]>([])
-  const [salewares, setSalewares] = useState<StoreWare[]>([])
-  useEffect(() => {
-    void getHotwareProduct().then((found) => found && setHotwares(found))
-    void getSaleProduct().then((found) => found && setSalewares(found))
-  }, [])
+  const { answer: hotwares = [] } = useAnswer('', getHotwareProduct)
+  const { answer: salewares = [] } = useAnswer('', getSaleProduct)
 
   return (
     <Page title={shopTexts.name} contentStyle={styles.content}>

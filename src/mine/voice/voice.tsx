@@ -1,35 +1,40 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { TovikSDKEmitter, TovikSDKManager, type VoiceShortcut } from '@/platform/bridge'
-import { log } from '@/platform/log'
-import { findPicture, ImageRegistry, Page, Space, Text, Type, type ModalControl } from '@/ui'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+import {
+  findPicture,
+  ImageRegistry,
+  Page,
+  Space,
+  Text,
+  Type,
+  useAnswer,
+  type ModalControl,
+} from '@/ui'
 
 import { SceneSheet } from './sceneSheet'
 import { Tile, Tiles } from './tile'
 
 /** The shortcuts as the phone knows them; `onChange` is called before they are read anew. */
 function useShortcuts(onChange: () => void) {
-  const [shortcuts, setShortcuts] = useState<VoiceShortcut[]>([])
+  const { answer, again } = useAnswer('' as const, async (type) => {
+    const found = await TovikSDKManager.getUserAddShortcutToSiri(type)
+    return found && (found.shortCuts ?? [])
+  })
+  const reload = useRef(again)
   useEffect(() => {
-    let isOpen = true
-    const load = () =>
-      TovikSDKManager.getUserAddShortcutToSiri('').then(
-        (found) => isOpen && found && setShortcuts(found.shortCuts ?? []),
-        (error) => log.warn(`voice shortcuts: ${error}`),
-      )
-    void load()
+    reload.current = again
+  })
+  useEffect(() => {
     const changes = TovikSDKEmitter.addListener('reloadSiriData', () => {
       onChange()
-      void load()
+      reload.current()
     })
-    return () => {
-      isOpen = false
-      changes.remove()
-    }
+    return () => changes.remove()
   }, [onChange])
-  return shortcuts
+  return answer ?? []
 }
 
 /** Phrases by which the phone's voice assistant runs scenes. */

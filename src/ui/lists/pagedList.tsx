@@ -46,14 +46,10 @@ function Foot<Item>({ pages, endText }: Pick<PagedListProps<Item>, 'pages' | 'en
   if (phase === 'reading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
   if (phase === 'whole' && endText) return <Text style={styles.end}>{endText}</Text>
   // As high as while it reads: a list that didn't grow is not at its end once more.
-  if (phase !== 'failed' && phase !== 'paused') return <View style={styles.foot} />
+  if (phase !== 'failed') return <View style={styles.foot} />
   return (
     <View style={styles.foot}>
-      <Button
-        outlined
-        label={lan_str(phase === 'failed' ? 'house_retry' : 'account_logout_go_on')}
-        onPress={readOn}
-      />
+      <Button outlined label={lan_str('house_retry')} onPress={readOn} />
     </View>
   )
 }
@@ -70,7 +66,7 @@ export function PagedList<Item>({
 }: PagedListProps<Item>) {
   const { items, phase, readOn, refresh } = pages
   const { bottom } = useSafeAreaInsets()
-  if (!items.length && phase === 'reading') {
+  if (!items.length && (phase === 'reading' || phase === 'ready')) {
     return (
       <View style={styles.wait} aria-label={lan_str('smart_loading')}>
         <ActivityIndicator size="large" color={Colors.green} />

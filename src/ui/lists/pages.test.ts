@@ -96,3 +96,12 @@ test('a quiet look adds news in front of what was read, and begins anew where en
   await act(async () => pages.current.readOn())
   expect(ids()).toEqual([90, 1, 2, 3, 4, 5])
 })
+
+test('a list whose entries were all taken away goes on with what is left at the cloud', async () => {
+  const cloud = cloudWith(5)
+  const { pages, settled, ids } = await opened(cloud)
+  cloud.entries = cloud.entries.slice(3)
+  act(() => pages.current.change(() => []))
+  await settled('whole')
+  expect(ids()).toEqual([3, 4])
+})

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { readOn, renewed, type LoadPage, type PagesOptions } from './pages'
 
-/** "whole": there is no further page; "paused": the user is to say whether he wants one. */
-type Phase = 'reading' | 'refreshing' | 'ready' | 'paused' | 'whole' | 'failed'
+/** "whole": there is no further page. */
+type Phase = 'reading' | 'refreshing' | 'ready' | 'whole' | 'failed'
 
 interface Options<Item> extends Omit<PagesOptions<Item>, 'size'> {
   size?: number
@@ -22,6 +22,13 @@ export function usePages<Item>(
   if (asking !== question) {
     setAsking(question)
     setItems([])
+    setPhase('reading')
+  }
+
+  // A list whose last entry was taken away has no end to be scrolled to.
+  const [timesEmptied, setTimesEmptied] = useState(0)
+  if (phase === 'ready' && !items.length) {
+    setTimesEmptied(timesEmptied + 1)
     setPhase('reading')
   }
 
@@ -51,7 +58,7 @@ export function usePages<Item>(
     },
     [size],
   )
-  useEffect(() => void read(false), [question, read])
+  useEffect(() => void read(false), [question, timesEmptied, read])
 
   const looks = useRef(0)
   const renew = useCallback(async () => {

@@ -1,0 +1,81 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { type SvcRecord } from '@/app/store'
+import { listOf } from '@/app/store/values'
+
+import { fits, type AlarmFlag, type HouseMessage, type Span } from './messages'
+
+const PATH = '/iot/v7/user/device/messages'
+
+export const PAGE = 20
+
+/** As many endpoints or messages as fit into one address. */
+export const AT_ONCE = 150
+
+export const inParts = <Item>(items: Item[], size = AT_ONCE) =>
+  Array.from({ length: Math.ceil(items.length / size) }, (_, part) =>
+    items.slice(part * size, (part + 1) * size),
+  )
+
+export interface Question extends Span {
+  houseId: string
+  /** 0 everything, 2 only what happened by itself. */
+  dataType: 0 | 2
+  categoryIds?: string
+  roomIds?: string
+  subRoomIds?: string
+}
+
+export async function readPage(question: Question, pageNum: number) {
+  const asked = { pageNum, pageSize: PAGE, ...question }
+  const reply = await answered(HttpClient.get<{ messages?: HouseMessage[] }>(PATH, asked))
+  return reply?.resultCode === 0 ? (reply.data?.messages ?? []) : undefined
+}
+
+/** All that nobody has read yet of these services, however far back it is. */
+export async function readUnread(services: SvcRecord[], question: Question) {
+  const path = '/iot/v7/user/device/service/messages/unread'
+  const replies = await Promise.all(
+    inParts(services).map((part) => {
+      const data = part.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
+      return answered(HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }))
+    }),
+  )
+  if (replies.some((reply) => reply?.resultCode !== 0)) return undefined
+  return replies
+    .flatMap((reply) => listOf<HouseMessage>(reply?.data?.messages))
+    .filter((message) => message.messageId && fits(message, question))
+    .map((message) => ({ count: 1, ...message }))
+}
+
+export const markRead = (wanted: {
+  dataType: 0 | 2
+  allFlag: '0' | '1'
+  alarmFlag: AlarmFlag
+  messageId: string
+}) => HttpClient.post(`${PATH}/markread`, { ...wanted, startTime: '', endTime: '' })
+
+/** The reply is the first refusal, if there is one. */
+export async function deleteMessages(ids: string[]) {
+  const parts = inParts(ids).map((part) => HttpClient.delete(PATH, { messageId: part.join(',') }))
+  const replies = await Promise.all(parts)
+  return replies.find(({ resultCode }) => resultCode !== 0) ?? { resultCode: 0 }
+}
+
+/** So many pages are read side by side. */
+const SIDE_BY_SIDE = 5
+
+/** Deletes what is meant wherever it is in the list, and tells whether it came to the end. */
+export async function sweep(question: Question, isMeant: (message: HouseMessage) => boolean) {
+  for (let stays = 0; ;) {
+    const first = Math.floor(stays / PAGE)
+    const pages = await Promise.all(
+      Array.from({ length: SIDE_BY_SIDE }, (_, index) => readPage(question, first + index + 1)),
+    )
+    if (pages.includes(undefined)) return false
+    const found = pages.flatMap((page) => page ?? [])
+    const ids = found.filter(isMeant).map(({ messageId }) => String(messageId))
+    if (ids.length && (await answered(deleteMessages(ids)))?.resultCode !== 0) return false
+    if (found.length < SIDE_BY_SIDE * PAGE) return true
+    stays = first * PAGE + found.length - ids.length
+  }
+}
