@@ -3,7 +3,7 @@ import { vibrate } from '@/platform/vibration'
 
 import { languageCodeOf } from './languageCode'
 import { listsort } from './listSort'
-import { checkIsDefaultTileName, getTileName } from './tileNames'
+import { checkIsDefaultTileName, getTileName } from './tileKinds'
 import { makeVibration } from './vibration'
 
 jest.mock('@/platform/vibration', () => ({ vibrate: jest.fn() }))

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { isOneOf, type SvcId } from '@/app/store/svcType'
-import { type TileKind } from '@/app/utils/tileNames'
+import { type TileKind } from '@/app/utils/tileKinds'
 import { type TextKey } from '@/i18n'
 
 /** What a tile of several devices may switch. */

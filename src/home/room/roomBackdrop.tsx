@@ -2,9 +2,7 @@ import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { isRTL } from '@/i18n'
-import { Colors, findPicture, Gradient, ImageRegistry } from '@/ui'
-
-import { Picture } from '../picture'
+import { Colors, findPicture, Gradient, ImageRegistry, Picture } from '@/ui'
 
 import { type BackgroundType, type Mood } from './mood'
 

@@ -9,6 +9,7 @@ import {
   Colors,
   FadingStrip,
   ImageRegistry,
+  Picture,
   Pressable,
   Row,
   RowIcon,
@@ -18,8 +19,6 @@ import {
   Type,
   type ModalControl,
 } from '@/ui'
-
-import { Picture } from '../picture'
 
 import { type BackgroundType } from './mood'
 import { partsOf, readings, type ReadingPart } from './readings'

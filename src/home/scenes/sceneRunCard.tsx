@@ -11,9 +11,17 @@ import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { type SceneInfo } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, ImageRegistry, Radius, Text, Type, useFrame, useTimer } from '@/ui'
-
-import { Picture } from '../picture'
+import {
+  Colors,
+  findPicture,
+  ImageRegistry,
+  Picture,
+  Radius,
+  Text,
+  Type,
+  useFrame,
+  useTimer,
+} from '@/ui'
 
 const RUN = 700
 /** A one-shot scene rests so long after each run. */

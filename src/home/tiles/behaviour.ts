@@ -1,40 +1,7 @@
 import { type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { type TextKey } from '@/i18n'
-
-export type TileState =
-  /** Nothing of the kind is a favourite of the room. */
-  | 'needSet'
-  | 'offline'
-  /** The devices are starting, or lack what the tile switches. */
-  | 'unReady'
-  | 'open'
-  | 'close'
-  /** Reachable, and neither on nor off. */
-  | 'online'
-  /** The gateway has taken a command and the devices haven't followed yet. */
-  | 'loading'
-  | 'moving'
-  /** A sensor has told of something that nobody has looked at yet. */
-  | 'warning'
-  /** The user asked, and nothing is the matter. */
-  | 'allright'
-
-/** What a tile says of its devices. */
-export interface TileFace {
-  state: TileState
-  text: string
-  /** Stands right after the name: how many are on, or how far a curtain is open. */
-  count?: string
-  /** What it shows as open may as well be shut. */
-  isUnmarked?: boolean
-  /** The text wants to be noticed. */
-  isUrgent?: boolean
-  /** The text is a name, which may be of any length. */
-  isName?: boolean
-  /** How white the tile is, where its state alone doesn't say. */
-  white?: number
-}
+import { type TileFace, type TileState } from '@/ui'
 
 /** Commands for the devices, and what the tile shows from the gateway's consent on. */
 export interface TileOrder {

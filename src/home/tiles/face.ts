@@ -2,8 +2,9 @@ import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
+import { type TileFace } from '@/ui'
 
-import { type TileBehaviour, type TileFace } from './behaviour'
+import { type TileBehaviour } from './behaviour'
 
 const isOverloaded = (service: SvcRecord) =>
   service.svcId === SvcType.svcSocket && attribute(service, 6) === '1'

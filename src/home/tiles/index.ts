@@ -1,4 +1,4 @@
-export { TileLook, tilePicture } from './homeTile'
+export { tilePicture } from './homeTile'
 export { RoomTiles } from './roomTiles'
 export { swallowRelease } from './swallowRelease'
 export { isCombined, isHidden, isKindTile, tileName, tilesOf } from './tileSet'

@@ -2,7 +2,7 @@ import { useMemo, type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppSelector } from '@/app/store'
-import { type TileKind } from '@/app/utils/tileNames'
+import { type TileKind } from '@/app/utils/tileKinds'
 
 import { CameraTile } from './cameraTile'
 import { HomeTile, type HomeTileProps } from './homeTile'

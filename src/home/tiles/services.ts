@@ -9,8 +9,8 @@ import {
 } from '@/app/store'
 import { structured } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
+import { tileKinds } from '@/app/utils/tileKinds'
 
-import { kinds } from './kinds/table'
 import { isCombined, isKindTile, kindOf } from './tileSet'
 
 /** Values as they come from outside: texts, numbers, and now and then a list. */
@@ -28,7 +28,7 @@ function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean
  */
 export function gatherer(zoneId: string, tile: TileRecord) {
   const kind = kindOf(tile)
-  const types: readonly string[] = kind ? kinds[kind].services : []
+  const types: readonly string[] = kind ? tileKinds[kind].services : []
   const keys = tile.svcs.map(({ devId, ep }) => sevKey(devId, ep))
   let looked: (SvcRecord | undefined)[] = []
   let gathered: SvcRecord[] = []

@@ -1,5 +1,5 @@
 import { type TileRecord, type TileSet } from '@/app/store'
-import { getTileName, tileKinds, type TileKind } from '@/app/utils/tileNames'
+import { getTileName, tileKinds, type TileKind } from '@/app/utils/tileKinds'
 import { lan_str } from '@/i18n'
 
 import { kinds } from './kinds/table'
@@ -22,7 +22,7 @@ export function kindOf({ tile }: TileRecord): TileKind | undefined {
 /** Its name to the user; a device that is gone leaves the word for its kind. */
 export function tileName(tile: TileRecord): string {
   const kind = kindOf(tile)
-  return getTileName(tile) || (kind ? lan_str(tileKinds[kind]) : '')
+  return getTileName(tile) || (kind ? lan_str(tileKinds[kind].name) : '')
 }
 
 /** A tile that doesn't say is hidden, unless it belongs to a room within another. */

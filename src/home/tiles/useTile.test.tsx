@@ -3,7 +3,7 @@ import { type ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
 import { store } from '@/app/store'
-import { type TileKind } from '@/app/utils/tileNames'
+import { type TileKind } from '@/app/utils/tileKinds'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { useTile } from './useTile'

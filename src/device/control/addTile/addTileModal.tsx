@@ -2,7 +2,7 @@ import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 're
 import { FlatList, Keyboard, StyleSheet } from 'react-native'
 
 import { sevKey, type SvcRecord } from '@/app/store'
-import { checkIsDefaultTileName } from '@/app/utils/tileNames'
+import { checkIsDefaultTileName } from '@/app/utils/tileKinds'
 import { lan_str } from '@/i18n'
 import {
   BackButton,

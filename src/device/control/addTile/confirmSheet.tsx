@@ -2,7 +2,6 @@ import { type Ref } from 'react'
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { TileLook } from '@/home'
 import { lan_str } from '@/i18n'
 import {
   Button,
@@ -10,6 +9,7 @@ import {
   findPicture,
   Text,
   TextField,
+  TileLook,
   TitledModalBox,
   type ModalControl,
 } from '@/ui'

@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { type TileKind } from '@/app/utils/tileNames'
+import { type TileKind } from '@/app/utils/tileKinds'
 import { lan_str } from '@/i18n'
 
 interface TileProposal {

@@ -1,7 +1,6 @@
 import { type SevMap, type SvcRecord, type TileRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
-import { type TileKind } from '@/app/utils/tileNames'
-import { tileKindTable } from '@/home'
+import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
 
 export interface Tile {
   tileId?: number
@@ -11,7 +10,7 @@ export interface Tile {
 
 /** The services that a tile can show, be they shown on it or not. */
 export function filterSvcMap(sevmap: SevMap, { tileId = 0, zoneId = '', tileData }: Tile) {
-  const types = tileKindTable[tileId as TileKind]?.services ?? []
+  const types = tileKinds[tileId as TileKind]?.services ?? []
   const isOfTile = ({ devId, ep }: SvcRecord) =>
     !tileData || tileData.svcs.some((svc) => svc.devId === devId && Number(svc.ep) === Number(ep))
 

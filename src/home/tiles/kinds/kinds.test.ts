@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
-import { type TileKind } from '@/app/utils/tileNames'
+import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
+import { type TileFace } from '@/ui'
 
-import { type TileFace } from '../behaviour'
 import { faceOf } from '../face'
 
 import { kinds } from './table'
@@ -12,7 +12,7 @@ const services = (kind: TileKind, ...values: Values[]): SvcRecord[] =>
   values.map((value, index) => ({
     devId: `d${index}`,
     ep: 1,
-    svcId: kinds[kind].services[0]!,
+    svcId: tileKinds[kind].services[0]!,
     state: '1',
     devType: 'T',
     ...value,

@@ -1,8 +1,9 @@
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { lan_str, type TextKey } from '@/i18n'
+import { type TileFace } from '@/ui'
 
-import { commandTo, type TileBehaviour, type TileFace, type TileOrder } from '../behaviour'
+import { commandTo, type TileBehaviour, type TileOrder } from '../behaviour'
 
 /** Things that take a while to get where they are sent: curtains, blinds, drying racks. */
 

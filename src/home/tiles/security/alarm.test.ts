@@ -1,6 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-
-import { type TileFace } from '../behaviour'
+import { type TileFace } from '@/ui'
 
 import { firstUnread, pushedAlarm, securityFace } from './alarm'
 

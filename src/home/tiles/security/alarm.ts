@@ -2,8 +2,7 @@ import { sevKey, type SvcRecord } from '@/app/store'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str, lan_str_of } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
-
-import { type TileFace } from '../behaviour'
+import { type TileFace } from '@/ui'
 
 /** What a sensor has told and nobody has read yet. */
 export interface Alarm {

@@ -1,11 +1,11 @@
 import { memo, useState } from 'react'
 
 import { NavigationService } from '@/app/navigation'
+import { tileKinds } from '@/app/utils/tileKinds'
 import { lan_str } from '@/i18n'
 import { useTimer } from '@/ui'
 
 import { TileButton, tilePicture, type HomeTileProps } from '../homeTile'
-import { kinds } from '../kinds/table'
 import { isSame } from '../services'
 import { useTile } from '../useTile'
 
@@ -20,7 +20,7 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
   const { zoneId, tile, kind, width } = props
   const own = useTile(zoneId, tile, kind)
   const { services } = own
-  const { alarm, markRead } = useAlarm(zoneId, kinds[kind].services, services)
+  const { alarm, markRead } = useAlarm(zoneId, tileKinds[kind].services, services)
   const [scan, setScan] = useState<Scan>()
   const step = useTimer()
   const { name, face } = securityFace(own, services, { alarm, scan })
