@@ -49,6 +49,20 @@ test('what is wished for already is not sent again, but after another wish it is
   expect(send.mock.calls.flat()).toEqual(['on', 'off', 'on'])
 })
 
+test('what there is already needs no report, however often it goes out with something else', async () => {
+  const { result } = renderHook(
+    (reported: { power: string; level: number }) => useWishes(reported),
+    { initialProps: { power: 'on', level: 100 } },
+  )
+  await act(async () => {
+    for (const level of [95, 90]) void result.current.wish({ power: 'on', level }, accepted)
+  })
+  expect(['power', 'level'].map((name) => result.current.isAwaited(name as 'power'))).toEqual([
+    false,
+    true,
+  ])
+})
+
 test('what somebody else sets meanwhile counts, and nothing comes back after it', async () => {
   const { wish, report } = render(18)
   await wish(19)

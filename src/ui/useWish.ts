@@ -106,24 +106,28 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
       latest.current.wishes = [...latest.current.wishes, ...added]
       setWishes((all) => [...all, ...added])
       const isAccepted = await send()
-      const { reported, wishes } = latest.current
+      if (!isAccepted) end(request, true)
       // Nothing is reported to whoever asks for what there is already.
-      const isNoNews = wishes.every(
-        (one) =>
-          one.isAnswered ||
-          !(one.name in values) ||
-          (one.request === request && isSame(one.value, reported[one.name])),
+      const isNoNews = ({ name, value }: Wish<Values>, all: Wish<Values>[]) =>
+        isSame(value, latest.current.reported[name]) &&
+        all.every((one) => one.isAnswered || one.name !== name || isSame(one.value, value))
+      setWishes((all) =>
+        all.map((one) =>
+          one.request === request && isNoNews(one, all) ? { ...one, isAnswered: true } : one,
+        ),
       )
-      if (!isAccepted || isNoNews) end(request, !isAccepted)
       return isAccepted
     },
     [end],
   )
 
-  const shown = { ...reported }
-  for (const { name, value } of wishes) shown[name] = value as Values[typeof name]
+  const isAwaited = (name: keyof Values) =>
+    wishes.some((one) => one.name === name && !one.isAnswered)
 
-  return { shown, wish, isWaiting: !!oldest }
+  const shown: Values = wishes.length
+    ? { ...reported, ...Object.fromEntries(wishes.map(({ name, value }) => [name, value])) }
+    : reported
+  return { shown, wish, isWaiting: !!oldest, isAwaited }
 }
 
 /** The same for a single value: what to show, how to set it, and whether an answer is awaited. */

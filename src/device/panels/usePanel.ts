@@ -1,17 +1,26 @@
 import { useCallback } from 'react'
 
-import { sevKey, store, useService } from '@/app/store'
+import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
+import { useWishes } from '@/ui'
 
 import { isOnline, sendCommands, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../control/panelProps'
 
+/** What a command makes of the attributes, once the device has done it. */
+type Outcome = Partial<Record<`attrId${number}`, unknown>>
+
+const unknown: Partial<SvcRecord> = {}
+
 /**
- * For panels that show no wait: their controls hold what was set until the device answers. Gives
- * false when the device is offline, refuses or can't be reached.
+ * For panels that show no wait. Their `record` is the device's own with what was set last, which a
+ * refusal takes back. `send` gives false when the device is offline, refuses or can't be reached.
  */
 export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false } = {}) {
-  const record = useService(devId, epNum)
+  const reported = useService(devId, epNum)
+  const { shown, wish, isAwaited } = useWishes<Partial<SvcRecord>>(reported ?? unknown)
+  const record = reported && (shown as SvcRecord)
+
   const send = useCallback(
     async (...commands: PanelCommand[]) => {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
@@ -20,7 +29,17 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     },
     [devId, epNum, vibrates],
   )
-  return { record, isOnline: isOnline(record), send }
+  function set(outcome: Outcome, ...commands: PanelCommand[]) {
+    void wish(outcome, () => send(...commands))
+  }
+
+  /** For what a tap turns over: a second one has to wait for the answer to the first. */
+  function turn(outcome: Outcome, ...commands: PanelCommand[]) {
+    const names = Object.keys(outcome) as (keyof Outcome)[]
+    if (!names.some(isAwaited)) set(outcome, ...commands)
+  }
+
+  return { record, isOnline: isOnline(record), isAwaited, send, set, turn }
 }
 
-export type Send = ReturnType<typeof usePanel>['send']
+export type Panel = ReturnType<typeof usePanel>

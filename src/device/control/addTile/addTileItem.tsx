@@ -1,13 +1,10 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { isCurtain } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
+import { useService } from '@/app/store'
 import { CheckMark, Pressable } from '@/ui'
 
-import { ServiceCard } from '../list/serviceCard'
-import { getStateDes, stateOf } from '../list/serviceState'
-import { useDeviceCommand } from '../useDeviceCommand'
+import { SwitchCard } from '../list/switchCard'
 
 interface AddTileItemProps {
   devId: string
@@ -19,12 +16,8 @@ interface AddTileItemProps {
 /** A device that may go into the new tile; its card switches it, so that one sees which it is. */
 export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
   const { devId, ep, isChoose, tapGesActive } = props
-  const { record, busy, send } = useDeviceCommand(devId, ep, stateOf)
+  const record = useService(devId, ep)
   if (!record?.devId) return null
-
-  const { isOpen } = getStateDes(record)
-  const isMoving = busy && isCurtain(record.svcId)
-  const movement = isMoving ? lan_str(isOpen ? 'home_close_ing' : 'home_open_ing') : undefined
 
   return (
     <View style={styles.row}>
@@ -37,12 +30,7 @@ export const AddTileItem = memo(function AddTileItem(props: AddTileItemProps) {
       >
         <CheckMark value={isChoose} size={24} />
       </Pressable>
-      <ServiceCard
-        record={record}
-        busy={busy}
-        movement={movement}
-        onPress={() => void send({ cmdId: isMoving ? '3' : isOpen ? '2' : '1' })}
-      />
+      <SwitchCard record={record} />
     </View>
   )
 })

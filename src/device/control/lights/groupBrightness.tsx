@@ -2,17 +2,16 @@ import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Text, useWish } from '@/ui'
+import { Colors, Text } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
-import { setLights } from './setLights'
+import { useLights } from './useLights'
 
 /** How bright the lights of a tile are together. */
-export function GroupBrightness({ lights }: { lights: SvcRecord[] }) {
-  const [shown, set] = useWish(getShowLightValue(lights), (value) =>
-    setLights(brightnessCommands(lights, value)),
-  )
+export function GroupBrightness(props: { lights: SvcRecord[] }) {
+  const { lights, set } = useLights(props.lights)
+  const shown = getShowLightValue(lights)
   const label = lan_str('device_brightness')
   return (
     <View>
@@ -20,7 +19,13 @@ export function GroupBrightness({ lights }: { lights: SvcRecord[] }) {
         <Text style={styles.label}>{label}</Text>
         <Text style={styles.value}>{Math.round((shown / FULL) * 100)}%</Text>
       </View>
-      <Slider label={label} value={shown} max={FULL} showsValue={false} onChange={set} />
+      <Slider
+        label={label}
+        value={shown}
+        max={FULL}
+        showsValue={false}
+        onChange={(value) => set(brightnessCommands(lights, value))}
+      />
     </View>
   )
 }

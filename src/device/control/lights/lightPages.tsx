@@ -16,7 +16,7 @@ import {
   mixCommands,
   warmthCommands,
 } from './groupLights'
-import { setLights } from './setLights'
+import { useLights } from './useLights'
 import { WarmthBar } from './warmthBar'
 
 interface LightsProps {
@@ -35,7 +35,8 @@ const Swatch = ({ label, colour, onPress }: { label: string; colour: string; onP
 )
 
 /** Moods for all colour lights at once. */
-export function ColourPage({ lights }: LightsProps) {
+export function ColourPage(props: LightsProps) {
+  const { lights, set } = useLights(props.lights)
   return (
     <View style={styles.swatches}>
       {lightColors.map((preset, index) => (
@@ -43,7 +44,7 @@ export function ColourPage({ lights }: LightsProps) {
           key={preset.colour}
           label={`${lan_str('device_0_10v_mode_spec_1')} ${index + 1}`}
           colour={`rgba(${preset.colour},${preset.strength})`}
-          onPress={() => setLights(colourCommands(lights, preset))}
+          onPress={() => set(colourCommands(lights, preset))}
         />
       ))}
     </View>
@@ -53,7 +54,8 @@ export function ColourPage({ lights }: LightsProps) {
 const whites = ['#FFC36B', '#FFE3B5', '#F1F6FF', '#CFE4FF']
 
 /** One white for all lights that go from warm to cold. */
-export function WarmthPage({ lights }: LightsProps) {
+export function WarmthPage(props: LightsProps) {
+  const { lights, set } = useLights(props.lights)
   const [chosen, setChosen] = useState(0)
   return (
     <View>
@@ -61,7 +63,7 @@ export function WarmthPage({ lights }: LightsProps) {
         value={chosen}
         onChange={(value) => {
           setChosen(value)
-          void setLights(warmthCommands(lights, value))
+          set(warmthCommands(lights, value))
         }}
       />
       <View style={styles.swatches}>
@@ -70,7 +72,7 @@ export function WarmthPage({ lights }: LightsProps) {
             key={value}
             label={`${lan_str('device_dimming_mode_12')} ${Math.round((value / FULL) * 100)}%`}
             colour={whites[index] ?? Colors.white}
-            onPress={() => setLights(warmthCommands(lights, value))}
+            onPress={() => set(warmthCommands(lights, value))}
           />
         ))}
       </View>
@@ -79,13 +81,14 @@ export function WarmthPage({ lights }: LightsProps) {
 }
 
 /** The two lamps of lights that mix their white. */
-export function MixPage({ lights }: LightsProps) {
+export function MixPage(props: LightsProps) {
+  const { lights, set } = useLights(props.lights)
   return (['warm', 'cool'] as const).map((channel) => (
     <ChannelSlider
       key={channel}
       channel={channel}
-      reported={commonLevel(lights, channel)}
-      onChange={(level) => setLights(mixCommands(lights, channel, level))}
+      level={commonLevel(lights, channel)}
+      onChange={(level) => set(mixCommands(lights, channel, level))}
     />
   ))
 }

@@ -106,9 +106,6 @@ export function getStateDes(record: SvcRecord): ServiceState {
   return record.state === '0' ? { ...state, text: lan_str('smartlock_offline') } : state
 }
 
-/** What a tap on the row can change; a curtain tells of its order before it has moved. */
-export const stateOf = (record: SvcRecord) => [record.attrId1, getStateDes(record)]
-
 const brightness: Partial<Record<string, (record: SvcRecord) => number>> = {
   [SvcType.svcDimmingBtn]: ({ attrId2 }) => Number(attrId2) / 100,
   [SvcType.svcColorLight]: ({ attrId2 }) => Number(attrId2) / 255,

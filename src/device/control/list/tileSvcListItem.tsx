@@ -1,18 +1,10 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { type SvcRecord } from '@/app/store'
-import { isCurtain, SvcType } from '@/app/store/svcType'
+import { useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, Pressable, RowArrow } from '@/ui'
 
-import { isOnline } from '../../commands'
-import { openByPasscode } from '../../lock/openLock'
-import { useDeviceCommand } from '../useDeviceCommand'
-
-import { ServiceCard } from './serviceCard'
-import { stateOf } from './serviceState'
-import { tapCommand } from './tapCommand'
-import { useCurtainTap } from './useCurtainTap'
+import { SwitchCard } from './switchCard'
 import { useStar, type StarredTile } from './useStar'
 
 const { homeView } = ImageRegistry
@@ -27,12 +19,21 @@ interface TileSvcListItemProps {
 
 /** One device of a tile: a star, a card that switches the device, and a handle that opens it. */
 export function TileSvcListItem(props: TileSvcListItemProps) {
-  const { record, busy, send } = useDeviceCommand(props.devId, props.epNum, stateOf)
+  const record = useService(props.devId, props.epNum)
   if (!record?.devId) return null
   return (
     <View style={styles.row}>
       <Star record={record} tile={props.tile} />
-      <Card record={record} busy={busy} send={send} onOpen={() => props.tapGesActive(record)} />
+      <SwitchCard record={record}>
+        <Pressable
+          role="button"
+          aria-label={`${lan_str('home_go_look')}: ${record.svcName}`}
+          style={styles.handle}
+          onPress={() => props.tapGesActive(record)}
+        >
+          <RowArrow />
+        </Pressable>
+      </SwitchCard>
     </View>
   )
 }
@@ -55,37 +56,6 @@ function Star({ record, tile }: { record: SvcRecord; tile: StarredTile }) {
         style={[styles.starIcon, isLoading && styles.waiting]}
       />
     </Pressable>
-  )
-}
-
-interface CardProps extends Pick<ReturnType<typeof useDeviceCommand>, 'busy' | 'send'> {
-  record: SvcRecord
-  onOpen(): void
-}
-
-function Card({ record, busy, send, onOpen }: CardProps) {
-  const curtain = useCurtainTap(record, send)
-  const command = tapCommand(record)
-
-  function tapOf({ svcId }: SvcRecord) {
-    if (isCurtain(svcId)) return curtain.tap
-    if (svcId === SvcType.svcSmartLock) {
-      return () => isOnline(record) && void openByPasscode(record)
-    }
-    return command && (() => void send(command))
-  }
-
-  return (
-    <ServiceCard record={record} busy={busy} movement={curtain.text} onPress={tapOf(record)}>
-      <Pressable
-        role="button"
-        aria-label={`${lan_str('home_go_look')}: ${record.svcName}`}
-        style={styles.handle}
-        onPress={onOpen}
-      >
-        <RowArrow />
-      </Pressable>
-    </ServiceCard>
   )
 }
 

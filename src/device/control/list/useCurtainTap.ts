@@ -1,10 +1,11 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
 import { useTimer } from '@/ui'
 
-import { isUnchanged, sendCommands, type PanelCommand } from '../../commands'
-import { useReports, useTravel } from '../../panels/curtain/useTravel'
+import { sendCommands, tellTimeout, type PanelCommand } from '../../commands'
+import { useTravel } from '../../panels/curtain/useTravel'
 
 const LONGEST_TRAVEL = 25_000
 /** A second tap within this time makes a double tap. */
@@ -14,15 +15,22 @@ const DOUBLE_TAP = 250
  * One tap opens or closes a curtain, the next stops it, and a double tap always opens it. `text` tells
  * which way it moves; curtains that report their place then tell by themselves.
  */
-export function useCurtainTap(
-  record: SvcRecord,
-  send: (command: PanelCommand) => Promise<boolean>,
-) {
-  const { way, go, rest } = useTravel(send, LONGEST_TRAVEL)
+export function useCurtainTap(record: SvcRecord) {
+  const { devId, ep } = record
+  async function send(order: PanelCommand) {
+    void makeVibration()
+    const isAccepted = await sendCommands(devId, ep, [order])
+    if (!isAccepted) tellTimeout()
+    return isAccepted
+  }
   const tellsPlace = record.svcId !== SvcType.svcCurtainController
-  useReports(record, (now, before) => {
-    if (way && tellsPlace && !isUnchanged(now, before)) rest()
-  })
+  // The motor also reports the order that it just took, which is no news of the place.
+  const { way, go } = useTravel(
+    record,
+    send,
+    LONGEST_TRAVEL,
+    (_, now, before) => tellsPlace && now.attrId2 !== before.attrId2,
+  )
 
   const secondTap = useTimer()
 
@@ -31,7 +39,7 @@ export function useCurtainTap(
     if (secondTap.isRunning()) {
       secondTap.stop()
       // An offline curtain may only seem so: it is asked all the same, and nothing is promised.
-      if (isOffline) void sendCommands(record.devId, record.ep, [{ cmdId: '1' }])
+      if (isOffline) void sendCommands(devId, ep, [{ cmdId: '1' }])
       else void go('open')
       return
     }

@@ -55,6 +55,12 @@ const programmes = {
 const programmeOf = (button: string): Programme | undefined =>
   Object.hasOwn(programmes, button) ? programmes[button as keyof typeof programmes] : undefined
 
+/** What it is told to do is what it reports then. */
+const attributeFor = (button: string): `attrId${number}` => {
+  const { attribute = button === 'light' ? 4 : 1 } = programmeOf(button) ?? {}
+  return `attrId${attribute}`
+}
+
 const moves: Partial<Record<string, string>> = { up: '1', stop: '2', down: '0' }
 
 const buttons: [code: string, name: TextKey][] = [
@@ -105,10 +111,13 @@ function pictureFor(record: SvcRecord | undefined) {
 
 /** A clothes rack under the ceiling that dries and disinfects what hangs on it. */
 export function DryingRackView(props: ControlViewProps) {
-  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const { record, isOnline, isAwaited, set } = usePanel(props, { vibrates: true })
   const { air, heat, disinfection } = programmes
 
   async function press(button: string) {
+    const attribute = attributeFor(button)
+    // What a second tap would turn back isn't under way yet; a rack that moves can be stopped at once.
+    if (!moves[button] && isAwaited(attribute)) return
     const programme = programmeOf(button)
     const title = lan_str('house_hint')
     if (programme && minutesLeft(record, programme).isRunning) {
@@ -118,7 +127,8 @@ export function DryingRackView(props: ControlViewProps) {
         confirmLabelText: lan_str('house_i_konw'),
       })
     }
-    await send(rackCommand(button, record))
+    const command = rackCommand(button, record)
+    set({ [attribute]: command.cmdValue }, command)
   }
 
   const working = Object.keys(programmes).filter(

@@ -7,6 +7,7 @@ import { lan_str, measure, type TextKey } from '@/i18n'
 import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
 import { Colors, Directed, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
+import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
 
 import { ControlTile, TileRow } from '../controlTile'
@@ -99,21 +100,25 @@ const wordAt = (words: TextKey[], index: unknown) => {
 
 /** A robot that cleans the floor: steered, started and told how. */
 export function ZMSweepRobotModal(props: ControlViewProps) {
-  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const { record, isOnline, set, turn } = usePanel(props, { vibrates: true })
   const tell = useNotice()
   useFaults(props, tell)
 
   const isOn = isOnline && record?.attrId1 === '1'
   const isMopping = record?.attrId2 === MOP
 
+  /** Each command sets the attribute of the same number. */
+  const order = (command: PanelCommand, how = set) =>
+    how({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)
+
   function setMode(cmdValue: string) {
-    void send({ cmdId: '2', cmdValue })
+    order({ cmdId: '2', cmdValue })
     if (cmdValue !== MOP) return
     void tell(lan_str('device_sweeping_mop_prompt'), lan_str('device_sweeping_mop_nowater'))
   }
   function addWater() {
     const command = record && waterCommand(record)
-    if (command) void send(command)
+    if (command) order(command)
   }
 
   return (
@@ -127,7 +132,7 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
         <Pad
           record={record}
           isOn={isOn}
-          onPress={(zone) => record && void send(padCommand(zone, record))}
+          onPress={(zone) => record && order(padCommand(zone, record), turn)}
         />
         <Text style={styles.state}>{wordAt(workStates, record?.attrId5)}</Text>
         <TileRow>
@@ -135,7 +140,7 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
             title={lan_str('device_power_1')}
             detail={lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')}
             icon={deviceStateImg[`airConditioning_switch_${isOn ? 'open' : 'close'}`]}
-            onPress={() => void send({ cmdId: '1', cmdValue: isOn ? '0' : '1' })}
+            onPress={() => order({ cmdId: '1', cmdValue: isOn ? '0' : '1' }, turn)}
           />
           <ControlTile
             title={lan_str('device_sweeping_water')}

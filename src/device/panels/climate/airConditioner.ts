@@ -3,7 +3,7 @@ import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, codesOf, isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { findPicture, numbers } from '@/ui'
+import { Colors, findPicture, numbers } from '@/ui'
 import { type Bounds } from '@/ui/sliders/bounds'
 
 import { type PanelCommand } from '../../commands'
@@ -22,7 +22,8 @@ const wholeState = [
 
 /** Some units only take all that they do at once. */
 export function withWholeState(record: SvcRecord, command: PanelCommand): PanelCommand[] {
-  if (!isFilled(record.attrId16)) return [command]
+  const isPart = wholeState.some(([cmdId]) => cmdId === command.cmdId)
+  if (!isPart || !isFilled(record.attrId16)) return [command]
   return wholeState.map(([cmdId, id]) =>
     cmdId === command.cmdId ? command : { cmdId, cmdValue: attribute(record, id) || '0' },
   )
@@ -52,7 +53,7 @@ export const airConditioner: ClimateKind = {
     reading: indoors(record.attrId4),
     bar: speedBar(attribute(record, 9), speedsOf(record)[1]),
   }),
-  isMaster: ({ attrId15 }) => attrId15 === '0',
+  master: { isIt: ({ attrId15 }) => attrId15 === '0', color: Colors.red },
   fault: { attribute: 17, clearWith: '14' },
   rows: [
     [
@@ -60,8 +61,8 @@ export const airConditioner: ClimateKind = {
       {
         title: 'device_sweeping_the_wind',
         icon: 'sweep',
+        attribute: 8,
         cmdId: '7',
-        value: (record) => attribute(record, 8),
         codes: () => ['0', '1'],
         name: (code) => lan_str(code === '0' ? 'smart_closed_2' : 'device_up_and_down'),
         shownIf: ({ attrId8 }) => isFilled(attrId8),
@@ -69,8 +70,8 @@ export const airConditioner: ClimateKind = {
       {
         title: 'device_wind_speed',
         icon: 'speed',
+        attribute: 9,
         cmdId: '8',
-        value: (record) => attribute(record, 9),
         codes: (record) => numbers(...speedsOf(record)).map(String),
         name: (code, record) =>
           coolerSpeed(record.attrId2 === DRY ? 0 : Number(code), speedsOf(record)[1]),
@@ -83,8 +84,8 @@ export const airConditioner: ClimateKind = {
       {
         title: 'device_mode',
         icon: 'mode',
+        attribute: 2,
         cmdId: '2',
-        value: (record) => attribute(record, 2),
         codes: ({ attrId2Range }) => codesOf(attrId2Range, [1, 2, 3, 5, 6, 9]).map(String),
         name: coolerMode,
         picture: modePicture,

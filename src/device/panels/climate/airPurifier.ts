@@ -1,4 +1,3 @@
-import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, isFilled } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
@@ -38,8 +37,8 @@ export const airPurifier: ClimateKind = {
   modes: {
     title: 'device_mode',
     icon: 'mode',
+    attribute: 2,
     cmdId: '2',
-    value: (record) => attribute(record, 2),
     codes: ({ attrId2Range }) =>
       String(attrId2Range ?? '')
         .split('|')

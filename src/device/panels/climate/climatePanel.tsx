@@ -1,10 +1,11 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { isFilled, wholeNumber } from '@/app/store/values'
 import { degreesText } from '@/app/utils/temperature'
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, Space, Text, useWish } from '@/ui'
+import { Colors, FittingText, Space, Text } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
@@ -14,7 +15,7 @@ import { PanelFrame } from '../panelFrame'
 import { ClimateDial } from './climateDial'
 import { FaultLine } from './faultLine'
 import { type ClimateKind, type CodeSetting, type Face } from './kind'
-import { SettingTiles, useNextCode } from './settingTiles'
+import { choose, SettingTiles } from './settingTiles'
 import { useClimate, type Climate } from './useClimate'
 
 const FaceOfDial = ({ picture, note, main, reading, footnote, bar }: Face) => (
@@ -34,18 +35,15 @@ interface ModeButtonsProps {
   climate: Climate
 }
 
-function ModeButtons({ setting, record, climate }: ModeButtonsProps) {
-  const { ask } = useNextCode({ setting, record, climate })
-  return (
-    <OptionButtons
-      label={lan_str(setting.title)}
-      options={setting.codes(record).map((code) => [code, setting.name(code, record)])}
-      chosen={climate.isOn ? setting.value(record) : undefined}
-      disabled={!climate.isOn}
-      onPress={ask}
-    />
-  )
-}
+const ModeButtons = ({ setting, record, climate }: ModeButtonsProps) => (
+  <OptionButtons
+    label={lan_str(setting.title)}
+    options={setting.codes(record).map((code) => [code, setting.name(code, record)])}
+    chosen={climate.isOn ? attribute(record, setting.attribute) : undefined}
+    disabled={!climate.isOn}
+    onPress={(code) => choose(climate, setting, code)}
+  />
+)
 
 interface ClimatePanelProps extends ControlViewProps {
   kind: ClimateKind
@@ -54,22 +52,24 @@ interface ClimatePanelProps extends ControlViewProps {
 /** The panel of everything that makes the air warmer, cooler or cleaner. */
 export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
   const climate = useClimate(props, kind)
-  const { isOnline, isOn, tell, change, toggle } = climate
+  const { isOnline, isOn, change, toggle } = climate
   const record = climate.record ?? unknown
-  const { dial, fault, rows, modes } = kind
+  const { dial, master, fault, rows, modes } = kind
 
   const bounds = dial.bounds(record)
-  const reported = record[`attrId${dial.attribute}`]
-  const [value, setValue] = useWish(wholeNumber(reported, bounds[0]), (next) =>
-    change({ cmdId: dial.cmdId, cmdValue: String(next) }),
-  )
+  const known = record[`attrId${dial.attribute}`]
+  const value = wholeNumber(known, bounds[0])
+  const setValue = (next: number) =>
+    change(dial.attribute, String(next), { cmdId: dial.cmdId, cmdValue: String(next) })
   const textOf = (shown: number) => dial.text?.(shown, record) ?? degreesText(shown)
   const isClosed = !isOn || !!dial.closedIf?.(record)
-  const isKnown = isFilled(reported)
+  const isKnown = isFilled(known)
 
   return (
     <PanelFrame record={climate.record}>
-      {kind.isMaster?.(record) && <Text style={styles.master}>{lan_str('device_db_master')}</Text>}
+      {master?.isIt(record) && (
+        <Text style={[styles.master, { color: master.color }]}>{lan_str('device_db_master')}</Text>
+      )}
       <View style={styles.content}>
         <ClimateDial
           label={lan_str(dial.label)}
@@ -98,7 +98,11 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
           <FaultLine
             code={record[`attrId${fault.attribute}`]}
             words={fault.words}
-            onIgnore={fault.clearWith ? () => void tell({ cmdId: fault.clearWith! }) : undefined}
+            onIgnore={
+              fault.clearWith
+                ? () => change(fault.attribute, '', { cmdId: fault.clearWith! })
+                : undefined
+            }
           />
         )}
         {!!rows && <SettingTiles rows={rows} record={record} climate={climate} />}
@@ -122,7 +126,6 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     marginTop: 6,
     marginStart: 14,
-    color: Colors.greenText,
     fontSize: 18,
   },
   content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, paddingVertical: Space.m },

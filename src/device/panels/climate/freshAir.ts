@@ -1,5 +1,4 @@
 import { type SvcRecord } from '@/app/store'
-import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, codesOf, isFilled } from '@/app/store/values'
 import { numbers } from '@/ui'
@@ -29,8 +28,8 @@ export const freshAir: ClimateKind = {
       {
         title: 'device_wind_speed',
         icon: 'speed',
+        attribute: 3,
         cmdId: '4',
-        value: (record) => attribute(record, 3),
         codes: (record) => numbers(...speedsOf(record)).map(String),
         name: (speed, { attrId3Range }) => fanSpeed(speed, attrId3Range),
         idleIf: ({ attrId3 }) => !isFilled(attrId3),
@@ -40,8 +39,8 @@ export const freshAir: ClimateKind = {
       {
         title: 'device_mode',
         icon: 'mode',
+        attribute: 2,
         cmdId: '3',
-        value: (record) => attribute(record, 2),
         codes: ({ attrId2Range }) => codesOf(attrId2Range, [1, 2, 3, 4, 5]).map(String),
         name: (code) => climateMode(SvcType.svcFreshAirController, code),
         shownIf: ({ cmds }) => !!cmds?.includes('3'),

@@ -3,6 +3,8 @@ import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { boundsOf, codesOf, isFilled } from '@/app/store/values'
 
+import { Colors } from '@/ui'
+
 import { climateMode, coolerSpeed } from '../../words'
 
 import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
@@ -35,7 +37,7 @@ export const hvacController: ClimateKind = {
     reading: indoors(record.attrId14),
     bar: speedBar(speedOf(attribute(record, 4)), HIGHEST),
   }),
-  isMaster: ({ attrId8 }) => attrId8 === '1',
+  master: { isIt: ({ attrId8 }) => attrId8 === '1', color: Colors.greenText },
   fault: { attribute: 15, words: { FFFF: 'device_76_error_code_hint' } },
   rows: [
     [
@@ -43,8 +45,8 @@ export const hvacController: ClimateKind = {
       {
         title: 'device_wind_speed',
         icon: 'speed',
+        attribute: 4,
         cmdId: '4',
-        value: (record) => attribute(record, 4),
         codes: ({ attrId4Range }) => codesOf(attrId4Range, [1, 2, 3, 4]).map(String),
         name: (code, record) =>
           modeOf(record) === FLOOR ? '-/-' : coolerSpeed(Number(speedOf(code)), HIGHEST),
@@ -55,8 +57,8 @@ export const hvacController: ClimateKind = {
       {
         title: 'device_mode',
         icon: 'mode',
+        attribute: 3,
         cmdId: '3',
-        value: modeOf,
         codes: ({ attrId7, attrId3Range }) =>
           attrId7 === '1' ? ['1', '2', '3'] : codesOf(attrId3Range, [1, 2, 3, 4, 5]).map(String),
         name: modeName,

@@ -18,19 +18,24 @@ import { type PanelCommand } from '../../commands'
 type Picture = ImageSourcePropType | undefined
 type TileIcon = 'switch' | 'sweep' | 'speed' | 'mode' | 'timer'
 
-/** One of a few codes, each as the command takes it. */
+/** One of a few codes. */
 export interface CodeSetting {
   title: TextKey
   icon: TileIcon
+  attribute: number
   cmdId: string
-  value(record: SvcRecord): string
+  /** As the attribute has them. */
   codes(record: SvcRecord): string[]
+  /** Where the command has another value for a code than the attribute. */
+  valueFor?(code: string): string
   name(code: string, record: SvcRecord): string
   /** Chosen on a sheet with these pictures; without them a tap goes on to the next code. */
   picture?(code: string): Picture
   shownIf?(record: SvcRecord): boolean
   /** There is nothing to choose at present. */
   idleIf?(record: SvcRecord): boolean
+  /** The icon tells whether it is on, not whether it can be pressed. */
+  isSwitch?: true
   worksWhileOff?: true
 }
 
@@ -60,7 +65,7 @@ export interface ClimateKind {
   asksFor?: string
   /** Where switching is more than command 1 with 1 or 0. */
   power?(isOn: boolean): PanelCommand
-  /** Where a command needs company. */
+  /** Where a command needs company: the record already holds what was asked for just now. */
   complete?(record: SvcRecord, command: PanelCommand): PanelCommand[]
   dial: {
     label: TextKey
@@ -75,7 +80,8 @@ export interface ClimateKind {
     stepsWhileClosed?: true
   }
   face(record: SvcRecord, value: string): Face
-  isMaster?(record: SvcRecord): boolean
+  /** Whether other units follow it, which is said above the panel. */
+  master?: { isIt(record: SvcRecord): boolean; color: string }
   fault?: { attribute: number; clearWith?: string; words?: Partial<Record<string, TextKey>> }
   rows?: (CodeSetting | TimerSetting | 'power')[][]
   /** All its modes side by side. */

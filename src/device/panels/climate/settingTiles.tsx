@@ -2,8 +2,9 @@ import { useRef } from 'react'
 import { View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
-import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl, useWish } from '@/ui'
+import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl } from '@/ui'
 
 import { getNextOccurrenceSeconds, timerText } from './clock'
 import { ControlTile, TileRow } from '../controlTile'
@@ -19,37 +20,37 @@ interface TileProps<Setting> {
   climate: Climate
 }
 
-/** A tap before the device has answered the last one goes on from what was asked for then. */
-export function useNextCode({ setting, record, climate }: TileProps<CodeSetting>) {
-  const { cmdId, value, codes } = setting
-  const [asked, ask] = useWish(value(record), (cmdValue) => climate.change({ cmdId, cmdValue }))
-  function goOn() {
-    const all = codes(record)
-    const next = all[(all.indexOf(asked) + 1) % all.length]
-    if (next !== undefined) ask(next)
-  }
-  return { ask, goOn }
-}
+export const choose = ({ change }: Climate, setting: CodeSetting, code: string) =>
+  change(setting.attribute, code, {
+    cmdId: setting.cmdId,
+    cmdValue: setting.valueFor?.(code) ?? code,
+  })
 
-function CodeTile(props: TileProps<CodeSetting>) {
-  const { setting, record, climate } = props
+function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
   const sheet = useRef<ChoiceSheetControl>(null)
-  const { ask, goOn } = useNextCode(props)
-  const { icon, picture } = setting
+  const { icon, picture, isSwitch } = setting
   const title = lan_str(setting.title)
-  const current = setting.value(record)
+  const codes = setting.codes(record)
+  const current = attribute(record, setting.attribute)
   const isIdle = !!setting.idleIf?.(record) || !(climate.isOn || setting.worksWhileOff)
+  const isFaint = isSwitch ? current === '0' : isIdle
+
+  const onConfirm = (code: string) => choose(climate, setting, code)
+  function goOn() {
+    const next = codes[(codes.indexOf(current) + 1) % codes.length]
+    if (next !== undefined) onConfirm(next)
+  }
 
   const openSheet = () =>
     sheet.current?.open({
       title,
-      choices: setting.codes(record).map((code) => ({
+      choices: codes.map((code) => ({
         code,
         name: setting.name(code, record),
         icon: picture?.(code),
       })),
       current,
-      onConfirm: ask,
+      onConfirm,
     })
 
   return (
@@ -57,7 +58,7 @@ function CodeTile(props: TileProps<CodeSetting>) {
       <ControlTile
         title={title}
         detail={setting.name(current, record)}
-        icon={deviceStateImg[`airConditioning_${icon}_${isIdle ? 'close' : 'open'}`]}
+        icon={deviceStateImg[`airConditioning_${icon}_${isFaint ? 'close' : 'open'}`]}
         disabled={isIdle}
         onPress={picture ? openSheet : goOn}
       />
@@ -68,16 +69,17 @@ function CodeTile(props: TileProps<CodeSetting>) {
 
 function TimerTile({ setting, record, climate }: TileProps<TimerSetting>) {
   const picker = useRef<CountdownTimerPickerControl>(null)
-  const { cmdId, attribute, switches } = setting
+  const { cmdId, switches } = setting
   const title = lan_str(setting.title)
   const isIdle = !climate.isOnline || climate.isOn !== (switches === 'off')
-  const setTimer = (cmdValue: string) => void climate.tell({ cmdId, cmdValue })
+  const setTimer = (cmdValue: string) =>
+    climate.change(setting.attribute, cmdValue, { cmdId, cmdValue })
   return (
     <>
       <ControlTile
         title={title}
         detail={timerText(
-          record[`attrId${attribute}`],
+          record[`attrId${setting.attribute}`],
           lan_str(switches === 'off' ? 'device_close' : 'device_open'),
         )}
         icon={deviceStateImg[`airConditioning_timer_${isIdle ? 'close' : 'open'}`]}

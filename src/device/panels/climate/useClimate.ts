@@ -32,28 +32,25 @@ function useOpeningRead(
 
 /** A climate device and what its panel can do with it; each command can be felt. */
 export function useClimate(props: ControlViewProps, kind: ClimateKind) {
-  const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const { record, isOnline, set, turn } = usePanel(props, { vibrates: true })
   useOpeningRead(props, kind, !!record)
 
-  const isComplete = !!record?.devType && isFilled(record.attrId1)
+  const isReady = !kind.isGuarded || (!!record?.devType && isFilled(record.attrId1))
   const power = record?.attrId1 ?? (kind.isGuarded ? '0' : '1')
   const isOn = isOnline && power !== '0'
 
-  /** Sends one command alone. */
-  async function tell(command: PanelCommand) {
-    if (isComplete || !kind.isGuarded) return send(command)
-    UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
-    return false
+  /** Has an attribute become `value`, with all that the device wants to hear of that. */
+  function change(attribute: number, value: string, command: PanelCommand, how = set) {
+    if (!isReady) return UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
+    const commands = (record && kind.complete?.(record, command)) ?? [command]
+    how({ [`attrId${attribute}`]: value }, ...commands)
   }
-  /** Changes what the device does, with all that it wants to hear of that. */
-  async function change(command: PanelCommand) {
-    if (!record || !isComplete || !kind.complete) return tell(command)
-    return send(...kind.complete(record, command))
+  function toggle() {
+    const next = isOn ? '0' : '1'
+    change(1, next, kind.power?.(!isOn) ?? { cmdId: '1', cmdValue: next }, turn)
   }
-  const toggle = () =>
-    void change(kind.power?.(!isOn) ?? { cmdId: '1', cmdValue: isOn ? '0' : '1' })
 
-  return { record, isOnline, isOn, tell, change, toggle }
+  return { record, isOnline, isOn, change, toggle }
 }
 
 export type Climate = ReturnType<typeof useClimate>

@@ -12,7 +12,7 @@ import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
 import { usePanel } from '../usePanel'
 
-import { useReports, useTravel, type Way } from './useTravel'
+import { useTravel, type Way } from './useTravel'
 
 const { deviceIcon } = ImageRegistry
 
@@ -59,15 +59,14 @@ export function CurtainControlView(props: ControlViewProps) {
   const hasPosition = record?.svcId !== SvcType.svcCurtainController
   const position = clamp(wholeNumber(record?.attrId2), 0, 100)
 
-  const { way: running, go, rest } = useTravel(send, LONGEST_TRAVEL)
-  useReports(record, (now, before) => {
-    if (!running || !hasPosition || position !== ways[running].end) return
+  const travel = useTravel(record, send, LONGEST_TRAVEL, (way, now, before) => {
+    if (!hasPosition || position !== ways[way].end) return false
     // Other news comes while it still stands where it was; its place may also be told once more.
-    if (now?.attrId2 !== before?.attrId2 || isUnchanged(now, before)) rest()
+    return now.attrId2 !== before.attrId2 || isUnchanged(now, before)
   })
 
   const [target, setTarget] = useWish(position, (next) => {
-    rest()
+    travel.rest()
     return send({ cmdId: '4', cmdValue: String(next) })
   })
 
@@ -79,8 +78,8 @@ export function CurtainControlView(props: ControlViewProps) {
             <TravelButton
               key={way}
               way={way}
-              isRunning={running === way}
-              onPress={() => void go(running === way ? 'stop' : way)}
+              isRunning={travel.way === way}
+              onPress={() => void travel.go(travel.way === way ? 'stop' : way)}
             />
           ))}
         </View>

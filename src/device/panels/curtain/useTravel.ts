@@ -13,11 +13,23 @@ const orders: Record<Way | 'stop', PanelCommand> = {
 }
 
 /**
- * Sends a curtain on its way and remembers which, as far as one can know: until `rest` is called or
- * the longest travel is over. An order that is refused leaves the curtain doing what it did.
+ * Sends a curtain on its way and remembers which, as far as one can know: until a report of it says that
+ * this `isOver`, `rest` is called or the longest travel has passed. An order that is refused leaves the
+ * curtain doing what it did.
  */
-export function useTravel(send: (order: PanelCommand) => Promise<boolean>, longest: number) {
+export function useTravel(
+  record: SvcRecord | undefined,
+  send: (order: PanelCommand) => Promise<boolean>,
+  longest: number,
+  isOver: (way: Way, now: SvcRecord, before: SvcRecord) => boolean,
+) {
   const [travel, setTravel] = useState<{ way: Way }>()
+  const [known, setKnown] = useState(record)
+  if (known !== record) {
+    setKnown(record)
+    if (travel && record && known && isOver(travel.way, record, known)) setTravel(undefined)
+  }
+
   useEffect(() => {
     if (!travel) return
     const timer = setTimeout(() => setTravel(undefined), longest)
@@ -32,15 +44,4 @@ export function useTravel(send: (order: PanelCommand) => Promise<boolean>, longe
   }
 
   return { way: travel?.way, go, rest: () => setTravel(undefined) }
-}
-
-/** Calls back for every report of a curtain, with what was known before. */
-export function useReports(
-  record: SvcRecord | undefined,
-  onReport: (now: SvcRecord | undefined, before: SvcRecord | undefined) => void,
-) {
-  const [known, setKnown] = useState(record)
-  if (known === record) return
-  setKnown(record)
-  onReport(record, known)
 }

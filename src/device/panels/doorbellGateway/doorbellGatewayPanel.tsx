@@ -1,8 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { useService } from '@/app/store'
-import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -16,26 +14,26 @@ import {
   Type,
 } from '@/ui'
 
-import { sendCommands } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
 
-import { PanelGround } from '../panelFrame'
+import { PanelFrame } from '../panelFrame'
+import { usePanel } from '../usePanel'
 
 import { light, LIGHT_OFF, lightList, lightModeList, sounds } from './sounds'
 
 const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 
 /** A chime with twelve sounds and a coloured light. */
-export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
-  const record = useService(devId, epNum)
+export function DoorbellGatewayView(props: ControlViewProps) {
+  const { record, send, set } = usePanel(props)
   const colour = String(record?.attrId1 ?? '')
   const mode = String(record?.attrId2 ?? '')
-  const send = (cmdId: string, cmdValue: string) =>
-    void sendCommands(devId, epNum, [{ svcId: SvcType.svcFancyBell, cmdId, cmdValue }])
+  const setLight = (outcome: Parameters<typeof set>[0], cmdValue: string) =>
+    set(outcome, { cmdId: '2', cmdValue })
   const isDark = mode === LIGHT_OFF
 
   return (
-    <PanelGround>
+    <PanelFrame record={record}>
       <View style={styles.content}>
         <View style={styles.card}>
           <Text role="heading" style={styles.heading}>
@@ -47,7 +45,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
                 key={id}
                 role="button"
                 style={[styles.sound, { backgroundColor: color }]}
-                onPress={() => send('1', id)}
+                onPress={() => void send({ cmdId: '1', cmdValue: id })}
               >
                 <FittingText style={styles.name} numberOfLines={3}>
                   {lan_str(name)}
@@ -82,7 +80,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
               role="button"
               hitSlop={Space.s}
               style={styles.off}
-              onPress={() => send('2', light.off(colour))}
+              onPress={() => setLight({ attrId2: LIGHT_OFF }, light.off(colour))}
             >
               <Text style={styles.offText}>{lan_str('smart_closed_2')}</Text>
             </Pressable>
@@ -100,7 +98,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
                     borderColor: color === Colors.white ? Colors.littleGray : color,
                   },
                 ]}
-                onPress={() => send('2', light.coloured(code, mode))}
+                onPress={() => setLight({ attrId1: code }, light.coloured(code, mode))}
               >
                 <View style={[styles.swatch, { backgroundColor: color }]} />
               </Pressable>
@@ -116,7 +114,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
                   aria-checked={isCurrent}
                   disabled={isDark}
                   style={[styles.mode, isCurrent && styles.current]}
-                  onPress={() => send('2', light.moving(code, colour))}
+                  onPress={() => setLight({ attrId2: code }, light.moving(code, colour))}
                 >
                   <FittingText
                     style={[styles.modeName, isCurrent && styles.currentName]}
@@ -130,7 +128,7 @@ export function DoorbellGatewayView({ devId, epNum }: ControlViewProps) {
           </View>
         </View>
       </View>
-    </PanelGround>
+    </PanelFrame>
   )
 }
 

@@ -1,39 +1,35 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, ImageRegistry, useWish } from '@/ui'
-import { CentreButton, clamp, DimmingArcSlider } from '@/ui/sliders'
+import { Colors, FittingText, ImageRegistry } from '@/ui'
+import { CentreButton, DimmingArcSlider } from '@/ui/sliders'
+
+import { type PanelCommand } from '../../commands'
 
 import { StepButton, StepRow } from '../stepButton'
-import { type Send } from '../usePanel'
+import { type Panel } from '../usePanel'
 
 import { ColourDisc } from './colourDisc'
-import { dialTo, dimTo, percentOf, type LightType } from './lightTypes'
+import { dialTo, dimTo, litBy, percentOf, type LightType } from './lightTypes'
 
 const STEP = 5
 
-interface LightDialProps {
-  record: SvcRecord | undefined
+interface LightDialProps extends Panel {
   type: LightType
-  isOnline: boolean
   colour: string
   setColour(colour: string): void
-  send: Send
 }
 
 /** The brightness on a ring, in its middle the colour or the switch; steps and the switch below. */
-export function LightDial({ record, type, isOnline, colour, setColour, send }: LightDialProps) {
-  const reported = percentOf(record, type)
-  const [percent, setPercent] = useWish(reported, (next) => send(dialTo(next, type)))
+export function LightDial(props: LightDialProps) {
+  const { record, type, isOnline, colour, setColour, set, turn } = props
+  const percent = percentOf(record, type)
   const isOn = !!record && record.attrId1 !== '0'
-  const toggle = () => void send({ cmdId: isOn ? '2' : '1' })
+  const toggle = () => turn({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })
   const label = lan_str('device_brightness')
 
-  function step(by: number) {
-    if (type.brightness?.stepsAhead) setPercent(clamp(percent + by, 0, 100))
-    else void send(dimTo(reported + by, type))
-  }
+  const change = (command: PanelCommand) => set(litBy(command, type), command)
+  const step = (by: number) => change(dimTo(percent + by, type))
 
   const canStep = isOnline && isOn
   const { icon_dimming_open, icon_dimming_close, icon_dimming_light } = ImageRegistry.deviceIcon
@@ -44,7 +40,7 @@ export function LightDial({ record, type, isOnline, colour, setColour, send }: L
         value={percent}
         color={type.dialColor?.(colour)}
         enable={isOnline}
-        onChange={setPercent}
+        onChange={(next) => change(dialTo(next, type))}
       >
         {(shown) =>
           type.disc ? (

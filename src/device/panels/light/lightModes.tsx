@@ -1,30 +1,25 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { useAppSelector, type SvcRecord } from '@/app/store'
+import { useAppSelector } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Pressable, Text, useWish } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Text } from '@/ui'
 
-import { type Send } from '../usePanel'
+import { type Panel } from '../usePanel'
 
 import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
 
-interface LightModesProps {
-  record: SvcRecord | undefined
+interface LightModesProps extends Panel {
   type: LightType
-  send: Send
 }
 
 /** The moods that the light keeps: one tap shows one. */
-export function LightModes({ record, type, send }: LightModesProps) {
+export function LightModes({ record, type, set }: LightModesProps) {
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const { current, needs, addRoute, listRoute } = type.modes
   const modes = modesOf(record, type)
-
-  const [chosen, choose] = useWish(String(record?.[`attrId${current}`] ?? ''), (id) =>
-    send({ cmdId: '11', cmdValue: modes.find((mode) => String(mode.id) === id)?.id }),
-  )
 
   const perRow = isChinese ? 4 : 3
   const most = 2 * perRow
@@ -42,14 +37,16 @@ export function LightModes({ record, type, send }: LightModesProps) {
     <View style={styles.modes}>
       <View style={styles.tags}>
         {modes.slice(0, most).map((mode) => {
-          const isCurrent = String(mode.id) === chosen
+          const isCurrent = String(mode.id) === attribute(record, current)
           return (
             <Pressable
               key={mode.id}
               role="button"
               aria-pressed={isCurrent}
               style={tag}
-              onPress={() => choose(String(mode.id))}
+              onPress={() =>
+                set({ [`attrId${current}`]: mode.id }, { cmdId: '11', cmdValue: mode.id })
+              }
             >
               <View style={[styles.pill, isCurrent && styles.pillOn]}>
                 <Text style={[styles.name, isCurrent && styles.nameOn]} numberOfLines={2}>

@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
-import { ImageRegistry, useWish } from '@/ui'
+import { attribute } from '@/app/store/record'
+import { ImageRegistry } from '@/ui'
 
 import { type ControlViewProps } from '../../control/panelProps'
 
@@ -16,17 +17,24 @@ import { lightTypeOf } from './lightTypes'
 
 /** A light as all its panels need it. */
 function useLight(props: ControlViewProps) {
-  const { record, isOnline, send } = usePanel(props)
-  const type = lightTypeOf(record?.svcId)
-  const [colour, setColour] = useWish(String(record?.attrId3 ?? ''), (next) =>
-    send({ cmdId: '5', cmdValue: next }),
-  )
-  const channel = (name: Channel) => ({
-    channel: name,
-    reported: levelIn(name, record),
-    onChange: (level: number) => send({ cmdId: channels[name].cmdId, cmdValue: String(level) }),
-  })
-  return { record, type, isOnline, send, colour, setColour, channel }
+  const panel = usePanel(props)
+  const { record, set } = panel
+  const channel = (name: Channel) => {
+    const { attribute, cmdId } = channels[name]
+    return {
+      channel: name,
+      level: levelIn(name, record),
+      onChange: (level: number) =>
+        set({ [attribute]: String(level) }, { cmdId, cmdValue: String(level) }),
+    }
+  }
+  return {
+    ...panel,
+    type: lightTypeOf(record?.svcId),
+    colour: attribute(record, 3),
+    setColour: (next: string) => set({ attrId3: next }, { cmdId: '5', cmdValue: next }),
+    channel,
+  }
 }
 
 /** Dimmers, colour lamps and lamps of warm and cold white. */
@@ -62,7 +70,7 @@ export function ZMToningNewView(props: ControlViewProps) {
 /** Lights that mix warm and cool white. */
 export function ZMThermostatCtlNewView(props: ControlViewProps) {
   const light = useLight(props)
-  const { record, send } = light
+  const { record, turn } = light
   const isOn = !!record && record.attrId1 !== '0'
   const { device_status_attempera_light, device_status_attempera_gray } =
     ImageRegistry.deviceStateImg
@@ -74,7 +82,7 @@ export function ZMThermostatCtlNewView(props: ControlViewProps) {
           aria-checked={isOn}
           aria-label={record?.svcName}
           style={({ pressed }) => [styles.picture, pressed && styles.pressed]}
-          onPress={() => void send({ cmdId: isOn ? '2' : '1' })}
+          onPress={() => turn({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })}
         >
           <Image
             source={isOn ? device_status_attempera_light : device_status_attempera_gray}

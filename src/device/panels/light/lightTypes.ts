@@ -20,8 +20,6 @@ export interface LightType {
     unknown: number
     /** The dial at 0 switches the light off. */
     offAtZero?: boolean
-    /** Plus and minus go on from the value sent last, without waiting for the report. */
-    stepsAhead?: boolean
   }
   /** What is picked in the middle of the dial. */
   disc?: 'colour' | 'warmth'
@@ -116,7 +114,7 @@ export const lightTypes = {
     },
   },
   [SvcType.svcColorLightController]: {
-    brightness: { attribute: 9, command: '16', most: 100, unknown: 0, stepsAhead: true },
+    brightness: { attribute: 9, command: '16', most: 100, unknown: 0 },
     modes: {
       list: 4,
       current: 6,
@@ -151,3 +149,10 @@ export function dimTo(percent: number, { brightness }: LightType): PanelCommand 
 /** What the dial sends: some lights are switched off by it. */
 export const dialTo = (percent: number, type: LightType): PanelCommand =>
   percent === 0 && type.brightness?.offAtZero ? { cmdId: '2' } : dimTo(percent, type)
+
+/** What a light tells once it has taken one of these commands. */
+export function litBy({ cmdValue }: PanelCommand, { brightness }: LightType) {
+  if (cmdValue === undefined) return { attrId1: '0' }
+  const level = { [`attrId${brightness?.attribute}`]: cmdValue }
+  return cmdValue === '0' ? level : { attrId1: '1', ...level }
+}

@@ -20,7 +20,6 @@ import {
   UI,
   useFrame,
   type ModalControl,
-  useWish,
 } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
@@ -65,7 +64,7 @@ const Disc = ({ isPlaying }: { isPlaying: boolean }) => (
 
 /** Plays what the player's list holds: song, place in it, order and volume. */
 function MusicPanel(props: ControlViewProps) {
-  const { record, isOnline, send } = usePanel(props)
+  const { record, isOnline, send, set, turn } = usePanel(props)
   useOpeningQuestions(record)
   const list = useRef<ModalControl>(null)
   const volumeBar = useRef<ModalControl>(null)
@@ -74,14 +73,15 @@ function MusicPanel(props: ControlViewProps) {
   const [starts, setStarts] = useState(0)
   const { width } = useFrame()
 
-  const { commands, choose, setVolume, hasOwnPage } = playerOf(record)
+  const { attributes, commands, choose, setVolume, hasOwnPage } = playerOf(record)
   const song = songOf(record)
   const isPlaying = isOnline && record?.attrId1 === '1'
-  const [volume, changeVolume] = useWish(
-    volumeOf(record) ?? 0,
-    async (percent) => !!record && send(setVolume(percent, record)),
-  )
 
+  function changeVolume(percent: number) {
+    if (!record) return
+    const [command, level] = setVolume(percent, record)
+    set({ [`attrId${attributes.volume}`]: String(level) }, command)
+  }
   async function play(chosen: ListedSong, place: number) {
     if (await send(choose(chosen, place))) setStarts((count) => count + 1)
   }
@@ -136,7 +136,10 @@ function MusicPanel(props: ControlViewProps) {
             label={lan_str(isPlaying ? 'smart_music_stop' : 'smart_music_play')}
             picture={isPlaying ? deviceIcon.icon_musicSuspend : deviceIcon.icon_musicPuase}
             size={64}
-            onPress={() => void send({ cmdId: '1', cmdValue: isPlaying ? '0' : '1' })}
+            onPress={() => {
+              const next = isPlaying ? '0' : '1'
+              turn({ attrId1: next }, { cmdId: '1', cmdValue: next })
+            }}
           />
           <PictureButton
             label={lan_str('device_yk_hite_next')}
@@ -154,7 +157,9 @@ function MusicPanel(props: ControlViewProps) {
       <SongList
         ref={list}
         record={record}
-        onOrder={(code) => void send({ cmdId: commands.order, cmdValue: code })}
+        onOrder={(code) =>
+          set({ [`attrId${attributes.order}`]: code }, { cmdId: commands.order, cmdValue: code })
+        }
         onChoose={(chosen, place) => void play(chosen, place)}
         onAdd={hasOwnPage && explainAdding}
       />
@@ -168,7 +173,11 @@ function MusicPanel(props: ControlViewProps) {
         <View style={[styles.volume, { width: width - 2 * Space.l }]}>
           <Image source={deviceIcon.icon_musicSound} style={styles.speaker} />
           <View style={styles.fill}>
-            <Slider label={lan_str('device_music_volume')} value={volume} onChange={changeVolume} />
+            <Slider
+              label={lan_str('device_music_volume')}
+              value={volumeOf(record) ?? 0}
+              onChange={changeVolume}
+            />
           </View>
         </View>
       </DirectionSlideModal>

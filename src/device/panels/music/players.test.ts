@@ -29,11 +29,13 @@ test.each([
 test('volume is read in percent and set as each player takes it', () => {
   const onPanel = player('83', { attrId4: '7', attrId5: '1' })
   expect(volumeOf(onPanel)).toBe(46)
-  expect(playerOf(onPanel).setVolume(46, onPanel).cmdValue).toEqual({
-    volumeSize: 7,
-    controlType: '1',
-  })
-  expect(playerOf(player('68', {})).setVolume(46, onPanel).cmdValue).toBe('46')
+  expect(playerOf(onPanel).setVolume(46, onPanel)).toEqual([
+    { cmdId: '4', cmdValue: { volumeSize: 7, controlType: '1' } },
+    7,
+  ])
+  // A player has 16 levels: some percentages are the same to it.
+  const onHost = playerOf(player('68', {}))
+  expect(onHost.setVolume(48, onPanel)).toEqual([{ cmdId: '10', cmdValue: '48' }, 7])
 })
 
 test('a player is asked only for what it has not told, besides its state', () => {

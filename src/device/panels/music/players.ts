@@ -45,7 +45,8 @@ interface Player {
   orders: [string, string, string]
   lengthOf(song: SongRecord): number
   choose(song: ListedSong, place: number): PanelCommand
-  setVolume(percent: number, record: SvcRecord): PanelCommand
+  /** The command, and the level that the player comes to by it. */
+  setVolume(percent: number, record: SvcRecord): [command: PanelCommand, level: number]
   /** Songs are added on a page of its own. */
   hasOwnPage?: true
 }
@@ -64,7 +65,10 @@ const host: Player = {
   orders: ['0', '1', '2'],
   lengthOf: ({ time }) => wholeNumber(time) || 1,
   choose: ({ key }) => ({ cmdId: '8', cmdValue: `${key},_` }),
-  setVolume: (percent) => ({ cmdId: '10', cmdValue: String(percent) }),
+  setVolume: (percent) => [
+    { cmdId: '10', cmdValue: String(percent) },
+    Math.round((percent * HIGHEST_VOLUME) / 100),
+  ],
   hasOwnPage: true,
 }
 
@@ -82,10 +86,11 @@ const panel: Player = {
   orders: ['1', '2', '3'],
   lengthOf: ({ length }) => secondsOf(length),
   choose: (_, place) => ({ cmdId: '7', cmdValue: String(place) }),
-  setVolume: (percent, { attrId5 }) => ({
-    cmdId: '4',
-    cmdValue: { volumeSize: Math.ceil(percent / 7), controlType: attrId5 === '1' ? '1' : '0' },
-  }),
+  setVolume(percent, { attrId5 }) {
+    const volumeSize = Math.ceil(percent / 7)
+    const controlType = attrId5 === '1' ? '1' : '0'
+    return [{ cmdId: '4', cmdValue: { volumeSize, controlType } }, volumeSize]
+  },
 }
 
 export const playerOf = (record: SvcRecord | undefined) =>

@@ -47,17 +47,18 @@ const faceOf = ({ svcId }: SvcRecord, { picture, text, hint, mood }: Look) => ({
 
 /** Sensors of motion, doors, water, gas and smoke, and the buttons that call for help. */
 export function ZMSecurityView(props: ControlViewProps) {
-  const { record, send } = usePanel(props)
+  const { record, turn } = usePanel(props)
   if (!record) return null
   const face = faceOf(record, sensorLook(record))
   const isOn = isArmed(record)
+  const next = isOn ? '0' : '1'
   return (
     <StateFace {...face}>
       {canBeArmed(record) && (
         <ArmButton
           isArmed={isOn}
           color={face.color}
-          onPress={() => void send({ cmdId: '1', cmdValue: isOn ? '0' : '1' })}
+          onPress={() => turn({ attrId2: next }, { cmdId: '1', cmdValue: next })}
         />
       )}
     </StateFace>
@@ -66,16 +67,17 @@ export function ZMSecurityView(props: ControlViewProps) {
 
 /** An input that tells whether what is wired to it is open. */
 export function ArmableSensorView(props: ControlViewProps) {
-  const { record, send } = usePanel(props)
+  const { record, turn } = usePanel(props)
   if (!record) return null
   const face = faceOf(record, inputLook(record))
   const isOn = String(record.attrId3) === '1'
+  const next = isOn ? '0' : '1'
   return (
     <StateFace {...face}>
       <ArmButton
         isArmed={isOn}
         color={face.color}
-        onPress={() => void send({ cmdId: '2', cmdValue: isOn ? '0' : '1' })}
+        onPress={() => turn({ attrId3: next }, { cmdId: '2', cmdValue: next })}
       />
     </StateFace>
   )

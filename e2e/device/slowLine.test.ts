@@ -1,0 +1,85 @@
+import { type Page } from 'playwright-core'
+
+import {
+  createHome,
+  eventually,
+  inspect,
+  otherPhone,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
+
+withApp()
+
+const LATE = 15_000
+
+/** A home whose reports and answers come late and overtake each other, seen by two people. */
+async function open(device: object, tile: RegExp) {
+  const home = await createHome({
+    member: true,
+    devices: [{ name: 'Device', room: 'Kitchen', ...device }],
+  })
+  const { page } = await signedIn(home)
+  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  await page.getByRole('button', { name: tile }).click({ delay: 900 })
+  await inspect('POST', 'slow', { gwId: home.gwId, overtaking: true })
+
+  const { devId, svcId } = home.services.find(({ name }) => name === 'Device')!
+  const item = { endpoint: 1, svcId }
+  const press = async (name: string | RegExp, times = 1) => {
+    const button = page.getByTestId('DevCtlModal').getByRole('button', { name }).first()
+    for (let count = 0; count < times; count++) {
+      await button.click()
+      await page.waitForTimeout(200)
+    }
+  }
+  return {
+    page,
+    press,
+    attributes: async (...ids: string[]) => {
+      const asked = ids.map((attrId) => ({ ...item, attrId }))
+      const { info } = await other.operate('dev_readAttributesRequest', devId, asked)
+      return info.map(({ attrValue }) => attrValue)
+    },
+    others: (cmdId: string, cmdValue: string) => other.command(devId, { ...item, cmdId, cmdValue }),
+  }
+}
+
+const shown = (page: Page, name: string) => () =>
+  page.getByTestId('DevCtlModal').getByRole('slider', { name }).getAttribute('aria-valuetext')
+
+test.each([
+  ['alone', {}],
+  ['with all that the unit does', { 16: '1' }],
+])('each press counts, and a change sent %s undoes no other', async (_, more) => {
+  const values = { 1: '1', 2: '1', 3: '18', 8: '0', ...more }
+  const home = await open({ svcId: '3', values }, /^Air conditioner/)
+  const degrees = shown(home.page, 'Temperature')
+  await home.press('Temperature +', 8)
+  await home.press(/^Sweep/)
+  expect(await degrees()).toBe('26℃')
+  await eventually(() => home.attributes('3', '8'), ['26', '1'], LATE)
+  // What came last isn't what was sent last: the device itself is asked.
+  await home.page.waitForTimeout(9000)
+  expect(await degrees()).toBe('26℃')
+
+  await Promise.all([home.press('Temperature −', 3), home.others('3', '30')])
+  await home.others('3', '20')
+  await eventually(degrees, '20℃', LATE)
+  await home.page.waitForTimeout(6000)
+  expect([await degrees(), await home.attributes('3')]).toEqual(['20℃', ['20']])
+})
+
+test('a lamp goes on from where its dial was turned, and is switched once by a double tap', async () => {
+  const home = await open({ svcId: '26', values: { 1: '1', 2: '60' } }, /^Lights/)
+  const { page, press } = home
+  await page.getByTestId('DevCtlModal').getByRole('slider', { name: 'Brightness' }).press('End')
+  await eventually(() => home.attributes('2'), ['100'])
+  await press('Brightness −', 3)
+  await eventually(() => home.attributes('2'), ['85'], LATE)
+  await page.getByTestId('DevCtlModal').getByRole('switch', { name: 'Power' }).dblclick()
+  await eventually(() => home.attributes('1'), ['0'], LATE)
+  await page.waitForTimeout(6000)
+  expect([await home.attributes('1'), await shown(page, 'Brightness')()]).toEqual([['0'], '0%'])
+})

@@ -1,0 +1,39 @@
+import { type ReactNode } from 'react'
+
+import { type SvcRecord } from '@/app/store'
+import { isCurtain, SvcType } from '@/app/store/svcType'
+
+import { isOnline } from '../../commands'
+import { openByPasscode } from '../../lock/openLock'
+import { useDeviceCommand } from '../useDeviceCommand'
+
+import { ServiceCard } from './serviceCard'
+import { getStateDes } from './serviceState'
+import { tapCommand } from './tapCommand'
+import { useCurtainTap } from './useCurtainTap'
+
+interface SwitchCardProps {
+  record: SvcRecord
+  children?: ReactNode
+}
+
+/** A device in a list: a tap switches it in its own way. */
+export function SwitchCard({ record, children }: SwitchCardProps) {
+  const { busy, send } = useDeviceCommand(record.devId, record.ep, getStateDes)
+  const curtain = useCurtainTap(record)
+  const command = tapCommand(record)
+
+  function tapOf({ svcId }: SvcRecord) {
+    if (isCurtain(svcId)) return curtain.tap
+    if (svcId === SvcType.svcSmartLock) {
+      return () => isOnline(record) && void openByPasscode(record)
+    }
+    return command && (() => void send(command))
+  }
+
+  return (
+    <ServiceCard record={record} busy={busy} movement={curtain.text} onPress={tapOf(record)}>
+      {children}
+    </ServiceCard>
+  )
+}
