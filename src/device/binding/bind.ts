@@ -1,19 +1,12 @@
-import { askDevice, changeFeatures } from '@/app/gateway/requests'
+import { askDevice, changeFeatures, NO_ANSWER } from '@/app/gateway/requests'
 import { type SceneInfo, type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
-import { isFilled, listOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 
 import { tellTimeout } from '../commands'
 
-import { boundTo, note, unbound } from './binding'
-
-/** One of several devices that a button acts on. */
-export interface BindingTarget {
-  devId: string
-  endpoint: number
-  svcId: string
-}
+import { boundTo, note, readAnew, targetOf, unbound, type Target } from './binding'
+import { type BindingTarget } from './targetList'
 
 const onOff: SvcId[] = [
   SvcType.svcSwitch,
@@ -68,7 +61,7 @@ export function candidates(button: SvcRecord, services: SvcRecord[]): SvcRecord[
   )
 }
 
-const send = async (button: SvcRecord, cmdId: string, cmdValue: unknown) => {
+export const send = async (button: SvcRecord, cmdId: string, cmdValue: unknown) => {
   const { devId, ep, svcId } = button
   const [answer] = await askDevice(devId, { endpoint: Number(ep), svcId, cmdId, cmdValue })
   return answer
@@ -95,10 +88,18 @@ function commandFor({ svcId }: SvcRecord, target: SvcRecord): [cmdId: string, cm
   return isToggle ? ['5', { ...value, cmdId: '3', cmdValue: '' }] : ['1', value]
 }
 
+/** A button that gave no answer may have done it all the same. */
+async function actsOn(button: SvcRecord, wanted: Target) {
+  const now = await readAnew(button, Object.keys(unbound(button)))
+  return JSON.stringify(targetOf(now)) === JSON.stringify(wanted)
+}
+
 /** Has a button act on one device. A refusal is told. */
 export async function bindDevice(button: SvcRecord, target: SvcRecord): Promise<boolean> {
+  const { devId, ep } = target
   const { status } = await send(button, ...commandFor(button, target))
-  if (status !== 0 && status !== 1) {
+  const isDone = status === 0 || status === 1
+  if (!isDone && !(status === NO_ANSWER && (await actsOn(button, { devId, ep: String(ep) })))) {
     tellTimeout()
     return false
   }
@@ -110,61 +111,13 @@ export async function bindDevice(button: SvcRecord, target: SvcRecord): Promise<
 
 /** Has a button run a scene. A refusal is told. */
 export async function bindScene(button: SvcRecord, scene: SceneInfo): Promise<boolean> {
-  const { status } = await send(button, '1', { sceneId: scene.sceneId, operate: 1 })
-  if (status !== 0) {
+  const { sceneId } = scene
+  const { status } = await send(button, '1', { sceneId, operate: 1 })
+  if (status !== 0 && !(status === NO_ANSWER && (await actsOn(button, { sceneId })))) {
     tellTimeout()
     return false
   }
-  note(button, { 2: '1', 3: scene.sceneId })
+  note(button, { 2: '1', 3: sceneId })
   describe(button, scene.name)
   return true
-}
-
-const isGroupButton = ({ svcId }: SvcRecord) => svcId === SvcType.svcCentralControlBtn
-const listPlace = (button: SvcRecord) => (isGroupButton(button) ? '3' : '12')
-
-/** Buttons for curtains may still hold the one that they were bound to before they knew lists. */
-function onlyTarget(button: SvcRecord, services: Record<string, SvcRecord>) {
-  const { attrId4: devId, attrId5: endpoint } = button
-  if (isGroupButton(button) || !isFilled(devId) || !isFilled(endpoint)) return undefined
-  const record = services[`${String(devId)}_${String(endpoint)}`]
-  return { devId: String(devId), endpoint: Number(endpoint), svcId: record?.svcId ?? '' }
-}
-
-export const keyOf = ({ devId, endpoint }: Pick<BindingTarget, 'devId' | 'endpoint'>) =>
-  `${devId}_${endpoint}`
-
-/** Everything that the button acts on, in its order. */
-export function boundList(button: SvcRecord, services: Record<string, SvcRecord>) {
-  const list = listOf<BindingTarget>(button[`attrId${listPlace(button)}`])
-  const only = onlyTarget(button, services)
-  return only && !list.some((one) => keyOf(one) === keyOf(only)) ? [...list, only] : list
-}
-
-/** Gives the button another list of what it acts on. A refusal is told, and leaves the old one. */
-export async function bindList(
-  button: SvcRecord,
-  list: BindingTarget[],
-  services: Record<string, SvcRecord>,
-): Promise<boolean> {
-  const only = onlyTarget(button, services)
-  if (only) {
-    const { status } = await send(button, '2', '')
-    if (status !== 0) {
-      tellTimeout()
-      return false
-    }
-  }
-  const { status, content } = await send(button, isGroupButton(button) ? '1' : '6', list)
-  if (status === 0) {
-    note(button, { ...(only && unbound(button)), [listPlace(button)]: content ?? [] })
-    return true
-  }
-  // It is back at what it did before, if it still answers.
-  if (only) {
-    const restored = await send(button, '5', { ...only, cmdId: '3', cmdValue: '' })
-    if (restored.status < 0) note(button, unbound(button))
-  }
-  tellTimeout()
-  return false
 }

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
-import { sevKey, store, useService, type SvcRecord } from '@/app/store'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { sevKey, store, useAppSelector, useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -14,6 +14,7 @@ import {
   Row,
   RowCheck,
   RowIcon,
+  useBusy,
 } from '@/ui'
 
 import { ZMSvcPickerView, type SvcPickerControl } from '../filter'
@@ -21,7 +22,8 @@ import { keyOf } from '../picker/services'
 import { serviceIcon } from '../pictureOf'
 import { ServiceLabel } from '../serviceLabel'
 
-import { bindDevice, bindList, candidates, targetTypes, type BindingTarget } from './bind'
+import { bindDevice, candidates, targetTypes } from './bind'
+import { boundList, editList, keyOf as targetKey, ticked, type BindingTarget } from './targetList'
 
 export interface BindDeviceParams {
   devId: string
@@ -30,9 +32,8 @@ export interface BindDeviceParams {
   /** What the button acts on at present. */
   bindDevId?: string
   bindDevEp?: string
-  /** It can act on several devices; these are their keys. */
+  /** It can act on several devices. */
   editType?: 'muti'
-  selectList?: string[]
 }
 
 const asTarget = ({ devId, ep, svcId }: SvcRecord): BindingTarget => ({
@@ -43,7 +44,7 @@ const asTarget = ({ devId, ep, svcId }: SvcRecord): BindingTarget => ({
 
 /** Asks what a button is to act on. */
 export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDev'>) {
-  const { devId, epNum, editType, selectList = [], bindDevId, bindDevEp = '' } = route.params
+  const { devId, epNum, editType, bindDevId, bindDevEp = '' } = route.params
   const isList = editType === 'muti'
   const button = useService(devId, epNum)
   const filter = useRef<SvcPickerControl>(null)
@@ -51,32 +52,33 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
     button ? candidates(button, Object.values(store.getState().devStore.sevmap)) : [],
   )
   const [shown, setShown] = useState(all)
-  const [chosen, setChosen] = useState(
-    isList ? selectList : bindDevId ? [sevKey(bindDevId, bindDevEp)] : [],
-  )
-  const [isTouched, setTouched] = useState(false)
-  const [isSaving, setSaving] = useState(false)
+  const bound = useAppSelector(({ devStore: { sevmap } }) => {
+    if (!isList) return bindDevId && sevKey(bindDevId, bindDevEp)
+    return button && boundList(button, sevmap).map(targetKey).join()
+  })
+  /** What the user has changed, by key. What he hasn't may be changed by others meanwhile. */
+  const [ticks, setTicks] = useState<Record<string, boolean>>({})
+  const isTouched = Object.keys(ticks).length > 0
+  const isChosen = (key: string) =>
+    ticks[key] ?? ((isList || !isTouched) && !!bound?.split(',').includes(key))
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
-  function choose(key: string) {
-    setTouched(true)
-    if (!isList) setChosen([key])
-    else if (chosen.includes(key)) setChosen(chosen.filter((other) => other !== key))
-    else setChosen([...chosen, key])
-  }
+  const choose = (key: string) =>
+    setTicks(isList ? { ...ticks, [key]: !isChosen(key) } : { [key]: true })
 
-  async function save() {
-    const { sevmap } = store.getState().devStore
-    // What has left the home meanwhile can't be bound.
-    const targets = chosen.flatMap((key) => sevmap[key] ?? [])
-    const [target] = targets
-    if (!button || (!isList && !target)) return
-    setSaving(true)
-    const isDone = isList
-      ? await bindList(button, targets.map(asTarget), sevmap)
-      : await bindDevice(button, target!)
-    setSaving(false)
-    if (isDone) navigation.goBack()
-  }
+  const save = () =>
+    run(async () => {
+      const { sevmap } = store.getState().devStore
+      // What has left the home meanwhile can't be bound.
+      const targets = Object.keys(ticks).flatMap((key) => sevmap[key] ?? [])
+      const [target] = targets
+      if (!button || (!isList && !target)) return
+      const isDone = isList
+        ? await editList(button, (list) => ticked(list, ticks, targets.map(asTarget)))
+        : await bindDevice(button, target!)
+      if (isDone) ifOnTop(navigation.goBack)
+    })
 
   const { devStore } = store.getState()
   return (
@@ -107,7 +109,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
           renderItem={({ item }) => (
             <Row
               isOneOf={!isList}
-              isChosen={chosen.includes(keyOf(item))}
+              isChosen={isChosen(keyOf(item))}
               style={styles.row}
               onPress={() => choose(keyOf(item))}
             >

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useService, type SceneInfo } from '@/app/store'
 import { sceneGroups } from '@/app/utils/sceneGroups'
 import { lan_str } from '@/i18n'
-import { EmptyState, HeaderButton, ImageRegistry, Page } from '@/ui'
+import { EmptyState, HeaderButton, ImageRegistry, Page, useBusy } from '@/ui'
 
 import { SceneChoices } from '../picker'
 
@@ -28,16 +28,14 @@ export function BindScenePage({ route, navigation }: ScreenProps<'SubDev_bindSce
   const button = useService(devId, epNum)
   const groups = useAppSelector(selectGroups)
   const [picked, setPicked] = useState<SceneInfo>()
-  const [isSaving, setSaving] = useState(false)
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const chosenId = picked?.sceneId ?? bindSceneId
 
-  async function save() {
-    if (!button || !picked) return
-    setSaving(true)
-    const isDone = await bindScene(button, picked)
-    setSaving(false)
-    if (isDone) navigation.goBack()
-  }
+  const save = () =>
+    run(async () => {
+      if (button && picked && (await bindScene(button, picked))) ifOnTop(navigation.goBack)
+    })
 
   return (
     <Page

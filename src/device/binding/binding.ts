@@ -1,5 +1,6 @@
 import { devActions } from '@/app/actions'
-import { store, type SvcRecord } from '@/app/store'
+import { readAttributes } from '@/app/gateway/requests'
+import { sevKey, store, type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { isFilled, structured } from '@/app/store/values'
 
@@ -75,3 +76,16 @@ export const note = ({ devId, ep, svcId }: SvcRecord, values: Record<string, unk
       })),
     }),
   )
+
+/** Asks a button for what it holds, as not all is reported, and gives its record after that. */
+export async function readAnew(button: SvcRecord, attrIds = placesOf(button)): Promise<SvcRecord> {
+  const { devId, ep, svcId } = button
+  const answers = attrIds.length
+    ? await readAttributes(devId, ...attrIds.map((attrId) => ({ endpoint: ep, svcId, attrId })))
+    : []
+  const given = answers.flatMap(({ status, attrValue }, place): [string, unknown][] =>
+    status === 0 ? [[attrIds[place]!, attrValue]] : [],
+  )
+  if (given.length) note(button, Object.fromEntries(given))
+  return store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button
+}

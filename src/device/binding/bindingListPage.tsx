@@ -1,8 +1,7 @@
-import { useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { store, useAppSelector, useService } from '@/app/store'
+import { useAppSelector, useService } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -18,12 +17,13 @@ import {
   SortArea,
   SortHandle,
   Space,
+  useWishes,
 } from '@/ui'
 
 import { serviceIcon } from '../pictureOf'
 import { ServiceLabel } from '../serviceLabel'
 
-import { bindList, boundList, keyOf, type BindingTarget } from './bind'
+import { boundList, editList, keyOf, ordered } from './targetList'
 
 export interface BindingListParams {
   devId: string
@@ -39,23 +39,21 @@ export function BindingListPage({
   const { devId, epNum, svcId } = route.params
   const button = useService(devId, epNum)
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
-  /** What the button has been asked to keep, until it answers. */
-  const [asked, setAsked] = useState<BindingTarget[]>()
-  const list = asked ?? (button ? boundList(button, sevmap) : [])
-  const keys = list.map(keyOf)
+  const reported = button ? boundList(button, sevmap) : []
+  const { shown, wish, isWaiting } = useWishes({ keys: reported.map(keyOf) })
 
-  async function change(next: BindingTarget[]) {
-    if (!button || asked) return
-    setAsked(next)
-    await bindList(button, next, store.getState().devStore.sevmap)
-    setAsked(undefined)
-  }
+  const put = (keys: string[]) =>
+    wish({ keys }, async () => !!button && editList(button, (list) => ordered(list, keys)))
+  const remove = (key: string) =>
+    wish(
+      { keys: shown.keys.filter((other) => other !== key) },
+      async () => !!button && editList(button, (list) => list.filter((one) => keyOf(one) !== key)),
+    )
   const add = () =>
     NavigationService.navigate('SubDev_bindDev', {
       devId,
       epNum,
       svcId,
-      selectList: keys,
       editType: 'muti',
     })
 
@@ -64,7 +62,7 @@ export function BindingListPage({
       isFixed
       title={lan_str('switch_band_device')}
       end={
-        asked ? (
+        isWaiting ? (
           <ActivityIndicator color={Colors.green} style={styles.busy} />
         ) : (
           <HeaderButton
@@ -75,14 +73,12 @@ export function BindingListPage({
         )
       }
     >
-      {list.length ? (
+      {shown.keys.length ? (
         <SortArea>
           <SortableList
-            ids={keys}
+            ids={shown.keys}
             height={Height.listCard}
-            onOrder={(order) =>
-              void change(order.flatMap((key) => list.find((one) => keyOf(one) === key) ?? []))
-            }
+            onOrder={(keys) => void put(keys)}
             renderItem={(key) => {
               const record = sevmap[key]
               return (
@@ -93,8 +89,7 @@ export function BindingListPage({
                     label={`${lan_str('message_delete')} ${record?.svcName ?? ''}`}
                     picture={ImageRegistry.common.common_monitor_delete}
                     size={20}
-                    disabled={!!asked}
-                    onPress={() => void change(list.filter((one) => keyOf(one) !== key))}
+                    onPress={() => void remove(key)}
                   />
                   <SortHandle />
                 </Row>

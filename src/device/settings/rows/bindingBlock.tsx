@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { askDevice, readAttributes } from '@/app/gateway/requests'
+import { askDevice } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, useAppSelector, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -20,26 +20,14 @@ import {
   Space,
   Text,
   Type,
-  useIsOpen,
+  useBusy,
 } from '@/ui'
 
-import { note, placesOf, targetOf, unbound, type Target } from '../../binding/binding'
+import { note, readAnew, targetOf, unbound, type Target } from '../../binding/binding'
 import { isOnline, tellTimeout } from '../../commands'
 import { serviceIcon } from '../../pictureOf'
 import { endpoint } from '../settingRow'
 import { useSheets } from '../sheets'
-
-/** Bindings are also made at the switches, which don't report them: the device is asked. */
-async function readBinding(record: SvcRecord) {
-  const { devId, ep, svcId } = record
-  const asked = placesOf(record).map((attrId) => ({ endpoint: ep, svcId, attrId }))
-  if (!asked.length) return
-  const answers = await readAttributes(devId, ...asked)
-  const given = answers.flatMap(({ status, attrValue }, place): [string, unknown][] =>
-    status === 0 ? [[asked[place]!.attrId, attrValue]] : [],
-  )
-  if (given.length) note(record, Object.fromEntries(given))
-}
 
 interface Look {
   name: string
@@ -76,24 +64,21 @@ function openBinding(record: SvcRecord, target: Target | undefined) {
 export function BindingBlock({ record }: { record: SvcRecord }) {
   const { devId, ep, svcId } = record
   const { ask } = useSheets()
-  const [isBusy, setBusy] = useState(false)
-  const isOpen = useIsOpen()
+  const [isBusy, run] = useBusy()
   const target = targetOf(record)
   const { name, picture } = useLook(target)
 
   useEffect(() => {
     const shown = store.getState().devStore.sevmap[sevKey(devId, ep)]
-    if (shown) void readBinding(shown)
+    // Bindings are also made at the switches, which don't report them.
+    if (shown) void readAnew(shown)
   }, [devId, ep, svcId])
 
   async function clear() {
     if (!(await ask({ title: 'house_hint', text: 'device_is_delete_really' }))) return
-    setBusy(true)
     const [{ status }] = await askDevice(devId, { endpoint: ep, svcId, cmdId: '2' })
     if (status === 0) note(record, unbound(record))
-    if (!isOpen()) return
-    setBusy(false)
-    if (status !== 0) tellTimeout()
+    else tellTimeout()
   }
 
   const isScene = svcId === SvcType.svcSceneBtn
@@ -112,7 +97,7 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
             disabled={isAway}
             hitSlop={8}
             style={({ pressed }) => [styles.chip, pressed && styles.faded]}
-            onPress={() => void clear()}
+            onPress={() => void run(clear)}
           >
             <Text style={styles.chipText}>{lan_str('switch_clear_band')}</Text>
           </Pressable>

@@ -1,0 +1,48 @@
+import * as requests from '@/app/gateway/requests'
+import { store, type SevMap, type SvcRecord } from '@/app/store'
+import { UI } from '@/ui'
+
+import { editList, keyOf, ordered, ticked } from './targetList'
+
+const toasts = jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
+const sent = jest.spyOn(requests, 'askDevice')
+const read = jest.spyOn(requests, 'readAttributes')
+
+const target = (devId: string) => ({ devId, endpoint: 1, svcId: '26' })
+const lists = (...names: string[]) => names.map((name) => [...name].map(target))
+const keys = (name: string) => [...name].map((devId) => keyOf(target(devId)))
+
+const button = { devId: 'button', ep: 1, svcId: '77', state: '1', attrId3: lists('ab')[0] }
+
+/** What the button holds whenever it is asked, and what it says to a new list. */
+function home(status: number, ...held: string[]) {
+  jest.clearAllMocks()
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { button_1: button } as unknown as SevMap })
+  for (const attrValue of lists(...held))
+    read.mockResolvedValueOnce([{ status: 0, attrValue }] as never)
+  sent.mockResolvedValue([{ status }] as never)
+}
+const written = () => sent.mock.calls.map(([, command]) => command?.cmdValue)
+
+test('what only somebody else has changed meanwhile stays', async () => {
+  const shown = button as unknown as SvcRecord
+  home(0, 'ac')
+  const ticks = { [keyOf(target('b'))]: false, [keyOf(target('d'))]: true }
+  await editList(shown, (list) => ticked(list, ticks, [target('d')]))
+  expect(written()).toEqual(lists('acd'))
+
+  home(0, 'abc')
+  await editList(shown, (list) => ordered(list, keys('ba')))
+  expect(written()).toEqual(lists('bac'))
+})
+
+test.each([
+  ['a refusal', -10001, ['ab'], false],
+  ['no answer', requests.NO_ANSWER, ['ab', 'ab'], false],
+  ['no answer, though it was done', requests.NO_ANSWER, ['ab', 'b'], true],
+])('%s', async (_, status, held, isDone) => {
+  home(status, ...held)
+  const edit = editList(button as unknown as SvcRecord, (list) => list.slice(1))
+  expect(await edit).toBe(isDone)
+  expect(toasts).toHaveBeenCalledTimes(isDone ? 0 : 1)
+})

@@ -1,0 +1,101 @@
+import { NO_ANSWER } from '@/app/gateway/requests'
+import { store, type SevMap, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled, listOf } from '@/app/store/values'
+import { inTurn } from '@/app/utils/async'
+
+import { tellTimeout } from '../commands'
+
+import { send } from './bind'
+import { note, readAnew, unbound } from './binding'
+
+/* Buttons that act on several devices. */
+
+export interface BindingTarget {
+  devId: string
+  endpoint: number
+  svcId: string
+}
+
+const isGroupButton = ({ svcId }: SvcRecord) => svcId === SvcType.svcCentralControlBtn
+const listPlace = (button: SvcRecord) => (isGroupButton(button) ? '3' : '12')
+
+/** Buttons for curtains may still hold the one that they were bound to before they knew lists. */
+function onlyTarget(button: SvcRecord, services: SevMap) {
+  const { attrId4: devId, attrId5: endpoint } = button
+  if (isGroupButton(button) || !isFilled(devId) || !isFilled(endpoint)) return undefined
+  const record = services[`${String(devId)}_${String(endpoint)}`]
+  return { devId: String(devId), endpoint: Number(endpoint), svcId: record?.svcId ?? '' }
+}
+
+export const keyOf = ({ devId, endpoint }: Pick<BindingTarget, 'devId' | 'endpoint'>) =>
+  `${devId}_${endpoint}`
+
+/** Everything that the button acts on, in its order. */
+export function boundList(button: SvcRecord, services: SevMap) {
+  const list = listOf<BindingTarget>(button[`attrId${listPlace(button)}`])
+  const only = onlyTarget(button, services)
+  return only && !list.some((one) => keyOf(one) === keyOf(only)) ? [...list, only] : list
+}
+
+/** Writes the list; a button that gave no answer may have taken it all the same. */
+async function write(button: SvcRecord, list: BindingTarget[]) {
+  const { status, content } = await send(button, isGroupButton(button) ? '1' : '6', list)
+  if (status === 0) note(button, { [listPlace(button)]: content ?? [] })
+  if (status !== NO_ANSWER) return status === 0
+  const now = await readAnew(button, [listPlace(button)])
+  const kept = listOf<BindingTarget>(now[`attrId${listPlace(button)}`])
+  return kept.map(keyOf).join() === list.map(keyOf).join()
+}
+
+async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => BindingTarget[]) {
+  const button = await readAnew(shown, [listPlace(shown)])
+  const { sevmap } = store.getState().devStore
+  const list = edit(boundList(button, sevmap))
+  const only = onlyTarget(button, sevmap)
+  if (only) {
+    const { status } = await send(button, '2', '')
+    if (status !== 0) return false
+  }
+  if (await write(button, list)) {
+    if (only) note(button, unbound(button))
+    return true
+  }
+  // It is back at what it did before, if it still answers.
+  if (only) {
+    const restored = await send(button, '5', { ...only, cmdId: '3', cmdValue: '' })
+    if (restored.status < 0) note(button, unbound(button))
+  }
+  return false
+}
+
+const oneByOne = inTurn()
+
+/**
+ * Changes what the button acts on, whatever that is by then: somebody else may have changed it, too. A
+ * refusal is told, and leaves the old list.
+ */
+export async function editList(...asked: Parameters<typeof change>): Promise<boolean> {
+  const isDone = await oneByOne(() => change(...asked))
+  if (!isDone) tellTimeout()
+  return isDone
+}
+
+/** Puts a list into this order; what was added meanwhile stands at its end. */
+export function ordered(list: BindingTarget[], keys: string[]) {
+  const rank = (one: BindingTarget) => keys.indexOf(keyOf(one)) + 1 || Infinity
+  return [...list].sort((a, b) => (rank(a) === rank(b) ? 0 : rank(a) - rank(b)))
+}
+
+/** Takes in what the user has ticked, and out what he has unticked. */
+export function ticked(
+  list: BindingTarget[],
+  ticks: Record<string, boolean>,
+  targets: BindingTarget[],
+) {
+  const known = new Set(list.map(keyOf))
+  return [
+    ...list.filter((one) => ticks[keyOf(one)] !== false),
+    ...targets.filter((one) => ticks[keyOf(one)] && !known.has(keyOf(one))),
+  ]
+}
