@@ -1,4 +1,4 @@
-import { type SvcRecord } from '@/app/store'
+import { sevKey, type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { biometryType, isRecognised, type BiometryType } from '@/platform/biometrics'
 import { log } from '@/platform/log'
@@ -8,24 +8,38 @@ import { askLock, provePasscode, type Lock, type LockAnswer, type LockRequest } 
 import { keptPasscodes, type Use } from './keptPasscodes'
 import { askForBiometrics, askManagerPasscode, askPasscode } from './sheets'
 
-const words: Partial<Record<LockAnswer, TextKey>> = {
+const words: Record<LockAnswer, TextKey> = {
   right: 'smart_unlock_success',
   wrong: 'smartlock_password_wrong',
   remoteOff: 'device_lock_open_control',
   refused: 'smart_unlock_failure_2',
+  silent: 'device_link_outtime',
 }
 
 async function open(lock: Lock, request: LockRequest, passcode?: string) {
   const answer = await askLock(lock, request, passcode)
-  const word = words[answer]
-  if (word) UI.Toast(lan_str(word), 3000)
+  UI.Toast(lan_str(words[answer]), 3000)
   return answer
 }
 
 export const takesRemoteOpening = ({ cmds }: SvcRecord) => !!cmds?.includes('17')
 
-/** Opens a lock that asks nobody for a passcode. */
-export const openRemotely = (lock: Lock) => open(lock, 'unlockRemotely')
+const beingOpened = new Set<string>()
+
+/** Each lock is opened once at a time, wherever the taps come from. */
+async function alone(lock: Lock, work: () => Promise<unknown>) {
+  const key = sevKey(lock.devId, lock.ep)
+  if (beingOpened.has(key)) return
+  beingOpened.add(key)
+  await work().finally(() => beingOpened.delete(key))
+}
+
+/** Opens a lock that asks nobody for a passcode. `onSent`: it is at work until the promise ends. */
+export const openRemotely = (lock: Lock, onSent?: () => void) =>
+  alone(lock, () => {
+    onSent?.()
+    return open(lock, 'unlockRemotely')
+  })
 
 const prompts = {
   unlock: () => ({
@@ -79,8 +93,11 @@ export async function setUpBiometrics(lock: Lock, type: BiometryType) {
   if (proved) await keep(lock, 'unlock', proved)
 }
 
-/** Opens a lock by its passcode. `onSent`: from now on the lock is at work, until the promise ends. */
-export async function openByPasscode(lock: Lock, onSent?: () => void) {
+/** Opens a lock by its passcode. `onSent`: it is at work until the promise ends. */
+export const openByPasscode = (lock: Lock, onSent?: () => void) =>
+  alone(lock, () => findAndSendPasscode(lock, onSent))
+
+async function findAndSendPasscode(lock: Lock, onSent?: () => void) {
   const way = await wayTo(lock, 'unlock')
   if (typeof way === 'object' && 'offer' in way) return setUpBiometrics(lock, way.offer)
   const passcode = way === 'typed' ? await askPasscode() : way.kept

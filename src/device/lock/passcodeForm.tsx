@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { lan_str, type TextKey } from '@/i18n'
-import { Button, Colors, Keypad, PasscodeDots, Space, Text, Type, useIsOpen } from '@/ui'
+import { Button, Colors, Keypad, PasscodeDots, Space, Text, Type, useBusy } from '@/ui'
 
 interface PasscodeFormProps {
   /** Gives what is wrong with it, if anything. */
@@ -15,18 +15,15 @@ interface PasscodeFormProps {
 export function PasscodeForm({ onPasscode, confirmLabel }: PasscodeFormProps) {
   const [typed, setTyped] = useState('')
   const [error, setError] = useState<TextKey>()
-  const [isBusy, setBusy] = useState(false)
-  const isOpen = useIsOpen()
+  const [isBusy, run] = useBusy()
 
-  async function confirm() {
-    setBusy(true)
-    setError(undefined)
-    const wrong = await onPasscode(typed)
-    if (!isOpen()) return
-    setTyped('')
-    setBusy(false)
-    if (wrong) setError(wrong)
-  }
+  const confirm = () =>
+    run(async () => {
+      setError(undefined)
+      const wrong = await onPasscode(typed)
+      setTyped('')
+      if (wrong) setError(wrong)
+    })
 
   return (
     <View style={styles.form}>

@@ -16,7 +16,7 @@ export function merged(messages: MessageRecord[], others: MessageRecord[]): Mess
   return [...all.values()].sort((a, b) => Number(b.time) - Number(a.time)).slice(0, SHOWN)
 }
 
-export async function latestMessages(devId: string, epNum: number): Promise<MessageRecord[]> {
+export async function latestMessages({ devId, epNum }: { devId: string; epNum: number }) {
   const reply = await answered(
     HttpClient.get<{ histories?: MessageRecord[] }>('/iot/v7/device/history', {
       deviceId: devId,
@@ -28,7 +28,7 @@ export async function latestMessages(devId: string, epNum: number): Promise<Mess
       alarmFlag: '0',
     }),
   )
-  return (reply?.resultCode === 0 && reply.data?.histories) || []
+  return reply?.resultCode === 0 ? (reply.data?.histories ?? []) : undefined
 }
 
 /** Codes that share a picture with another; all others have one of their own, or none. */

@@ -4,7 +4,17 @@ import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
-import { Colors, Height, ImageRegistry, Pressable, RowArrow, Space, Text, Type } from '@/ui'
+import {
+  Colors,
+  Height,
+  ImageRegistry,
+  Pressable,
+  RowArrow,
+  Space,
+  Text,
+  Type,
+  useAnswer,
+} from '@/ui'
 
 import { dayOfMessage, latestMessages, merged, pictureOfMessage, textOfMessage } from './history'
 
@@ -12,28 +22,22 @@ const { deviceIcon } = ImageRegistry
 
 const MESSAGE = 48
 
+/** The latest messages of this lock; its camera, for one, has a history of its own. */
 function useMessages(devId: string, epNum: number) {
-  const [messages, setMessages] = useState<MessageRecord[]>([])
-  const [isLoading, setLoading] = useState(true)
+  const [news, setNews] = useState<MessageRecord[]>([])
+  const { answer, hasFailed } = useAnswer({ devId, epNum }, latestMessages)
 
   useEffect(() => {
-    let isGone = false
-    const add = (newer: MessageRecord[]) => setMessages((known) => merged(newer, known))
-    void latestMessages(devId, epNum).then((latest) => {
-      if (isGone) return
-      add(latest)
-      setLoading(false)
+    const events = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {
+      const own = msglist.filter(
+        (message) => message.deviceId === devId && Number(message.epNum) === epNum,
+      )
+      setNews((known) => merged(own, known))
     })
-    const news = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) =>
-      add(msglist.filter(({ deviceId }) => deviceId === devId)),
-    )
-    return () => {
-      isGone = true
-      news.remove()
-    }
+    return events.remove
   }, [devId, epNum])
 
-  return { messages, isLoading }
+  return { messages: merged(news, answer ?? []), isLoading: !answer && !hasFailed }
 }
 
 function Message({ message }: { message: MessageRecord }) {

@@ -5,7 +5,7 @@ import { useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
-import { Colors, Space, Text, Type, UI, useTimer } from '@/ui'
+import { Colors, Space, Text, Type, UI, useBusy, useTimer } from '@/ui'
 
 import { isOnline } from '../../commands'
 import { type LockPanelProps } from '../../control/panelProps'
@@ -26,11 +26,9 @@ function useLock(devId: string) {
   const release = useTimer()
 
   const take = useEffectEvent((item: AttrItem) => {
-    if (item.attrId === '1') {
-      release.stop()
-      setAtWork(false)
-    }
     const news = newsIn(item)
+    if (item.attrId === '1') setAtWork(false)
+    if (item.attrId === '1' || news) release.stop()
     if (!news) return
     setTold(news === 'bolt' ? undefined : news)
     if (news === 'released') release.start(() => setTold(undefined), RELEASE_SHOWN)
@@ -56,15 +54,13 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
   const state = stateOf(record, told)
   const { word, tip, colour } = lookOf(state)
 
+  const [, run] = useBusy()
   async function open() {
     if (!record || !isOnline(record) || !canOpen(state) || isAtWork) return
     forgetTold()
     const start = () => setAtWork(true)
     if (!takesRemoteOpening(record)) await openByPasscode(record, start)
-    else if (await askToOpen()) {
-      start()
-      await openRemotely(record)
-    }
+    else if (await askToOpen()) await openRemotely(record, start)
     setAtWork(false)
   }
 
@@ -77,7 +73,7 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
           isOpen={boltState(record) === 'unlocked'}
           isAtWork={isAtWork}
           label={[record?.svcName, lan_str(word)].join(', ')}
-          onPress={() => void open()}
+          onPress={() => void run(open)}
         />
         <Text style={[styles.word, { color: colour }]}>{lan_str(word)}</Text>
         <Text style={styles.tip}>{tip && lan_str(tip)}</Text>
