@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { askDevice } from '@/app/gateway/requests'
-import { type ScreenProps } from '@/app/navigation'
+import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { listOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import {
   ChoiceSheet,
@@ -17,7 +18,7 @@ import {
   RowValue,
   Section,
   Space,
-  useIsOpen,
+  useBusy,
   useSettled,
   WeekDays,
   ZMScrollPickView,
@@ -27,7 +28,16 @@ import {
 
 import { tellTimeout } from '../commands'
 
-import { daysText, newClock, readClock, sounds, writeClock, type ClockForm } from './clocks'
+import {
+  daysText,
+  isSameClock,
+  newClock,
+  readClock,
+  sounds,
+  writeClock,
+  type AlarmClock,
+  type ClockForm,
+} from './clocks'
 
 const day = [numbers(0, 23), numbers(0, 59)]
 
@@ -35,28 +45,32 @@ const day = [numbers(0, 23), numbers(0, 59)]
 export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_ClockAdd'>) {
   const { devId, epNum, svcId, curClock } = route.params
   const [form, setForm] = useState(() => (curClock ? readClock(curClock) : newClock))
-  const [isBusy, setBusy] = useState(false)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const daySheet = useRef<ModalControl>(null)
   const soundSheet = useRef<ChoiceSheetControl>(null)
   const [chosenDays, setChosenDays] = useState<number[]>([])
-  const isOpen = useIsOpen()
   const change = (part: Partial<ClockForm>) => setForm((last) => ({ ...last, ...part }))
 
-  const save = useSettled(async () => {
-    setBusy(true)
+  async function send() {
+    const place = { endpoint: epNum, svcId }
     const clock = writeClock(form, devId)
-    const [{ status }] = await askDevice(devId, {
-      endpoint: epNum,
-      svcId,
-      ...(curClock
-        ? { cmdId: '3', cmdValue: { ...clock, id: curClock.id } }
-        : { cmdId: '2', cmdValue: clock }),
-    })
-    if (!isOpen()) return
-    if (status === 0) return navigation.goBack()
-    setBusy(false)
-    tellTimeout()
-  })
+    const command = curClock
+      ? { cmdId: '3', cmdValue: { ...clock, id: curClock.id } }
+      : { cmdId: '2', cmdValue: clock }
+    const [{ status }] = await askDevice(devId, { ...place, ...command })
+    if (status !== NO_ANSWER) return status === 0
+    // It may have been taken all the same, and must not be there twice.
+    const [clocks] = await readAttributes(devId, { ...place, attrId: '2' })
+    return listOf<AlarmClock>(clocks.attrValue).some((one) => isSameClock(one, command.cmdValue))
+  }
+  const save = useSettled(
+    () =>
+      void run(async () => {
+        if (await send()) ifOnTop(navigation.goBack)
+        else tellTimeout()
+      }),
+  )
 
   function askDays() {
     setChosenDays(form.days)
@@ -74,9 +88,7 @@ export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_Cloc
   return (
     <Page
       title={lan_str(curClock ? 'device_edit_lock' : 'device_add_lock')}
-      end={
-        <HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={() => void save()} />
-      }
+      end={<HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={save} />}
     >
       <View style={styles.clock}>
         <ZMScrollPickView

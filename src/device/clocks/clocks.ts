@@ -54,6 +54,11 @@ export function writeClock({ rows, days, sound }: ClockForm, devId: string): Ala
   }
 }
 
+/** A clock that was just made has no id yet. */
+export const isSameClock = (kept: AlarmClock, { id = kept.id, ...clock }: AlarmClock) =>
+  String(kept.id) === String(id) &&
+  JSON.stringify(readClock(kept)) === JSON.stringify(readClock(clock))
+
 const names: TextKey[] = [
   'smar_sunday',
   'smar_monday',

@@ -12,9 +12,12 @@ import {
   Text,
   TitledModalBox,
   UI,
+  useBusy,
   useFrame,
   type ModalControl,
 } from '@/ui'
+
+import { tellTimeout } from '../../commands'
 
 import { AddTileItem } from './addTileItem'
 import { ConfirmSheet } from './confirmSheet'
@@ -42,6 +45,7 @@ export function AddTileModal(props: AddTileModalProps) {
   const sheet = useRef<ModalControl>(null)
   const confirmation = useRef<ModalControl>(null)
   const { height } = useFrame()
+  const [, run] = useBusy()
   const chosen = listData.filter((service) => keys.includes(keyOf(service)))
 
   useImperativeHandle(ref, () => ({
@@ -63,8 +67,9 @@ export function AddTileModal(props: AddTileModalProps) {
       return UI.Toast(lan_str('home_shortcut_revise'), 3000, false, 'center')
     }
     Keyboard.dismiss()
-    const isCreated = await UI.Loading.during(() => createTile(zoneId, chosen, tileName))
-    if (!isCreated) return UI.Toast(lan_str('home_add_failure'), 3000, false, 'center')
+    const outcome = await UI.Loading.during(() => createTile(zoneId, chosen, tileName))
+    if (outcome === 'unanswered') return tellTimeout()
+    if (outcome === 'refused') return UI.Toast(lan_str('home_add_failure'), 3000, false, 'center')
     UI.Toast(lan_str('house_create_success'), 1000, false, 'center')
     setName('')
     confirmation.current?.close(() => onClosed(''))
@@ -118,7 +123,7 @@ export function AddTileModal(props: AddTileModalProps) {
         chosen={chosen}
         name={name}
         onName={setName}
-        onCreate={() => void create()}
+        onCreate={() => void run(create)}
       />
     </>
   )

@@ -60,7 +60,7 @@ export function ConfirmSheet({ ref, chosen, name, onName, onCreate }: ConfirmShe
         <Button
           label={lan_str('smart_add_add')}
           // Without a name the tile gets a common one, so the button still works.
-          style={isCombinate && !name && styles.unnamed}
+          style={isCombinate && !name.trim() && styles.unnamed}
           onPress={onCreate}
         />
       </KeyboardAvoidingView>

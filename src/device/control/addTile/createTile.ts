@@ -1,5 +1,12 @@
-import { askHouse, changeFeatures, houseCmd } from '@/app/gateway/requests'
-import { store, type SvcRecord } from '@/app/store'
+import { requestTiles } from '@/app/gateway/houseLists'
+import {
+  askHouse,
+  changeFeatures,
+  currentGateway,
+  houseCmd,
+  NO_ANSWER,
+} from '@/app/gateway/requests'
+import { sevKey, store, type SvcRecord, type TileSet } from '@/app/store'
 
 /** So long a new tile may take to arrive after the gateway has agreed to it. */
 const ARRIVAL = 5000
@@ -31,14 +38,33 @@ function request(zoneId: string, services: SvcRecord[], name: string) {
   return askHouse(houseCmd('77', { zoneId, name, hide: false, svcs }))
 }
 
-/** One device gets a tile of its own, several get one together. True when the home has it. */
+/** Whether a tile with just these devices has come to the room since then. */
+function hasArrived(zoneId: string, services: SvcRecord[], before: TileSet | undefined) {
+  const all = ({ tiles, cbTiles = [] }: TileSet) => [...tiles, ...cbTiles]
+  const known = new Set((before ? all(before) : []).map(({ tile }) => tile))
+  const keysOf = (devices: { devId: string; ep: number }[]) =>
+    devices.map(({ devId, ep }) => sevKey(devId, ep)).join()
+  const now = tilesIn(zoneId)
+  return (
+    !!now &&
+    all(now).some(({ tile, svcs }) => !known.has(tile) && keysOf(svcs) === keysOf(services))
+  )
+}
+
+/**
+ * One device gets a tile of its own, several get one together. When no answer came, the home itself is
+ * looked at, as it may have made the tile all the same.
+ */
 export async function createTile(
   zoneId: string,
   services: SvcRecord[],
   name: string,
-): Promise<boolean> {
+): Promise<'made' | 'refused' | 'unanswered'> {
   const before = tilesIn(zoneId)
   const [{ status }] = await request(zoneId, services, name)
-  if (status >= 0) await arrival(zoneId, before)
-  return status >= 0
+  if (status < 0 && status !== NO_ANSWER) return 'refused'
+  if (status === NO_ANSWER && !(await requestTiles([{ zoneId }], currentGateway())))
+    return 'unanswered'
+  await arrival(zoneId, before)
+  return status >= 0 || hasArrived(zoneId, services, before) ? 'made' : 'unanswered'
 }

@@ -23,5 +23,5 @@ test('one device lends its name, several need one', () => {
     tileName: 'Mine',
     svcNames: '{Name 1}、{Name 9}',
   })
-  expect(getCreateTileType(services('1 9'), '').tileName).toBe('New magnet')
+  expect(getCreateTileType(services('1 9'), '   ').tileName).toBe('New magnet')
 })

@@ -26,7 +26,9 @@ export function getCreateTileType(chosen: SvcRecord[], customName: string): Tile
   const isCombinate = chosen.length > 1
   return {
     type: typeOf(chosen.map(({ svcId }) => svcId)),
-    tileName: isCombinate ? customName || lan_str('home_new_shortcut_list') : (names[0] ?? ''),
+    tileName: isCombinate
+      ? customName.trim() || lan_str('home_new_shortcut_list')
+      : (names[0] ?? ''),
     svcNames: names.map((name) => `{${name}}`).join('、'),
     isCombinate,
   }
