@@ -6,6 +6,7 @@ import { Row, RowArrow, RowIcon, RowText, UI, type ModalControl } from '@/ui'
 
 import { IconSheet } from '../control/header/iconSheet'
 import { pictureOf } from '../pictureOf'
+import { underRow } from '../settings/underRow'
 
 import { DropDown } from './dropDown'
 import { plannedFor } from './planned'
@@ -41,7 +42,7 @@ export function PlannedName({ record }: { record: SvcRecord }) {
   )
   return (
     <>
-      <Row onPress={({ nativeEvent }) => openAt(nativeEvent.pageY)}>
+      <Row onPress={(event) => underRow(event, openAt)}>
         {look}
         <RowArrow />
       </Row>

@@ -30,6 +30,8 @@ interface RoomSelectModalProps {
   ref?: Ref<RoomSelectControl>
   /** Where the picker drops down, as touches count it. */
   offSetY: number
+  /** The present room, on which it opens. */
+  zoneId?: string
   floorList?: FloorInfo[]
   roomList?: RoomInfo[]
   /** Either id is empty where there is nothing to choose from. */
@@ -40,19 +42,25 @@ interface RoomSelectModalProps {
 const roomsOn = (floor: FloorInfo | undefined, rooms: RoomInfo[]) =>
   floor ? rooms.filter(({ floorId }) => floorId === floor.floorId) : rooms
 
+function startOf(zoneId: string | undefined, floors: FloorInfo[], rooms: RoomInfo[]) {
+  const present = rooms.find((room) => room.zoneId === zoneId)
+  const floor = floors.findIndex(({ floorId }) => floorId === present?.floorId)
+  const room = present ? roomsOn(floors[floor], rooms).indexOf(present) : 0
+  return { floor: Math.max(0, floor), room }
+}
+
 /** Drops down under a row and asks for a room of the house, floor by floor. */
 export function RoomSelectModal({
   ref,
   offSetY,
+  zoneId,
   floorList = [],
   roomList = [],
   configRoom,
 }: RoomSelectModalProps) {
   const modal = useRef<ModalControl>(null)
   const frame = useFrame()
-  useImperativeHandle(ref, () => ({ pickOpen: () => modal.current?.open() }))
-
-  const [chosen, setChosen] = useState({ floor: 0, room: 0 })
+  const [chosen, setChosen] = useState(() => startOf(zoneId, floorList, roomList))
   const [isTurned, setTurned] = useState(false)
 
   // A house that has changed is chosen from anew; one that was only loaded again is not.
@@ -60,9 +68,18 @@ export function RoomSelectModal({
   const [known, setKnown] = useState(house)
   if (house !== known) {
     setKnown(house)
-    setChosen({ floor: 0, room: 0 })
+    startAnew()
+  }
+  function startAnew() {
+    setChosen(startOf(zoneId, floorList, roomList))
     setTurned(false)
   }
+  useImperativeHandle(ref, () => ({
+    pickOpen() {
+      startAnew()
+      modal.current?.open()
+    },
+  }))
 
   const floor = floorList[chosen.floor]
   const rooms = roomsOn(floor, roomList)

@@ -5,7 +5,7 @@ import { Row, RowCheck, RowText, type ModalControl } from '@/ui'
 import { DropDown } from '../planned/dropDown'
 
 export interface ChoiceMenuControl {
-  /** Under the row that was pressed at this height. */
+  /** Under the row that ends at this height. */
   openAt(y: number): void
 }
 

@@ -4,7 +4,7 @@ import { answered, HttpClient } from '@/app/cloud'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
-import { useTimer } from '@/ui'
+import { useBusy, useTimer } from '@/ui'
 
 import { changeLook, NAME_TAKEN } from '../../changeLook'
 
@@ -86,8 +86,8 @@ export function useDeviceLook(devId: string, epNum?: number) {
   const [icons, setIcons] = useState<DeviceIcon[]>()
   const [typed, setTyped] = useState<string>()
   const [picked, setPicked] = useState<DeviceIcon>()
-  const [takesIconName, setTakesIconName] = useState(isService)
-  const [isSaving, setSaving] = useState(false)
+  const [takesIconName, setTakesIconName] = useState(false)
+  const [isSaving, run] = useBusy()
   const [isNameTaken, setNameTaken] = useState(false)
   const notice = useTimer()
 
@@ -95,7 +95,14 @@ export function useDeviceLook(devId: string, epNum?: number) {
   const name = typed ?? oldName
   const icon = picked?.key ?? (record && bearer.iconOf(record)) ?? ''
 
+  function dropChanges() {
+    setTyped(undefined)
+    setPicked(undefined)
+  }
+
   async function load() {
+    // Those of a device itself stay for the next time.
+    if (isService) dropChanges()
     const loaded = record && (await loadIcons(bearer.icons(record), language))
     setIcons((known) => loaded ?? known ?? [])
   }
@@ -128,13 +135,11 @@ export function useDeviceLook(devId: string, epNum?: number) {
     })
     const items = [feature(iconId, icon), ...(name === oldName ? [] : [feature(nameId, name)])]
     if (isService && picked?.linked) items.push(feature('11', picked.linked))
-    setSaving(true)
-    const answers = await changeLook(devId, ...items)
-    setSaving(false)
+    const answers = await run(() => changeLook(devId, ...items))
+    if (!answers) return false
     if (answers.some(({ status }) => status === NAME_TAKEN)) tellNameTaken()
     if (answers.some(({ status }) => status !== 0)) return false
-    setTyped(undefined)
-    setPicked(undefined)
+    dropChanges()
     return true
   }
 

@@ -6,6 +6,7 @@ import { lan_str } from '@/i18n'
 import { useDeviceRecords } from '../../control/header/useDevice'
 import { roomName, RoomSelectModal, withFloor, type RoomSelectControl } from '../../rooms'
 import { LinkRow } from '../linkRow'
+import { underRow } from '../underRow'
 
 import { moveTo } from './changes'
 
@@ -27,14 +28,17 @@ export function RoomRow({ record }: { record: SvcRecord }) {
             : lan_str('device_details_not_set')
         }
         isOpen={!room}
-        onPress={({ nativeEvent }) => {
-          setTop(nativeEvent.pageY)
-          picker.current?.pickOpen()
-        }}
+        onPress={(event) =>
+          underRow(event, (bottom) => {
+            setTop(bottom)
+            picker.current?.pickOpen()
+          })
+        }
       />
       <RoomSelectModal
         ref={picker}
         offSetY={top}
+        zoneId={room?.zoneId}
         floorList={floorlist}
         roomList={roomlist}
         configRoom={(_, zoneId) => void moveTo(record, records, zoneId)}

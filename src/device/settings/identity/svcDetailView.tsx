@@ -8,6 +8,7 @@ import { isInSetup } from '../../planned/planned'
 import { PlannedName } from '../../planned/plannedName'
 import { ChoiceMenu, type ChoiceMenuControl } from '../choiceMenu'
 import { LinkRow } from '../linkRow'
+import { underRow } from '../underRow'
 
 import { NameRow } from './nameRow'
 import { changePurpose, purposeName, usePurposes } from './purposes'
@@ -22,7 +23,7 @@ function PurposeRow({ record }: { record: SvcRecord }) {
       <LinkRow
         label={lan_str('device_details_use')}
         value={purposeName(record.svcId)}
-        onPress={({ nativeEvent }) => menu.current?.openAt(nativeEvent.pageY)}
+        onPress={(event) => underRow(event, (bottom) => menu.current?.openAt(bottom))}
       />
       <ChoiceMenu
         ref={menu}
