@@ -1,14 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import {
-  createHome,
-  eventually,
-  inspect,
-  otherPhone,
-  signedIn,
-  withApp,
-  type TestHome,
-} from '../support/app'
+import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
 
 withApp()
 

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
-
-import { currentGateway, readAttributes } from '@/app/gateway/requests'
+import { readAttributes } from '@/app/gateway/requests'
+import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { useAnswer } from '@/ui'
 
 /** What the clocks of a place show, as if they showed universal time. */
 export interface Clock {
@@ -51,14 +51,8 @@ async function houseClock(gwId: string): Promise<Clock> {
 }
 
 /** The clock of the present house; nothing until the house has told its time zone. */
-export function useHouseClock(): Clock | undefined {
-  const [clock, setClock] = useState<Clock>()
-  useEffect(() => {
-    let isOpen = true
-    void houseClock(currentGateway()).then((found) => isOpen && setClock(found))
-    return () => {
-      isOpen = false
-    }
-  }, [])
-  return clock
-}
+export const useHouseClock = (): Clock | undefined =>
+  useAnswer(
+    useAppSelector(({ gwStore }) => gwStore.houseInfo.mainGwId ?? ''),
+    houseClock,
+  ).answer

@@ -114,7 +114,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
               onPress={() => choose(keyOf(item))}
             >
               <RowIcon source={serviceIcon(item)} />
-              <ServiceLabel record={item} isChosen={chosen.includes(keyOf(item))} />
+              <ServiceLabel record={item} isChosen={isChosen(keyOf(item))} />
               <RowCheck />
             </Row>
           )}

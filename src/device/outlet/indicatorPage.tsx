@@ -1,10 +1,10 @@
 import { useState } from 'react'
 
 import { askDevice } from '@/app/gateway/requests'
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { HeaderButton, Page, Row, RowCheck, RowText, Section, useIsOpen } from '@/ui'
+import { HeaderButton, Page, Row, RowCheck, RowText, Section, useBusy } from '@/ui'
 
 import { tellTimeout } from '../commands'
 
@@ -24,23 +24,26 @@ export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSe
   const record = useService(devId, epNum)
   const [picked, setPicked] = useState<string>()
   const chosen = picked ?? String(record?.attrId9 || '0')
-  const [isBusy, setBusy] = useState(false)
-  const isOpen = useIsOpen()
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function save() {
-    setBusy(true)
     const command = { endpoint: epNum, svcId, cmdId: '6', cmdValue: chosen }
     const [{ status }] = await askDevice(devId, command)
-    if (!isOpen()) return
-    if (status === TAKEN) return navigation.goBack()
-    setBusy(false)
-    tellTimeout()
+    if (status === TAKEN) ifOnTop(navigation.goBack)
+    else tellTimeout()
   }
 
   return (
     <Page
       title={lan_str('device_eb_light')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={save} />}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isBusy}
+          onPress={() => void run(save)}
+        />
+      }
     >
       <Section>
         {choices.map(([value, name]) => (

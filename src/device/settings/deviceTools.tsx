@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { askDevice, readFeatures } from '@/app/gateway/requests'
@@ -6,30 +6,27 @@ import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Row, Section, Space, Text, Type, UI } from '@/ui'
+import {
+  Colors,
+  ImageRegistry,
+  PictureButton,
+  Row,
+  Section,
+  Space,
+  Text,
+  Type,
+  UI,
+  useAnswer,
+} from '@/ui'
 
 import { isOnline, tellTimeout } from '../commands'
 import { MonitorControlModal } from '../list/monitorSheet'
 
-/**
- * Some devices can make themselves known; only they know whether they can. Most do, so that nothing
- * moves when the answer comes.
- */
-function useCanBeFound(devId: string) {
-  const [answer, setAnswer] = useState<{ devId: string; isYes: boolean }>()
-  useEffect(() => {
-    let isShown = true
-    const ask = async () => {
-      const feature = { endpoint: 0, featureId: '2', attrId: '8' }
-      const [{ attrValue }] = await readFeatures(devId, feature)
-      if (isShown) setAnswer({ devId, isYes: Number(attrValue) === 1 })
-    }
-    void ask()
-    return () => {
-      isShown = false
-    }
-  }, [devId])
-  return answer?.devId === devId ? answer.isYes : 'asked'
+/** Some devices can make themselves known; only they know whether they can. */
+async function readWhetherFound(devId: string) {
+  const feature = { endpoint: 0, featureId: '2', attrId: '8' }
+  const [{ attrValue }] = await readFeatures(devId, feature)
+  return Number(attrValue) === 1
 }
 
 /** They are heard or seen at once, where others flash for a while and may have to do so again. */
@@ -109,14 +106,15 @@ interface DeviceToolsProps {
 
 /** Which device in the room is this one, and which one here is that in the room. */
 export function DeviceTools({ record, onFound }: DeviceToolsProps) {
-  const canBeFound = useCanBeFound(record.devId)
+  const { answer: canBeFound } = useAnswer(record.devId, readWhetherFound)
   const [isListening, setListening] = useState(false)
   return (
     <Section>
-      {canBeFound && (
+      {/* Most can, so that nothing moves when the answer comes. */}
+      {canBeFound !== false && (
         <ToolRow
           label={lan_str('smart_looking_device')}
-          disabled={canBeFound === 'asked' || !isOnline(record)}
+          disabled={!canBeFound || !isOnline(record)}
           onPress={() => findDevice(record)}
           onHelp={() => NavigationService.navigate('Device_FindExplainView')}
         />

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { isFilled } from '@/app/store/values'
 import { toFahrenheit } from '@/app/utils/temperature'
 import { lan_str } from '@/i18n'
-import { Colors, HeaderButton, Page, Radius, Space, Text, Type, UI } from '@/ui'
+import { Colors, HeaderButton, Page, Radius, Space, Text, Type, UI, useBusy } from '@/ui'
 import { clamp, SpanSlider, type Bounds } from '@/ui/sliders'
 
 import { showsFahrenheit, spanText, thermostatBounds } from '../panels/climate/thermostat'
@@ -34,17 +34,15 @@ export function ThermostatAutoRangePage({
   const { record, send } = useThermostat(route.params)
   const isFahrenheit = !!record && showsFahrenheit(record)
   const [ends, setEnds] = useState(() => endsOf(record?.attrId13, record?.attrId14))
-  const [isSaving, setSaving] = useState(false)
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function save() {
     if (!isWideEnough(ends, isFahrenheit)) {
       const hint = isFahrenheit ? 'device_82_save_hint_2' : 'device_82_save_hint_1'
       return UI.Toast(lan_str(hint), 1000, true, 'top')
     }
-    setSaving(true)
-    const isAccepted = await send('13', ends.join(','))
-    setSaving(false)
-    if (isAccepted) navigation.goBack()
+    if (await send('13', ends.join(','))) ifOnTop(navigation.goBack)
   }
 
   return (
@@ -54,7 +52,7 @@ export function ThermostatAutoRangePage({
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isSaving}
-          onPress={() => void save()}
+          onPress={() => void run(save)}
         />
       }
       contentStyle={styles.content}

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Button,
@@ -11,6 +11,7 @@ import {
   RowText,
   RowValue,
   Section,
+  useBusy,
   type ChoiceSheetControl,
 } from '@/ui'
 
@@ -27,18 +28,18 @@ export function ThermostatInstallationPage({
   const { send } = useThermostat(route.params)
   const sheet = useRef<ChoiceSheetControl>(null)
   const [{ type, source, stages }, setChosen] = useState<Partial<Installation>>({})
-  const [isSaving, setSaving] = useState(false)
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   const choose = (choice: Partial<Installation>) =>
     setChosen((chosen) => ({ ...chosen, ...choice }))
 
-  async function save() {
-    if (!type || !source || !stages) return
-    setSaving(true)
-    const isAccepted = await send('6', installationCode({ type, source, stages }))
-    setSaving(false)
-    if (isAccepted) navigation.goBack()
-  }
+  const save = () =>
+    run(async () => {
+      if (!type || !source || !stages) return
+      const isAccepted = await send('6', installationCode({ type, source, stages }))
+      if (isAccepted) ifOnTop(navigation.goBack)
+    })
 
   function line<Code extends string | number>(
     title: TextKey,

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import * as requests from '@/app/gateway/requests'
 import { store, type SevMap } from '@/app/store'
+import { TovikSDKEmitter } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { useTravelTime } from './useTravelTime'
@@ -13,16 +14,23 @@ const written = jest.spyOn(requests, 'writeAttributes')
 jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
 
 const report = (attributes: object) =>
-  act(() => {
+  act(async () => {
     const record = { devId: 'a', ep: 1, state: '1', svcId: '12', ...attributes }
     store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
+    const attrsInfo = Object.entries(attributes).map(([name, attrValue]) => ({
+      endpoint: 1,
+      svcId: '12',
+      attrId: name.replace('attrId', ''),
+      attrValue,
+    }))
+    TovikSDKEmitter.emit('svc_attrsChangeCallback', { devId: 'a', attrsInfo })
   })
 const goals = () => sent.mock.calls.map(([, command]) => command?.cmdValue)
 const answers = (status: number) => sent.mockImplementation((async () => [{ status }]) as never)
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-function open(attributes: object = {}, params = curtain) {
-  report({ attrId2: '40', ...attributes })
+async function open(attributes: object = {}, params = curtain) {
+  await report({ attrId2: '40', ...attributes })
   const { result } = renderHook(() => useTravelTime(params, saved))
   return result
 }
@@ -38,16 +46,16 @@ test.each([
   ['12', '5'],
   ['79', '8'],
 ])('type %s: a way from end to end is measured and kept in attribute %s', async (svcId, attrId) => {
-  const result = open({}, { ...curtain, svcId })
-  await act(() => result.current.reset())
-  report({ attrId2: '20' })
+  const result = await open({}, { ...curtain, svcId })
+  await act(async () => void result.current.reset())
+  await report({ attrId2: '20' })
   expect(result.current.step).toBe('reset')
-  report({ attrId2: '0' })
+  await report({ attrId2: '0' })
   expect(result.current.step).toBe('measure')
 
-  await act(() => result.current.measure())
+  await act(async () => void result.current.measure())
   await pass(12_345)
-  report({ attrId2: '100' })
+  await report({ attrId2: '100' })
   expect(result.current).toMatchObject({ step: 'save', duration: 12_345, isBusy: false })
   expect(goals()).toEqual(['0', '100'])
 
@@ -64,29 +72,29 @@ test.each([
 })
 
 test('a reversed motor goes the other way, as soon as it has been measured before', async () => {
-  const reversed = open({ attrId3: '1', attrId5: '65000' })
+  const reversed = await open({ attrId3: '1', attrId5: '65000' })
   expect(reversed.current.duration).toBe(65_000)
-  await act(() => reversed.current.reset())
-  const never = open({ attrId3: '1' })
-  await act(() => never.current.reset())
+  await act(async () => void reversed.current.reset())
+  const never = await open({ attrId3: '1' })
+  await act(async () => void never.current.reset())
   expect(goals()).toEqual(['100', '0'])
 })
 
 test('what was not measured is not kept: a refusal, no beginning, or five minutes without an end', async () => {
-  const result = open({ attrId2: '0' })
-  await act(() => result.current.reset())
+  const result = await open({ attrId2: '0' })
+  await act(async () => void result.current.reset())
   expect(result.current.step).toBe('measure')
 
   for (const status of [-10001, 0]) {
     answers(status)
-    await act(() => result.current.measure())
+    await act(async () => void result.current.measure())
     expect(result.current).toMatchObject({ step: 'measure', isBusy: false, duration: 0 })
   }
   answers(1)
-  await act(() => result.current.measure())
-  report({ attrId2: '50' })
+  await act(async () => void result.current.measure())
+  await report({ attrId2: '50' })
   await pass(302_000)
   expect(result.current).toMatchObject({ step: 'reset', isBusy: false, duration: 0 })
-  report({ attrId2: '100' })
+  await report({ attrId2: '100' })
   expect(result.current.step).toBe('reset')
 })

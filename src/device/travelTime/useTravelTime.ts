@@ -1,24 +1,18 @@
 import { useEffect, useRef, useState } from 'react'
 
+import { heard } from '@/app/gateway/heard'
 import { askDevice, writeAttributes } from '@/app/gateway/requests'
 import { type ParamsOf } from '@/app/navigation'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { UI, useIsOpen } from '@/ui'
+import { UI, useBusy, useIsOpen } from '@/ui'
 
 import { tellTimeout } from '../commands'
 
 /** First the curtain goes to one end, then the way to the other is measured, then it can be kept. */
 export type Step = 'reset' | 'measure' | 'save'
-
-/** The curtain is under way to one end. */
-interface Run {
-  goal: string
-  began: number
-  isMeasured: boolean
-}
 
 const LONGEST = 300_000
 /** The motor has taken the order and is going to move. */
@@ -38,99 +32,91 @@ export function useTravelTime(
   const stored = () => wholeNumber(record()?.[`attrId${durationAttribute(svcId)}`])
 
   const [step, setStep] = useState<Step>('reset')
-  const [isBusy, setBusy] = useState(false)
-  const [run, setRun] = useState<Run>()
+  const [isBusy, run] = useBusy()
   const [duration, setDuration] = useState(stored)
   const [isReversed, setReversed] = useState(
     () => stored() > 0 && String(record()?.attrId3) === '1',
   )
-  const isOpen = useIsOpen()
-  const isSending = useRef(false)
   const [start, end] = isReversed ? ['100', '0'] : ['0', '100']
 
-  function stopAt(next: Step, measured: number) {
-    setRun(undefined)
-    setBusy(false)
-    setStep(next)
-    setDuration(measured)
-  }
-  const startOver = () => stopAt('reset', 0)
+  /** Ends what is waited for when the page closes. */
+  const stop = useRef(() => {})
+  useEffect(() => () => stop.current(), [])
+  const isOpen = useIsOpen()
 
-  function arrive({ began, isMeasured }: Run) {
-    if (isMeasured) stopAt('save', now() - began)
-    else stopAt('measure', 0)
+  /** Sends the curtain to one end: what it answers, and later whether it got there in time. */
+  async function send(goal: string) {
+    setDuration(0)
+    const arrival = heard(
+      'svc_attrsChangeCallback',
+      ({ devId: from, attrsInfo }) =>
+        attrsInfo.some(
+          ({ endpoint, attrId, attrValue }) =>
+            from === devId &&
+            Number(endpoint) === epNum &&
+            attrId === '2' &&
+            String(attrValue) === goal,
+        ) || undefined,
+      LONGEST,
+    )
+    stop.current = arrival.stop
+    const command = { endpoint: epNum, svcId, cmdId: '4', cmdValue: goal }
+    const [{ status }] = await askDevice(devId, command)
+    return { status, arrival }
   }
 
+  function startOver() {
+    setStep('reset')
+    setDuration(0)
+  }
   function giveUp() {
+    if (!isOpen()) return
     startOver()
     setReversed(false)
     UI.Toast(lan_str('device_curtain_timed_out'), 2000, false, 'center')
   }
 
-  useEffect(() => {
-    if (!run) return
-    const stopListening = store.subscribe(() => {
-      if (isAt(run.goal)) arrive(run)
-    })
-    const clock = setInterval(() => {
-      const passed = now() - run.began
-      if (passed > LONGEST) giveUp()
-      else if (run.isMeasured) setDuration(passed)
-    }, 1000)
-    return () => {
-      stopListening()
-      clearInterval(clock)
-    }
-    // One run is watched from its beginning to its end.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [run])
-
-  async function move(goal: string) {
-    if (isSending.current) return undefined
-    isSending.current = true
-    setBusy(true)
-    setDuration(0)
-    const command = { endpoint: epNum, svcId, cmdId: '4', cmdValue: goal }
-    const [{ status }] = await askDevice(devId, command)
-    isSending.current = false
-    return isOpen() ? status : undefined
-  }
-
-  function refuse() {
-    setBusy(false)
-    tellTimeout()
-  }
-
   async function reset() {
-    const status = await move(start)
-    if (status === undefined) return
-    if (status < 0) return refuse()
-    const way = { goal: start, began: now(), isMeasured: false }
-    if (isAt(start)) arrive(way)
-    else setRun(way)
+    const { status, arrival } = await send(start)
+    if (status < 0) tellTimeout()
+    else if (isAt(start) || (await arrival.word)) setStep('measure')
+    else giveUp()
+    arrival.stop()
   }
 
   async function measure() {
-    const status = await move(end)
-    if (status === undefined) return
+    const { status, arrival } = await send(end)
+    const began = now()
+    const clock = setInterval(() => setDuration(now() - began), 1000)
     // Without a beginning there is nothing to measure.
-    if (status !== ACCEPTED) refuse()
-    else if (isAt(end)) giveUp()
-    else setRun({ goal: end, began: now(), isMeasured: true })
+    if (status !== ACCEPTED) tellTimeout()
+    else if (isAt(end) || !(await arrival.word)) giveUp()
+    else {
+      setDuration(now() - began)
+      setStep('save')
+    }
+    clearInterval(clock)
+    arrival.stop()
   }
 
   async function save() {
-    setBusy(true)
     const [{ status }] = await writeAttributes(devId, {
       endpoint: epNum,
       svcId,
       attrId: durationAttribute(svcId),
       attrValue: String(duration),
     })
-    if (!isOpen()) return
-    if (status === 0) return onSaved()
-    refuse()
+    if (status === 0) onSaved()
+    else tellTimeout()
   }
 
-  return { step, isBusy, duration, reset, measure, save, startOver }
+  return {
+    step,
+    isBusy,
+    duration,
+    reset: () => run(reset),
+    measure: () => run(measure),
+    save: () => run(save),
+    startOver,
+  }
 }

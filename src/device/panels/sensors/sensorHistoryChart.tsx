@@ -1,12 +1,12 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Space, Text, Type } from '@/ui'
+import { Colors, Space, Text, Type, useAnswer } from '@/ui'
 import { Chart } from '@/ui/chart'
 
 import { clockOf, useHouseClock } from '../../houseClock'
-import { loadStatistics, type Statistics } from '../../statistics'
+import { loadStatistics } from '../../statistics'
 
 import { histories, lastDay, linesOf, type HourlyRecord } from './history'
 
@@ -23,25 +23,14 @@ interface SensorHistoryChartProps {
 export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChartProps) {
   const [openedAt] = useState(() => Date.now())
   const clock = useHouseClock()
-  const [statistics, setStatistics] = useState<Statistics<HourlyRecord>>()
-
-  useEffect(() => {
-    if (!clock) return
-    let isOpen = true
-    const { from, to } = lastDay(openedAt, clock)
-    const query = { devId, svcId, per: 'hour', from, to } as const
-    void loadStatistics<HourlyRecord>(query).then((loaded) => {
-      if (isOpen) setStatistics(loaded ?? {})
-    })
-    return () => {
-      isOpen = false
-    }
-  }, [clock, devId, svcId, openedAt])
+  const { hours, ...span } = lastDay(openedAt, clock ?? clockOf())
+  const query = { devId, svcId, per: 'hour', ...span } as const
+  const { answer, hasFailed } = useAnswer(clock && query, loadStatistics<HourlyRecord>)
+  const statistics = answer ?? (hasFailed ? {} : undefined)
 
   const history = histories[svcId]
   if (!history) return null
   const shown = { ...history, lines: history.lines.filter(({ field }) => field !== without) }
-  const { hours } = lastDay(openedAt, clock ?? clockOf())
   return (
     <View style={styles.history}>
       <Text role="heading" style={styles.title}>

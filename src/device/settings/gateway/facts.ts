@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { readAttributes } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { timeZoneOf, type TimeZoneEntry } from '@/app/utils/timeZones'
+import { useAnswer } from '@/ui'
 
 /** Another gateway that this one works for. */
 export interface Host {
@@ -22,30 +23,25 @@ const attributes = { zone: '9', ip: '24', channel: '1', host: '33', channel3: '3
 
 type Facts = Partial<Record<keyof typeof attributes, string>>
 
+async function readFacts({ devId, hasZigbee3 }: { devId: string; hasZigbee3: boolean }) {
+  const names = (Object.keys(attributes) as (keyof Facts)[]).filter(
+    (name) => name !== 'channel3' || hasZigbee3,
+  )
+  const items = names.map((name) => ({
+    endpoint: 1,
+    svcId: SvcType.svcGateway,
+    attrId: attributes[name],
+  }))
+  const answers = await readAttributes(devId, ...items)
+  const told = answers.map(({ attrValue }, place) => [names[place], String(attrValue ?? '')])
+  return Object.fromEntries(told) as Facts
+}
+
 /** What a gateway tells of itself only when it is asked, and a way to put it into another time zone. */
 export function useGatewayFacts(devId: string, hasZigbee3: boolean) {
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const [facts, setFacts] = useState<Facts>()
+  const { answer: facts } = useAnswer({ devId, hasZigbee3 }, readFacts)
   const [newZone, setNewZone] = useState<TimeZoneEntry>()
-
-  useEffect(() => {
-    let isShown = true
-    const names = (Object.keys(attributes) as (keyof Facts)[]).filter(
-      (name) => name !== 'channel3' || hasZigbee3,
-    )
-    const items = names.map((name) => ({
-      endpoint: 1,
-      svcId: SvcType.svcGateway,
-      attrId: attributes[name],
-    }))
-    void readAttributes(devId, ...items).then((answers) => {
-      const told = answers.map(({ attrValue }, place) => [names[place], String(attrValue ?? '')])
-      if (isShown) setFacts(Object.fromEntries(told))
-    })
-    return () => {
-      isShown = false
-    }
-  }, [devId, hasZigbee3])
 
   const zone = newZone ?? timeZoneOf(facts?.zone)
   /** It has told of a zone, be it one that the app knows or not. */

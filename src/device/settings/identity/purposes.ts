@@ -1,12 +1,10 @@
-import { useEffect, useState } from 'react'
-
 import { askDevice, changeFeatures, readFeatures } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { listOf } from '@/app/store/values'
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI } from '@/ui'
+import { UI, useAnswer } from '@/ui'
 
 import { tellTimeout } from '../../commands'
 
@@ -47,22 +45,15 @@ export function purposeName(code: string) {
 
 const purposeFeature = (endpoint: number, attrId: string) => ({ endpoint, featureId: '8', attrId })
 
-/** What else the endpoint could be; nothing until it has said so. */
-export function usePurposes({ devId, ep, svcId }: SvcRecord): string[] {
-  const asked = `${devId}_${ep}_${svcId}`
-  const [known, setKnown] = useState({ of: '', codes: [] as string[] })
-  useEffect(() => {
-    let isShown = true
-    void readFeatures(devId, purposeFeature(ep, '3')).then(([{ status, attrValue }]) => {
-      const codes = status === 0 ? listOf<unknown>(attrValue).map(String) : []
-      if (isShown) setKnown({ of: asked, codes: codes.sort((a, b) => Number(a) - Number(b)) })
-    })
-    return () => {
-      isShown = false
-    }
-  }, [asked, devId, ep])
-  return known.of === asked ? known.codes : []
+async function readPurposes({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) {
+  const [{ status, attrValue }] = await readFeatures(devId, purposeFeature(ep, '3'))
+  const codes = status === 0 ? listOf<unknown>(attrValue).map(String) : []
+  return codes.sort((a, b) => Number(a) - Number(b))
 }
+
+/** What else the endpoint could be; nothing until it has said so. */
+export const usePurposes = ({ devId, ep, svcId }: SvcRecord): string[] =>
+  useAnswer({ devId, ep, svcId }, readPurposes).answer ?? []
 
 /** The two kinds of lamp on one wire: what drove the one is switched off before it drives the other. */
 const otherLamp: Record<string, string> = {

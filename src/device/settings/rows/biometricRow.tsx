@@ -1,32 +1,29 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { biometryType, type BiometryType } from '@/platform/biometrics'
+import { biometryType } from '@/platform/biometrics'
 import { log } from '@/platform/log'
-import { Row, RowText, Switch, UI, useIsOpen } from '@/ui'
+import { Row, RowText, Switch, UI, useAnswer, useBusy } from '@/ui'
 
 import { isOnline } from '../../commands'
+import { type Lock } from '../../lock/askLock'
 import { keptPasscodes } from '../../lock/keptPasscodes'
 import { setUpBiometrics } from '../../lock/openLock'
+
+async function readChoice(lock: Lock) {
+  const type = await biometryType()
+  const entry = type && (await keptPasscodes.get(lock, 'unlock'))
+  return { type, isOn: entry?.isOn ?? true }
+}
 
 /** Whether this phone opens the lock for a finger or a face; phones that know neither lack the row. */
 export function BiometricRow({ record }: { record: SvcRecord }) {
   const { devId, ep } = record
-  const [type, setType] = useState<BiometryType>()
-  const [isOn, setOn] = useState(true)
-  const isOpen = useIsOpen()
-
-  useEffect(() => {
-    const read = async () => {
-      const offered = await biometryType()
-      const entry = offered && (await keptPasscodes.get({ devId, ep }, 'unlock'))
-      if (!isOpen()) return
-      setType(offered)
-      setOn(entry?.isOn ?? true)
-    }
-    read().catch((error) => log.warn(`no biometrics for the lock: ${error}`))
-  }, [devId, ep, isOpen])
+  const { answer: { type, isOn: wasOn = true } = {} } = useAnswer({ devId, ep }, readChoice)
+  const [chosen, choose] = useState<boolean>()
+  const isOn = chosen ?? wasOn
+  const [isBusy, run] = useBusy()
 
   if (!type) return null
 
@@ -38,7 +35,7 @@ export function BiometricRow({ record }: { record: SvcRecord }) {
       log.warn(`the choice could not be kept: ${error}`)
       return UI.Toast(lan_str('smart_set_failure'), 3000)
     }
-    if (isOpen()) setOn(on)
+    choose(on)
     if (on) await setUpBiometrics(record, type!)
   }
 
@@ -47,7 +44,12 @@ export function BiometricRow({ record }: { record: SvcRecord }) {
   return (
     <Row style={isAway && { opacity: 0.4 }}>
       <RowText>{label}</RowText>
-      <Switch label={label} value={isOn} disabled={isAway} onValueChange={(on) => void turn(on)} />
+      <Switch
+        label={label}
+        value={isOn}
+        disabled={isAway || isBusy}
+        onValueChange={(on) => void run(() => turn(on))}
+      />
     </Row>
   )
 }

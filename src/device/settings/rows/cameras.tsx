@@ -1,12 +1,10 @@
-import { useCallback, useEffect, useState } from 'react'
-
 import { answered, HttpClient } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
 import { isFilled, structured } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
-import { Row, RowArrow, RowText, RowValue, useIsOpen } from '@/ui'
+import { Row, RowArrow, RowText, RowValue, useAnswer } from '@/ui'
 
 import { isOnline } from '../../commands'
 import { device, endpoint, leadsTo, toggle, type SettingRow, type SwitchRow } from '../settingRow'
@@ -54,26 +52,19 @@ const readTimeZone = async (devId: string) => {
 /** The cloud keeps the time zone of a camera. */
 function TimeZoneRow({ record }: { record: SvcRecord }) {
   const { devId, devType, ep } = record
-  const [zone, setZone] = useState<TimeZone>()
+  const { answer: zone, again } = useAnswer(devId, readTimeZone)
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
-  const isOpen = useIsOpen()
-
-  const load = useCallback(
-    () =>
-      readTimeZone(devId).then((given) => {
-        if (given && isOpen()) setZone(given)
-      }),
-    [devId, isOpen],
-  )
-  useEffect(() => void load(), [load])
 
   function open() {
     const about = { devId, epNum: ep, devType }
-    const refresh = () => void load()
     if (devType === PANNING) {
-      NavigationService.navigate('LC_TimeZone', { ...about, refreshZoneTime: refresh })
+      NavigationService.navigate('LC_TimeZone', { ...about, refreshZoneTime: again })
     } else {
-      NavigationService.navigate('LC_TimeZone_Set', { ...about, curtTimeZone: zone ?? {}, refresh })
+      NavigationService.navigate('LC_TimeZone_Set', {
+        ...about,
+        curtTimeZone: zone ?? {},
+        refresh: again,
+      })
     }
   }
   return (
