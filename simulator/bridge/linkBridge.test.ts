@@ -77,6 +77,22 @@ test('the links follow the user to another house, and only where he may go', asy
   expect(await switchAll()).toEqual([lightOf(second)])
 })
 
+test('what is asked before the link is up is sent once it is, but never for whoever comes next', async () => {
+  const home = await createHome({ devices: [{ svcId: '1' }] })
+  const devId = home.services[1]?.devId ?? ''
+  const ask = () =>
+    bridge.dev_readAttributesRequest(devId, [{ endpoint: 1, svcId: '1', attrId: '1' }]).then(
+      ({ info }) => info,
+      () => 'failed',
+    )
+  const former = ask()
+  bridge.gw_disconnectMQTT(home.gwId, () => undefined)
+  const own = ask()
+  await linkTo(home)
+  expect(await own).toMatchObject([{ attrValue: '0' }])
+  expect(await former).toBe('failed')
+})
+
 test('a refusal of what is answered by a code alone is no success', async () => {
   const home = await createHome({ devices: [{ svcId: '1' }] })
   await linkTo(home)

@@ -101,6 +101,7 @@ function welcome(socket: WebSocket, world: World) {
   socket.on('message', (data) => {
     const frame = parse(String(data))
     if (!frame) return socket.close(REFUSED)
+    if (link && 'isAlive' in frame) return sendFrame(link, { id: frame.id, result: 0 })
     if (link && 'operation' in frame) return answer(link, frame, world)
     if (link || !('greet' in frame)) return socket.close(REFUSED)
 
@@ -115,7 +116,7 @@ function welcome(socket: WebSocket, world: World) {
 function parse(data: string): ClientFrame | undefined {
   try {
     const frame = record(JSON.parse(data))
-    const isWhole = 'greet' in frame || text(frame.operation)
+    const isWhole = 'greet' in frame || 'isAlive' in frame || text(frame.operation)
     return typeof frame.id === 'number' && isWhole ? (frame as unknown as ClientFrame) : undefined
   } catch {
     return undefined

@@ -1,4 +1,4 @@
-import { NativeEventEmitter, NativeModules, Platform } from 'react-native'
+import { AppState, NativeEventEmitter, NativeModules, Platform } from 'react-native'
 
 import { bridgeEvents, createEmitter } from './emitter'
 import { createLinkBridge } from './linkBridge'
@@ -18,8 +18,12 @@ if (native) {
   }
 }
 
+const onReturn = (listener: () => void) =>
+  void AppState.addEventListener('change', (state) => state === 'active' && listener())
+
 /** The maker's native library where the build holds it, else a link to the simulated home. */
-export const TovikSDKManager: BridgeOperations = native ?? createLinkBridge(TovikSDKEmitter)
+export const TovikSDKManager: BridgeOperations =
+  native ?? createLinkBridge(TovikSDKEmitter, onReturn)
 
 /** Android's library takes the token from the link settings alone. */
 export const keepUserToken = (token: string) => {

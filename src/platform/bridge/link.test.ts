@@ -1,4 +1,4 @@
-import { openLink } from './link'
+import { openLink, type Link } from './link'
 
 class FakeSocket {
   static last: FakeSocket
@@ -16,6 +16,8 @@ const onState = jest.fn()
 const onEvent = jest.fn()
 const open = () =>
   openLink({ url: 'ws://home', greeting: { link: 'LAN', gwId: 'G' }, onState, onEvent })
+
+const ask = (link: Link) => link.request('dev_svcCmdsRequest', 'G', []).catch(() => undefined)
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -51,22 +53,38 @@ test('what arrives after the link was closed is of a home that was left', () => 
   expect(onEvent).toHaveBeenCalledTimes(1)
 })
 
-test('a connection that has died without a word is closed and made anew', () => {
+test.each<[string, number, (link: Link) => void]>([
+  ['by itself', 26_000, () => undefined],
+  ['sooner when somebody asks', 9000, (link) => void ask(link)],
+  ['at once when the app is back in front', 6000, (link) => link.check()],
+])('a connection that has died without a word is made anew, %s', async (_, limit, use) => {
   const link = open()
   const first = FakeSocket.last
   const say = (frame: object) => first.onmessage?.({ data: JSON.stringify(frame) })
   first.onopen?.()
   say({ id: 1, result: 0 })
-  const ask = () => void link.request('dev_svcCmdsRequest', 'G', []).catch(() => undefined)
-
-  ask()
+  await jest.advanceTimersByTimeAsync(19_000)
+  // Any word is a sign of life.
   say({ event: 'dev_deleteCallback', payload: {} })
-  jest.advanceTimersByTime(15_000)
-  expect(first.close).not.toHaveBeenCalled()
-  ask()
-  jest.advanceTimersByTime(16_000)
-  expect(first.close).toHaveBeenCalled()
+  use(link)
+  await jest.advanceTimersByTimeAsync(limit - 1000)
+  expect(FakeSocket.last).toBe(first)
+  await jest.advanceTimersByTimeAsync(1500)
   expect(FakeSocket.last).not.toBe(first)
+  expect(onState.mock.calls.flat()).toEqual(['CONNECTED', 'DISCONNECT'])
+  link.close()
+})
+
+test('a quiet connection that answers stays', async () => {
+  const link = open()
+  const { last } = FakeSocket
+  last.send.mockImplementation((frame) => {
+    const { id } = JSON.parse(frame)
+    void Promise.resolve().then(() => last.onmessage?.({ data: JSON.stringify({ id, result: 0 }) }))
+  })
+  last.onopen?.()
+  await jest.advanceTimersByTimeAsync(300_000)
+  expect(FakeSocket.last).toBe(last)
   link.close()
 })
 

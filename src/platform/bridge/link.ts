@@ -10,6 +10,10 @@ import {
 } from './wire'
 
 const ANSWER_LIMIT = 15_000
+/** A link that is quiet for so long is asked for a sign of life; sooner while somebody waits for an answer. */
+const QUIET = 20_000
+const QUIET_ASKED = 3000
+const SIGN_LIMIT = 6000
 /** Nobody answers at an address that isn't in this network. */
 const CONNECT_LIMIT = 8000
 const RETRY_DELAYS = [500, 1000, 2000, 4000, 8000]
@@ -36,23 +40,53 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   let isClosed = false
   let attempts = 0
   let lastId = 0
-  let heard = 0
   let retry: ReturnType<typeof setTimeout> | undefined
+  let quiet: ReturnType<typeof setTimeout> | undefined
+  let dying: ReturnType<typeof setTimeout> | undefined
   const questions = new Map<number, Question>()
 
+  const send = (body: FrameBody) => {
+    socket?.send(JSON.stringify({ id: ++lastId, ...body }))
+    return lastId
+  }
+
   function ask(body: FrameBody) {
-    const id = ++lastId
-    const heardBefore = heard
     return new Promise<unknown>((resolve, reject) => {
+      const id = send(body)
       const timer = setTimeout(() => {
         questions.delete(id)
         reject(new Error('no answer'))
-        // Where nothing at all came since, the connection is dead and nobody has said so.
-        if (heard === heardBefore) socket?.close()
       }, ANSWER_LIMIT)
       questions.set(id, { resolve, reject, timer })
-      socket?.send(JSON.stringify({ id, ...body }))
+      // Further questions don't put the check off.
+      if (questions.size === 1) listen()
     })
+  }
+
+  function listen() {
+    clearTimeout(quiet)
+    if (!isClosed) quiet = setTimeout(check, questions.size ? QUIET_ASKED : QUIET)
+  }
+
+  /** A connection can die without a word. One that gives no sign of life is given up. */
+  function check() {
+    if (!isUp || dying) return
+    dying = setTimeout(abandon, SIGN_LIMIT)
+    send({ isAlive: true })
+  }
+
+  /** To close a dead connection politely takes long, so nobody waits for it. */
+  function abandon() {
+    if (!socket) return
+    socket.onclose = socket.onmessage = null
+    socket.close()
+    lost(0)
+  }
+
+  function forgetChecks() {
+    clearTimeout(quiet)
+    clearTimeout(dying)
+    dying = undefined
   }
 
   function answer(frame: Extract<ServerFrame, { id: number }>) {
@@ -68,7 +102,7 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   function receive(text: unknown) {
     // What was on its way when the link was closed is of a home that was left.
     if (isClosed) return
-    heard++
+    forgetChecks()
     try {
       const frame = JSON.parse(String(text)) as ServerFrame
       if ('event' in frame) onEvent(frame.event, frame.payload)
@@ -76,9 +110,11 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
     } catch {
       log.warn('an unreadable frame was dropped')
     }
+    listen()
   }
 
   function lost(code: number) {
+    forgetChecks()
     for (const { reject, timer } of questions.values()) {
       clearTimeout(timer)
       reject(new Error('the link is down'))
@@ -130,6 +166,7 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
 
   return {
     isUp: () => isUp,
+    check,
     /** The gateway that it serves, also when it comes back after a break. */
     get gwId() {
       return greeting.gwId
@@ -146,6 +183,7 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
       isClosed = true
       isUp = false
       clearTimeout(retry)
+      forgetChecks()
       socket?.close()
       if (wasUp) onState('DISCONNECT')
     },

@@ -13,15 +13,34 @@ import { type LinkGreeting, type LinkOperation } from './wire'
 /** Where the simulated home takes part in the app's own network. */
 const lanAddress = (innerIp: string) => `ws://${innerIp}/bridge`
 
-/** Plays the native library where a build has none: the same operations over WebSockets. */
-export function createLinkBridge(emitter: Emitter): BridgeOperations {
+/** So long a request waits for a link that isn't up yet, as right after a start. */
+const LINK_LIMIT = 8000
+
+/**
+ * Plays the native library where a build has none: the same operations over WebSockets. `onReturn` tells
+ * of the app's return to the front, where a link may have died unnoticed.
+ */
+export function createLinkBridge(
+  emitter: Emitter,
+  onReturn: (listener: () => void) => void = () => {},
+): BridgeOperations {
   const links: Partial<Record<LinkType, Link>> = {}
   let userToken = ''
   let gateway = ''
+  /** Of all houses that were entered, the one whose requests may still be sent. */
+  let stay = 0
+
+  onReturn(() => Object.values(links).forEach((link) => link.check()))
 
   /** Both links carry the home's reports; while the LAN one is up, it alone counts. */
   const isRepeated = (link: LinkType, event: string) =>
     link === 'WAN' && !!links.LAN?.isUp() && /^(svc|dev|gw_msg)/.test(event)
+
+  function enter(gwId: string) {
+    if (gateway && gateway !== gwId) stay++
+    gateway = gwId
+    leaveOtherHouse()
+  }
 
   /** The home network's link is of the house that was left; a login opens one to the new house. */
   function leaveOtherHouse() {
@@ -32,9 +51,8 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
 
   function connect(url: string, greeting: LinkGreeting, callback: LinkCallback) {
     const connType = greeting.link
-    gateway = greeting.gwId
     links[connType]?.close()
-    leaveOtherHouse()
+    enter(greeting.gwId)
     let isFirst = true
     links[connType] = openLink({
       url,
@@ -54,9 +72,28 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     })
   }
 
+  const linkInUse = () => [links.LAN, links.WAN].find((link) => link?.isUp())
+
+  function nextLink() {
+    const asked = stay
+    return new Promise<Link>((resolve, reject) => {
+      const finish = () => {
+        clearTimeout(timer)
+        events.remove()
+        const link = asked === stay && linkInUse()
+        if (link) resolve(link)
+        else reject(new Error('no link to the gateway'))
+      }
+      const timer = setTimeout(finish, LINK_LIMIT)
+      const events = emitter.addListener(
+        'gw_connectStatusUpdate',
+        ({ connState }) => connState === 'CONNECTED' && finish(),
+      )
+    })
+  }
+
   async function request<Reply>(operation: LinkOperation, devId: string, items: unknown[]) {
-    const link = links.LAN?.isUp() ? links.LAN : links.WAN
-    if (!link?.isUp()) throw new Error('no link to the gateway')
+    const link = linkInUse() ?? (await nextLink())
     return (await link.request(operation, devId, items)) as Reply
   }
 
@@ -70,8 +107,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
     if (!WAN?.isUp()) throw new Error('no link to the cloud')
     const code = await WAN.toggle(gwId)
     if (code !== 0) return code
-    gateway = gwId
-    leaveOtherHouse()
+    enter(gwId)
     return code
   }
 
@@ -111,6 +147,7 @@ export function createLinkBridge(emitter: Emitter): BridgeOperations {
       connect(lanAddress(innerIp), { link: 'LAN', gwId, uid, token: userToken }, callback)
     },
     gw_disconnectMQTT(_gwId, callback) {
+      stay++
       links.WAN?.close()
       links.LAN?.close()
       callback(null, 0)

@@ -37,6 +37,8 @@ export type LinkOperation =
 export type ClientFrame =
   | { id: number; greet: LinkGreeting }
   | { id: number; operation: LinkOperation; devId: string; items: unknown[] }
+  /** Any answer will do. */
+  | { id: number; isAlive: true }
 
 export type ServerFrame =
   | { id: number; result: unknown }
