@@ -43,6 +43,13 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
     if (digits.length === CODE_LENGTH) pause.start(() => void submit(digits), CHECK_DELAY)
   }
 
+  async function sendAnother() {
+    const isSent = await resend(() => setCode(''))
+    // What was wrong with the former code says nothing of the new one.
+    if (isSent) setTip('')
+    return isSent
+  }
+
   return (
     <AccountPage title={lan_str('registered_Verification_code')}>
       <CodeField code={code} onChange={enter} />
@@ -50,7 +57,7 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
         <Text style={styles.tip} role="alert">
           {tip}
         </Text>
-        <Resend onResend={() => resend(() => setCode(''))} />
+        <Resend onResend={sendAnother} />
       </View>
     </AccountPage>
   )

@@ -1,9 +1,8 @@
-import { answered, parserErrorCode, showCloudError } from '@/app/cloud'
-import { type ScreenProps } from '@/app/navigation'
+import { answered, parserErrorCode, showCloudError, showNoAnswer } from '@/app/cloud'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
-import { useIsOpen } from '@/ui'
 
 import { CodePage } from './codePage'
 import { flowOf } from './flows'
@@ -20,7 +19,7 @@ type EntryRoute =
 export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const flow = flowOf(route.name)
   const { phoneNum } = route.params
-  const isOpen = useIsOpen()
+  const ifOnTop = useIfOnTop()
 
   async function signIn(path: string, body: object) {
     const reply = await answered(requestSignIn(path, body))
@@ -36,9 +35,8 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
     if (reply.resultCode !== 0) {
       return flow.codeError ? lan_str(flow.codeError) : parserErrorCode(reply.resultCode)
     }
-    if (flow.password && isOpen()) {
-      navigation.push(flow.password.route, { phoneNum, smsCode: authCode })
-    }
+    const next = flow.password?.route
+    if (next) ifOnTop(() => navigation.push(next, { phoneNum, smsCode: authCode }))
     return undefined
   }
 
@@ -47,7 +45,8 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
     const isSent = reply?.resultCode === 0
     const empties = flow.resendEmpties === 'success' ? isSent : !!reply && !!flow.resendEmpties
     if (empties) empty()
-    if (reply && !isSent && flow.isSignedIn) showCloudError(reply.resultCode)
+    if (!reply) showNoAnswer()
+    else if (!isSent && flow.isSignedIn) showCloudError(reply.resultCode)
     return isSent
   }
 

@@ -1,15 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { md5Hex, parserErrorCode } from '@/app/cloud'
-import { NavigationService } from '@/app/navigation'
+import { answered, md5Hex, parserErrorCode, showNoAnswer } from '@/app/cloud'
+import { NavigationService, useIfOnTop } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { registerTerminal } from '@/app/sign-in/terminal'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { log } from '@/platform/log'
-import { Button, Colors, PasswordField, Pressable, Text, TextField, UI, useIsOpen } from '@/ui'
+import { Button, Colors, PasswordField, Pressable, Text, TextField, UI, useBusy } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
@@ -24,6 +23,7 @@ import {
 import { openRegistration } from './welcome'
 
 const MAX_LENGTH = 16
+const WRONG_PASSWORD = 2000005
 
 interface Prompt {
   text: string
@@ -65,6 +65,8 @@ function promptFor(resultCode: number, account: string): Prompt | undefined {
     case 2000028:
       tellOfLock()
       return undefined
+    case WRONG_PASSWORD:
+      return { text: lan_str('log_in_wrong_account_or_password') }
     default:
       return { text: parserErrorCode(resultCode) }
   }
@@ -79,32 +81,26 @@ export function PhoneLoginView() {
   const [isOwnPassword, setOwnPassword] = useState(!remembered.pass)
   const [prompt, setPrompt] = useState<Prompt>({ text: '' })
   const [isAgreed, setAgreed] = useState(false)
-  const [isBusy, setBusy] = useState(false)
-  const isOpen = useIsOpen()
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function enter() {
     void isOffline().then((offline) => {
       if (offline) setPrompt((old) => ({ ...old, text: lan_str('log_in_no_network_2') }))
     })
-    const { resultCode, data } = await requestSignIn('/sso/iot/v7/user/login/phone_email', {
+    const request = requestSignIn('/sso/iot/v7/user/login/phone_email', {
       ...accountField(account),
       password: md5Hex(password),
     })
-    if (!isOpen()) return
-    if (resultCode === 0 && data) await enterAccount(data, account, password)
-    else setPrompt((old) => promptFor(resultCode, account) ?? old)
+    const reply = await answered(request)
+    if (!reply) return showNoAnswer()
+    const { resultCode, data } = reply
+    if (resultCode !== 0 || !data) setPrompt((old) => promptFor(resultCode, account) ?? old)
+    else await ifOnTop(() => enterAccount(data, account, password))
   }
 
   async function signIn() {
-    if (!isAgreed) return askToAgree()
-    setBusy(true)
-    try {
-      if ((await registerTerminal()) === 'registered') await enter()
-    } catch (error) {
-      log.warn(`sign-in: ${error}`)
-    } finally {
-      setBusy(false)
-    }
+    if ((await registerTerminal()) === 'registered') await enter()
   }
 
   return (
@@ -140,7 +136,7 @@ export function PhoneLoginView() {
         disabled={!account || !isPasswordBasicRule(password)}
         busy={isBusy}
         style={styles.button}
-        onPress={signIn}
+        onPress={() => (isAgreed ? void run(signIn) : askToAgree())}
       />
       <View style={styles.footer}>
         <Pressable

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet } from 'react-native'
 
-import { parserErrorCode } from '@/app/cloud'
-import { type ScreenProps } from '@/app/navigation'
+import { parserErrorCode, showNoAnswer } from '@/app/cloud'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { registerTerminal } from '@/app/sign-in/terminal'
 import { lan_str } from '@/i18n'
-import { Button, TextField, UI, useIsOpen } from '@/ui'
+import { Button, TextField, UI, useBusy } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
 import { Agreement, askToAgree } from './agreement'
@@ -29,8 +29,8 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   const [account, setAccount] = useState(route.params?.phoneNum ?? '')
   const [prompt, setPrompt] = useState('')
   const [isAgreed, setAgreed] = useState(false)
-  const [isBusy, setBusy] = useState(false)
-  const isOpen = useIsOpen()
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   function tellOfRefusal(resultCode: number) {
     if (flow.isSignedIn) {
@@ -53,12 +53,14 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   async function requestCode() {
     if (!flow.isSignedIn && (await registerTerminal()) !== 'registered') return
     const reply = await ask(flow.path, flow.field(account))
-    if (!reply || !isOpen()) return
-    if (reply.resultCode === 0) navigation.push(flow.entryRoute, { phoneNum: account })
-    else tellOfRefusal(reply.resultCode)
+    if (!reply) return showNoAnswer()
+    ifOnTop(() => {
+      if (reply.resultCode === 0) navigation.push(flow.entryRoute, { phoneNum: account })
+      else tellOfRefusal(reply.resultCode)
+    })
   }
 
-  async function submit() {
+  function submit() {
     if (flow.needsAgreement && !isAgreed) return askToAgree()
     if (!isMobilePhone(account) && !isEmail(account)) {
       return UI.Toast(lan_str('log_in_enter_account'), 3000)
@@ -67,9 +69,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
     if (flow.hasPrompt) {
       void isOffline().then((offline) => offline && setPrompt(lan_str('log_in_no_network_2')))
     }
-    setBusy(true)
-    await requestCode()
-    setBusy(false)
+    void run(requestCode)
   }
 
   return (

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, Text, Type } from '@/ui'
+import { Colors, Text, Type, useBusy } from '@/ui'
 
 const WAIT = 60
 /** Without it a text that begins with a number and an "s" would run from left to right. */
@@ -32,14 +32,12 @@ function useCountdown() {
 /** Offers another code once a minute; `onResend` tells whether one was sent. */
 export function Resend({ onResend }: { onResend(): Promise<boolean> }) {
   const { left, restart } = useCountdown()
-  const [isBusy, setBusy] = useState(false)
+  const [isBusy, run] = useBusy()
   const isReady = left === 0
   const label = lan_str('registered_resend')
 
   async function resend() {
-    setBusy(true)
     if (await onResend()) restart()
-    setBusy(false)
   }
 
   return (
@@ -48,7 +46,7 @@ export function Resend({ onResend }: { onResend(): Promise<boolean> }) {
       disabled={!isReady || isBusy}
       aria-busy={isBusy}
       style={({ pressed }) => [styles.button, (pressed || isBusy) && styles.pressed]}
-      onPress={resend}
+      onPress={() => void run(resend)}
     >
       <Text style={[styles.label, isReady && styles.ready]}>
         {isReady ? label.trim() : `${START}${left}s${label}`}

@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { answered, md5Hex, parserErrorCode } from '@/app/cloud'
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { answered, md5Hex, parserErrorCode, showNoAnswer } from '@/app/cloud'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { enterNewAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
+import { signOut } from '@/app/sign-in/signOut'
 import { lan_str } from '@/i18n'
-import { Button, Colors, PasswordField, Text, Type, UI, useIsOpen } from '@/ui'
+import { Button, Colors, PasswordField, Text, Type, UI, useBusy } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { flowOf } from './flows'
@@ -54,11 +55,11 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   const { field, isSignedIn, password: step } = flowOf(route.name)
   const { phoneNum, smsCode } = route.params
   const [password, setPassword] = useState('')
-  const [isBusy, setBusy] = useState(false)
+  const [isBusy, run] = useBusy()
   const [isRegistered, setRegistered] = useState(false)
   /** Sent with a registration that got no reply: the account may be there all the same. */
   const unanswered = useRef('')
-  const isOpen = useIsOpen()
+  const ifOnTop = useIfOnTop()
   const grade = checkPasswordStrength(password)
   if (!step) return null
   const { title, path, isRegistration, toastTime, signInToastTime } = step
@@ -74,34 +75,34 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
     if (!reply) unanswered.current = digest
     if (reply?.resultCode === 0 || wasSaved) return true
     if (reply) tell(reply.resultCode, toastTime)
+    else showNoAnswer()
     return false
   }
 
   async function signIn(digest: string) {
     const body = { ...field(phoneNum), password: digest }
     const reply = await answered(requestSignIn('/sso/iot/v7/user/login/phone_email', body))
-    if (!reply || !isOpen()) return
-    if (reply.resultCode === 0 && reply.data) enterNewAccount(reply.data, phoneNum, password)
-    else tell(reply.resultCode, signInToastTime)
+    if (!reply) return showNoAnswer()
+    const { resultCode, data } = reply
+    if (resultCode === 0 && data) ifOnTop(() => enterNewAccount(data, phoneNum, password))
+    else tell(resultCode, signInToastTime)
   }
 
   async function submit() {
     Keyboard.dismiss()
-    setBusy(true)
     const digest = md5Hex(password)
     // An account is made once; if entering it fails, only that is tried again.
-    const isSaved = isRegistered || (await save(digest))
-    if (isSaved && isOpen()) {
-      if (isRegistration) {
-        setRegistered(true)
-        await signIn(digest)
-      } else if (isSignedIn) {
-        NavigationService.navigate('PhoneLogin')
-      } else {
-        navigation.popToTop()
-      }
+    if (!isRegistered && !(await save(digest))) return
+    if (isRegistration) {
+      setRegistered(true)
+      await signIn(digest)
+    } else if (isSignedIn) {
+      // The cloud has ended every sign-in with the old password.
+      signOut()
+      NavigationService.navigate('PhoneLogin')
+    } else {
+      ifOnTop(navigation.popToTop)
     }
-    setBusy(false)
   }
 
   return (
@@ -120,7 +121,7 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
         label={lan_str('app_determine')}
         disabled={grade < 0}
         busy={isBusy}
-        onPress={submit}
+        onPress={() => void run(submit)}
       />
     </AccountPage>
   )

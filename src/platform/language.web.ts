@@ -1,6 +1,10 @@
+/** Phones name the script of Chinese; a browser leaves it to the country. */
+const withScript = (tag: string) =>
+  tag.startsWith('zh') ? new Intl.Locale(tag).maximize().toString() : tag
+
 /** The tags of the browser's languages, the preferred one first. */
 export const preferredLanguages = (): readonly string[] =>
-  navigator.languages.length ? navigator.languages : [navigator.language]
+  (navigator.languages.length ? navigator.languages : [navigator.language]).map(withScript)
 
 const rightToLeft = ['ar', 'ckb', 'dv', 'fa', 'he', 'ks', 'ps', 'sd', 'ur', 'yi']
 

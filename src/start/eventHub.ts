@@ -27,7 +27,7 @@ import {
 import { NavigationService } from '@/app/navigation'
 import { probeCloud } from '@/app/networkWatcher'
 import { LoginProcessUtil, noHouse } from '@/app/sign-in/loginProcess'
-import { leaveEndedSession } from '@/app/sign-in/signOut'
+import { giveWay, leaveLapsedSession } from '@/app/sign-in/signOut'
 import { returnToCloud } from '@/app/sign-in/startRoute'
 import { sevKey, store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -36,9 +36,9 @@ import { AppRunTime } from '@/app/utils/appRunTime'
 const { dispatch, getState } = store
 
 /** Whatever the cloud says to this phone's sign-out: its place is taken, and nothing works any more. */
-function giveWay() {
+function leavePhone() {
   void answered(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
-  leaveEndedSession()
+  giveWay()
 }
 
 function leaveHouse(houseId: string) {
@@ -130,7 +130,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
   },
 
   user_accountLogout({ terminalId }) {
-    if (terminalId === HttpClient.session.ZM_TID) giveWay()
+    if (terminalId === HttpClient.session.ZM_TID) leavePhone()
   },
   register_ios_apnsToken(payload) {
     if (payload.apnsToken && payload.pushType) dispatch(userActions.LoginUpdate(payload))
@@ -164,7 +164,7 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
   TovikSDKEmitter.addListener(event, handlers[event] as (payload: unknown) => void)
 }
 
-HttpClient.whenLapsed(leaveEndedSession)
+HttpClient.whenLapsed(leaveLapsedSession)
 
 let shownGateway = ''
 /** Rooms and devices of one gateway never stand under the name of another. */
@@ -176,5 +176,7 @@ store.subscribe(() => {
 
 AppState.addEventListener('change', (state) => {
   const isInUse = state === 'active' || state === 'inactive'
-  if (isInUse && HttpClient.session.ZM_TID) LoginProcessUtil.startHeartbeatToCloud()
+  if (!isInUse || !HttpClient.session.ZM_TID) return
+  LoginProcessUtil.startHeartbeatToCloud()
+  LoginProcessUtil.askNow()
 })

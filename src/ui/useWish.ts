@@ -92,7 +92,7 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
    * for already isn't sent again.
    */
   const wish = useCallback(
-    async (values: Partial<Values>, send: () => Promise<boolean>) => {
+    async (values: Partial<Values>, send: () => Promise<boolean>, limit = ANSWER_LIMIT) => {
       const names = Object.keys(values) as (keyof Values)[]
       const isWished = names.every((name) => {
         const last = latest.current.wishes.findLast((one) => one.name === name)
@@ -100,7 +100,7 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
       })
       if (isWished) return false
 
-      const request = { values, endsAt: Date.now() + ANSWER_LIMIT }
+      const request = { values, endsAt: Date.now() + limit }
       const added = names.map((name) => ({ name, value: values[name], request }))
       // The answer, or a second tap, may be there before the screen is drawn again.
       latest.current.wishes = [...latest.current.wishes, ...added]

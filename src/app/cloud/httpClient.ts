@@ -21,11 +21,11 @@ const UPLOAD_LIMIT = 60_000
 
 /** The cloud's own codes for a fault of its own, and for a token that it no longer takes. */
 export const INTERNAL_FAULT = 10601
-const TOKEN_LAPSED = 1000004
+export const TOKEN_LAPSED = 1000004
 
 type SignatureKind = 'post' | 'postWithEncrypt' | 'get'
 
-/** Set by sign-in and read by every request; nothing clears them before the next sign-in. */
+/** Set by sign-in and read by every request. After a sign-out only the terminal's id is left. */
 const session = { ZM_TID: '', USER_TOKEN: '', UID: '', SECRET_KEY: '' }
 
 const pairs = (params: CloudParams, write: (text: string) => string) =>

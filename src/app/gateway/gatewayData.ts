@@ -7,7 +7,7 @@ import { HttpClient } from '../cloud/httpClient'
 import { CONFIG_SVC_UPDATE_SUC, store, type SevMap } from '../store'
 import { awaitSleep } from '../utils/async'
 
-import { isCurrent, requestHouseList, requestRooms, UNREACHABLE } from './houseLists'
+import { isCurrent, keep, requestHouseList, requestRooms, UNREACHABLE } from './houseLists'
 import { houseCmd } from './requests'
 
 const SAME_GATEWAY_PAUSE = 8000
@@ -146,6 +146,8 @@ async function makeUp(failed: typeof steps, load: typeof current) {
     await awaitSleep(delay)
     left = await take(left, load)
   }
+  // With the lists in the queue, so that nobody takes them for empty a moment before they are stored.
+  if (current === load) keep(load.gwId, 'HOUSE_READ', 'gwId', load.gwId)
 }
 
 /** Fills the store with what the main gateway of the current house holds, and empties it again. */
@@ -188,6 +190,7 @@ export const GatewayDataUtil = {
     dispatch(appActions.update_house_location({ countryCode: '', cityName: '' }))
     dispatch(appActions.update_house_some_times_info({ sunrise: 0, sunset: 0 }))
     dispatch(gwActions.update_gw_security_status('0'))
+    dispatch({ type: 'HOUSE_READ', gwId: '' })
     current = idle
   },
 }

@@ -26,7 +26,7 @@ const lists = {
 }
 
 /** Answers take their turn among the reports, so that what was reported before doesn't undo them. */
-function keep(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
+export function keep(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
   if (!isCurrent(gwId)) return
   store.dispatch(reported({ action: 'houseList', res: { type, pramskey, pramsValue } }))
 }

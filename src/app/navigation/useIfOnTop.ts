@@ -8,9 +8,7 @@ import { useCallback } from 'react'
 export function useIfOnTop() {
   const navigation = useNavigation()
   return useCallback(
-    (go: () => void) => {
-      if (navigation.isFocused()) go()
-    },
+    <T>(go: () => T): T | undefined => (navigation.isFocused() ? go() : undefined),
     [navigation],
   )
 }

@@ -20,7 +20,7 @@ import { type LinkAccess } from './loginReply'
 const HEARTBEAT = 300_000
 const OLDEST_GATEWAY = 12
 const RETRY_DELAY = 10_000
-const LONGEST_DELAY = 300_000
+const LONGEST_DELAY = 60_000
 
 export interface HouseGateway {
   deviceId: string
@@ -164,13 +164,14 @@ const startLink = (access: LinkAccess, { mainGwId = '', innerIp = '' }: Partial<
   void hasConsent().then((agreed) => agreed && initMQTT(mainGwId, access, innerIp))
 
 let latest: LinkAccess | undefined
+let endPause = () => {}
 
 /** Without the cloud's word on the house, the home may be an old one or out of reach. */
 async function askAgain(access: LinkAccess) {
   const user = currentUser()
   const isWanted = () => latest === access && user === currentUser()
   for (let delay = RETRY_DELAY; ; delay = Math.min(2 * delay, LONGEST_DELAY)) {
-    await awaitSleep(delay)
+    await Promise.race([awaitSleep(delay), new Promise<void>((resolve) => (endPause = resolve))])
     if (!isWanted()) return
     const reply = await answered(requestHouseInUse())
     if (!isWanted()) return
@@ -202,6 +203,9 @@ export const LoginProcessUtil = {
     await NavigationService.prepare('Main')
     NavigationService.navigate('Main')
   },
+
+  /** Doesn't wait any longer for the next question about the house. */
+  askNow: () => endPause(),
 
   async getHouseApplyInfo() {
     const user = currentUser()

@@ -3,11 +3,15 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui/overlays'
 
 import { appActions, gwActions, userActions } from '../actions'
+import { answered, HttpClient, showCloudError, showNoAnswer } from '../cloud'
+import { TOKEN_LAPSED } from '../cloud/httpClient'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT, gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
 import { showOtherLoginDialog } from '../notices/houseDialogs'
 import { store } from '../store'
+
+import { requestTokenCheck } from './loginReply'
 
 const NOTICE_DELAY = 1000
 
@@ -24,6 +28,7 @@ export function signOut() {
       log.info(`link closed: ${error ?? code}`),
     )
   }
+  Object.assign(HttpClient.session, { USER_TOKEN: '', UID: '', SECRET_KEY: '' })
   dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
   dispatch(gwActions.update_house_invite_list([]))
   dispatch(gwActions.update_gw_houseMode_state([]))
@@ -33,14 +38,39 @@ export function signOut() {
   GatewayDataUtil.clearGatewayData()
 }
 
-/**
- * The session has ended elsewhere: another phone is signed in with this account now. Who has just
- * changed his password is at the sign-in already, and isn't disturbed there.
- */
-export function leaveEndedSession() {
+/** The token of the sign-in that the user is ending himself. */
+let leaving = ''
+
+/** The session has ended. Who has asked for that, or is at the sign-in already, isn't told. */
+function leaveEndedSession(tell: () => void) {
   if (!store.getState().userStore.isLoginedIn) return
+  const isOwnWish = leaving !== '' && leaving === HttpClient.session.USER_TOKEN
   signOut()
   if (NavigationService.isSigningIn()) return
   NavigationService.navigate('PhoneLogin')
-  setTimeout(showOtherLoginDialog, NOTICE_DELAY)
+  if (!isOwnWish) tell()
+}
+
+/** Another phone is signed in with this account now. */
+export const giveWay = () =>
+  leaveEndedSession(() => void setTimeout(showOtherLoginDialog, NOTICE_DELAY))
+
+/** The cloud doesn't take this phone's token any more. */
+export const leaveLapsedSession = () => leaveEndedSession(() => showCloudError(TOKEN_LAPSED))
+
+/** Signs the user out, once the cloud has agreed. By then somebody else may be signed in. */
+export async function leave() {
+  const { session } = HttpClient
+  const token = session.USER_TOKEN
+  if (leaving === token) return
+  leaving = token
+  const reply = await answered(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
+  // It may have been done without an answer: then the token has lapsed, which ends the session here.
+  if (!reply) await answered(requestTokenCheck())
+  if (leaving === token) leaving = ''
+  if (token !== session.USER_TOKEN) return
+  if (!reply) return showNoAnswer()
+  if (reply.resultCode !== 0) return showCloudError(reply.resultCode)
+  signOut()
+  NavigationService.navigate('PhoneLogin')
 }

@@ -1,7 +1,6 @@
-import { lan_str } from '@/i18n'
 import { keepUserToken, TovikSDKManager } from '@/platform/bridge'
+import { log } from '@/platform/log'
 import { network } from '@/platform/network'
-import { UI } from '@/ui/overlays'
 import { data as platform } from '@/ui/platformFlags'
 
 import { answered, HttpClient, showCloudError } from '../cloud'
@@ -13,10 +12,12 @@ import { hasConsent } from '../utils/consent'
 
 import { LoginProcessUtil } from './loginProcess'
 import { requestTokenCheck, type LinkAccess } from './loginReply'
-import { leaveEndedSession } from './signOut'
+import { leaveLapsedSession } from './signOut'
 import { introduceTerminal, registerTerminal } from './terminal'
 
 const REGISTRATION_LIMIT = 3000
+/** So long the start screen waits for the cloud before the home opens as the phone remembers it. */
+const PATIENCE = 5000
 const INVITATIONS_DELAY = 6000
 const RETRY_DELAY = 5000
 /** A link that is turned away again and again is asked about no more often than this. */
@@ -51,7 +52,7 @@ async function verifyToken(): Promise<boolean> {
   // A lapsed token has ended the session by now, and the user is told so.
   if (!currentUser()) return true
   if (reply.resultCode === 0 && reply.data?.state === 0) {
-    void completeSignIn(reply.data)
+    await completeSignIn(reply.data)
     return true
   }
   NavigationService.navigate('PhoneLogin')
@@ -76,7 +77,7 @@ export async function returnToCloud() {
     if (user !== currentUser()) break
     if (reply && reply.resultCode === 0) {
       if (reply.data?.state === 0) await completeSignIn(reply.data)
-      else leaveEndedSession()
+      else leaveLapsedSession()
       lastReturn = Date.now()
       break
     }
@@ -85,34 +86,34 @@ export async function returnToCloud() {
   isReturning = false
 }
 
-/** Without the cloud the gateway can still be reached from within the home. */
-async function enterOverLan(): Promise<boolean> {
-  if (!(await hasConsent())) return false
-  const { type } = await network.state()
-  if (type !== 'wifi') {
-    NavigationService.navigate('Login')
-    return true
-  }
+/** Who is signed in is at home, even while the cloud takes its time. */
+async function openKnownHome(): Promise<boolean> {
+  const isKnown = store.getState().gwStore.houseInfo.houseId !== undefined
+  if (!isKnown || !currentUser() || !(await hasConsent())) return false
   takeSession()
+  HttpClient.session.ZM_TID ||= store.getState().userStore.terminalId
+  NavigationService.navigate('Main')
+  return true
+}
+
+/** The home's own network may lead to the gateway, and behind the open home the cloud is asked on. */
+async function enterWithoutCloud(): Promise<boolean> {
+  if (!(await openKnownHome())) return false
   const { userStore, gwStore } = store.getState()
   const { innerIp = '', mainGwId = '' } = gwStore.houseInfo
-  HttpClient.session.ZM_TID = userStore.terminalId
-  gw_loginLan(userStore.userinfo.uid ?? '', innerIp, mainGwId, '', (error, code) => {
-    if (!error && code === 0) {
-      NavigationService.navigate('Main')
-      void returnToCloud()
-      return
-    }
-    UI.Toast(lan_str('device_lan_error'), 3000, true)
-    NavigationService.navigate('Login')
-  })
+  void returnToCloud()
+  if ((await network.state()).type === 'wifi') {
+    gw_loginLan(userStore.userinfo.uid ?? '', innerIp, mainGwId, '', (error, code) =>
+      log.info(`home link: ${error ?? code}`),
+    )
+  }
   return true
 }
 
 async function enterHome(): Promise<boolean> {
   const outcome = await registerTerminal(REGISTRATION_LIMIT)
   if (outcome === 'registered') return verifyToken()
-  return outcome === 'unreachable' && enterOverLan()
+  return outcome === 'unreachable' && enterWithoutCloud()
 }
 
 /**
@@ -120,13 +121,16 @@ async function enterHome(): Promise<boolean> {
  * the start screen offers nothing to press.
  */
 export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void) {
-  if (!currentUser()) {
+  const user = currentUser()
+  if (!user) {
     if (isIntroduced) NavigationService.navigate('Login')
     return
   }
   if (platform.isAndroid) TovikSDKManager.agree_privacy_agreement()
-  while (!(await enterHome())) {
+  const patience = setTimeout(openKnownHome, PATIENCE)
+  while (user === currentUser() && !(await enterHome())) {
     onWait()
     await awaitSleep(RETRY_DELAY)
   }
+  clearTimeout(patience)
 }

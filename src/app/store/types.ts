@@ -212,6 +212,8 @@ export type LanguageCode = 'cn' | 'tw' | 'en' | 'id' | 'ko' | 'he' | 'pt' | 'vi'
 
 export interface AppState {
   mqttState: boolean
+  /** The gateway whose lists have all been read since the store was emptied. */
+  readGwId: string
   mqttAisle: string
   curLanguage: LanguageCode
   processStatus: HouseProcess

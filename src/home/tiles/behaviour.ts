@@ -3,11 +3,13 @@ import { type SvcRecord } from '@/app/store'
 import { type TextKey } from '@/i18n'
 import { type TileFace, type TileState } from '@/ui'
 
-/** Commands for the devices, and what the tile shows from the gateway's consent on. */
+/** Commands for the devices, and what the tile shows until they have followed. */
 export interface TileOrder {
   commands: DeviceCommand[]
   /** Absent when the devices are already where they are sent. */
   meanwhile?: TileFace
+  /** What each device will say of its way at the end. Without it, whatever one of them says next counts. */
+  aim?: string
 }
 
 export type Reaction =
@@ -15,15 +17,14 @@ export type Reaction =
   | { hint: TextKey }
   | 'opensSheet'
   /** Whatever else it does, without a plain command. */
-  | { does(): void }
+  | { does(): unknown }
   | undefined
 
-/** When the devices' own state counts again. `limit` ends the wait in any case. */
-export type Wait = { limit: number } & (
-  | { until: 'settled' | 'limit' }
-  /** `place` is what a device tells of the way that it has gone. */
-  | { until: 'news'; place(service: SvcRecord): string }
-)
+/** By what a device tells that it has followed, and when its own state counts again in any case. */
+export interface Wait {
+  place(service: SvcRecord): string
+  limit: number
+}
 
 export interface TileBehaviour {
   /** Called while every device is online. */
@@ -34,7 +35,8 @@ export interface TileBehaviour {
   doubleTap?(services: SvcRecord[]): Reaction
   /** Double taps that would change nothing. */
   ignoresDoubleTap?(services: SvcRecord[]): boolean
-  wait: Wait
+  /** For kinds that send commands. */
+  wait?: Wait
   unReady?: { text?: TextKey; tap(services: SvcRecord[]): Reaction }
   /** Asked of every host in the house when the tile is first shown. */
   questions?(service: SvcRecord): string[]

@@ -27,7 +27,3 @@ export function faceOf(behaviour: TileBehaviour, services: SvcRecord[]): TileFac
     ...overload,
   }
 }
-
-/** All devices are in the same state. */
-export const isSettled = ({ state, count }: TileFace) =>
-  (state === 'open' || state === 'close') && !count

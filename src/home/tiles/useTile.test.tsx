@@ -5,6 +5,7 @@ import { Provider } from 'react-redux'
 import { store } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
 import { TovikSDKManager } from '@/platform/bridge'
+import { UI } from '@/ui'
 
 import { useTile } from './useTile'
 
@@ -33,6 +34,7 @@ function shownTile(kind: TileKind) {
   return {
     told: () => `${result.current.face.text}${result.current.face.count ?? ''}`,
     state: () => result.current.face.state,
+    press: () => result.current.press(),
     tap: async () => {
       act(() => result.current.press())
       await later(0)
@@ -73,6 +75,32 @@ test('a tile waits for all its devices, but no longer than 15 seconds', async ()
   expect(tile.state()).toBe('loading')
   await tile.later(200)
   expect(tile.told()).toBe('Turned off')
+})
+
+test('a tile is busy from the tap on, sends once, and tells when no answer comes', async () => {
+  report('1', { a: { attrId1: '0' } })
+  const toast = jest.spyOn(UI, 'Toast').mockReturnValue()
+  const tile = shownTile(1)
+  let fail = () => {}
+  send.mockReturnValueOnce(new Promise((_, reject) => (fail = () => reject(new Error('no link')))))
+  act(() => {
+    tile.press()
+    tile.press()
+  })
+  expect([tile.state(), send.mock.calls.length]).toEqual(['loading', 1])
+  fail()
+  await tile.later(0)
+  expect([tile.told(), toast.mock.calls.length]).toEqual(['Turned off', 1])
+
+  // It was done all the same.
+  send.mockReturnValueOnce(
+    new Promise((_, reject) => (fail = () => reject(new Error('no answer')))),
+  )
+  await tile.tap()
+  act(() => report('1', { a: { attrId1: '1' } }))
+  fail()
+  await tile.later(0)
+  expect([tile.told(), toast.mock.calls.length]).toEqual(['On', 1])
 })
 
 test('a curtain tells one tap from two, and moves until it says where it is', async () => {

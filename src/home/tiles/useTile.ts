@@ -1,56 +1,48 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 
-import { askDevices } from '@/app/gateway/requests'
+import { askDevices, NO_ANSWER } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
-import { store, type SvcRecord, type TileRecord } from '@/app/store'
+import { sevKey, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
+import { tellTimeout } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI, useTimer, type TileFace, type TileState } from '@/ui'
+import { UI, useBusy, useTimer, useWishes, type TileFace, type TileState } from '@/ui'
 
-import { type Reaction, type Wait } from './behaviour'
-import { faceOf, isSettled } from './face'
+import { type Reaction, type TileOrder, type Wait } from './behaviour'
+import { faceOf } from './face'
 import { kinds } from './kinds/table'
-import { isSame, useTileServices } from './services'
+import { useTileServices } from './services'
 import { tileName } from './tileSet'
 
 /** Taps closer together than this are one double tap. */
 const DOUBLE_TAP = 600
 
-interface Meanwhile {
-  face: TileFace
-  /** The devices as they were when the wait began. */
-  since: SvcRecord[]
-  endsAt: number
-}
+/** What each device tells of its way, by its key, and all of them together. */
+type Places = Record<string, string>
 
-/** Several devices can look the same together while each of them has moved on. */
-function isOver(wait: Wait, own: TileFace, { since }: Meanwhile, services: SvcRecord[]) {
-  if (wait.until !== 'news') return wait.until === 'settled' && isSettled(own)
-  const told = (service: SvcRecord) => `${service.state} ${wait.place(service)}`
-  return !isSame(since.map(told), services.map(told))
-}
+const placesOf = (services: SvcRecord[], place: Wait['place'] = () => ''): Places => ({
+  all: services.map(place).join(),
+  ...Object.fromEntries(services.map((one) => [sevKey(one.devId, one.ep), place(one)])),
+})
 
 /** A tile's face and what its taps do. */
 export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const { behaviour } = kinds[kind]
-  const { services, gather } = useTileServices(zoneId, tile)
-  const [meanwhile, setMeanwhile] = useState<Meanwhile>()
+  const { services } = useTileServices(zoneId, tile)
   const lastTap = useRef(0)
   const singleTap = useTimer()
+  const [isAtWork, run] = useBusy()
+  const [going, setGoing] = useState<TileFace>()
+  const isHeard = useRef(true)
+
+  const { place, limit } = behaviour.wait ?? {}
+  // A refusal shows by itself, as the tile is what it was.
+  const tellSilence = () => isHeard.current || tellTimeout()
+  const { shown, wish, isWaiting } = useWishes(placesOf(services, place), tellSilence)
 
   const name = tileName(tile)
   const own = faceOf(behaviour, services)
-  const { until, limit } = behaviour.wait
-  const isAnswered =
-    !!meanwhile && meanwhile.since !== services && isOver(behaviour.wait, own, meanwhile, services)
-  if (isAnswered) setMeanwhile(undefined)
-  const face = meanwhile && !isAnswered ? meanwhile.face : own
-
-  useEffect(() => {
-    if (!meanwhile) return
-    const timer = setTimeout(() => setMeanwhile(undefined), meanwhile.endsAt - Date.now())
-    return () => clearTimeout(timer)
-  }, [meanwhile])
+  const face = isAtWork ? { ...own, state: 'loading' as const } : (isWaiting && going) || own
 
   const openSheet = (title = name) =>
     NavigationService.navigate('DevCtlModal', {
@@ -63,24 +55,30 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
 
   const hint = (key: TextKey) => UI.Toast(lan_str(key), 1000, false, 'center')
 
-  async function react(reaction: Reaction) {
+  async function order({ commands, meanwhile, aim }: TileOrder) {
+    const keys = services.map(({ devId, ep }) => sevKey(devId, ep))
+    const late = aim === undefined ? [] : keys.filter((key) => shown[key] !== aim)
+    if (aim !== undefined && isWaiting && !late.length) return
+    const wanted: Places = late.length
+      ? Object.fromEntries(late.map((key) => [key, aim!]))
+      : { all: `whatever follows ${commands[0]?.cmdId}` }
+    const send = async () => {
+      isHeard.current = false
+      const [{ status }] = await askDevices(commands)
+      isHeard.current = status !== NO_ANSWER
+      return status === 0
+    }
+    const before = isWaiting ? going : undefined
+    setGoing(meanwhile)
+    if (!(await wish(wanted, send, limit))) setGoing((now) => (now === meanwhile ? before : now))
+  }
+
+  function react(reaction: Reaction) {
     if (!reaction) return
-    if (reaction === 'opensSheet') return openSheet()
-    if ('does' in reaction) return reaction.does()
-    if ('hint' in reaction) return hint(reaction.hint)
-    // A tile that was refused stays as it is.
-    const [{ status }] = await askDevices(reaction.commands)
-    if (status !== 0) return
-    const now = gather(store.getState())
-    const { meanwhile: shown } = reaction
-    if (!shown) return setMeanwhile(undefined)
-    setMeanwhile((running) => ({
-      face: shown,
-      // Devices may be faster than the gateway's answer; one step of a long way doesn't count yet.
-      since: until === 'settled' ? services : now,
-      // Tapping on and on doesn't hold the old state off for longer.
-      endsAt: (until === 'settled' && running?.endsAt) || Date.now() + limit,
-    }))
+    if (reaction === 'opensSheet') openSheet()
+    else if ('does' in reaction) void run(async () => reaction.does())
+    else if ('hint' in reaction) hint(reaction.hint)
+    else void order(reaction)
   }
 
   const common: Partial<Record<TileState, () => Reaction>> = {
@@ -92,7 +90,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const reactionTo = (tap: () => Reaction) => (common[face.state] ?? tap)()
 
   function press() {
-    const single = () => void react(reactionTo(() => behaviour.tap(face.state, services)))
+    const single = () => react(reactionTo(() => behaviour.tap(face.state, services)))
     const { doubleTap, ignoresDoubleTap } = behaviour
     if (!doubleTap) return single()
 
@@ -100,7 +98,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
     lastTap.current = Date.now()
     singleTap.stop()
     if (!isDouble) singleTap.start(single, DOUBLE_TAP)
-    else if (!ignoresDoubleTap?.(services)) void react(reactionTo(() => doubleTap(services)))
+    else if (!ignoresDoubleTap?.(services)) react(reactionTo(() => doubleTap(services)))
   }
 
   return { name, face, services, behaviour, press, openSheet }

@@ -1,10 +1,9 @@
 import { useState } from 'react'
 
 import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
+import { leave } from '@/app/sign-in/signOut'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowCheck, RowText, Section, useBusy } from '@/ui'
-
-import { leave } from '../settings/leave'
 
 import { sendReasons } from './requests'
 

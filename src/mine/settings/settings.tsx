@@ -5,6 +5,7 @@ import { userActions } from '@/app/actions'
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
+import { leave } from '@/app/sign-in/signOut'
 import { store, useAppSelector } from '@/app/store'
 import { vibrationSetting } from '@/app/utils/vibration'
 import { lan_str, type TextKey } from '@/i18n'
@@ -23,8 +24,6 @@ import {
   UI,
   useBusy,
 } from '@/ui'
-
-import { leave } from './leave'
 
 /** Phones that can't be felt. */
 const still = [

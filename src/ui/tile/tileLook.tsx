@@ -19,7 +19,7 @@ export type TileState =
   | 'close'
   /** Reachable, and neither on nor off. */
   | 'online'
-  /** The gateway has taken a command and the devices haven't followed yet. */
+  /** A command is on its way, or the devices haven't followed it yet. */
   | 'loading'
   | 'moving'
   /** A sensor has told of something that nobody has looked at yet. */

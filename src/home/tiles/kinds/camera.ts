@@ -17,6 +17,5 @@ const watch = (services: SvcRecord[]) => ({
 export const camera: TileBehaviour = {
   face: () => ({ state: 'online', text: lan_str('house_online'), white: 0.7 }),
   tap: (_, services) => watch(services),
-  wait: { until: 'limit', limit: 0 },
   unReady: { tap: watch },
 }

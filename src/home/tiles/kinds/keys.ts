@@ -45,7 +45,7 @@ const keyPair = (attrId: number, cmdId: string): TileBehaviour => ({
       meanwhile: isCurrent(key) ? undefined : { state: 'loading', text: '', white: 0.7 },
     }
   },
-  wait: { until: 'settled', limit: 15_000 },
+  wait: { place: (remote) => JSON.stringify(keysOf(remote, attrId)), limit: 15_000 },
   unReady: { text: 'infrared_repeater_home', tap: () => undefined },
 })
 

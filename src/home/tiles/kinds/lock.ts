@@ -13,6 +13,5 @@ export const doorLock: TileBehaviour = {
     return { state: bolt === '1' ? 'open' : 'loading', text, white: 0.7 }
   },
   tap: (_, [lock]) =>
-    lock && { does: () => void (takesRemoteOpening(lock) ? openRemotely : openByPasscode)(lock) },
-  wait: { until: 'limit', limit: 0 },
+    lock && { does: () => (takesRemoteOpening(lock) ? openRemotely : openByPasscode)(lock) },
 }

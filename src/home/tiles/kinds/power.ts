@@ -44,10 +44,11 @@ export function power(kind: PowerKind): TileBehaviour {
       const text = !goesOn && kind.goingOff ? lan_str(kind.goingOff) : ''
       return {
         commands: services.flatMap((service) => kind.switchTo(service, goesOn)),
+        aim: goesOn ? '1' : '0',
         meanwhile: { state: 'loading', text, white: goesOn ? (kind.whiteAfterOn ?? 1) : 0.7 },
       }
     },
-    wait: { until: 'settled', limit: kind.limit ?? 15_000 },
+    wait: { place: (service) => attribute(service, 1), limit: kind.limit ?? 15_000 },
   }
 }
 

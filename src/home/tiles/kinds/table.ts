@@ -22,7 +22,6 @@ interface KindRow {
 const reachable: TileBehaviour = {
   face: () => ({ state: 'online', text: lan_str('house_online') }),
   tap: () => 'opensSheet',
-  wait: { until: 'limit', limit: 0 },
   unReady: { tap: () => 'opensSheet' },
 }
 
@@ -30,7 +29,6 @@ const reachable: TileBehaviour = {
 const guarded: TileBehaviour = {
   face: () => ({ state: 'online', text: lan_str('device_security_ing'), white: 0.7 }),
   tap: () => undefined,
-  wait: { until: 'limit', limit: 0 },
 }
 
 /** Every kind of tile; their names and devices are in `tileKinds`. */

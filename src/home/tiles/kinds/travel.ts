@@ -56,14 +56,14 @@ export const curtain: TileBehaviour = {
     const position = services.length === 1 && attribute(services[0], 2)
     return { ...halfway(), ...(position && { count: `(${position}%)` }) }
   },
-  wait: { until: 'news', place: (service) => attribute(service, 2), limit: LONGEST_TRAVEL },
+  wait: { place: (service) => attribute(service, 2), limit: LONGEST_TRAVEL },
 }
 
 /** Passes orders on to a motor that never says where it is. */
 export const simpleCurtain: TileBehaviour = {
   ...curtainTaps,
   face: () => ({ ...halfway(0.7), isUnmarked: true }),
-  wait: { until: 'limit', limit: LONGEST_TRAVEL },
+  wait: { place: () => '', limit: LONGEST_TRAVEL },
 }
 
 const rackMotion = (service: SvcRecord) => attribute(service, 1)
@@ -99,7 +99,6 @@ export const dryingRack: TileBehaviour = {
   doubleTap: lower,
   ignoresDoubleTap: (services) => services.every((service) => rackLimit(service) === '2'),
   wait: {
-    until: 'news',
     place: (service) => `${rackMotion(service)} ${rackLimit(service)}`,
     limit: LONGEST_TRAVEL,
   },
