@@ -19,7 +19,7 @@ const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] }
 
 const isSignedOut = async ({ page }: Phone) => {
   await page.getByTestId('PhoneLogin').waitFor()
-  await page.getByRole('dialog').getByText('signed in on another phone').waitFor()
+  await page.getByText('Token expired, please log in again').waitFor()
 }
 
 /** What the cloud was asked by this account, by path. */

@@ -58,7 +58,7 @@ test('each refusal has its own text, and what was typed stays', async () => {
   await page.getByRole('checkbox').click()
 
   const refusals: [account: string, password: string, text: string][] = [
-    [account, 'Wrong2025', 'Invalid user ID'],
+    [account, 'Wrong2025', 'Wrong account or passcode'],
     ['nobody@example.com', password, 'User does not exist'],
     ['nobody', password, 'Incorrect phone number or email'],
     ['locked@example.com', 'Linden2025', 'Account locked'],

@@ -64,7 +64,7 @@ test('a changed password signs in, and the old one no longer does', async () => 
   await page.waitForTimeout(1200)
   expect(await page.getByRole('dialog').count()).toBe(0)
   await signInAgain(page, home)
-  await page.getByText('Invalid user ID').waitFor()
+  await page.getByText('Wrong account or passcode').waitFor()
   await signInAgain(page, { ...home, password: 'Eichen2026' })
   await page.getByTestId('HomeView').waitFor()
 })

@@ -1,0 +1,100 @@
+import {
+  createHome,
+  eventually,
+  fillSignIn,
+  inspect,
+  openPhone,
+  signedIn,
+  signIn,
+  submitSignIn,
+  withApp,
+  type Phone,
+  type TestHome,
+} from '../support/app'
+
+withApp()
+
+const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] }
+const lampOf = (home: TestHome) => home.services.find(({ svcId }) => svcId === '1')!
+const switchLamp = (home: TestHome, value: string) =>
+  inspect('POST', 'attributes', { ...lampOf(home), values: { 1: value } })
+const lampTile = ({ page }: Phone, state: string) =>
+  page.getByRole('button', { name: `Lights, ${state}` })
+
+/** How often the lamps of a home were told to switch. */
+const orders = async ({ gwId }: TestHome) =>
+  (
+    await inspect<{ values: { items: { cmdId: string }[] } }[]>(
+      'GET',
+      `journal?gwId=${gwId}&kind=command`,
+    )
+  ).filter(({ values }) => values.items?.[0]?.cmdId === '46').length
+
+const LATE = 1500
+
+test('a start that is slow or gets stuck leads home, and a tap before the link is up is sent', async () => {
+  const home = await createHome(aLamp)
+  const phone = await signedIn(home)
+  const { page } = phone
+  await lampTile(phone, 'Turned off').waitFor()
+  await page.waitForTimeout(LATE)
+
+  await switchLamp(home, '0')
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 300, to: LATE, overtaking: true })
+  await page.route(
+    '**/terminal/register',
+    (route) => setTimeout(() => void route.continue(), 4500),
+    {
+      times: 1,
+    },
+  )
+  await page.reload()
+  const tile = lampTile(phone, 'Turned off')
+  await tile.click({ clickCount: 2 })
+  await lampTile(phone, 'On').waitFor()
+  expect(await orders(home)).toBe(1)
+  expect(await page.getByTestId('Login').count()).toBe(0)
+  await inspect('DELETE', `slow?gwId=${home.gwId}`)
+})
+
+test('a link that has died without a word is made anew when the app is used or comes back', async () => {
+  const home = await createHome(aLamp)
+  const phone = await openPhone()
+  const { page } = phone
+  const living: { isDead: boolean }[] = []
+  await page.routeWebSocket('**/bridge', (socket) => {
+    const line = { isDead: false }
+    living.push(line)
+    const server = socket.connectToServer()
+    socket.onMessage((frame) => void (line.isDead || server.send(frame)))
+    server.onMessage((frame) => void (line.isDead || socket.send(frame)))
+  })
+  await page.reload()
+  await signIn(page, home)
+  await lampTile(phone, 'Turned off').waitFor()
+  await page.waitForTimeout(LATE)
+  living.forEach((line) => (line.isDead = true))
+  await switchLamp(home, '1')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await lampTile(phone, 'On').waitFor({ timeout: 12_000 })
+})
+
+test('a sign-out that is answered late leaves the next user alone, and is told as nobody else’s', async () => {
+  const [home, other] = [await createHome(aLamp), await createHome()]
+  const { page } = await signedIn(home)
+  await page.getByTestId('tab_mine').click()
+  await page.getByRole('button', { name: 'Setting' }).click()
+  await page.route('**/login/logout', async (route) => {
+    const response = await route.fetch()
+    setTimeout(() => void route.fulfill({ response }), 6000)
+  })
+  await page.getByRole('button', { name: 'Sign out' }).click()
+  await page.getByTestId('PhoneLogin').waitFor()
+  await fillSignIn(page, other)
+  await page.getByRole('checkbox').click()
+  await submitSignIn(page)
+  await page.getByTestId('HomeView').waitFor()
+  await page.waitForTimeout(6000)
+  await eventually(() => page.getByTestId('HomeView').count(), 1)
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
