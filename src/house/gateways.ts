@@ -1,6 +1,7 @@
 import { type ImageSourcePropType } from 'react-native'
 
 import { settings } from '@/app/settings'
+import { store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
@@ -32,3 +33,7 @@ export function gatewayModel(devType: string | undefined, ownName = ''): Gateway
     name: ownName || (model ? lan_str(model.name) : ''),
   }
 }
+
+/** Why the gateway of the house in use did not do something: it is away, or it has refused. */
+export const whyNot = (refusal: TextKey) =>
+  lan_str(store.getState().gwStore.houseInfo.gwState === '0' ? 'house_gateway_offline' : refusal)

@@ -1,8 +1,7 @@
 import { gwActions } from '@/app/actions'
 import { HttpClient, told } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { gw_loginLan, leadTo } from '@/app/gateway/links'
-import { NavigationService } from '@/app/navigation'
+import { gw_loginLan, leadTo, servesHouse } from '@/app/gateway/links'
 import {
   houseInfoOf,
   isOutdated,
@@ -15,6 +14,8 @@ import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
+
+import { whyNot } from './gateways'
 
 /** The gateway needs a moment before it can be asked for its data. */
 const SETTLED = 1500
@@ -43,7 +44,8 @@ export async function toggleGateway(
       log.info(`link in the home's network: ${error ?? code}`),
     )
   }
-  if (!(await answer)) return false
+  // The home's network may lead there as well.
+  if (!(await answer) && !servesHouse()) return false
   if (!isStillIn(gwId)) return true
   GatewayDataUtil.clearGatewayData()
   void awaitSleep(SETTLED).then(() => {
@@ -54,32 +56,35 @@ export async function toggleGateway(
   return true
 }
 
-/** Takes a house over that is in use by the cloud's word. */
-export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): Promise<void> {
+/** Takes a house over that is in use by the cloud's word. True once its gateway is reached. */
+export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): Promise<boolean> {
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
   const { mainGwId, innerIp, houseId } = houseInfo
-  while (!(await toggleGateway(mainGwId, innerIp, options)) && isStillIn(mainGwId)) {
+  let isReached = await toggleGateway(mainGwId, innerIp, options)
+  while (!isReached && isStillIn(mainGwId)) {
     const triesAgain = await UI.confirm({
       title: lan_str('house_hint'),
-      bodyText: lan_str('house_gateway_offline'),
+      bodyText: whyNot('sub_gw_connect_fail'),
       confirmLabelText: lan_str('house_retry'),
     })
     if (!triesAgain) break
+    isReached = await toggleGateway(mainGwId, innerIp, options)
   }
   // Whoever loads them sooner loses them when the former home is cleared.
   if (getState().gwStore.houseInfo.houseId === houseId)
     await LoginProcessUtil.getHouseMembers(houseId)
+  return isReached
 }
 
 interface SwitchOptions extends MoveOptions {
-  /** Flows that go on after the switch stay where they are. */
-  opensHome?: boolean
+  /** Whether what follows needs the gateway; the home can be shown before that is reached. */
+  waits?: boolean
 }
 
-/** Makes another house of the user's the one in use. False when the cloud refuses; the user is told. */
+/** Makes another house of the user's the one in use. False when that fails; the user is told. */
 export async function switchHouse(
   house: CloudHouse,
-  { opensHome = true, ...options }: SwitchOptions = {},
+  { waits = true, ...options }: SwitchOptions = {},
 ): Promise<boolean> {
   const { houseId, devices = [] } = house
   if (!(await told(HttpClient.post('/iot/v7/user/house/switch', { houseId })))) return false
@@ -87,7 +92,5 @@ export async function switchHouse(
   const main = devices.findLast(({ adminFlag }) => Number(adminFlag) === 1)
   if (isOutdated(main?.version)) void promptForUpgrade()
   const entered = enterHouse(houseInfoOf(house), options)
-  if (opensHome) NavigationService.navigate('HomeView')
-  else await entered
-  return true
+  return waits ? entered : true
 }

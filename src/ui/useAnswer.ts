@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 
 /**
  * The answer to this question, never to the one before it. `ask` gives none when it fails. Nothing is
@@ -36,13 +36,15 @@ export function useAnswer<Question, Answer>(
     }
   }, [key, attempt])
 
+  const again = useCallback(() => {
+    setGiven((last) => last && { ...last, hasFailed: false })
+    setAttempt((last) => last + 1)
+  }, [])
+
   const own = given?.key === key ? given : undefined
   return {
     answer: own?.answer,
     hasFailed: !!own?.hasFailed,
-    again() {
-      setGiven((last) => last && { ...last, hasFailed: false })
-      setAttempt((last) => last + 1)
-    },
+    again,
   }
 }

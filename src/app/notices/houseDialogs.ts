@@ -7,25 +7,37 @@ import { answered } from '../cloud/told'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseProcess } from '../store'
 
+import { answerRequest, isAnswered, whenAnswered } from './joinRequests'
+
 const openHouseList = () => NavigationService.navigate('Mine_HouseList')
 const openHome = () => NavigationService.navigate('HomeView')
 
 const post = async (path: string, body: object) =>
   (await answered(HttpClient.post(path, body)))?.resultCode === 0
 
-const answerApplication = (answer: Record<string, string>) =>
-  void post('/iot/v7/user/house/pending', answer)
+type TopDialog = InstanceType<typeof UI.TopDialog>
 
-/** Somebody wants to join a house that this user administers. */
-export function showHouseApplyDialog(reqIds: string, houseName: string, applicant: string) {
-  new UI.TopDialog({
+const applications = new Map<string, TopDialog>()
+whenAnswered(() =>
+  applications.forEach((dialog, reqId) => {
+    if (isAnswered(reqId) && applications.delete(reqId)) dialog.close()
+  }),
+)
+
+/** Somebody wants to join a house that this user administers; the news can come twice. */
+export function showHouseApplyDialog(reqId: string, houseName: string, applicant: string) {
+  if (isAnswered(reqId)) return
+  applications.get(reqId)?.close()
+  const dialog = new UI.TopDialog({
     title: lan_str('member_new_application'),
     bodyText: lan_str('home_join_house_someone_applied', { name1: applicant, name2: houseName }),
     cancelLabelText: lan_str('house_Refuse'),
-    cancelCallback: () => answerApplication({ refuseReqIds: reqIds }),
+    cancelCallback: () => void answerRequest({ reqId }, false),
     confirmLabelText: lan_str('house_agree'),
-    confirmCallback: () => answerApplication({ agreeReqIds: reqIds }),
-  }).open()
+    confirmCallback: () => void answerRequest({ reqId }, true),
+  })
+  applications.set(reqId, dialog)
+  dialog.open()
 }
 
 export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) {
@@ -38,7 +50,7 @@ export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) 
   }).open()
 }
 
-let invitation: InstanceType<typeof UI.TopDialog> | undefined
+let invitation: TopDialog | undefined
 
 /** All invitations wait in one list, so that one dialog at a time leads there. */
 export function showNewInviteJoinHouseDialog(_houseId: string, houseName: string, inviter: string) {

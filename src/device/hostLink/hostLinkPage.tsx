@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { awaitSleep } from '@/app/utils/async'
 import { switchHouse } from '@/house'
@@ -18,6 +18,8 @@ import {
   TextField,
   Type,
   UI,
+  useAnswer,
+  useBusy,
   useIsOpen,
 } from '@/ui'
 
@@ -41,7 +43,8 @@ export interface HostLinkParams {
 }
 
 function Linked({ devId, mainGwId, ip }: HostLinkParams) {
-  const [isBusy, setBusy] = useState(false)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function part() {
     const isSure = await UI.confirm({
@@ -49,11 +52,7 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
       bodyText: lan_str('sub_gw_disconnect_tip'),
       confirmLabelText: lan_str('device_translator_on'),
     })
-    if (!isSure) return
-    setBusy(true)
-    const isDone = await deleteGateway({ devId })
-    setBusy(false)
-    if (isDone) NavigationService.popToTop()
+    if (isSure && (await deleteGateway({ devId }))) ifOnTop(NavigationService.popToTop)
   }
 
   return (
@@ -73,7 +72,7 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
         busy={isBusy}
         label={lan_str('sub_gw_disconnect')}
         style={styles.button}
-        onPress={() => void part()}
+        onPress={() => void run(part)}
       />
     </>
   )
@@ -82,22 +81,20 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
 function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   const { mainGwId = '' } = useHouse()
   const menu = useRef<ChoiceMenuControl>(null)
-  const [hosts, setHosts] = useState<HostHouse[]>([])
+  const { answer: hosts = [], hasFailed, again } = useAnswer(mainGwId, loadHosts)
   const [host, setHost] = useState<HostHouse>()
   const [address, setAddress] = useState(ip)
   const [step, setStep] = useState('')
   const [error, setError] = useState('')
+  const [isLinking, run] = useBusy()
   const isOpen = useIsOpen()
-
-  useEffect(() => {
-    void loadHosts(mainGwId).then((found) => isOpen() && setHosts(found))
-  }, [isOpen, mainGwId])
+  const ifOnTop = useIfOnTop()
 
   /** The user follows the gateway into the host's house. */
   async function link({ house, gwId }: HostHouse): Promise<boolean> {
     if (address && !(await linkNearby(gwId, address))) return false
     if (address) setStep(lan_str('sub_gw_connect_success_tip'))
-    if (!(await switchHouse(house, { opensHome: false }))) return false
+    if (!(await switchHouse(house))) return false
     if (address) return true
     await awaitSleep(SETTLED)
     return linkFromHost(devId)
@@ -113,7 +110,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
     if (!isOpen()) {
       const result = isLinked ? 'sub_gw_connect' : 'sub_gw_connect_fail'
       UI.Toast(lan_str(result), 3000, false, 'center')
-    } else if (isLinked) NavigationService.popToTop()
+    } else if (isLinked) ifOnTop(NavigationService.popToTop)
     else setError(lan_str('sub_gw_connect_fail'))
   }
 
@@ -122,9 +119,15 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
       <Section>
         <LinkRow
           label={lan_str('host_id')}
-          value={(host?.gwId ?? knownHost) || lan_str('select_host_id')}
+          value={
+            hasFailed
+              ? lan_str('home_no_network')
+              : (host?.gwId ?? knownHost) || lan_str('select_host_id')
+          }
           isOpen={!host}
-          onPress={({ nativeEvent }) => menu.current?.openAt(nativeEvent.pageY)}
+          onPress={({ nativeEvent }) =>
+            hasFailed ? again() : menu.current?.openAt(nativeEvent.pageY)
+          }
         />
       </Section>
       <Text style={styles.hint}>{lan_str('sub_gw_bind_tip')}</Text>
@@ -147,10 +150,10 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
       )}
       <Button
         label={lan_str('connect_host')}
-        busy={!!step}
+        busy={isLinking}
         disabled={!host || (!!address && !isAddress(address))}
         style={styles.button}
-        onPress={() => void connect()}
+        onPress={() => void run(connect)}
       />
       <ChoiceMenu
         ref={menu}
@@ -169,6 +172,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
 /** Puts a gateway under that of another house, or parts the two. */
 export function HostLinkPage({ route }: ScreenProps<'Device_SubGwConn'>) {
   const Face = route.params.isConnected ? Linked : Unlinked
+
   return (
     <Page title={lan_str('connect_set')}>
       <Face {...route.params} />

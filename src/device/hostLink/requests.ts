@@ -1,12 +1,6 @@
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
-import { HOUSES_A_PAGE, loadHouses } from '@/house'
-
-/** All houses of the user, as far as the cloud gives them. */
-async function allHouses(pageNum = 1): Promise<CloudHouse[]> {
-  const houses = (await loadHouses(pageNum)) ?? []
-  return houses.length < HOUSES_A_PAGE ? houses : [...houses, ...(await allHouses(pageNum + 1))]
-}
+import { loadAllHouses } from '@/house'
 
 export interface HostHouse {
   house: CloudHouse
@@ -24,7 +18,10 @@ export function possibleHosts(houses: CloudHouse[], currentId: string): HostHous
   })
 }
 
-export const loadHosts = async (currentId: string) => possibleHosts(await allHouses(), currentId)
+export async function loadHosts(currentId: string): Promise<HostHouse[] | undefined> {
+  const houses = await loadAllHouses()
+  return houses && possibleHosts(houses, currentId)
+}
 
 export const isAddress = (text: string) =>
   /^\d{1,3}(\.\d{1,3}){3}$/.test(text) && text.split('.').every((part) => Number(part) <= 255)

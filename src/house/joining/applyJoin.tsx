@@ -1,11 +1,10 @@
-import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { HttpClient, told } from '@/app/cloud'
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
+import { Button, Colors, ImageRegistry, Screen, Space, Text, Type, useBusy } from '@/ui'
 
 import { gatewayModel } from '../gateways'
 
@@ -43,17 +42,17 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
   const params = route.params ?? {}
   const { houseId, houseName, gwId = '', masterDeviceId = '', routeName } = params
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const [isSending, setSending] = useState(false)
+  const [isSending, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const kind = caseOf(params)
 
   async function sendJoinApply() {
-    setSending(true)
-    const reply = await told(HttpClient.post('/iot/v7/user/house/apply', { houseId }))
-    setSending(false)
-    if (!reply) return
-    if (routeName === 'DeviceAdd')
-      NavigationService.navigate('Device_Add_HouseApplyResultJoin', { routeName })
-    else NavigationService.navigate('Mine_HouseApplyResultJoin')
+    if (!(await told(HttpClient.post('/iot/v7/user/house/apply', { houseId })))) return
+    ifOnTop(() =>
+      routeName === 'DeviceAdd'
+        ? NavigationService.navigate('Device_Add_HouseApplyResultJoin', { routeName })
+        : NavigationService.navigate('Mine_HouseApplyResultJoin'),
+    )
   }
 
   return (
@@ -98,7 +97,7 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
             <Button
               label={lan_str('house_send_yes')}
               busy={isSending}
-              onPress={() => void sendJoinApply()}
+              onPress={() => void run(sendJoinApply)}
             />
             <Button
               outlined

@@ -5,7 +5,7 @@ import { Colors, Radius, Space, Text, Type } from '@/ui'
 
 import { gatewayModel } from '../gateways'
 
-interface GatewayRowProps {
+export interface GatewayRowProps {
   deviceId: string
   name?: string
   devType?: string

@@ -1,9 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useOpenRequests } from '@/app/notices/joinRequests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
-import { useAppSelector, useHouse } from '@/app/store'
+import { store, useAppSelector, useHouse } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
@@ -15,15 +16,17 @@ import {
   ListPage,
   SearchBar,
   UI,
+  useAnswer,
   usePages,
+  type ModalControl,
 } from '@/ui'
 
 import { switchHouse } from '../switchHouse'
 
 import { HouseCard } from './houseCard'
-import { HouseSheet, type HouseSheetControl } from './houseSheet'
+import { HouseSheet } from './houseSheet'
 import { InvitationBanner } from './invitationBanner'
-import { alignHouse, loadHouses, loadInvitations, PAGE, type Invitation } from './requests'
+import { alignHouse, loadHouses, loadInvitations, PAGE } from './requests'
 
 /** What others do to the user's houses and invitations. */
 const news = [
@@ -33,14 +36,18 @@ const news = [
   'user_newInviteJoinHouse',
 ] as const
 
-async function askToSwitch(house: CloudHouse) {
+const openHome = () => NavigationService.navigate('HomeView')
+const inUse = () => store.getState().gwStore.houseInfo.houseId
+
+/** True once another house is in use. */
+async function askToSwitch(house: CloudHouse): Promise<boolean> {
   const isSure = await UI.confirm({
     title: lan_str('house_switch_housing'),
     bodyText: `${lan_str('house_switch_housing_hint')}${house.houseName}`,
   })
-  if (!isSure) return
+  if (!isSure) return false
   AppRunTime.isGetDevlistDone = false
-  await UI.Loading.during(() => switchHouse(house))
+  return UI.Loading.during(() => switchHouse(house, { waits: false }))
 }
 
 /** Every house that the user belongs to: switch, look, join. */
@@ -48,35 +55,35 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
   const needBack2Home = route.params?.needBack2Home
   const { houseId } = useHouse()
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const [invitations, setInvitations] = useState<Invitation[]>([])
+  const { answer: invitedTo = [], again: readInvitations } = useAnswer('', loadInvitations)
+  const invitations = useOpenRequests(invitedTo)
   const [text, setText] = useState('')
   const [wanted, setWanted] = useState('')
-  const sheet = useRef<HouseSheetControl>(null)
+  const sheet = useRef<ModalControl>(null)
+  const ifOnTop = useIfOnTop()
 
   const load = async (page: number) => {
+    const before = inUse()
     const houses = await loadHouses(page, wanted)
-    if (houses && page === 1 && !wanted) void alignHouse(houses)
+    // The cloud's word is older than a switch that was made since it was asked.
+    if (houses && page === 1 && !wanted && before === inUse())
+      void alignHouse(houses).then((isNew) => isNew && ifOnTop(openHome))
     return houses?.filter(({ devices }) => devices)
   }
   const pages = usePages(load, { idOf: (house) => house.houseId, size: PAGE, question: wanted })
   const { refresh } = pages
-
+  const readAgain = useCallback(() => {
+    readInvitations()
+    refresh()
+  }, [readInvitations, refresh])
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {
-      const readInvitations = () =>
-        void loadInvitations().then((found) => found && setInvitations(found))
-      readInvitations()
-      if (!isFirst.current) refresh()
+      if (!isFirst.current) readAgain()
       isFirst.current = false
-      const listeners = news.map((event) =>
-        TovikSDKEmitter.addListener(event, () => {
-          readInvitations()
-          refresh()
-        }),
-      )
+      const listeners = news.map((event) => TovikSDKEmitter.addListener(event, readAgain))
       return () => listeners.forEach((listener) => listener.remove())
-    }, [refresh]),
+    }, [readAgain]),
   )
   // Another house in use changes the marks, wherever it was chosen.
   const [marked, setMarked] = useState(houseId)
@@ -90,7 +97,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
   useLayoutEffect(() => {
     if (!needBack2Home) return
     navigation.setOptions({
-      headerLeft: () => <BackButton onPress={() => NavigationService.navigate('HomeView')} />,
+      headerLeft: () => <BackButton onPress={openHome} />,
     })
   }, [navigation, needBack2Home])
 
@@ -135,11 +142,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
               onSearch={() => setWanted(text)}
               onCancel={() => search('')}
             />
-            <InvitationBanner
-              invitations={invitations}
-              onAnswered={() => setInvitations([])}
-              onJoined={refresh}
-            />
+            <InvitationBanner invitations={invitations} onAnswered={readAgain} />
           </>
         }
         empty={invitations.length ? <></> : empty}
@@ -147,12 +150,16 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
           <HouseCard
             house={item}
             isCurrent={item.houseId === houseId}
-            onSwitch={() => void askToSwitch(item)}
-            onSee={() => sheet.current?.open(item)}
+            onSwitch={() => void askToSwitch(item).then((isNew) => isNew && ifOnTop(openHome))}
+            onSee={() => sheet.current?.open()}
           />
         )}
       />
-      <HouseSheet ref={sheet} onGone={refresh} onRenamed={refresh} />
+      <HouseSheet
+        ref={sheet}
+        devices={pages.items.find((house) => house.houseId === houseId)?.devices}
+        onChanged={refresh}
+      />
     </>
   )
 }

@@ -1,13 +1,13 @@
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
-import { type CloudHouse } from '@/app/sign-in/loginProcess'
-import { useAppSelector, useHouse } from '@/app/store'
+import { type HouseGateway } from '@/app/sign-in/loginProcess'
+import { store, useHouse } from '@/app/store'
 import { listOf } from '@/app/store/values'
-import { lan_str } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
   Row,
@@ -19,10 +19,14 @@ import {
   TitledModalBox,
   Type,
   UI,
+  useAnswer,
+  useNameField,
   type ModalControl,
 } from '@/ui'
 
-import { GatewayRow } from './gatewayRow'
+import { isAdministrator, loadMembers, MOST_MEMBERS } from '../members/requests'
+
+import { GatewayRow, type GatewayRowProps } from './gatewayRow'
 import { deleteHouse, exitHouse, renameHouse } from './requests'
 
 interface HouseGatewayEntry {
@@ -32,67 +36,104 @@ interface HouseGatewayEntry {
   state: number | string
 }
 
-export interface HouseSheetControl {
-  open(house: CloudHouse): void
+async function loadGateways() {
+  const [{ status, content }] = await askHouse(houseCmd('29'))
+  return status === 0 ? listOf<HouseGatewayEntry>(content) : undefined
+}
+
+interface GatewaysProps {
+  /** What the cloud knows of them. */
+  devices: HouseGateway[]
+}
+
+/** The gateways as the main one tells of them; until it has, as the cloud does. */
+function Gateways({ devices }: GatewaysProps) {
+  const { mainGwId } = useHouse()
+  const { answer } = useAnswer(mainGwId || undefined, loadGateways)
+  const rows: GatewayRowProps[] =
+    answer?.map(({ gwId, name, icon, state }) => ({
+      deviceId: gwId,
+      name,
+      picture: { uri: settings.imageHost + icon },
+      isOnline: Number(state) === 1,
+    })) ??
+    devices.map(({ deviceId, deviceName, subType, deviceState }) => ({
+      deviceId,
+      name: deviceName,
+      devType: subType,
+      isOnline: String(deviceState) === '1',
+    }))
+
+  const list = (title: TextKey, gateways: GatewayRowProps[]) =>
+    gateways.length > 0 && (
+      <View>
+        <Text style={styles.label}>{lan_str(title)}</Text>
+        {gateways.map((gateway) => (
+          <GatewayRow key={gateway.deviceId} {...gateway} />
+        ))}
+      </View>
+    )
+  const isMain = ({ deviceId }: GatewayRowProps) => deviceId === mainGwId
+
+  return (
+    <>
+      {list('house_fog_calculation_host', rows.filter(isMain))}
+      {list(
+        'house_fog_calculation_handset',
+        rows.filter((row) => !isMain(row)),
+      )}
+    </>
+  )
+}
+
+/** The last administrator takes the house along when he leaves, so this has to be news. */
+async function isLastAdmin() {
+  const { userStore, gwStore } = store.getState()
+  const members = (await loadMembers(1, { pageSize: MOST_MEMBERS })) ?? gwStore.members
+  const { uid } = userStore.userinfo
+  return !members.some((one) => one.uid !== uid && isAdministrator(one))
 }
 
 interface HouseSheetProps {
-  ref: Ref<HouseSheetControl>
-  onRenamed(): void
-  /** The user is no longer in the house, or it is no more. */
-  onGone(): void
+  ref: Ref<ModalControl>
+  devices?: HouseGateway[]
+  /** It has another name, or the user is no longer in it. */
+  onChanged(): void
 }
 
 /** The house in use: its name, its gateways, and the ways out of it. */
-export function HouseSheet({ ref, onRenamed, onGone }: HouseSheetProps) {
+export function HouseSheet({ ref, devices = [], onChanged }: HouseSheetProps) {
   const sheet = useRef<ModalControl>(null)
-  const { houseId, mainGwId } = useHouse()
-  const uid = useAppSelector(({ userStore }) => userStore.userinfo.uid)
-  const members = useAppSelector(({ gwStore }) => gwStore.members)
-  const [house, setHouse] = useState<CloudHouse>()
-  const [name, setName] = useState('')
-  const [gateways, setGateways] = useState<HouseGatewayEntry[]>([])
-
   useImperativeHandle(ref, () => ({
-    open(shown) {
-      setHouse(shown)
-      setName(shown.houseName)
-      void askHouse(houseCmd('29')).then(([{ status, content }]) =>
-        setGateways(status === 0 ? listOf<HouseGatewayEntry>(content) : []),
-      )
-      sheet.current?.open()
-    },
+    open: () => sheet.current?.open(),
+    close: (callback) => sheet.current?.close(callback),
   }))
+  const { houseId = '', houseName = '', isAdmin } = useHouse()
+  const field = useNameField(houseName, async (typed) => {
+    const isDone = await renameHouse(houseId, typed)
+    onChanged()
+    return isDone
+  })
+  const name = field.value
 
   // Somebody else may end it while it is shown.
-  const isOver = !!house && house.houseId !== houseId
   useEffect(() => {
-    if (isOver) sheet.current?.close()
-  }, [isOver])
+    const shown = sheet.current
+    return () => shown?.close()
+  }, [houseId])
 
-  const isAdmin = String(house?.houseRole) === '0'
-  const isLastAdmin = !members.some((one) => one.uid !== uid && String(one.role) === '0')
-  const main = gateways.filter(({ gwId }) => gwId === mainGwId)
-  const others = gateways.filter(({ gwId }) => gwId !== mainGwId)
-
-  async function rename() {
-    if (!house || !name || name === house.houseName) return
-    if (!(await renameHouse(house.houseId, name))) return setName(house.houseName)
-    setHouse({ ...house, houseName: name })
-    onRenamed()
-  }
-  async function end(work: () => Promise<boolean>, failure?: string) {
-    if (await UI.Loading.during(work)) onGone()
-    else if (failure) UI.Toast(failure, 3000, true)
+  async function end(work: () => Promise<boolean>) {
+    if (await UI.Loading.during(work)) onChanged()
   }
   const askToExit = async () => {
+    const isLast = await UI.Loading.during(isLastAdmin)
     const isSure = await UI.confirm({
       title: lan_str('house_quit_house', { name }),
-      bodyText: lan_str(isLastAdmin ? 'home_quit_house' : 'house_quit_house_hint'),
+      bodyText: lan_str(isLast ? 'home_quit_house' : 'house_quit_house_hint'),
       confirmLabelText: lan_str('house_quit_ok'),
       confirmLabelTextStyle: styles.danger,
     })
-    if (isSure && house) await end(() => exitHouse(house))
+    if (isSure) await end(exitHouse)
   }
   const askToDelete = async () => {
     const isSure = await UI.confirm({
@@ -101,43 +142,20 @@ export function HouseSheet({ ref, onRenamed, onGone }: HouseSheetProps) {
       confirmLabelText: lan_str('house_delete_house'),
       confirmLabelTextStyle: styles.danger,
     })
-    if (isSure) await end(deleteHouse, lan_str('house_gateway_offline'))
+    if (isSure) await end(deleteHouse)
   }
 
-  const list = (title: string, entries: HouseGatewayEntry[]) =>
-    entries.length > 0 && (
-      <View>
-        <Text style={styles.label}>{title}</Text>
-        {entries.map((entry) => (
-          <GatewayRow
-            key={entry.gwId}
-            deviceId={entry.gwId}
-            name={entry.name}
-            picture={{ uri: settings.imageHost + entry.icon }}
-            isOnline={Number(entry.state) === 1}
-          />
-        ))}
-      </View>
-    )
-
   return (
-    <TitledModalBox ref={sheet} needTitle needScroll titleStr={name}>
+    <TitledModalBox ref={sheet} needTitle needScroll titleStr={name} onClosed={field.onBlur}>
       <Text style={styles.label}>{lan_str('house_house_name')}</Text>
       <View style={styles.name}>
         {isAdmin ? (
-          <TextField
-            placeholder={lan_str('house_house_name')}
-            value={name}
-            maxLength={24}
-            onChangeText={setName}
-            onBlur={() => void rename()}
-          />
+          <TextField placeholder={lan_str('house_house_name')} maxLength={24} {...field} />
         ) : (
           <Text style={styles.fixed}>{name}</Text>
         )}
       </View>
-      {list(lan_str('house_fog_calculation_host'), main)}
-      {list(lan_str('house_fog_calculation_handset'), others)}
+      <Gateways devices={devices} />
       <View style={styles.band} />
       {isAdmin && (
         <Row

@@ -1,20 +1,17 @@
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 
-import { answerRequest } from '../answerRequest'
-
 import { InvitationCard } from './invitationCard'
-import { type Invitation } from './requests'
+import { answerInvitation, type Invitation } from './requests'
 
 interface InvitationBannerProps {
   invitations: Invitation[]
-  /** The only one has been answered, and is no longer shown. */
+  /** What the only one came to, also when that failed. */
   onAnswered(): void
-  onJoined(): void
 }
 
 /** Invitations that wait, above the houses. */
-export function InvitationBanner({ invitations, onAnswered, onJoined }: InvitationBannerProps) {
+export function InvitationBanner({ invitations, onAnswered }: InvitationBannerProps) {
   const [first, ...others] = invitations
   if (!first) return null
   const { time, grant_username: name1, houseName } = first
@@ -38,17 +35,15 @@ export function InvitationBanner({ invitations, onAnswered, onJoined }: Invitati
     )
   }
 
-  async function answer(agrees: boolean) {
-    onAnswered()
-    if ((await answerRequest(first!, agrees)) && agrees) onJoined()
-  }
+  const answer = (agrees: boolean) => void answerInvitation(first, agrees).then(onAnswered)
+
   return (
     <InvitationCard
       time={time}
       message={lan_str('house_invite_one', { name1, name2: houseName })}
       buttons={[
-        { label: lan_str('house_Refuse'), isRefusal: true, onPress: () => void answer(false) },
-        { label: lan_str('house_agree'), onPress: () => void answer(true) },
+        { label: lan_str('house_Refuse'), isRefusal: true, onPress: () => answer(false) },
+        { label: lan_str('house_agree'), onPress: () => answer(true) },
       ]}
     />
   )

@@ -1,31 +1,18 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { gwActions } from '@/app/actions'
 import { type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { useOpenRequests } from '@/app/notices/joinRequests'
 import { lan_str } from '@/i18n'
 import { EmptyState, ImageRegistry, Page, Space } from '@/ui'
 
-import { answerRequest } from '../answerRequest'
-
 import { InvitationCard } from './invitationCard'
-import { type Invitation } from './requests'
+import { answerInvitation } from './requests'
 
 const WARM = ['#F7A58A', '#F0562F'] as const
 
 /** Several houses at once ask for the user; each is answered for itself. */
 export function HouseInvitationsView({ route }: ScreenProps<'Mine_HouseInviteList'>) {
-  const [invitations, setInvitations] = useState<Invitation[]>(route.params.inviteList)
-
-  useEffect(() => {
-    store.dispatch(gwActions.update_house_invite_list(invitations))
-  }, [invitations])
-
-  async function answer(invitation: Invitation, agrees: boolean) {
-    if (await answerRequest(invitation, agrees))
-      setInvitations((all) => all.filter((one) => one !== invitation))
-  }
+  const invitations = useOpenRequests(route.params.inviteList)
 
   return (
     <Page title={lan_str('house_house_invite')} contentStyle={styles.content}>
@@ -48,9 +35,12 @@ export function HouseInvitationsView({ route }: ScreenProps<'Mine_HouseInviteLis
               {
                 label: lan_str('house_Refuse'),
                 isRefusal: true,
-                onPress: () => void answer(invitation, false),
+                onPress: () => void answerInvitation(invitation, false),
               },
-              { label: lan_str('house_agree'), onPress: () => void answer(invitation, true) },
+              {
+                label: lan_str('house_agree'),
+                onPress: () => void answerInvitation(invitation, true),
+              },
             ]}
           />
         )

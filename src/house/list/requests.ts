@@ -1,11 +1,13 @@
 import { gwActions } from '@/app/actions'
-import { answered, HttpClient, showCloudError, told } from '@/app/cloud'
-import { currentGateway, askHouse, houseCmd } from '@/app/gateway/requests'
+import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from '@/app/cloud'
+import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { answerRequest, type JoinRequest } from '@/app/notices/joinRequests'
 import { askForHouses, houseInfoOf, noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store, type HouseInvitation } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
+import { UI } from '@/ui'
 
-import { type JoinRequest } from '../answerRequest'
+import { whyNot } from '../gateways'
 import { enterHouse, switchHouse } from '../switchHouse'
 
 export const PAGE = 10
@@ -30,13 +32,21 @@ export async function loadHouses(
   return reply?.resultCode === 0 ? reply.data : undefined
 }
 
+/** All houses of the user; none when any page is missing. */
+export async function loadAllHouses(pageNum = 1): Promise<CloudHouse[] | undefined> {
+  const houses = await loadHouses(pageNum)
+  if (!houses || houses.length < PAGE) return houses
+  const others = await loadAllHouses(pageNum + 1)
+  return others && [...houses, ...others]
+}
+
 const isInUse = ({ houseStatus }: CloudHouse) => Number(houseStatus) === 1
 
 /**
  * Follows the cloud's word on which house is in use, as the first page of all houses tells it. An only
- * house is in use without being asked for.
+ * house is in use without being asked for: true when it has just become so.
  */
-export async function alignHouse(houses: CloudHouse[]): Promise<void> {
+export async function alignHouse(houses: CloudHouse[]): Promise<boolean> {
   const [first, ...others] = houses
   const { houseInfo } = getState().gwStore
   if (!first) {
@@ -46,8 +56,9 @@ export async function alignHouse(houses: CloudHouse[]): Promise<void> {
     if (houseInfo.mainGwId === next.mainGwId) dispatch(gwActions.REQUEST_HOUSE_CHANGE(next))
     else await enterHouse(next)
   } else if (!others.length) {
-    await switchHouse(first)
+    return switchHouse(first, { waits: false })
   }
+  return false
 }
 
 export async function renameHouse(houseId: string, houseName: string): Promise<boolean> {
@@ -60,24 +71,44 @@ export async function renameHouse(houseId: string, houseName: string): Promise<b
   return true
 }
 
-const leave = () => dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
-
-/** Ends the user's membership. */
-export async function exitHouse({ houseId }: CloudHouse): Promise<boolean> {
-  const isOut = !!(await told(HttpClient.post('/iot/v7/user/house/member/exit', { houseId })))
-  if (isOut) leave()
-  return isOut
+function leave(houseId: string) {
+  if (getState().gwStore.houseInfo.houseId === houseId)
+    dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
 }
 
-/** Resets the home to how it left the factory. Only the gateway's own word counts. */
+/** Without an answer the user may be out of the house all the same: then his list of houses tells. */
+async function isOut(houseId: string): Promise<boolean> {
+  const houses = await loadAllHouses()
+  const isListed = !houses || houses.some((house) => house.houseId === houseId)
+  if (isListed) showNoAnswer()
+  return !isListed
+}
+
+/** Ends the user's membership of the house in use. Whoever is the last takes the house along. */
+export async function exitHouse(): Promise<boolean> {
+  const { houseId = '' } = getState().gwStore.houseInfo
+  AppRunTime.endedHouseId = houseId
+  const reply = await answered(HttpClient.post('/iot/v7/user/house/member/exit', { houseId }))
+  if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
+  const isDone = reply ? reply.resultCode === 0 : await isOut(houseId)
+  if (isDone) leave(houseId)
+  else AppRunTime.endedHouseId = ''
+  return isDone
+}
+
+/** Resets the home to how it left the factory. Only the gateway's own word counts; a refusal is told. */
 export async function deleteHouse(): Promise<boolean> {
   if (!currentGateway()) return false
+  const { houseId = '' } = getState().gwStore.houseInfo
   // The news of it may come before the answer.
-  AppRunTime.endedHouseId = getState().gwStore.houseInfo.houseId ?? ''
+  AppRunTime.endedHouseId = houseId
   const [{ status }] = await askHouse(houseCmd('6', ''))
-  if (status === 0) leave()
+  const isRefused = status !== 0 && status !== NO_ANSWER
+  if (isRefused) UI.Toast(whyNot('smart_set_failure'), 3000, true)
+  const isDone = status === 0 || (!isRefused && (await isOut(houseId)))
+  if (isDone) leave(houseId)
   else AppRunTime.endedHouseId = ''
-  return status === 0
+  return isDone
 }
 
 export interface Invitation extends HouseInvitation, JoinRequest {
@@ -86,12 +117,19 @@ export interface Invitation extends HouseInvitation, JoinRequest {
 }
 
 export async function loadInvitations(): Promise<Invitation[] | undefined> {
-  const reply = await answered(
+  const reply = await given(
     HttpClient.get<{ invitedHouses?: Invitation[] }>('/iot/v7/user/house/pending', { status: 0 }),
   )
-  if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
-  if (reply?.resultCode !== 0) return undefined
+  if (!reply) return undefined
   const invitations = reply.data?.invitedHouses ?? []
   dispatch(gwActions.update_house_invite_list(invitations))
   return invitations
+}
+
+export async function answerInvitation({ reqId }: Invitation, agrees: boolean): Promise<boolean> {
+  const isTaken = await answerRequest({ reqId }, agrees)
+  const known = getState().gwStore.houseInviteList as Invitation[]
+  if (isTaken)
+    dispatch(gwActions.update_house_invite_list(known.filter((one) => one.reqId !== reqId)))
+  return isTaken
 }

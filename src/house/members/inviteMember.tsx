@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Button,
@@ -18,6 +18,7 @@ import {
   TextField,
   Type,
   UI,
+  useBusy,
 } from '@/ui'
 
 import { sendHouseInvite } from './requests'
@@ -47,23 +48,22 @@ const roles: TextKey[] = [
 
 /** Asks a person into the house, and says who he is in the family. */
 export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'>) {
-  const { houseId, routeName } = route.params ?? {}
+  const params = route.params ?? {}
+  const { houseId, routeName } = params
+  const isAdding = routeName === 'DeviceAdd'
   const [nickname, setNickname] = useState('')
   const [phone, setPhone] = useState('')
   const [chosen, setChosen] = useState<TextKey>()
-  const [isSending, setSending] = useState(false)
+  const [isSending, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function send() {
-    setSending(true)
     // Contacts give numbers in groups.
     const number = phone.replace(/\s/g, '')
-    const isSent = await sendHouseInvite({ houseId, nickname, phone: number })
-    setSending(false)
-    if (!isSent) return
+    if (!(await sendHouseInvite({ houseId, nickname, phone: number }))) return
     UI.Toast(lan_str('mine_invite_sent'), 1000, true, 'bottom')
-    if (routeName === 'DeviceAdd')
-      NavigationService.navigate('Device_Add_HouseInviteMemberList', { houseId, routeName })
-    else NavigationService.navigate('Mine_HouseInviteMemberList', { houseId })
+    const list = isAdding ? 'Device_Add_HouseInviteMemberList' : 'Mine_HouseInviteMemberList'
+    ifOnTop(() => NavigationService.navigate(list, params))
   }
 
   return (
@@ -74,7 +74,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
           label={lan_str('house_send')}
           disabled={!nickname || !phone}
           busy={isSending}
-          onPress={() => void send()}
+          onPress={() => void run(send)}
         />
       }
     >

@@ -1,28 +1,26 @@
-import { useEffect, useState } from 'react'
-
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { type HouseMember } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { HeaderButton, ImageRegistry, Page, Row, RowArrow, RowIcon, RowText, Section } from '@/ui'
+import {
+  HeaderButton,
+  ImageRegistry,
+  Page,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Section,
+  useAnswer,
+} from '@/ui'
 
-import { loadMembers } from './requests'
-
-const LONGEST_LIST = 50
+import { loadMembers, MOST_MEMBERS } from './requests'
 
 /** Who is in the house already, after somebody was asked in, and the way to ask the next. */
 export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMemberList'>) {
   const { houseId, routeName } = route.params
-  const [members, setMembers] = useState<HouseMember[]>([])
-  useEffect(() => {
-    void loadMembers(1, { house: houseId, pageSize: LONGEST_LIST }).then(
-      (found) => found && setMembers(found),
-    )
-  }, [houseId])
-
-  const inviteNext = () =>
-    routeName === 'Device_Add'
-      ? NavigationService.navigate('Device_Add_HouseInviteMember', { routeName })
-      : NavigationService.navigate('Mine_HouseInviteMember')
+  const { answer: members = [] } = useAnswer(houseId ?? '', () =>
+    loadMembers(1, { house: houseId, pageSize: MOST_MEMBERS }),
+  )
+  const form = routeName === 'DeviceAdd' ? 'Device_Add_HouseInviteMember' : 'Mine_HouseInviteMember'
 
   return (
     <Page
@@ -35,7 +33,7 @@ export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMembe
       }
     >
       <Section>
-        <Row onPress={inviteNext}>
+        <Row onPress={() => NavigationService.navigate(form, route.params)}>
           <RowIcon source={ImageRegistry.mine.mine_member_add_icon2} />
           <RowText>{lan_str('house_invite_members_2')}</RowText>
           <RowArrow />

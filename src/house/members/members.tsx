@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { answerRequest, useOpenRequests } from '@/app/notices/joinRequests'
 import { useAppSelector, useHouse, type HouseMember } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
@@ -14,12 +15,11 @@ import {
   ListPage,
   Space,
   UI,
+  useAnswer,
   usePages,
   type ModalControl,
   type SwipeAction,
 } from '@/ui'
-
-import { answerRequest } from '../answerRequest'
 
 import { Applications } from './applications'
 import { MemberRow } from './memberRow'
@@ -40,7 +40,8 @@ import {
 async function askForTitle(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
   const title = await UI.askText({ title: lan_str('house_set_title'), maxLength: 12 })
   if (title === '') UI.Toast(lan_str('home_create_partition_name'), 2000, true, 'top')
-  return title && (await setMemberNick(member, title)) ? { houseNickname: title } : undefined
+  if (!title || !(await UI.Loading.during(() => setMemberNick(member, title)))) return undefined
+  return { houseNickname: title }
 }
 
 async function askForRole(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
@@ -48,21 +49,21 @@ async function askForRole(member: HouseMember): Promise<Partial<HouseMember> | u
     ? [lan_str('member_set_member'), lan_str('member_set_member_hint'), ORDINARY]
     : [lan_str('member_set_controller'), lan_str('member_set_controller_hint'), ADMINISTRATOR]
   const isSure = await UI.confirm({ title, bodyText })
-  return isSure && (await setMemberRole(member, role)) ? { role } : undefined
+  if (!isSure || !(await UI.Loading.during(() => setMemberRole(member, role)))) return undefined
+  return { role }
 }
 
 const askToDelete = async (member: HouseMember) =>
   (await UI.confirm({
     title: lan_str('member_delete'),
     bodyText: lan_str('member_delete_hint'),
-  })) && deleteMember(member)
+  })) && UI.Loading.during(() => deleteMember(member))
 
 /** The people of the house in use, and who wants to become one of them. */
 export function MembersView() {
   const { houseId, isAdmin } = useHouse()
   const { uid } = useAppSelector(({ userStore }) => userStore.userinfo)
   const [isNobodys, setNobodys] = useState(false)
-  const [applications, setApplications] = useState<HouseApplication[]>([])
   const [shown, setShown] = useState('')
   const picture = useRef<ModalControl>(null)
 
@@ -76,11 +77,15 @@ export function MembersView() {
     setNobodys(isTrial)
     return isTrial ? [] : loadMembers(page)
   }
-  const pages = usePages(load, { idOf: (member) => member.uid, size: MEMBERS_PAGE })
+  const pages = usePages(load, {
+    idOf: (member) => member.uid,
+    size: MEMBERS_PAGE,
+    question: houseId,
+  })
   const { change, refresh, renew } = pages
-  const readApplications = useCallback(() => void loadApplications().then(setApplications), [])
-  useEffect(readApplications, [readApplications])
-  // Applications are also answered elsewhere: above every page, and by other administrators.
+  const { answer: applied = [], again: readApplications } = useAnswer(houseId, loadApplications)
+  const applications = useOpenRequests(applied)
+  // Other administrators answer them too.
   useEffect(() => {
     const listeners = [
       TovikSDKEmitter.addListener('user_newJoinReqToAdmin', readApplications),
@@ -93,15 +98,16 @@ export function MembersView() {
   }, [readApplications, renew])
 
   async function answer(application: HouseApplication, agrees: boolean) {
-    if (!(await answerRequest(application, agrees))) return readApplications()
-    setApplications((all) => all.filter((one) => one !== application))
-    if (agrees) refresh()
+    const isTaken = await answerRequest(application, agrees)
+    readApplications()
+    if (isTaken && agrees) refresh()
   }
 
   async function update(member: HouseMember, ask: typeof askForTitle) {
     const news = await ask(member)
     if (news)
       change((all) => all.map((one) => (one.uid === member.uid ? { ...one, ...news } : one)))
+    else renew()
   }
   async function remove(member: HouseMember) {
     if (await askToDelete(member)) change((all) => all.filter((one) => one.uid !== member.uid))

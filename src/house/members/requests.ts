@@ -1,7 +1,6 @@
 import { answered, given, HttpClient, told } from '@/app/cloud'
+import { type JoinRequest } from '@/app/notices/joinRequests'
 import { store, type HouseMember } from '@/app/store'
-
-import { type JoinRequest } from '../answerRequest'
 
 export const ADMINISTRATOR = 0
 export const ORDINARY = 1
@@ -25,7 +24,8 @@ export async function isExperienceHouse(): Promise<boolean> {
 }
 
 export const MEMBERS_PAGE = 10
-
+/** For those who want to see all at once. */
+export const MOST_MEMBERS = 50
 export async function loadMembers(
   pageNum: number,
   { house = houseId(), pageSize = MEMBERS_PAGE } = {},
@@ -37,13 +37,13 @@ export async function loadMembers(
   return reply && (reply.data?.members ?? [])
 }
 
-export async function loadApplications(): Promise<HouseApplication[]> {
+export async function loadApplications(): Promise<HouseApplication[] | undefined> {
   const reply = await given(
     HttpClient.get<{ appliedHouses?: HouseApplication[] }>('/iot/v7/user/house/pending', {
       status: 0,
     }),
   )
-  return reply?.data?.appliedHouses ?? []
+  return reply && (reply.data?.appliedHouses ?? [])
 }
 
 const isDone = async (path: string, body: object) => !!(await told(HttpClient.post(path, body)))

@@ -36,13 +36,32 @@ test.each([
   expect(toast.mock.calls[0]?.[0]).toBe(text)
 })
 
+const attic = { ...room('Attic'), zoneId: 'attic' }
+const tried = async () => [await editRoom(attic), await deleteRoom('attic')]
+
 test('a refused change leaves the page open, unless somebody else removed the room', async () => {
+  const info = [{ svcId: '103', cmdId: '16', status: -10001 }]
   jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
-    .mockResolvedValue({ devId: 'gw', info: [{ svcId: '103', cmdId: '16', status: -1 }] } as never)
-  const attic = { ...room('Attic'), zoneId: 'attic' }
+    .mockResolvedValue({ devId: 'gw', info } as never)
   store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [attic] })
-  expect([await editRoom(attic), await deleteRoom('attic')]).toEqual([false, false])
+  expect(await tried()).toEqual([false, false])
   store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [] })
-  expect([await editRoom(attic), await deleteRoom('attic')]).toEqual([true, true])
+  expect(await tried()).toEqual([true, true])
+})
+
+test.each([
+  ['as they were', [{ ...attic, name: 'Loft' }], [false, false]],
+  ['as was asked', [attic], [true, false]],
+  ['no more', [], [true, true]],
+])('a change without an answer is judged by the rooms, which are %s', async (_, roomlist, done) => {
+  jest.spyOn(UI, 'Toast').mockReset()
+  jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(async (_, [command]) =>
+      command?.cmdId === '14'
+        ? ({ devId: 'gw', info: [{ status: 0, content: roomlist }] } as never)
+        : Promise.reject(new Error('timed out')),
+    )
+  expect(await tried()).toEqual(done)
 })

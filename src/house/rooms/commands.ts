@@ -1,5 +1,7 @@
-import { askHouse, houseCmd } from '@/app/gateway/requests'
-import { store } from '@/app/store'
+import { showNoAnswer } from '@/app/cloud'
+import { requestHouseList } from '@/app/gateway/houseLists'
+import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { store, type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
@@ -34,9 +36,22 @@ function accepted(status: number, name = ''): boolean {
   return status === 0
 }
 
+/** Without an answer nobody knows whether a change was made: then the rooms themselves tell. */
+async function isMade(shows: (rooms: RoomInfo[]) => boolean): Promise<boolean> {
+  const rooms = (await requestHouseList('rooms', currentGateway())) as RoomInfo[] | undefined
+  if (rooms && shows(rooms)) return true
+  showNoAnswer()
+  return false
+}
+
 /** Each list begins with a room, which the others in it then belong to. */
 export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   const answers = await askHouse(...lists.map((list) => houseCmd('59', list)))
+  if (answers.every(({ status }) => status === NO_ANSWER)) {
+    return isMade((rooms) =>
+      lists.flat().every(({ name }) => rooms.some((room) => room.name === name)),
+    )
+  }
   const refused = lists.filter((_, place) => answers[place]!.status !== 0)
   const [first] = refused
   if (!first) return true
@@ -46,16 +61,26 @@ export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
 }
 
 /** Somebody else may have removed the room while it was edited here. */
-const isGone = (zoneId: string) =>
-  !store.getState().devStore.roomlist.some((room) => room.zoneId === zoneId)
+const isGone = (zoneId: string, rooms = store.getState().devStore.roomlist) =>
+  !rooms.some((room) => room.zoneId === zoneId)
 
 /** False while there is something left to try again. */
 export async function editRoom(room: RoomItem): Promise<boolean> {
+  const { zoneId, name, icon, favorites } = room
   const [{ status }] = await askHouse(houseCmd('16', room))
-  return accepted(status) || isGone(room.zoneId)
+  if (status === NO_ANSWER) {
+    return isMade((rooms) => {
+      const kept = rooms.find((one) => one.zoneId === zoneId)
+      return (
+        !kept || [kept.name, kept.icon, kept.favorites].join() === [name, icon, favorites].join()
+      )
+    })
+  }
+  return accepted(status) || isGone(zoneId)
 }
 
 export async function deleteRoom(zoneId: string): Promise<boolean> {
   const [{ status }] = await askHouse(houseCmd('17', zoneId))
+  if (status === NO_ANSWER) return isMade((rooms) => isGone(zoneId, rooms))
   return status === 0 || isGone(zoneId)
 }

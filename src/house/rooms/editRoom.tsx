@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, useResult, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, type RoomInfo } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
@@ -22,13 +22,14 @@ import {
   Text,
   Type,
   UI,
+  useWish,
 } from '@/ui'
 
 import { createRooms, editRoom, type RoomItem } from './commands'
 import { itemOf, sortRooms } from './floors'
 import { mayHaveSubRooms } from './presets'
 import { askToDeleteRoom, RoomName } from './roomForm'
-import { SortedRows } from './roomRows'
+import { inOrder, SortedRows } from './roomRows'
 
 export interface EditRoomParams {
   viewType: 'Add' | 'Edit'
@@ -45,21 +46,22 @@ const MOST_SUB_ROOMS = 5
 export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomView'>) {
   const { roomInfo, floorId = '' } = route.params
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
-  const [name, setName] = useState(roomInfo?.name ?? '')
-  const [icon, setIcon] = useState(roomInfo?.icon || '1')
-  const [isFavourite, setFavourite] = useState(String(roomInfo?.favorites) === '1')
-  const [isChanged, setChanged] = useState(false)
-  const change =
-    <Value,>(set: (value: Value) => void) =>
-    (value: Value) => {
-      set(value)
-      setChanged(true)
-    }
-  useResult(route, 'picked', change(setIcon))
+  const ifOnTop = useIfOnTop()
 
-  // Somebody else may have moved it since.
+  // Somebody else may have changed it since: only what was changed here goes over that.
   const room = roomlist.find(({ zoneId }) => zoneId === roomInfo?.zoneId) ?? roomInfo
+  const [changes, setChanges] = useState<Partial<RoomInfo>>()
+  const change = (news: Partial<RoomInfo> = {}) => setChanges((former) => ({ ...former, ...news }))
+  const { name = '', icon: ownIcon, favorites } = { ...room, ...changes }
+  const icon = ownIcon || '1'
+  const isFavourite = String(favorites) === '1'
+  useResult(route, 'picked', (icon) => change({ icon }))
+
   const subRooms = roomInfo ? subRoomsOf(roomlist, roomInfo.zoneId) : []
+  const [order, sort] = useWish(
+    subRooms.map(({ zoneId }) => zoneId),
+    sortRooms,
+  )
   const hasSubRooms = subRooms.length > 0 || (!!roomInfo && mayHaveSubRooms(roomInfo.name))
 
   async function save() {
@@ -74,15 +76,14 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
           })
         : createRooms([made])
     if (!(await UI.Loading.during(work))) return
-    if (roomInfo) navigation.goBack()
-    else NavigationService.navigate('House_Main')
+    ifOnTop(() => (roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main')))
   }
   async function remove() {
-    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) navigation.goBack()
+    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) ifOnTop(navigation.goBack)
   }
   function openSubRoom(viewType: 'Add' | 'Edit', roomInfo?: RoomInfo) {
     if (!roomInfo) return
-    setChanged(true)
+    change()
     NavigationService.navigate('House_EditLittleRoom', { viewType, roomInfo })
   }
 
@@ -93,7 +94,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
       end={
         <HeaderButton
           label={lan_str('house_fulfill')}
-          disabled={!name || !isChanged}
+          disabled={!name || !changes}
           onPress={() => void save()}
         />
       }
@@ -103,7 +104,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
           caption="room_manage_edit_name"
           placeholder="room_manage_edit_room_name"
           value={name}
-          onChange={change(setName)}
+          onChange={(text) => change({ name: text })}
         />
         <Section title={lan_str('room_manage_room_image')}>
           <Row onPress={() => NavigationService.navigate('House_ChooseRoomBgView')}>
@@ -126,15 +127,21 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
             <Switch
               label={lan_str('space_set_used')}
               value={isFavourite}
-              onValueChange={change(setFavourite)}
+              onValueChange={(isOn) => change({ favorites: isOn ? '1' : '0' })}
             />
           </Row>
         </Section>
         {hasSubRooms && (
           <Section title={lan_str('space_room')}>
             <SortedRows
-              rows={subRooms.map((room) => ({ id: room.zoneId, name: room.name }))}
-              onOrder={change((ids: string[]) => void sortRooms(ids))}
+              rows={inOrder(order, subRooms, ({ zoneId }) => zoneId).map((one) => ({
+                id: one.zoneId,
+                name: one.name,
+              }))}
+              onOrder={(ids) => {
+                change()
+                sort(ids)
+              }}
               onEdit={(id) =>
                 openSubRoom(
                   'Edit',

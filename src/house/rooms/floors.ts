@@ -1,5 +1,6 @@
 import { devActions } from '@/app/actions'
-import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
+import { showNoAnswer } from '@/app/cloud'
+import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { store, type FloorInfo, type RoomInfo } from '@/app/store'
 import { type FloorTab } from '@/app/utils/floors'
 import { lan_str, type TextKey } from '@/i18n'
@@ -17,18 +18,31 @@ const floorNames: TextKey[] = [
   'floor_manage_5',
 ]
 
+/** A refusal shows by what stays as it was; without an answer the user can't know. */
+function accepted(...answers: { status: number }[]): boolean {
+  if (answers.some(({ status }) => status === NO_ANSWER)) showNoAnswer()
+  return answers.every(({ status }) => status === 0)
+}
+
 const readFloors = () => store.dispatch(devActions.request_floorlist(currentGateway()))
+
+/** By the number of floors, unless one that was named so is left of several. */
+function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
+  const isFree = (key: TextKey) => !floors.some(({ name }) => name === lan_str(key))
+  const byNumber = floorNames[floors.length]
+  return byNumber && (isFree(byNumber) ? byNumber : floorNames.find(isFree))
+}
 
 /** A house gets its first floor together with the second, since one alone tells nothing apart. */
 export async function addFloor(): Promise<boolean> {
-  const { length } = store.getState().devStore.floorlist
-  const names = length ? [floorNames[length]] : floorNames.slice(0, 2)
+  const { floorlist } = store.getState().devStore
+  const names = floorlist.length ? [nextFloorName(floorlist)] : floorNames.slice(0, 2)
   let isMade = false
   for (const key of names) {
     const floor = { floorId: '', ...(key && { name: lan_str(key) }) }
-    const [{ status }] = await askHouse(houseCmd('51', floor))
-    isMade ||= status === 0
-    if (status === FULL) {
+    const [answer] = await askHouse(houseCmd('51', floor))
+    isMade = accepted(answer) || isMade
+    if (answer.status === FULL) {
       UI.Toast(lan_str('device_add_quantity', { name: String(MOST_FLOORS) }), 1000, true, 'bottom')
     }
   }
@@ -37,34 +51,32 @@ export async function addFloor(): Promise<boolean> {
 }
 
 export async function renameFloor({ floorId, num }: FloorInfo, name: string): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('52', { floorId, name, num }))
-  return status === 0
+  return accepted(...(await askHouse(houseCmd('52', { floorId, name, num }))))
 }
 
 /** Takes the floor's rooms with it. */
 export async function deleteFloor(floorId: string): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('53', floorId))
-  return status === 0
+  return accepted(...(await askHouse(houseCmd('53', floorId))))
 }
 
 export async function sortFloors(floorIds: string[]): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('54', floorIds))
-  if (status === 0) await readFloors()
-  return status === 0
+  const isDone = accepted(...(await askHouse(houseCmd('54', floorIds))))
+  if (isDone) await readFloors()
+  return isDone
 }
 
 /** Rooms, or the sub-rooms of one. */
 export async function sortRooms(zoneIds: string[]): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('73', zoneIds))
-  if (status === 0) await store.dispatch(devActions.request_roomlist(currentGateway()))
-  return status === 0
+  const isDone = accepted(...(await askHouse(houseCmd('73', zoneIds))))
+  if (isDone) await store.dispatch(devActions.request_roomlist(currentGateway()))
+  return isDone
 }
 
-/** The order of the whole house after the rooms of one tab were moved. */
-export function houseOrder(tabs: FloorTab[], moved: FloorTab, rooms: RoomInfo[]): string[] {
+/** The order of the whole house, as its floors show it. */
+export function houseOrder(tabs: FloorTab[], rooms: RoomInfo[]): string[] {
   const listed = tabs
     .filter(({ floorId }) => floorId !== 'favoriteRooms')
-    .flatMap((tab) => (tab.floorId === moved.floorId ? moved.rooms : tab.rooms))
+    .flatMap((tab) => tab.rooms)
   const others = rooms
     .filter(({ zoneId, isSub }) => String(isSub) !== '1' && !listed.includes(zoneId))
     .sort((a, b) => Number(a.num) - Number(b.num))
@@ -88,6 +100,5 @@ export async function sortFavourites(rooms: RoomInfo[]): Promise<boolean> {
   const edits = rooms.map((room, place) =>
     houseCmd('16', { ...itemOf(room), fnum: String(place + 1) }),
   )
-  const answers = await askHouse(...edits)
-  return answers.every(({ status }) => status === 0)
+  return accepted(...(await askHouse(...edits)))
 }

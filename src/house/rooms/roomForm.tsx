@@ -1,6 +1,6 @@
 import { useLongestName } from '@/app/utils/longestName'
 import { lan_str, type TextKey } from '@/i18n'
-import { Row, Section, TextField } from '@/ui'
+import { Row, Section, TextField, UI } from '@/ui'
 
 import { askToDelete } from './askToDelete'
 import { deleteRoom } from './commands'
@@ -34,4 +34,4 @@ export const askToDeleteRoom = async (zoneId: string, name: string) =>
   (await askToDelete(
     lan_str('room_manage_delete_room_1', { name }),
     lan_str('room_manage_delete_room_2', { name }),
-  )) && deleteRoom(zoneId)
+  )) && UI.Loading.during(() => deleteRoom(zoneId))

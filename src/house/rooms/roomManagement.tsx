@@ -17,39 +17,52 @@ import {
   TabStrip,
   Text,
   Type,
+  UI,
+  useBusy,
+  useWishes,
 } from '@/ui'
 
 import { askToDelete } from './askToDelete'
 import { FloorName } from './floorName'
 import { addFloor, deleteFloor, houseOrder, sortFavourites, sortRooms } from './floors'
-import { SortedRows } from './roomRows'
+import { inOrder, SortedRows } from './roomRows'
 
 /** The floors of the house and the rooms on each: made, named, put in order, removed. */
 export function RoomManagementView() {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const tabs = floorTabsOf({ roomlist, floorlist })
-  const [selected, setSelected] = useState(0)
-  const index = selected < tabs.length ? selected : 0
+  const reported = floorTabsOf({ roomlist, floorlist })
+  const orders = useWishes(Object.fromEntries(reported.map((tab) => [tab.floorId, tab.rooms])))
+  const tabs = reported.map((tab) => ({ ...tab, rooms: orders.shown[tab.floorId]! }))
+
+  // By its id: somebody else may make or remove floors.
+  const [selected, setSelected] = useState(tabs[0]!.floorId)
+  const index = Math.max(
+    tabs.findIndex(({ floorId }) => floorId === selected),
+    0,
+  )
   const tab = tabs[index]!
   const isFavourites = tab.floorId === 'favoriteRooms'
   const floor = floorlist.find(({ floorId }) => floorId === tab.floorId)
   const ownFloor = floorlist.length > 1 ? floor : undefined
-  const rooms = tab.rooms.flatMap((id) => roomlist.find(({ zoneId }) => zoneId === id) ?? [])
+  const roomsOf = (ids: string[]) => inOrder(ids, roomlist, ({ zoneId }) => zoneId)
+  const rooms = roomsOf(tab.rooms)
+  const [isAdding, runAdding] = useBusy()
 
-  const sort = (ids: string[]) =>
-    isFavourites
-      ? void sortFavourites(ids.flatMap((id) => rooms.find(({ zoneId }) => zoneId === id) ?? []))
-      : void sortRooms(houseOrder(tabs, { ...tab, rooms: ids }, roomlist))
-
+  function sort(ids: string[]) {
+    const sorted = tabs.map((one) => (one === tab ? { ...tab, rooms: ids } : one))
+    void orders.wish({ [tab.floorId]: ids }, () =>
+      isFavourites ? sortFavourites(roomsOf(ids)) : sortRooms(houseOrder(sorted, roomlist)),
+    )
+  }
   async function add() {
-    if (await addFloor()) setSelected(floorTabsOf(store.getState().devStore).length - 1)
+    if (await addFloor()) setSelected(floorTabsOf(store.getState().devStore).at(-1)!.floorId)
   }
   async function remove() {
     if (!ownFloor) return
     const title = `${lan_str('message_delete')} ${ownFloor.name}?`
     const isSure = await askToDelete(title, lan_str('floor_manage_delete_floor_hint'))
-    if (isSure && (await deleteFloor(ownFloor.floorId))) setSelected(0)
+    if (isSure) await UI.Loading.during(() => deleteFloor(ownFloor.floorId))
   }
 
   return (
@@ -59,7 +72,14 @@ export function RoomManagementView() {
       end={
         <HeaderButton label={lan_str('house_fulfill')} onPress={() => NavigationService.goBack()} />
       }
-      foot={<Button outlined label={lan_str('floor_manage_add')} onPress={() => void add()} />}
+      foot={
+        <Button
+          outlined
+          busy={isAdding}
+          label={lan_str('floor_manage_add')}
+          onPress={() => void runAdding(add)}
+        />
+      }
     >
       <SortArea contentContainerStyle={styles.content}>
         <Text style={styles.hint}>{lan_str('room_manage_add_hint')}</Text>
@@ -68,7 +88,7 @@ export function RoomManagementView() {
             <TabStrip
               tabs={tabs.map(({ floorId, name }) => ({ id: floorId, name }))}
               selected={index}
-              onSelect={setSelected}
+              onSelect={(place) => setSelected(tabs[place]!.floorId)}
             />
             <PictureButton
               label={lan_str('floor_manage_sort')}

@@ -18,6 +18,10 @@ interface Named {
   name: string
 }
 
+/** The entries with these ids, in their order; somebody else may have removed one. */
+export const inOrder = <Entry,>(ids: string[], entries: Entry[], idOf: (entry: Entry) => string) =>
+  ids.flatMap((id) => entries.find((entry) => idOf(entry) === id) ?? [])
+
 interface SortedRowsProps {
   rows: Named[]
   onOrder(ids: string[]): void

@@ -26,5 +26,13 @@ const styles = StyleSheet.create({
   // Equal for common buttons, so that the title stands in the middle; a wider one moves it.
   side: { minWidth: '20%', alignItems: 'flex-start' },
   end: { alignItems: 'flex-end' },
-  title: { flex: 1, fontSize: 20, fontWeight: '600', lineHeight: 24, textAlign: 'center' },
+  // A long word breaks, and doesn't push out what stands beside it.
+  title: {
+    flex: 1,
+    minWidth: 0,
+    fontSize: 20,
+    fontWeight: '600',
+    lineHeight: 24,
+    textAlign: 'center',
+  },
 })

@@ -1,0 +1,42 @@
+import { useSyncExternalStore } from 'react'
+
+import { HttpClient, told } from '../cloud'
+
+/** An invitation into a house, or somebody's wish to be let in. */
+export interface JoinRequest {
+  reqId: string
+}
+
+/** They are shown in several places at once, and a list that was read before doesn't know. */
+let answered: ReadonlySet<string> = new Set()
+const listeners = new Set<() => void>()
+
+function note(change: (ids: Set<string>) => void) {
+  const ids = new Set(answered)
+  change(ids)
+  answered = ids
+  listeners.forEach((listener) => listener())
+}
+
+export const isAnswered = (reqId: string) => answered.has(reqId)
+
+export function whenAnswered(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** Answers once, whoever presses where; true when the cloud has taken it. A failure is told. */
+export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
+  if (isAnswered(reqId)) return false
+  note((ids) => ids.add(reqId))
+  const answer = agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId }
+  const isTaken = !!(await told(HttpClient.post('/iot/v7/user/house/pending', answer)))
+  if (!isTaken) note((ids) => ids.delete(reqId))
+  return isTaken
+}
+
+/** Those that still wait for an answer. */
+export function useOpenRequests<Request extends JoinRequest>(requests: Request[]): Request[] {
+  const done = useSyncExternalStore(whenAnswered, () => answered)
+  return requests.filter(({ reqId }) => !done.has(reqId))
+}
