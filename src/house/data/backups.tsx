@@ -1,6 +1,6 @@
-import { useCallback, useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
+import { showNoAnswer, told } from '@/app/cloud'
 import { useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -8,6 +8,7 @@ import {
   Button,
   Colors,
   ImageRegistry,
+  NoAnswer,
   Page,
   Row,
   RowText,
@@ -16,11 +17,12 @@ import {
   Text,
   Type,
   UI,
-  useTimer,
+  useAnswer,
+  useBusy,
 } from '@/ui'
 
 import { BackupRow } from './backupRow'
-import { BACKUP, useJobResult, useRecovery, useWaiting } from './gatewayJobs'
+import { BACKUP, useGatewayJob, useRecovery } from './gatewayJobs'
 import {
   backUp,
   backupName,
@@ -34,9 +36,8 @@ import {
 } from './requests'
 
 const BACKUP_LIMIT = 20_000
-const RECOVERY_LIMIT = 180_000
-/** The house is read anew within the time that the user was told. */
-const SILENCE_LIMIT = RECOVERY_LIMIT - 2500
+/** The house is read anew within the three minutes that the user is told. */
+const RECOVERY_LIMIT = 177_500
 
 /** There is room for two: one of them has to give way. */
 const askWhichToReplace = (backups: HouseBackup[]) =>
@@ -64,73 +65,68 @@ const askWhichToReplace = (backups: HouseBackup[]) =>
 
 /** The copies of the house's data at the cloud. */
 export function BackupsView() {
-  const isOffline = useHouse().gwState === '0'
-  const [backups, setBackups] = useState<HouseBackup[]>()
-  const backupTimer = useTimer()
-  const waitingRef = useWaiting()
-  const read = useCallback(() => void loadBackups().then((list) => list && setBackups(list)), [])
-  useEffect(read, [read])
-
-  const fail = () => UI.Toast(lan_str('data_backup_fail'), 3000, true, 'bottom')
-  function endWait() {
-    waitingRef.current = false
-    backupTimer.stop()
-    UI.Loading.hide()
-  }
-  const succeed = () => void UI.tell('', lan_str('data_backup_success'))
-  /** With the link away the gateway may have been done unheard: then the list holds a new one. */
-  async function giveUp() {
-    const list = await loadBackups()
-    endWait()
-    if (list) setBackups(list)
-    if (list && backups && hasNewBackup(list, backups)) succeed()
-    else fail()
-  }
-  useJobResult(BACKUP, (isDone) => {
-    endWait()
-    if (!isDone) return fail()
-    read()
-    succeed()
-  })
-  const follow = useRecovery({
-    limit: SILENCE_LIMIT,
-    doneText: 'data_recover_success',
-    failText: 'data_recover_fail',
-  })
+  const { houseId, mainGwId = '', gwState } = useHouse()
+  const isOffline = gwState === '0'
+  const { answer: backups, hasFailed, again } = useAnswer([houseId, mainGwId], () => loadBackups())
+  const [isMaking, run] = useBusy()
+  const job = useGatewayJob()
+  const takeOver = useRecovery()
 
   async function make() {
     if (isOffline) {
       const cancelLabelText = lan_str('house_i_konw')
       return UI.tell('', lan_str('data_backup_hint'), { cancelLabelText, confirmLabelText: '' })
     }
-    const isFull = (backups?.length ?? 0) >= MOST_BACKUPS
-    const replaced = isFull ? await askWhichToReplace(backups ?? []) : undefined
+    // Somebody else may have made one since the list was read.
+    const before = await loadBackups(told)
+    if (!before) return
+    const isFull = before.length >= MOST_BACKUPS
+    const replaced = isFull ? await askWhichToReplace(before) : undefined
     if (isFull && !replaced) return
-    UI.Loading.show(lan_str('data_backup_ing'), BACKUP_LIMIT)
-    waitingRef.current = true
-    backupTimer.start(() => void giveUp(), BACKUP_LIMIT)
-    if (!(await backUp(replaced))) endWait()
+
+    const start = () => backUp(replaced)
+    const outcome = await UI.Loading.during(
+      () => job({ gwId: mainGwId, attrId: BACKUP, limit: BACKUP_LIMIT, start }),
+      lan_str('data_backup_ing'),
+    )
+    if (outcome === 'left' || outcome === 'refused') return
+    again()
+    // The gateway may have been done unheard: then the list holds a new one.
+    const isUnheard = outcome === 'silent' || outcome === 'unanswered'
+    const list = isUnheard ? await loadBackups() : undefined
+    if (outcome === 'done' || (list && hasNewBackup(list, before)))
+      return UI.tell('', lan_str('data_backup_success'))
+    if (isUnheard && !list) showNoAnswer()
+    else UI.Toast(lan_str('data_backup_fail'), 3000, true, 'bottom')
   }
 
+  /** The list is true again, whatever came of it: somebody else may have changed it too. */
+  const change = async (work: () => Promise<boolean>) => {
+    await UI.Loading.during(work)
+    again()
+  }
   async function rename(backup: HouseBackup, place: number) {
     const name = await UI.askText({
       title: lan_str('device_edit_1'),
       placeholder: backupName(backup, place),
       maxLength: 12,
     })
-    if (!name || !(await renameBackup(backup, name))) return
-    setBackups((all) => all?.map((one) => (one.bid === backup.bid ? { ...one, name } : one)))
+    if (name) await change(() => renameBackup(backup, name))
   }
-
   async function putBack(backup: HouseBackup, place: number) {
     const isSure = await UI.confirm({
       title: lan_str('data_backup_recover'),
       bodyText: lan_str('data_backup_recover_hint', { name: backupName(backup, place) }),
     })
     if (!isSure) return
-    const texts = [lan_str('data_backup_recover_ing'), lan_str('data_backup_recover_2')]
-    UI.Loading.show(texts.join('\n\n'), RECOVERY_LIMIT)
-    if (!(await follow(() => recover(backup)))) UI.Loading.hide()
+    await takeOver({
+      gwId: mainGwId,
+      limit: RECOVERY_LIMIT,
+      text: [lan_str('data_backup_recover_ing'), lan_str('data_backup_recover_2')].join('\n\n'),
+      doneText: 'data_recover_success',
+      failText: 'data_recover_fail',
+      start: () => recover(backup),
+    })
   }
 
   return (
@@ -146,9 +142,11 @@ export function BackupsView() {
       <Text style={styles.hint}>{lan_str('data_backup_hint_1')}</Text>
       <Button
         label={lan_str('data_backup_backup')}
+        busy={isMaking}
         style={[styles.button, isOffline && styles.off]}
-        onPress={() => void make()}
+        onPress={() => void run(make)}
       />
+      {hasFailed && !backups && !isOffline && <NoAnswer onRetry={again} />}
       {backups && !isOffline && (
         <View style={styles.list}>
           <Section title={`${lan_str('data_backup_record')}：`}>
@@ -158,7 +156,7 @@ export function BackupsView() {
                 {...{ backup, place }}
                 onRename={() => void rename(backup, place)}
                 onRecover={() => void putBack(backup, place)}
-                onDelete={() => void deleteBackup(backup).then((isGone) => isGone && read())}
+                onDelete={() => void change(() => deleteBackup(backup))}
               />
             ))}
           </Section>

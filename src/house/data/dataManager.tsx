@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react'
-
+import { told } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, Section, UI } from '@/ui'
@@ -8,8 +7,10 @@ import { loadBackups } from './requests'
 
 const openBackups = () => NavigationService.navigate('Mine_HouseDataBackup')
 
-async function move(hasBackup: boolean) {
-  if (hasBackup) return NavigationService.navigate('Mine_HouseDataMigrateTip')
+async function move() {
+  const backups = await UI.Loading.during(() => loadBackups(told))
+  if (!backups) return
+  if (backups.length) return NavigationService.navigate('Mine_HouseDataMigrateTip')
   const goesOn = await UI.confirm({
     title: lan_str('house_hint'),
     bodyText: lan_str('data_move_no_backup'),
@@ -20,22 +21,17 @@ async function move(hasBackup: boolean) {
 }
 
 /** What the house's people have arranged: kept, put back, moved to another gateway. */
-export function DataManagerView() {
-  const [hasBackup, setHasBackup] = useState<boolean>()
-  useEffect(() => void loadBackups().then((list) => setHasBackup(!!list?.length)), [])
-
-  return (
-    <Page title={lan_str('home_data')}>
-      <Section>
-        <Row onPress={openBackups}>
-          <RowText>{lan_str('data_backup')}</RowText>
-          <RowArrow />
-        </Row>
-        <Row disabled={hasBackup === undefined} onPress={() => void move(!!hasBackup)}>
-          <RowText>{lan_str('data_move')}</RowText>
-          <RowArrow />
-        </Row>
-      </Section>
-    </Page>
-  )
-}
+export const DataManagerView = () => (
+  <Page title={lan_str('home_data')}>
+    <Section>
+      <Row onPress={openBackups}>
+        <RowText>{lan_str('data_backup')}</RowText>
+        <RowArrow />
+      </Row>
+      <Row onPress={() => void move()}>
+        <RowText>{lan_str('data_move')}</RowText>
+        <RowArrow />
+      </Row>
+    </Section>
+  </Page>
+)

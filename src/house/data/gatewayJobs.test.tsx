@@ -5,82 +5,73 @@ import { NavigationService } from '@/app/navigation'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { UI } from '@/ui'
 
-import { useRecovery } from './gatewayJobs'
+import { BACKUP, useGatewayJob, useRecovery } from './gatewayJobs'
 
-const report = (attrId: string, attrValue: string) =>
-  TovikSDKEmitter.emit('svc_attrsChangeCallback', {
-    devId: 'gw',
-    attrsInfo: [{ endpoint: 1, svcId: '103', attrId, attrValue }],
-  } as never)
+const item = (attrId: string, attrValue: string) => ({
+  endpoint: 1,
+  svcId: '103',
+  attrId,
+  attrValue,
+})
+const report = (devId: string, ...attrsInfo: ReturnType<typeof item>[]) =>
+  TovikSDKEmitter.emit('svc_attrsChangeCallback', { devId, attrsInfo } as never)
 
-const texts = { doneText: 'data_move_success', failText: 'data_move_fail' } as const
-const recovery = () =>
-  renderHook(() => useRecovery({ limit: 100_000, silenceText: 'data_move_fail', ...texts }))
+const begun = async () => true
+const job = { gwId: 'gw', limit: 100_000, start: begun }
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 let read: jest.SpyInstance
 let home: jest.SpyInstance
 let told: jest.SpyInstance
-let toast: jest.SpyInstance
 beforeEach(() => {
   jest.useFakeTimers()
   read = jest.spyOn(GatewayDataUtil, 'requestGatewayData').mockResolvedValue()
   home = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
   told = jest.spyOn(UI, 'tell').mockResolvedValue()
-  toast = jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
+  jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
 })
 afterEach(() => jest.restoreAllMocks())
 
-test('a finished recovery is told once the house was read anew, and ends the wait', async () => {
-  const { result } = await recovery()
-  await act(() => result.current(async () => true))
-  await act(async () => report('36', '0'))
-  expect(read).not.toHaveBeenCalled()
-  await act(async () => {
-    report('37', '0')
-    await jest.advanceTimersByTimeAsync(2500)
-  })
-  expect([read, told, home].map(({ mock }) => mock.calls.length > 0)).toEqual([true, true, true])
-  home.mockClear()
-  await act(() => jest.advanceTimersByTimeAsync(200_000))
-  expect(home).not.toHaveBeenCalled()
+test.each<[string, () => Promise<boolean | undefined>, () => void]>([
+  ['done', begun, () => report('gw', item('1', '1'), item('36', '0'))],
+  ['failed', begun, () => report('gw', item('36', '2'))],
+  ['silent', begun, () => report('another', item('36', '0'))],
+  ['silent', begun, () => report('gw', item('37', '0'))],
+  ['refused', async () => false, () => undefined],
+  ['unanswered', async () => undefined, () => undefined],
+  ['done', () => new Promise(() => undefined), () => report('gw', item('36', '0'))],
+])('only the gateway itself says how a backup went: %s', async (outcome, start, happens) => {
+  const { result } = await renderHook(useGatewayJob)
+  const ended = result.current({ ...job, attrId: BACKUP, start })
+  await pass(10)
+  happens()
+  await pass(100_000)
+  expect(await ended).toBe(outcome)
 })
 
-test('a gateway that is done before the cloud says so is not waited for', async () => {
-  const { result } = await recovery()
-  await act(() =>
-    result.current(async () => {
-      report('37', '0')
-      return true
-    }),
-  )
-  await act(() => jest.advanceTimersByTimeAsync(2500))
-  home.mockClear()
-  await act(() => jest.advanceTimersByTimeAsync(200_000))
-  expect(home).not.toHaveBeenCalled()
-})
-
-test('silence leads home, with the house read anew and the failure told', async () => {
-  const { result } = await recovery()
-  await act(() => result.current(async () => true))
-  await act(() => jest.advanceTimersByTimeAsync(102_500))
-  expect(read).toHaveBeenCalledTimes(1)
-  expect(home).toHaveBeenCalledWith('HomeView')
-  expect(toast).toHaveBeenCalled()
-})
+const texts = { text: '', doneText: 'data_move_success', failText: 'data_move_fail' } as const
 
 test.each([
-  ['before the gateway began', true],
-  ['while the gateway works', false],
-])('who leaves %s takes the box along and is not led home', async (_, isEarly) => {
-  const hide = jest.spyOn(UI.Loading, 'hide').mockImplementation(() => undefined)
-  const { result, unmount } = await recovery()
-  let begin = (_isStarted: boolean) => {}
-  const started = result.current(() => new Promise<boolean>((resolve) => (begin = resolve)))
-  if (isEarly) await unmount()
-  begin(true)
-  await started
-  if (!isEarly) await unmount()
-  expect(hide).toHaveBeenCalledTimes(1)
+  ['that is done is told', () => report('gw', item('37', '0')), 1],
+  ['that nothing is heard of is not', () => undefined, 0],
+])('a recovery %s once the house is read anew, and the home shows', async (_, happens, tells) => {
+  const { result } = await renderHook(useRecovery)
+  const ended = result.current({ ...job, ...texts })
+  await pass(10)
+  happens()
+  expect(read).not.toHaveBeenCalled()
+  await pass(102_500)
+  await ended
+  expect([read, told, home].map(({ mock }) => mock.calls.length)).toEqual([1, tells, 1])
+})
+
+test('who leaves meanwhile takes the box along and is not led home', async () => {
+  const { result, unmount } = await renderHook(useRecovery)
+  const during = jest.spyOn(UI.Loading, 'during')
+  void result.current({ ...job, ...texts, start: () => new Promise(() => undefined) })
+  await pass(10)
+  await unmount()
+  await expect(during.mock.results[0]!.value).resolves.toBe('left')
   await jest.advanceTimersByTimeAsync(200_000)
   expect(home).not.toHaveBeenCalled()
 })

@@ -1,46 +1,64 @@
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 
+import { showNoAnswer } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { heard } from '@/app/gateway/heard'
 import { NavigationService } from '@/app/navigation'
-import { awaitSleep } from '@/app/utils/async'
+import { awaitSleep, withinLimit } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
-import { TovikSDKEmitter } from '@/platform/bridge'
-import { UI, useTimer } from '@/ui'
+import { UI, useIsOpen } from '@/ui'
 
 /** Where the gateway's house service tells how a job went. */
 export const BACKUP = '36'
 const RECOVERY = '37'
 
-/** Hears how the gateway's jobs went, whoever gave them to it. */
-export function useJobResult(job: string, onResult: (isDone: boolean) => void) {
-  const latest = useRef(onResult)
-  useEffect(() => {
-    latest.current = onResult
-  })
-  useEffect(() => {
-    const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', ({ attrsInfo }) => {
-      const [first] = attrsInfo
-      if (String(first?.svcId) === '103' && String(first?.attrId) === job)
-        latest.current(String(first?.attrValue) === '0')
-    })
-    return () => reports.remove()
-  }, [job])
+/** So long it may still be heard after the cloud has left the question for it unanswered. */
+const LATE_WORD = 20_000
+
+interface Job {
+  gwId: string
+  attrId: string
+  /** How long the gateway may be silent. */
+  limit: number
+  /** True once the gateway has begun, false when that was refused; nothing without an answer. */
+  start(): Promise<boolean | undefined>
 }
 
 /**
- * Whether a box covers the screen until the gateway is heard. Nobody hears it for a screen that was
- * left: the box must not cover the next one.
+ * "unanswered": nobody knows whether it was begun. "silent": it was, but nobody knows how it went.
+ * "left": the page is closed, and nobody waits any more.
  */
-export function useWaiting() {
-  const isWaiting = useRef(false)
-  useEffect(
-    () => () => {
-      if (isWaiting.current) UI.Loading.hide()
-      isWaiting.current = false
+type Outcome = 'done' | 'failed' | 'refused' | 'unanswered' | 'silent' | 'left'
+
+/** Gives a gateway work to do, and hears from that gateway how it went. */
+export function useGatewayJob() {
+  const isOpen = useIsOpen()
+  const waiting = useRef<{ stop(): void }>(undefined)
+  useEffect(() => () => waiting.current?.stop(), [])
+
+  return useCallback(
+    async ({ gwId, attrId, limit, start }: Job): Promise<Outcome> => {
+      const result = heard('svc_attrsChangeCallback', ({ devId, attrsInfo }) => {
+        const isResult = ({ svcId, attrId: id }: (typeof attrsInfo)[number]) =>
+          String(svcId) === '103' && String(id) === attrId
+        const word = devId === gwId ? attrsInfo.find(isResult) : undefined
+        return word && String(word.attrValue) === '0'
+      })
+      waiting.current = result
+      // The gateway may be done before the cloud says that it has begun.
+      const isBegun = await Promise.race([start(), result.word.then(() => true)])
+      if (isBegun === false) result.stop()
+      const isDone = await withinLimit(isBegun ? limit : LATE_WORD, result.word).catch(
+        () => undefined,
+      )
+      result.stop()
+      if (!isOpen()) return 'left'
+      if (isDone !== undefined) return isDone ? 'done' : 'failed'
+      if (isBegun === false) return 'refused'
+      return isBegun ? 'silent' : 'unanswered'
     },
-    [],
+    [isOpen],
   )
-  return isWaiting
 }
 
 /** The gateway starts anew with other data, and needs a moment before it can be asked for it. */
@@ -50,47 +68,28 @@ async function readAnew() {
   GatewayDataUtil.clearGatewayData()
   await awaitSleep(SETTLED)
   void GatewayDataUtil.requestGatewayData()
-  UI.Loading.hide()
 }
 
-const openHome = () => NavigationService.navigate('HomeView')
-
-interface RecoveryOptions {
-  /** How long the gateway may be silent. */
-  limit: number
+interface Recovery extends Omit<Job, 'attrId'> {
+  /** Covers the screen meanwhile. */
+  text: string
   doneText: TextKey
   failText: TextKey
-  /** Said when nothing was heard of it. */
-  silenceText?: TextKey
 }
 
-/** Follows the gateway while it takes a backup over. */
-export function useRecovery({ limit, doneText, failText, silenceText }: RecoveryOptions) {
-  const timer = useTimer()
-  const waitingRef = useWaiting()
-
-  useJobResult(RECOVERY, (isDone) => {
-    waitingRef.current = false
-    timer.stop()
-    if (!isDone) UI.Toast(lan_str(failText), 3000, true, 'bottom')
-    void readAnew().then(async () => {
-      if (!isDone) return
-      await UI.tell('', lan_str(doneText))
-      openHome()
-    })
-  })
-
-  async function giveUp() {
-    await readAnew()
-    openHome()
-    if (silenceText) UI.Toast(lan_str(silenceText), 5000, true, 'bottom')
-  }
-  /** `start` is true once the gateway has begun. It may be done before the cloud says so. */
-  return async (start: () => Promise<boolean>) => {
-    waitingRef.current = true
-    const isStarted = await start()
-    if (!isStarted) waitingRef.current = false
-    if (waitingRef.current) timer.start(() => void giveUp(), limit)
-    return isStarted
+/** Has a gateway take a backup over, and shows the home with it. */
+export function useRecovery() {
+  const run = useGatewayJob()
+  return async ({ text, doneText, failText, ...job }: Recovery): Promise<Outcome> => {
+    const outcome = await UI.Loading.during(async () => {
+      const outcome = await run({ ...job, attrId: RECOVERY })
+      if (['done', 'failed', 'silent'].includes(outcome)) await readAnew()
+      return outcome
+    }, text)
+    if (outcome === 'unanswered') showNoAnswer()
+    if (outcome === 'failed') UI.Toast(lan_str(failText), 3000, true, 'bottom')
+    if (outcome === 'done') await UI.tell('', lan_str(doneText))
+    if (outcome === 'done' || outcome === 'silent') NavigationService.navigate('HomeView')
+    return outcome
   }
 }

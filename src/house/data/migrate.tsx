@@ -1,10 +1,24 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
+import { requestHouseList } from '@/app/gateway/houseLists'
 import { currentGateway } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Page, Row, RowText, Section, Space, Text, Type, UI } from '@/ui'
+import {
+  Button,
+  Colors,
+  Page,
+  Row,
+  RowText,
+  Section,
+  Space,
+  Text,
+  Type,
+  UI,
+  useAnswer,
+  NoAnswer,
+} from '@/ui'
 
 import { gatewayModel } from '../gateways'
 
@@ -21,21 +35,14 @@ export interface MigrateParams {
   isHouse: boolean
 }
 
-const LOADING_LIMIT = 180_000
 const SILENCE_LIMIT = 170_000
 
 /** Moves what the house's people have arranged to a new gateway. */
 export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigrate'>) {
   const { deviceId, deviceName, devType, isHouse } = route.params
   const [source] = useState(currentGateway)
-  const [backups, setBackups] = useState<HouseBackup[]>([])
-  useEffect(() => void loadBackups().then((list) => list?.length && setBackups(list)), [])
-  const follow = useRecovery({
-    limit: SILENCE_LIMIT,
-    doneText: 'data_move_success',
-    failText: 'data_move_fail',
-    silenceText: 'data_move_fail',
-  })
+  const { answer: backups = [], hasFailed, again } = useAnswer(source, () => loadBackups())
+  const takeOver = useRecovery()
 
   async function move(backup: HouseBackup) {
     const isSure = await UI.confirm({
@@ -43,11 +50,20 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
       bodyText: lan_str('data_move_recover_hint', { name: deviceId }),
     })
     if (!isSure) return
-    const texts = [lan_str('data_move_ing'), lan_str('data_backup_recover_2')]
-    UI.Loading.show(texts.join('\n\n'), LOADING_LIMIT)
-    if (await follow(() => migrateData({ source, deviceId, backup }))) return
-    UI.Loading.hide()
-    UI.Toast(lan_str('data_move_fail'), 3000, true, 'bottom')
+    const outcome = await takeOver({
+      gwId: deviceId,
+      limit: SILENCE_LIMIT,
+      text: [lan_str('data_move_ing'), lan_str('data_backup_recover_2')].join('\n\n'),
+      doneText: 'data_move_success',
+      failText: 'data_move_fail',
+      start: () => migrateData({ source, deviceId, backup }),
+    })
+    // Why it was refused stands at the foot of the screen.
+    if (outcome === 'refused') UI.Toast(lan_str('data_move_fail'), 3000, true, 'center')
+    if (outcome !== 'silent') return
+    const rooms = await requestHouseList('rooms', deviceId)
+    const result = rooms?.length ? 'data_move_success' : 'data_move_fail'
+    UI.Toast(lan_str(result), 5000, true, 'bottom')
   }
 
   return (
@@ -87,6 +103,7 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
           </Section>
         )
       )}
+      {!isHouse && hasFailed && !backups.length && <NoAnswer onRetry={again} />}
     </Page>
   )
 }

@@ -2,12 +2,18 @@ import { gwActions } from '@/app/actions'
 import { HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
+import { UI } from '@/ui'
 
 import { migrateData } from './migration'
 
 test('a move that failed half-way goes on in the new house, with the data of the old one', async () => {
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '1', mainGwId: 'OLD' }))
-  jest.spyOn(TovikSDKManager, 'gw_toggleHouse').mockImplementation((_, done) => done(null, 0))
+  const reached = [1, 1, 0]
+  jest
+    .spyOn(TovikSDKManager, 'gw_toggleHouse')
+    .mockImplementation((_, done) => done(null, reached.shift() ?? 0))
+  jest.spyOn(UI, 'confirm').mockResolvedValue(false)
+  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0 })
   let refusals = 1
   const posted: [string, object?][] = []
   jest.spyOn(HttpClient, 'post').mockImplementation(async (path, body) => {
@@ -16,8 +22,13 @@ test('a move that failed half-way goes on in the new house, with the data of the
     return { resultCode, data: { houseId: '2' } } as never
   })
   const move = () => migrateData({ source: 'OLD', deviceId: 'NEW', backup: { bid: 'b', time: 1 } })
-  expect(await move()).toBe(false)
-  expect(await move()).toBe(true)
+  // The gateway is out of reach twice, then the cloud refuses.
+  expect([await move(), await move(), await move(), await move()]).toEqual([
+    false,
+    false,
+    false,
+    true,
+  ])
   expect(posted.map(([path]) => path)).toEqual(['house', 'switch', 'recover', 'recover'])
   const wanted = { houseId: '2', deviceId: 'NEW', recoverGwId: 'OLD', bid: 'b' }
   expect(posted.slice(2).map(([, body]) => body)).toEqual([wanted, wanted])

@@ -1,4 +1,5 @@
-import { answered, HttpClient, told } from '@/app/cloud'
+import { answered, given, HttpClient, showCloudError, told, type CloudReply } from '@/app/cloud'
+import { currentGateway } from '@/app/gateway/requests'
 import { store } from '@/app/store'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
@@ -36,15 +37,21 @@ function current() {
   return { houseId, deviceId: mainGwId }
 }
 
-/** Nothing when the list couldn't be read. */
-export async function loadBackups(): Promise<HouseBackup[] | undefined> {
-  const reply = await answered(HttpClient.get<{ list?: HouseBackup[] }>(path, current()))
-  return reply?.data?.list
+/** Nothing when the list couldn't be read; "told" says so, for what the user has asked for. */
+export async function loadBackups(read = given): Promise<HouseBackup[] | undefined> {
+  const reply = await read(HttpClient.get<{ list?: HouseBackup[] }>(path, current()))
+  return reply && (reply.data?.list ?? [])
 }
 
-/** The gateway begins to back up, and later tells how it went. */
-export const backUp = async (replaced?: HouseBackup) =>
-  !!(await told(HttpClient.post(path, { ...current(), ...(replaced && { bid: replaced.bid }) })))
+/** For work of the gateway's own: whether it has begun, and nothing without an answer. A refusal is told. */
+async function begun(request: Promise<CloudReply>): Promise<boolean | undefined> {
+  const reply = await answered(request)
+  if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
+  return reply && reply.resultCode === 0
+}
+
+export const backUp = (replaced?: HouseBackup) =>
+  begun(HttpClient.post(path, { ...current(), ...(replaced && { bid: replaced.bid }) }))
 
 export const renameBackup = async ({ bid }: HouseBackup, name: string) =>
   !!(await told(
@@ -56,8 +63,6 @@ export const deleteBackup = async ({ bid }: HouseBackup) => {
   return !!(await told(HttpClient.delete(path, { deviceId, houseId, bid })))
 }
 
-export const recover = async ({ bid }: HouseBackup) => {
-  const { houseId, deviceId } = current()
-  const body = { houseId, deviceId, recoverGwId: deviceId, bid }
-  return !!(await told(HttpClient.post('/iot/v7/user/house/data/recover', body)))
-}
+/** Has the gateway of the house in use take over a backup, which may be another one's. */
+export const recover = ({ bid }: HouseBackup, recoverGwId = currentGateway()) =>
+  begun(HttpClient.post('/iot/v7/user/house/data/recover', { ...current(), recoverGwId, bid }))

@@ -13,11 +13,11 @@ import { lan_str } from '@/i18n'
 
 import { Button } from '../button'
 import { Colors } from '../colors'
-import { ImageRegistry } from '../pictures'
 import { closeSwipedRow, EmptyState } from '../rows'
 import { Space, Type } from '../sizes'
 import { Text } from '../text'
 
+import { NoAnswer } from './noAnswer'
 import { Refresher } from './refresher'
 import { type Pages } from './usePages'
 
@@ -34,11 +34,6 @@ export interface PagedListProps<Item> extends Omit<
   trouble?: { picture: ImageSourcePropType; text: string }
   canRefresh?: boolean
 }
-
-const noNetwork = () => ({
-  picture: ImageRegistry.deviceIcon.icon_notDevice,
-  text: lan_str('home_no_network'),
-})
 
 /** Says how far the list is: more is on the way, it couldn't be read, or this is the end. */
 function Foot<Item>({ pages, endText }: Pick<PagedListProps<Item>, 'pages' | 'endText'>) {
@@ -59,7 +54,7 @@ export function PagedList<Item>({
   pages,
   empty,
   endText,
-  trouble = noNetwork(),
+  trouble,
   canRefresh = true,
   contentContainerStyle,
   ...list
@@ -84,10 +79,12 @@ export function PagedList<Item>({
         contentContainerStyle,
       ]}
       ListEmptyComponent={
-        phase === 'failed' ? (
+        phase !== 'failed' ? (
+          empty
+        ) : trouble ? (
           <EmptyState {...trouble} action={{ label: lan_str('house_retry'), onPress: readOn }} />
         ) : (
-          empty
+          <NoAnswer onRetry={readOn} />
         )
       }
       ListFooterComponent={items.length ? <Foot pages={pages} endText={endText} /> : null}
