@@ -14,6 +14,7 @@ import {
   Text,
   Type,
   UI,
+  useBusy,
   usePages,
 } from '@/ui'
 
@@ -57,12 +58,16 @@ interface DeviceRowProps {
 function DeviceRow({ device, onChanged }: DeviceRowProps) {
   const { id, name, image, deviceId, oauthTime } = device
 
+  const [isBusy, run] = useBusy()
+
   async function rename() {
     const wanted = await askForName()
-    if (wanted && (await renameDevice(id, wanted))) onChanged()
+    if (wanted) await run(() => renameDevice(id, wanted))
+    onChanged()
   }
   async function remove() {
-    if ((await askToRemove()) && (await removeDevice(id))) onChanged()
+    if (await askToRemove()) await run(() => removeDevice(id))
+    onChanged()
   }
 
   return (
@@ -82,7 +87,7 @@ function DeviceRow({ device, onChanged }: DeviceRowProps) {
         },
       ]}
     >
-      <Row style={styles.row}>
+      <Row style={[styles.row, isBusy && styles.busy]}>
         <Image
           source={image ? { uri: image } : ImageRegistry.sceneIcon.scene_icon_delete}
           style={styles.picture}
@@ -133,6 +138,7 @@ export function AuthorisedDevicesView() {
 const styles = StyleSheet.create({
   list: { paddingTop: Space.m },
   row: { paddingVertical: Space.m, backgroundColor: Colors.white },
+  busy: { opacity: 0.4 },
   picture: { width: 52, height: 52, borderRadius: Radius.tile },
   texts: { flex: 1, gap: Space.xs },
   name: { ...Type.row, fontWeight: '600' },

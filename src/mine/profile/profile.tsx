@@ -3,7 +3,7 @@ import { Image, StyleSheet } from 'react-native'
 
 import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Page, Row, RowArrow, RowText, RowValue, Section, UI, type ModalControl } from '@/ui'
+import { Page, Row, RowArrow, RowText, RowValue, Section, useBusy, type ModalControl } from '@/ui'
 
 import { PhotoSheet, type PhotoSource } from '../photos/photoSheet'
 import { photoFrom } from '../photos/photoSource'
@@ -21,18 +21,19 @@ export interface ProfileParams {
 export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
   const [nick, setNick] = useState(route.params.nick)
   const [avatar, setAvatar] = useState(route.params.avatar)
+  const [isBusy, run] = useBusy()
   const sheet = useRef<Pick<ModalControl, 'open'>>(null)
   useResult(route, 'newNick', setNick)
 
   async function change(source: PhotoSource) {
     const photo = await photoFrom(source)
-    if (photo && (await UI.Loading.during(() => changeAvatar(photo)))) setAvatar(photo.path)
+    if (photo && (await changeAvatar(photo))) setAvatar(photo.path)
   }
 
   return (
     <Page title={lan_str('mine_personal_center')}>
       <Section>
-        <Row label={lan_str('mine_avatar')} onPress={() => sheet.current?.open()}>
+        <Row label={lan_str('mine_avatar')} disabled={isBusy} onPress={() => sheet.current?.open()}>
           <RowText>{lan_str('mine_avatar')}</RowText>
           {!!avatar && <Image source={{ uri: avatar }} style={styles.avatar} />}
           <RowArrow />
@@ -46,7 +47,7 @@ export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
           <RowArrow />
         </Row>
       </Section>
-      <PhotoSheet ref={sheet} onChoose={(source) => void change(source)} />
+      <PhotoSheet ref={sheet} onChoose={(source) => void run(() => change(source))} />
     </Page>
   )
 }

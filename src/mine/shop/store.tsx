@@ -2,7 +2,18 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { shopTexts } from '@/i18n/fixedTexts'
-import { Colors, ImageRegistry, Page, Pressable, Radius, Space, Text, Type, useAnswer } from '@/ui'
+import {
+  Colors,
+  ImageRegistry,
+  Page,
+  Pressable,
+  Radius,
+  Space,
+  Text,
+  Type,
+  useAnswer,
+  useBusy,
+} from '@/ui'
 
 import { Banners } from './banners'
 import { clickOneProduct, getHotwareProduct, getSaleProduct, type StoreWare } from './requests'
@@ -23,13 +34,15 @@ const Title = ({ children }: { children: string }) => (
 
 /** What is cheap today, and only for a short time. */
 function FlashSale({ ware }: { ware: StoreWare }) {
+  const [isBusy, run] = useBusy()
   const { daily_spike_bg, daily_spike_title, daily_spike_button } = ImageRegistry.JDStore
   return (
     <Pressable
       role="button"
       aria-label={ware.wareName}
+      disabled={isBusy}
       style={styles.sale}
-      onPress={() => void clickOneProduct(ware)}
+      onPress={() => void run(() => clickOneProduct(ware))}
     >
       <Image source={daily_spike_bg} style={styles.saleGround} resizeMode="stretch" />
       <View style={styles.saleTexts}>

@@ -1,24 +1,32 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { Colors, ImageRegistry, Radius, Row, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Radius, Row, Space, Text, Type, useBusy } from '@/ui'
 
 import { clickOneProduct, type StoreWare } from './requests'
 
 /** One product; a tap opens it at the partner's. */
-export const WareRow = ({ ware }: { ware: StoreWare }) => (
-  <Row label={ware.wareName} style={styles.row} onPress={() => void clickOneProduct(ware)}>
-    <Image source={{ uri: ware.imgUrl }} style={styles.picture} resizeMode="contain" />
-    <View style={styles.texts}>
-      <Text style={styles.name} numberOfLines={3}>
-        {ware.wareName}
-      </Text>
-      <View style={styles.foot}>
-        <Text style={styles.price}>￥{ware.unitPrice}</Text>
-        <Image source={ImageRegistry.JDStore.shoppinglist} style={styles.cart} />
+export function WareRow({ ware }: { ware: StoreWare }) {
+  const [isBusy, run] = useBusy()
+  return (
+    <Row
+      label={ware.wareName}
+      disabled={isBusy}
+      style={styles.row}
+      onPress={() => void run(() => clickOneProduct(ware))}
+    >
+      <Image source={{ uri: ware.imgUrl }} style={styles.picture} resizeMode="contain" />
+      <View style={styles.texts}>
+        <Text style={styles.name} numberOfLines={3}>
+          {ware.wareName}
+        </Text>
+        <View style={styles.foot}>
+          <Text style={styles.price}>￥{ware.unitPrice}</Text>
+          <Image source={ImageRegistry.JDStore.shoppinglist} style={styles.cart} />
+        </View>
       </View>
-    </View>
-  </Row>
-)
+    </Row>
+  )
+}
 
 const styles = StyleSheet.create({
   row: {
