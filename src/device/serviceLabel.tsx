@@ -4,7 +4,7 @@ import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, RowText, Text } from '@/ui'
 
-import { useRoomLabel } from './picker/roomLabel'
+import { useRoomLabel } from './rooms/roomLabel'
 
 interface ServiceLabelProps {
   /** None where it has left the home. */

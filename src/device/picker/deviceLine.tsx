@@ -7,9 +7,9 @@ import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, PictureButton, Row, RowCheck, RowIcon, Space } from '@/ui'
 
 import { serviceIcon } from '../pictureOf'
+import { useRoomLabel } from '../rooms/roomLabel'
 import { ServiceLabel } from '../serviceLabel'
 
-import { useRoomLabel } from './roomLabel'
 import { canBeFound } from './services'
 
 export const LINE_HEIGHT = 60

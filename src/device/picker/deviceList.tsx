@@ -9,11 +9,11 @@ import { lan_str } from '@/i18n'
 import { Colors, SearchBar, Space, Text, Type } from '@/ui'
 
 import { ZMSvcPickerView, type SvcPickerControl } from '../filter'
+import { roomOf } from '../rooms/roomLabel'
 
 import { DeviceLine, LINE_HEIGHT } from './deviceLine'
 import { FilterTitle } from './filterTitle'
 import { NameTip, type NameTipControl } from './nameTip'
-import { roomOf } from './roomLabel'
 import { inOrder, keyOf, named } from './services'
 
 export interface DeviceListProps {

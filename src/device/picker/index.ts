@@ -1,5 +1,5 @@
 export { DeviceList } from './deviceList'
 export { DevicePicker } from './devicePicker'
-export { useRoomLabel } from './roomLabel'
+export { useRoomLabel } from '../rooms/roomLabel'
 export { SceneChoices } from './sceneChoices'
 export { keyOf } from './services'

@@ -1,7 +1,7 @@
 import { useAppSelector, type DevStore, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 
-import { roomName, withFloor } from '../rooms'
+import { roomName, withFloor } from './roomNames'
 
 type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
 
