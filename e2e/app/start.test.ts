@@ -33,7 +33,7 @@ test('a first start introduces the app, asks for consent and signs in; the secon
   }
   await page.getByRole('button', { name: 'Not now' }).click()
   await page.getByRole('button', { name: 'Sign in' }).click()
-  await page.getByRole('link', { name: '《Privacy Statement》' }).click()
+  await page.getByRole('link', { name: '“Privacy Statement”' }).click()
   await page.getByTestId('Disclaimer').waitFor()
   await page.getByRole('button', { name: 'Return' }).last().click()
   await page.getByRole('button', { name: 'Agree' }).click()

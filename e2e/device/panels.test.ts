@@ -101,7 +101,7 @@ const panels: Panel[] = [
     tile: /^Drying rack/,
     steps: [
       ['Light', '82/4 "1"', 'Light'],
-      ['heat dry', '82/6 "1,60"', 'heat dry'],
+      ['Heat dry', '82/6 "1,60"', 'Heat dry'],
       ['Disinfect', '82/7 "1,30"', 'Disinfect'],
       ['Down', '82/1 "0"', 'Stop'],
     ],

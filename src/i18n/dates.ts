@@ -1,4 +1,5 @@
 import { lan_str, lan_str_of, textLanguage, type Language, type TextKey } from './lookup'
+import { listText } from './punctuation'
 
 /** When a task runs, or may run, as the home keeps it. */
 export interface Schedule {
@@ -61,9 +62,9 @@ const weekDays: TextKey[] = [
 const weekDay = (day: number) =>
   `${textLanguage() === 'zh' ? lan_str('smart_week') : ''}${lan_str(weekDays[day]!)}`
 
-const list = (days: number[]) => days.map(weekDay).join('、')
+const list = (days: number[]) => listText(days.map(weekDay))
 
-/** Chosen days of the week: "Mon to Thur", "Mon、Wed", "Except Sun". `blank` surrounds the "to". */
+/** Chosen days of the week: "Mon to Thur", "Mon, Wed", "Except Sun". `blank` surrounds the "to". */
 export function weekText(selectWeek = '', blank = ''): string {
   const fields = selectWeek.split(':')
   const isChosen = (day: number) => fields[(day + 7) % 7] === '1'

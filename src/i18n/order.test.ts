@@ -33,12 +33,12 @@ describe('in English', () => {
   test.each([
     ['0:0:0:0:0:0:0', ''],
     ['0:0:1:0:0:0:0', 'Wed'],
-    ['1:0:0:0:0:0:1', 'Mon、Sun'],
+    ['1:0:0:0:0:0:1', 'Mon, Sun'],
     ['1:0:0:0:0:1:1', 'Sat to Mon'],
     ['1:1:1:0:0:0:1', 'Sun to Wed'],
-    ['1:0:1:0:1:0:0', 'Mon、Wed、Fri'],
-    ['1:1:0:1:1:0:0', 'Mon、Tue、Thur、Fri'],
-    ['1:1:1:1:1:0:0', 'Except Sat、Sun'],
+    ['1:0:1:0:1:0:0', 'Mon, Wed, Fri'],
+    ['1:1:0:1:1:0:0', 'Mon, Tue, Thur, Fri'],
+    ['1:1:1:1:1:0:0', 'Except Sat, Sun'],
     ['1:1:1:1:1:1:1', 'Everyday'],
   ])('the week %s reads "%s"', (week, text) => expect(weekText(week)).toBe(text))
 

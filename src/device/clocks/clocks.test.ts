@@ -25,8 +25,8 @@ test('without days it rings once', () => {
 test.each([
   ['1111111', 'All'],
   ['0111110', 'Workdays'],
-  ['1000001', 'Sunday、Saturday'],
-  ['1111100', 'Sunday、Monday、Tuesday、Wednesday、Thursday'],
+  ['1000001', 'Sunday, Saturday'],
+  ['1111100', 'Sunday, Monday, Tuesday, Wednesday, Thursday'],
   ['0000000', ''],
 ])('days %s read "%s"', (weeks, text) => {
   expect(daysText(readClock({ ...clock, weeks }).days)).toBe(text)

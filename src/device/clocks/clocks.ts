@@ -1,4 +1,4 @@
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str, listText, type TextKey } from '@/i18n'
 import { clockRows, clockText, numbers } from '@/ui'
 
 /** An alarm clock as the gateway keeps it. */
@@ -74,7 +74,7 @@ export function daysText(days: number[]): string {
   const places = days.map(placeOf).sort()
   if (places.length === 7) return lan_str('message_all')
   if (places.join('') === '12345') return lan_str('device_lock_workday')
-  return places.map((place) => lan_str(names[place]!)).join('、')
+  return listText(places.map((place) => lan_str(names[place]!)))
 }
 
 /** On which days a clock of the list rings. */

@@ -4,7 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
@@ -87,7 +87,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
               <Section>
                 <Row label={lan_str('device_set_name')} onPress={() => iconSheet.current?.open()}>
                   <RowIcon source={pictureOf(icon)} />
-                  <RowText hint={rooms.map((other) => other.name).join('、')}>{name}</RowText>
+                  <RowText hint={listText(rooms.map((other) => other.name))}>{name}</RowText>
                   {!isOnline(record) && <RowValue>{lan_str('house_offline')}</RowValue>}
                   <RowArrow />
                 </Row>

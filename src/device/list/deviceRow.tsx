@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 're
 
 import { answered, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { comma, lan_str } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { Colors, ImageRegistry, PictureButton, Space, Text, Type, UI } from '@/ui'
 
@@ -98,7 +98,7 @@ export const DeviceRow = memo(function DeviceRow({ item, note, onPress }: Device
             <Text style={styles.line} numberOfLines={1}>
               {groups.map(({ room, isUnplaced, names }, index) => (
                 <Text key={room}>
-                  {index > 0 && '、'}
+                  {index > 0 && comma()}
                   <Text style={isUnplaced && isOnline && styles.unplaced}>{room}</Text>
                   {` ${names}`}
                 </Text>

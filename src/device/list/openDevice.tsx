@@ -4,7 +4,7 @@ import { answered, HttpClient } from '@/app/cloud'
 import { askDevice } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { captioned, lan_str } from '@/i18n'
 import { Colors, Space, Text, Type, UI } from '@/ui'
 
 import { deleteDevice } from '../info/removal'
@@ -48,7 +48,7 @@ function explain(title: string, lines: string[], devId: string, onConfirm?: () =
 }
 
 const idLine = (devId: string) =>
-  `${lan_str('device_id')}${devId} (${lan_str('device_long_press_copy')})`
+  `${captioned('device_id', devId)} (${lan_str('device_long_press_copy')})`
 
 function firstRecord(devId: string): SvcRecord | undefined {
   const records = Object.values(store.getState().devStore.sevmap).filter(
@@ -77,7 +77,7 @@ export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) 
   }
   const record = firstRecord(devId)
   if (record?.svcId === NO_FACTORY_DATA) {
-    const name = `${lan_str('device_unknown_device_name')}${String(record.attrId2 ?? '')}`
+    const name = captioned('device_unknown_device_name', String(record.attrId2 ?? ''))
     return explain(
       lan_str('device_unknown_not_out_of_stock'),
       [name, idLine(devId)],
@@ -92,7 +92,7 @@ export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) 
     )
   }
   if (record?.svcId === UNSUPPORTED) {
-    const type = `${lan_str('device_unknown_device_type')}${String(record.attrId1 ?? '')}`
+    const type = captioned('device_unknown_device_type', String(record.attrId1 ?? ''))
     return explain(lan_str('device_unknown_device_hint'), [idLine(devId), type], devId)
   }
   if (subType === SYNCED) {

@@ -10,7 +10,7 @@ import Animated, {
 import { NavigationService } from '@/app/navigation'
 import { store } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { Button, Colors, ImageRegistry, Pressable, Radius, Space, Text, Type, UI } from '@/ui'
 
 import { reportStep } from './steps'
@@ -115,7 +115,7 @@ export function HouseTemplateProcessView() {
       <Step
         isReached={hasRooms}
         title={lan_str('mivo_style_add_device')}
-        hint={`${lan_str('mivo_style_add_device_hint')}\n(${counts.join('，')})`}
+        hint={`${lan_str('mivo_style_add_device_hint')}\n(${listText(counts)})`}
         progress={way(hasRooms && hasDevices, hasRooms)}
       />
       <Step

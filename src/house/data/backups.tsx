@@ -149,7 +149,7 @@ export function BackupsView() {
       {hasFailed && !backups && !isOffline && <NoAnswer onRetry={again} />}
       {backups && !isOffline && (
         <View style={styles.list}>
-          <Section title={`${lan_str('data_backup_record')}：`}>
+          <Section title={lan_str('data_backup_record')}>
             {backups.map((backup, place) => (
               <BackupRow
                 key={backup.bid}

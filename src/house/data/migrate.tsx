@@ -4,7 +4,7 @@ import { Image, StyleSheet } from 'react-native'
 import { requestHouseList } from '@/app/gateway/houseLists'
 import { currentGateway } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { lan_str } from '@/i18n'
+import { captioned, lan_str } from '@/i18n'
 import {
   Button,
   Colors,
@@ -72,7 +72,7 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
       <Text role="heading" style={styles.name}>
         {deviceName}
       </Text>
-      <Text style={styles.id}>{`${lan_str('device_id')}${deviceId}`}</Text>
+      <Text style={styles.id}>{captioned('device_id', deviceId)}</Text>
       {isHouse ? (
         <>
           <Text style={styles.refusal}>{lan_str('data_move_stop')}</Text>

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { lan_str } from '@/i18n'
+import { captioned, stateText } from '@/i18n'
 import { Colors, Radius, Space, Text, Type } from '@/ui'
 
 import { gatewayModel } from '../gateways'
@@ -27,12 +27,11 @@ export function GatewayRow({ deviceId, name, devType, picture, isOnline }: Gatew
           {model.name}
         </Text>
         <Text style={styles.id} numberOfLines={1}>
-          {lan_str('device_id')}
-          {deviceId}
+          {captioned('device_id', deviceId)}
         </Text>
       </View>
       <Text style={[styles.state, isOnline && styles.online]}>
-        {`【${lan_str(isOnline ? 'house_online' : 'house_offline')}】`}
+        {stateText(isOnline ? 'house_online' : 'house_offline')}
       </Text>
     </View>
   )

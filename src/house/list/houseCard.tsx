@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { DateUtil } from '@/app/utils/dateUtil'
-import { lan_str } from '@/i18n'
+import { captioned, dayText, lan_str } from '@/i18n'
 import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { GatewayRow } from './gatewayRow'
@@ -18,6 +18,7 @@ interface HouseCardProps {
 /** One house with its gateways. */
 export function HouseCard({ house, isCurrent, onSwitch, onSee }: HouseCardProps) {
   const { houseName, houseRole, houseStatus, createTime, devices = [] } = house
+  const created = createTime ? dayText(DateUtil.getyyyyMMddDate(Number(createTime) * 1000)) : ''
   const isInUse = Number(houseStatus) === 1
   const isOnline = String(devices[0]?.deviceState) === '1'
   const { common_list_selected, common_list_unselected } = ImageRegistry.common
@@ -53,10 +54,7 @@ export function HouseCard({ house, isCurrent, onSwitch, onSee }: HouseCardProps)
         />
       ))}
       <View style={styles.foot}>
-        <Text style={styles.date}>
-          {lan_str('house_creation_date')}
-          {createTime ? DateUtil.getDate(Number(createTime) * 1000) : ''}
-        </Text>
+        <Text style={styles.date}>{captioned('house_creation_date', created)}</Text>
         {isCurrent && (
           <Pressable role="button" style={styles.see} onPress={onSee}>
             <Text style={[styles.seeText, !isOnline && styles.offline]}>

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
-import { lan_str, measure } from '@/i18n'
+import { captioned, lan_str, measure } from '@/i18n'
 import {
   Colors,
   EmptyState,
@@ -97,15 +97,9 @@ function DeviceRow({ device, onChanged }: DeviceRowProps) {
           <Text style={styles.name} numberOfLines={1}>
             {shortName(name)}
           </Text>
-          {!!deviceId && (
-            <Text style={styles.hint}>
-              {lan_str('device_id')}
-              {deviceId}
-            </Text>
-          )}
+          {!!deviceId && <Text style={styles.hint}>{captioned('device_id', deviceId)}</Text>}
           <Text style={styles.hint}>
-            {lan_str('mine_authorized_device_time')}
-            {momentOf(oauthTime)}
+            {captioned('mine_authorized_device_time', momentOf(oauthTime))}
           </Text>
         </View>
       </Row>

@@ -6,7 +6,7 @@ import { store, useAppSelector, type SceneInfo, type SvcRecord } from '@/app/sto
 import { type TaskActuator } from '@/app/tasks/types'
 import { serviceIcon, ServiceLabel } from '@/device'
 import { keyOf } from '@/device/picker'
-import { lan_str } from '@/i18n'
+import { comma, lan_str } from '@/i18n'
 import {
   Button,
   Colors,
@@ -126,7 +126,7 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
         <View style={styles.line}>
           <Text style={styles.text}>{lan_str('smart_general')}</Text>
           {ask(habits.recommWakeup.slice(0, 5), 'recommWakeup')}
-          <Text style={styles.text}>{`${lan_str('smart_get_up')}，`}</Text>
+          <Text style={styles.text}>{lan_str('smart_get_up') + comma()}</Text>
           {ask(habits.recommSleep.slice(0, 5), 'recommSleep')}
           <Text style={styles.text}>{lan_str('smart_sleep_ing')}</Text>
         </View>

@@ -21,7 +21,7 @@ test('one device lends its name, several need one', () => {
   expect(getCreateTileType(services('1'), 'Mine').tileName).toBe('Name 1')
   expect(getCreateTileType(services('1 9'), 'Mine')).toMatchObject({
     tileName: 'Mine',
-    svcNames: '{Name 1}、{Name 9}',
+    svcNames: '{Name 1}, {Name 9}',
   })
   expect(getCreateTileType(services('1 9'), '   ').tileName).toBe('New magnet')
 })

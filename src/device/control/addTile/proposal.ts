@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 
 interface TileProposal {
   /** Chooses the picture of the preview; the gateway finds the kind by itself. */
@@ -29,7 +29,7 @@ export function getCreateTileType(chosen: SvcRecord[], customName: string): Tile
     tileName: isCombinate
       ? customName.trim() || lan_str('home_new_shortcut_list')
       : (names[0] ?? ''),
-    svcNames: names.map((name) => `{${name}}`).join('、'),
+    svcNames: listText(names.map((name) => `{${name}}`)),
     isCombinate,
   }
 }

@@ -1,6 +1,7 @@
 import { Fragment } from 'react'
 import { type StyleProp, type TextStyle } from 'react-native'
 
+import { comma } from '@/i18n'
 import { Text } from '@/ui'
 
 import { type RoomGroup } from '../../rooms/roomGroups'
@@ -17,7 +18,7 @@ export const RoomLine = ({ rooms, style, unsetColor }: RoomLineProps) => (
   <Text style={style} numberOfLines={1} selectable>
     {rooms.map(({ zone, name, isUnset, services }, index) => (
       <Fragment key={zone}>
-        {index > 0 && '、'}
+        {index > 0 && comma()}
         <Text style={[style, isUnset && { color: unsetColor }]}>[{name}]</Text> {services}
       </Fragment>
     ))}

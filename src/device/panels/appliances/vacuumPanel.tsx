@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native
 
 import { type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { captioned, lan_str, measure, type TextKey } from '@/i18n'
 import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
 import { Colors, Directed, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
@@ -47,7 +47,7 @@ function useFaults({ devId, epNum }: ControlViewProps, tell: ReturnType<typeof u
     if (Number(endpoint) !== epNum || String(attrId) !== '10' || !code) return
     const [title, hint] = faultOf(code) ?? []
     void tell(
-      title ? lan_str(title) : `${lan_str('device_error_code')}${code}`,
+      title ? lan_str(title) : captioned('device_error_code', code),
       lan_str(hint ?? 'device_error_code_hint'),
     )
   })

@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native'
 
 import { isFilled } from '@/app/store/values'
-import { lan_str, type TextKey } from '@/i18n'
+import { captioned, lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Pressable, Text, UI } from '@/ui'
 
 interface FaultLineProps {
@@ -19,7 +19,7 @@ export function FaultLine({ code, words = {}, onIgnore }: FaultLineProps) {
   const word = words[String(code)]
   const explain = () =>
     new UI.Dialog({
-      title: `${lan_str('device_error_code')}${code}`,
+      title: captioned('device_error_code', code),
       bodyText: lan_str('device_error_code_hint'),
       cancelLabelText: lan_str('house_ignore'),
       cancelCallback: onIgnore,
@@ -28,7 +28,7 @@ export function FaultLine({ code, words = {}, onIgnore }: FaultLineProps) {
 
   return (
     <Pressable role="button" disabled={!onIgnore || !!word} style={styles.line} onPress={explain}>
-      <Text style={styles.text}>{`${lan_str('device_error')}${word ? lan_str(word) : code}`}</Text>
+      <Text style={styles.text}>{captioned('device_error', word ? lan_str(word) : code)}</Text>
       <Image source={ImageRegistry.customize.home_tile_warning} style={styles.icon} />
     </Pressable>
   )

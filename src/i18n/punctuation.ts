@@ -1,0 +1,19 @@
+import { lan_str, textLanguage, type Language, type TextKey } from './lookup'
+
+const commas: Partial<Record<Language, string>> = { zh: '、', tw: '、', ar: '، ' }
+
+/** Stands between the words of a list. */
+export const comma = () => commas[textLanguage()] ?? ', '
+
+export const listText = (words: string[]) => words.join(comma())
+
+const isChinese = () => ['zh', 'tw'].includes(textLanguage())
+
+/** A caption and what it tells: "Device ID: 4711". */
+export function captioned(key: TextKey, value: unknown = ''): string {
+  const caption = lan_str(key).replace(/\s*[:：]?\s*$/, '')
+  return `${caption}${isChinese() ? '：' : ': '}${String(value)}`
+}
+
+/** A state beside a name, which Chinese puts in brackets. */
+export const stateText = (key: TextKey) => (isChinese() ? `【${lan_str(key)}】` : lan_str(key))
