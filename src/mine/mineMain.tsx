@@ -5,7 +5,7 @@ import { Image, ScrollView, StyleSheet, View, type ImageSourcePropType } from 'r
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { useAppSelector, useHouse } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { captioned, lan_str } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { openInBrowser } from '@/platform/browser'
 import { deviceInfo } from '@/platform/deviceInfo'
@@ -175,8 +175,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
                 {nick}
               </Text>
               <Text style={styles.account} numberOfLines={1}>
-                {lan_str('house_account')}
-                {phone || email}
+                {captioned('house_account', phone || email)}
               </Text>
             </View>
             <RowArrow />

@@ -34,10 +34,7 @@ export const Chip = ({ label, hint, isChosen, disabled, onPress }: ChipProps) =>
     style={[styles.chip, isChosen && styles.chosen, disabled && styles.off]}
     onPress={onPress}
   >
-    <FittingText
-      numberOfLines={2}
-      style={[styles.label, label.length > 5 && styles.long, isChosen && styles.chosenText]}
-    >
+    <FittingText numberOfLines={2} style={[styles.label, isChosen && styles.chosenText]}>
       {label}
     </FittingText>
     {!!hint && (
@@ -64,8 +61,7 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: '#DDF6EC' },
   off: { opacity: 0.4 },
-  label: { ...Type.body, textAlign: 'center' },
-  long: Type.small,
+  label: { ...Type.small, textAlign: 'center' },
   chosenText: { color: Colors.greenText, fontWeight: '600' },
   hint: { ...Type.tiny, color: Colors.threeFsColor },
 })

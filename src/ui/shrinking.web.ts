@@ -1,29 +1,61 @@
 import { useLayoutEffect, useRef, type Ref } from 'react'
 import { type Text } from 'react-native'
 
-const SMALLEST = 0.5
+import { Type } from './sizes'
 
-/** Makes a text as much smaller as it needs to be whole, down to half its size. */
+const SMALLEST = Type.tiny.fontSize
+
+interface Fitted {
+  text: HTMLElement
+  /** The size that the text's own style gives, and the one that it was made. */
+  given: string
+  made: string
+}
+
+function isCut({ text }: Fitted) {
+  const words = document.createRange()
+  words.selectNodeContents(text)
+  const needed = words.getBoundingClientRect()
+  const there = text.getBoundingClientRect()
+  return needed.width > there.width + 0.1 || needed.height > there.height + 2
+}
+
+const drawn = new Set<Fitted>()
+
+/** Writes to all texts before it reads any, so that the page is laid out once a step for all of them. */
+function fitDrawn() {
+  const texts = [...drawn]
+  drawn.clear()
+  for (const fitted of texts) {
+    const { style } = fitted.text
+    if (style.fontSize !== fitted.made) fitted.given = style.fontSize
+    style.fontSize = fitted.given
+  }
+  const sizes = new Map(
+    texts.map((fitted) => [fitted, parseFloat(getComputedStyle(fitted.text).fontSize)]),
+  )
+  for (let cut = texts; cut.length;) {
+    cut = cut.filter((fitted) => sizes.get(fitted)! > SMALLEST && isCut(fitted))
+    for (const fitted of cut) {
+      const size = Math.max(sizes.get(fitted)! - 1, SMALLEST)
+      sizes.set(fitted, size)
+      fitted.text.style.fontSize = `${size}px`
+    }
+  }
+  for (const fitted of texts) fitted.made = fitted.text.style.fontSize
+}
+
+/** Makes a text as much smaller as it needs to be whole, as long as it can be read. */
 export function useShrinking(): Ref<Text> {
   const ref = useRef<Text>(null)
-  /** The size that the text's own style gives, and the one that it was made. */
-  const sizes = useRef({ given: '', made: '' })
+  const fitted = useRef<Fitted>(null)
 
   useLayoutEffect(() => {
     const text = ref.current as unknown as HTMLElement
-    const words = document.createRange()
-    words.selectNodeContents(text)
-    const isCut = () => {
-      const [needed, given] = [words, text].map((part) => part.getBoundingClientRect())
-      return needed!.width > given!.width + 0.1 || needed!.height > given!.height + 2
-    }
-    if (text.style.fontSize !== sizes.current.made) sizes.current.given = text.style.fontSize
-    text.style.fontSize = sizes.current.given
-    const full = parseFloat(getComputedStyle(text).fontSize)
-    for (let size = full - 1; isCut() && size >= full * SMALLEST; size--) {
-      text.style.fontSize = `${size}px`
-    }
-    sizes.current.made = text.style.fontSize
+    if (fitted.current?.text !== text) fitted.current = { text, given: '', made: '' }
+    // Before the browser paints, but once everything that was drawn together is there.
+    if (!drawn.size) queueMicrotask(fitDrawn)
+    drawn.add(fitted.current)
   })
 
   return ref

@@ -1,4 +1,11 @@
-import { Platform, type NativeScrollEvent, type ScrollView } from 'react-native'
+import { useCallback, useEffect, useRef } from 'react'
+import {
+  Platform,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type ScrollView,
+  type ScrollViewProps,
+} from 'react-native'
 
 import { isRTL } from '@/i18n'
 
@@ -15,3 +22,41 @@ export const scrolledFromStart = (event: NativeScrollEvent) =>
 /** Scrolls a row; `longest` is how far it can go. */
 export const scrollFromStart = (row: ScrollView | null, x: number, longest: number) =>
   row?.scrollTo({ x: countsFromLeft ? longest - x : Math.min(x, longest) * forward })
+
+/** Keeps the chosen entry of a row in sight, whoever has chosen it. */
+export function useChosenInSight(chosen: number) {
+  const strip = useRef<ScrollView>(null)
+  const widths = useRef({ shown: 0, all: 0 })
+  const entries = useRef<{ x: number; width: number }[]>([])
+
+  const show = useCallback(() => {
+    const entry = entries.current[chosen]
+    const { shown, all } = widths.current
+    if (!entry || !shown || !all) return
+    const start = isRTL ? all - entry.x - entry.width : entry.x
+    const longest = Math.max(0, all - shown)
+    const middle = start - (shown - entry.width) / 2
+    scrollFromStart(strip.current, Math.min(Math.max(0, middle), longest), longest)
+  }, [chosen])
+  useEffect(show, [show])
+
+  const row = {
+    ref: strip,
+    onLayout({ nativeEvent }) {
+      widths.current.shown = nativeEvent.layout.width
+      show()
+    },
+    onContentSizeChange(width) {
+      widths.current.all = width
+      show()
+    },
+  } satisfies ScrollViewProps & { ref: unknown }
+
+  const entry = (index: number) => ({
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      entries.current[index] = nativeEvent.layout
+      if (index === chosen) show()
+    },
+  })
+  return { row, entry }
+}

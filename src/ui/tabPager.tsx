@@ -14,6 +14,7 @@ import { Pressable } from './pressable'
 import { unreachable } from './reach'
 import { scrollFromStart } from './sideways'
 import { Text } from './text'
+import { useMoreBelow } from './useMoreBelow'
 
 const TAB_WIDTH = 80
 const HEIGHT = 350
@@ -97,6 +98,18 @@ export function ScrollableTabBar({
   )
 }
 
+function PagerPage({ children }: { children: ReactNode }) {
+  const { watch, fade } = useMoreBelow()
+  return (
+    <>
+      <ScrollView bounces={false} {...watch}>
+        {children}
+      </ScrollView>
+      {fade}
+    </>
+  )
+}
+
 interface TabPagerViewProps extends TabLooks {
   titles: string[]
   width: number
@@ -134,7 +147,7 @@ export function TabPagerView({ titles, width, selectItem, children, ...looks }: 
       <Animated.View style={[styles.pages, slide]}>
         {Children.map(children, (page, index) => (
           <View style={{ width }} {...(index !== selected && unreachable)}>
-            <ScrollView bounces={false}>{page}</ScrollView>
+            <PagerPage>{page}</PagerPage>
           </View>
         ))}
       </Animated.View>

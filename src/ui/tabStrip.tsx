@@ -1,20 +1,15 @@
-import { useRef } from 'react'
-import { StyleSheet, type ScrollView, type StyleProp, type ViewStyle } from 'react-native'
-
-import { isRTL } from '@/i18n'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from './colors'
 import { FadingStrip } from './fadingStrip'
 import { Pressable } from './pressable'
+import { useChosenInSight } from './sideways'
 import { Height, Radius, Type } from './sizes'
 import { Text } from './text'
 
 const HEIGHT = 32
 /** Above and below a tab, where it can be touched too. */
 const REACH = (Height.touch - HEIGHT) / 2
-
-/** A browser shows an element whole by itself. */
-type Tab = Partial<Pick<Element, 'scrollIntoView'>>
 
 interface TabStripProps {
   tabs: { id: string; name: string }[]
@@ -25,20 +20,10 @@ interface TabStripProps {
 
 /** Any number of tabs in a line that scrolls, on the ground of pages. */
 export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
-  const strip = useRef<ScrollView>(null)
-  const places = useRef<number[]>([])
-
-  function select(index: number, tab: Tab) {
-    onSelect(index)
-    if (tab.scrollIntoView) {
-      tab.scrollIntoView({ behavior: 'smooth', inline: 'center', block: 'nearest' })
-    } else if (!isRTL) {
-      strip.current?.scrollTo({ x: (places.current[index] ?? 0) - 60 })
-    }
-  }
+  const { row, entry } = useChosenInSight(selected)
   return (
     <FadingStrip
-      ref={strip}
+      {...row}
       colour={Colors.grayBgColor}
       fadesAtStart
       role="tablist"
@@ -58,10 +43,8 @@ export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
               isSelected && styles.selected,
               pressed && styles.pressed,
             ]}
-            onPress={({ currentTarget }) => select(index, currentTarget as Tab)}
-            onLayout={({ nativeEvent }) => {
-              places.current[index] = nativeEvent.layout.x
-            }}
+            onPress={() => onSelect(index)}
+            {...entry(index)}
           >
             <Text style={[styles.name, isSelected && styles.selectedName]} numberOfLines={1}>
               {name}

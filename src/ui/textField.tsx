@@ -1,5 +1,5 @@
 import { useState, type ComponentProps } from 'react'
-import { StyleSheet, View, type TextInputProps } from 'react-native'
+import { Image, StyleSheet, View, type TextInputProps } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
 
@@ -16,10 +16,12 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   error?: string
   /** Fills the rest of a `Row`, which has a line of its own. */
   isInRow?: boolean
+  /** Where it could be taken for a heading: a pencil tells that it can be written. */
+  hasPencil?: boolean
 }
 
 /** One line to type in; it can be emptied while it holds something. */
-export function TextField({ error, isInRow, children, ...input }: TextFieldProps) {
+export function TextField({ error, isInRow, hasPencil, children, ...input }: TextFieldProps) {
   const [isFocused, setFocused] = useState(false)
   return (
     <View style={isInRow && styles.rest}>
@@ -52,6 +54,9 @@ export function TextField({ error, isInRow, children, ...input }: TextFieldProps
               onPress={() => input.onChangeText('')}
             />
           ))}
+        {hasPencil && !isFocused && (
+          <Image source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
+        )}
       </View>
       {!!error && <Text style={styles.error}>{error}</Text>}
     </View>
@@ -118,5 +123,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  // A touch on it goes to the field.
+  pencil: { position: 'absolute', end: 0, width: 18, height: 18, pointerEvents: 'none' },
   error: { ...Type.hint, marginTop: Space.s, color: Colors.red, lineHeight: 18 },
 })

@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     gap: Space.s,
-    backgroundColor: 'rgba(0, 0, 0, 0.75)',
+    backgroundColor: 'rgba(0, 0, 0, 0.92)',
   },
   close: { alignSelf: 'flex-end', margin: Space.s },
   title: { ...Type.title, marginTop: Space.l, color: Colors.white },

@@ -1,38 +1,51 @@
-import { createContext, use, useState, type ReactNode } from 'react'
+import { createContext, use, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ScrollView } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Space, Text, Type } from '@/ui'
+import { Colors, Space, Text, Type, useMoreBelow } from '@/ui'
+import { clamp } from '@/ui/sliders'
 
 interface PanelFrameProps {
   record: SvcRecord | undefined
   children: ReactNode
 }
 
+/** How high the panel is, 0 until that is known. */
 const Height = createContext(0)
 
-/** How high the panel is, 0 until that is known. */
 export const usePanelHeight = () => use(Height)
+
+/** What stands under a dial, and the least that the dial itself can do with. */
+const BELOW = 250
+const DIAL = 284
+const SMALLEST = 0.74
+
+/** On a low panel the dial is smaller, so that everything under it is in sight. */
+export function useDialScale() {
+  const height = usePanelHeight()
+  return height ? clamp((height - BELOW) / DIAL, SMALLEST, 1) : 1
+}
 
 /** The ground of a panel; one that doesn't fit is scrolled. */
 export function PanelGround({ children }: { children: ReactNode }) {
-  const [height, setHeight] = useState(0)
-  const [needed, setNeeded] = useState(0)
+  const { height, fits, watch, fade } = useMoreBelow()
   return (
-    <ScrollView
-      // A panel that fits leaves every drag to the sheet around it.
-      scrollEnabled={needed > height + 1}
-      bounces={false}
-      keyboardShouldPersistTaps="handled"
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      onContentSizeChange={(_, contentHeight) => setNeeded(contentHeight)}
-      style={styles.ground}
-      contentContainerStyle={styles.content}
-    >
-      <Height value={height}>{children}</Height>
-    </ScrollView>
+    <View style={styles.panel}>
+      <ScrollView
+        // A panel that fits leaves every drag to the sheet around it.
+        scrollEnabled={!fits}
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        {...watch}
+        style={styles.ground}
+        contentContainerStyle={styles.content}
+      >
+        <Height value={height}>{children}</Height>
+      </ScrollView>
+      {fade}
+    </View>
   )
 }
 

@@ -33,7 +33,7 @@ export const onBackdrop = {
 }
 
 /** The card's colour where its lines end. */
-export const colourAtEnd = (background: BackgroundType) => gradients[background][isRTL ? 0 : 1]
+const colourAtEnd = (background: BackgroundType) => gradients[background][isRTL ? 0 : 1]
 
 const { homeView } = ImageRegistry
 

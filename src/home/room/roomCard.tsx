@@ -1,20 +1,20 @@
 import { memo, useMemo } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
-import { FadingStrip, ImageRegistry, Text, Type } from '@/ui'
+import { ImageRegistry, Text, Type } from '@/ui'
 
 import { useArrived } from '../arrival'
 import { useClock, useDaylight } from '../clock'
 import { SceneRunCard } from '../scenes/sceneRunCard'
 import { isHidden, RoomTiles, tilesOf } from '../tiles'
 
-import { isSleepTime, moodOf, type BackgroundType } from './mood'
-import { colourAtEnd, onBackdrop, RoomBackdrop } from './roomBackdrop'
+import { isSleepTime, moodOf } from './mood'
+import { onBackdrop, RoomBackdrop } from './roomBackdrop'
 import { RoomEnvironmentBar } from './roomEnvironmentBar'
 import { useRoomServices } from './roomServices'
 import { RoomTitleBar } from './roomTitleBar'
@@ -23,7 +23,7 @@ import { SubRooms } from './subRooms'
 const MARGIN = 16
 
 /** The scenes that belong into the room, to run with a tap. */
-function RoomScenes({ zoneId, background }: { zoneId: string; background: BackgroundType }) {
+function RoomScenes({ zoneId }: { zoneId: string }) {
   const { mainGwId = '' } = useHouse()
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
   const shown = useMemo(
@@ -35,8 +35,9 @@ function RoomScenes({ zoneId, background }: { zoneId: string; background: Backgr
   )
   if (!shown.length) return null
   return (
-    <FadingStrip
-      colour={colourAtEnd(background)}
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
       style={styles.strip}
       contentContainerStyle={styles.scenes}
     >
@@ -48,7 +49,7 @@ function RoomScenes({ zoneId, background }: { zoneId: string; background: Backgr
           style={styles.scene}
         />
       ))}
-    </FadingStrip>
+    </ScrollView>
   )
 }
 
@@ -122,7 +123,7 @@ export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps)
         <RoomTitleBar data={room} curGwId={mainGwId} editMode="none" />
         <RoomEnvironmentBar data={room} editMode="none" mainState={backgroundType} />
       </View>
-      <RoomScenes zoneId={zoneId} background={backgroundType} />
+      <RoomScenes zoneId={zoneId} />
       <Notice zoneId={zoneId} hasSubTiles={!!subRooms.length} />
       <RoomTiles zoneId={zoneId} width={inner} />
       {!!subRooms.length && (

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { HttpClient, told } from '@/app/cloud'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { captioned, lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Screen, Space, Text, Type, useBusy } from '@/ui'
 
 import { gatewayModel } from '../gateways'
@@ -66,7 +66,7 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
         <Text role="heading" style={styles.name}>
           {houseName}
         </Text>
-        <Text style={styles.id}>{`${lan_str('house_gatewayid')}${gwId}`}</Text>
+        <Text style={styles.id}>{captioned('house_gatewayid', gwId)}</Text>
         <View style={styles.warning}>
           <Image source={ImageRegistry.common.common_warning_icon} style={styles.sign} />
           <Text style={styles.danger}>{lan_str(warnings[kind])}</Text>

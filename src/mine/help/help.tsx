@@ -24,7 +24,7 @@ function useGuideHeader(title: string) {
       headerTitle: () => (
         <View style={styles.header}>
           <Image source={ImageRegistry.common.icon_svc_tip} style={styles.mark} />
-          <FittingText role="heading" style={styles.title}>
+          <FittingText role="heading" numberOfLines={2} style={styles.title}>
             {title}
           </FittingText>
         </View>

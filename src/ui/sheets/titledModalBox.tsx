@@ -25,6 +25,7 @@ import { ImageRegistry } from '../pictures'
 import { Pressable } from '../pressable'
 import { Radius } from '../sizes'
 import { swallowClick } from '../swallowClick'
+import { useMoreBelow } from '../useMoreBelow'
 
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
 import { SheetHeader } from './sheetHeader'
@@ -81,6 +82,7 @@ export function TitledModalBox({
   const { height } = useFrame()
   const { bottom } = useSafeAreaInsets()
   const pulled = useSharedValue(0)
+  const { watch, fade } = useMoreBelow()
   const hide = () => close()
 
   const pull = Gesture.Pan()
@@ -136,9 +138,12 @@ export function TitledModalBox({
             </GestureDetector>
           )}
           {needScroll ? (
-            <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
-              {children}
-            </ScrollView>
+            <View style={styles.content}>
+              <ScrollView bounces={false} keyboardShouldPersistTaps="handled" {...watch}>
+                {children}
+              </ScrollView>
+              {fade}
+            </View>
           ) : (
             children
           )}
@@ -159,6 +164,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     overflow: 'hidden',
   },
+  content: { flexShrink: 1 },
   curved: { borderTopLeftRadius: Radius.sheet, borderTopRightRadius: Radius.sheet },
   // The cross stands a little below the title's middle, with room to touch all around.
   close: { paddingHorizontal: 18, paddingTop: 22, paddingBottom: 14 },

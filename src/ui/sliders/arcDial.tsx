@@ -167,23 +167,26 @@ function ArcDial({
   )
 }
 
+interface Scaled {
+  /** Below 1 on small phones. */
+  scale?: number
+}
+
 /** The dial of lights: any percentage at once, wherever the ring is touched. */
-export const DimmingArcSlider = (props: DialProps) => (
+export const DimmingArcSlider = ({ scale = 1, ...props }: DialProps & Scaled) => (
   <ArcDial
     {...props}
     text={(percent) => `${percent}%`}
     isStepMode={false}
-    radius={120}
-    strokeWidth={28}
-    size={280}
+    radius={120 * scale}
+    strokeWidth={28 * scale}
+    size={280 * scale}
   />
 )
 
-interface ArcSliderProps extends DialProps {
+interface ArcSliderProps extends DialProps, Scaled {
   /** Nothing can be set at present: the ring is empty and takes no touch. */
   closedInStepMode?: boolean
-  /** Below 1 on small phones. */
-  scale?: number
 }
 
 /** The dial of climate devices: a segment for each degree or speed. */

@@ -1,12 +1,20 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useRef } from 'react'
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View, type PressableProps } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Pressable, Text, type ModalControl } from '@/ui'
+import {
+  Colors,
+  FadingStrip,
+  ImageRegistry,
+  type ModalControl,
+  Pressable,
+  Text,
+  useChosenInSight,
+} from '@/ui'
 
 import { pictureOf } from '../../pictureOf'
 
@@ -32,20 +40,20 @@ interface DeviceHeaderProps {
   changeSvcAction(service: ChosenService): void
 }
 
+/** The header's ground where the row of chips ends. */
+const BEHIND_CHIPS = '#198A6A'
+
 /** One of several air conditioners on the same outdoor unit leads the others. */
 const isMainUnit = ({ svcId, attrId15 }: SvcRecord) =>
   svcId === SvcType.svcAirConditioner && String(attrId15) === '0'
 
-const Chip = ({
-  record,
-  isShown,
-  onPress,
-}: {
+interface ChipProps extends Pick<PressableProps, 'onPress' | 'onLayout'> {
   record: SvcRecord
   isShown: boolean
-  onPress(): void
-}) => (
-  <Pressable role="tab" aria-selected={isShown} style={styles.chipArea} onPress={onPress}>
+}
+
+const Chip = ({ record, isShown, ...touch }: ChipProps) => (
+  <Pressable role="tab" aria-selected={isShown} style={styles.chipArea} {...touch}>
     <View style={[styles.chip, isShown && styles.chipShown]}>
       <Text style={[styles.chipText, isShown && styles.chipTextShown]} numberOfLines={1}>
         {record.svcName}
@@ -67,6 +75,8 @@ export function DeviceHeader({
 }: DeviceHeaderProps) {
   const { top } = useSafeAreaInsets()
   const { records, rooms, name, icon } = useDevice(devId)
+  const shown = records.findIndex(({ ep }) => Number(ep) === epNum)
+  const { row, entry } = useChosenInSight(shown)
   const iconSheet = useRef<ModalControl>(null)
 
   return (
@@ -123,24 +133,25 @@ export function DeviceHeader({
           />
         </View>
       </View>
-      <ScrollView
-        horizontal
+      <FadingStrip
+        {...row}
+        colour={BEHIND_CHIPS}
         role="tablist"
-        showsHorizontalScrollIndicator={false}
         style={styles.chips}
         contentContainerStyle={styles.chipRow}
       >
-        {records.map((record) => (
+        {records.map((record, index) => (
           <Chip
             key={record.ep}
             record={record}
-            isShown={Number(record.ep) === epNum}
+            isShown={index === shown}
+            {...entry(index)}
             onPress={() =>
               changeSvcAction({ deviceId: devId, epNum: record.ep, svcId: record.svcId })
             }
           />
         ))}
-      </ScrollView>
+      </FadingStrip>
       <IconSheet key={devId} ref={iconSheet} devId={devId} />
     </View>
   )
@@ -176,7 +187,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, alignItems: 'flex-start' },
   name: { color: Colors.white, fontSize: 18, lineHeight: 24, fontWeight: '600' },
   rooms: { color: Colors.device_header_textColor, fontSize: 13, lineHeight: 19 },
-  chips: { flexGrow: 0, marginTop: 6 },
+  chips: { marginTop: 6 },
   chipRow: { gap: 8, paddingHorizontal: 16 },
   chipArea: { height: 44, justifyContent: 'center' },
   chip: {

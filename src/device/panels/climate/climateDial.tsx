@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 
 import { ArcSlider, CentreButton, clamp, type Bounds } from '@/ui/sliders'
 
-import { usePanelHeight } from '../panelFrame'
+import { useDialScale } from '../panelFrame'
 import { StepButton, StepRow } from '../stepButton'
 
 interface ClimateDialProps {
@@ -26,14 +26,6 @@ interface ClimateDialProps {
   children(value: number): ReactNode
 }
 
-/** What stands under the dial, and the least that the dial itself can do with. */
-const BELOW = 250
-const DIAL = 284
-const SMALLEST = 0.74
-
-/** On a low panel the dial is smaller, so that everything under it is in sight. */
-const scaleIn = (height: number) => (height ? clamp((height - BELOW) / DIAL, SMALLEST, 1) : 1)
-
 /** What every climate device has: a dial around its switch, and a minus and a plus below. */
 export function ClimateDial({
   label,
@@ -49,7 +41,7 @@ export function ClimateDial({
   onToggle,
   children,
 }: ClimateDialProps) {
-  const scale = scaleIn(usePanelHeight())
+  const scale = useDialScale()
   const step = (by: number) => onChange(clamp(value + by, low, high))
   return (
     <>

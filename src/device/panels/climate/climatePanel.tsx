@@ -124,8 +124,8 @@ const unknown: SvcRecord = {
 const styles = StyleSheet.create({
   master: {
     alignSelf: 'flex-start',
-    marginTop: 6,
-    marginStart: 14,
+    marginTop: Space.l,
+    marginStart: Space.l,
     fontSize: 18,
   },
   content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, paddingVertical: Space.m },

@@ -41,12 +41,14 @@ interface ColourDiscProps {
   kind: keyof typeof kinds
   value: string
   isOn: boolean
+  /** Below 1 on small phones. */
+  scale?: number
   /** Told once, when the finger lifts or the keys rest. */
   onPick(value: string): void
 }
 
 /** A disc on which a colour, or a warmth of white, is picked by its place. */
-export function ColourDisc({ kind, value, isOn, onPick }: ColourDiscProps) {
+export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: ColourDiscProps) {
   const { scale, picture, label } = kinds[kind]
   const place = useSharedValue(scale.placeOf(value, MIDDLE) ?? MIDDLE)
   const isTouched = useSharedValue(false)
@@ -105,7 +107,7 @@ export function ColourDisc({ kind, value, isOn, onPick }: ColourDiscProps) {
         role="slider"
         aria-label={lan_str(label)}
         aria-valuetext={value}
-        style={styles.disc}
+        style={[styles.disc, { transform: [{ scale: size }] }]}
         {...(Platform.OS === 'web' && (keyboard as object))}
       >
         <Image source={picture()} style={styles.picture} />

@@ -6,6 +6,7 @@ import { CentreButton, DimmingArcSlider } from '@/ui/sliders'
 
 import { type PanelCommand } from '../../commands'
 
+import { useDialScale } from '../panelFrame'
 import { StepButton, StepRow } from '../stepButton'
 import { type Panel } from '../usePanel'
 
@@ -13,6 +14,7 @@ import { ColourDisc } from './colourDisc'
 import { dialTo, dimTo, litBy, percentOf, type LightType } from './lightTypes'
 
 const STEP = 5
+const OUTLINE = 201
 
 interface LightDialProps extends Panel {
   type: LightType
@@ -24,6 +26,7 @@ interface LightDialProps extends Panel {
 export function LightDial(props: LightDialProps) {
   const { record, type, isOnline, colour, setColour, set, turn } = props
   const percent = percentOf(record, type)
+  const scale = useDialScale()
   const isOn = !!record && record.attrId1 !== '0'
   const toggle = () => turn({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })
   const label = lan_str('device_brightness')
@@ -40,15 +43,22 @@ export function LightDial(props: LightDialProps) {
         value={percent}
         color={type.dialColor?.(colour)}
         enable={isOnline}
+        scale={scale}
         onChange={(next) => change(dialTo(next, type))}
       >
         {(shown) =>
           type.disc ? (
-            <View style={styles.outline}>
-              <ColourDisc kind={type.disc} value={colour} isOn={isOn} onPick={setColour} />
+            <View style={[styles.outline, { width: OUTLINE * scale, height: OUTLINE * scale }]}>
+              <ColourDisc
+                kind={type.disc}
+                value={colour}
+                isOn={isOn}
+                scale={scale}
+                onPick={setColour}
+              />
             </View>
           ) : (
-            <CentreButton isOn={isOn} label={record?.svcName ?? ''} onPress={toggle}>
+            <CentreButton isOn={isOn} label={record?.svcName ?? ''} scale={scale} onPress={toggle}>
               <Image source={icon_dimming_light} style={styles.bulb} />
               <FittingText style={styles.percent}>
                 {isOn || shown > 0 ? `${shown}%` : lan_str('smart_closed_2')}
@@ -85,11 +95,9 @@ export function LightDial(props: LightDialProps) {
 
 const styles = StyleSheet.create({
   outline: {
-    width: 201,
-    height: 201,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 101,
+    borderRadius: OUTLINE / 2,
     borderWidth: 1,
     borderColor: Colors.classBgColor,
   },

@@ -1,5 +1,7 @@
 import { useRef } from 'react'
 
+import { StyleSheet } from 'react-native'
+
 import { type SvcRecord } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { lan_str } from '@/i18n'
@@ -21,11 +23,21 @@ export function NameRow({ record }: { record: SvcRecord }) {
       <PictureButton
         picture={pictureOf(svcIcon)}
         label={lan_str('device_details_choose_icon')}
-        size={36}
+        size={24}
+        style={styles.icon}
         onPress={() => sheet.current?.open()}
       />
-      <TextField isInRow aria-label={lan_str('mine_name')} maxLength={useLongestName()} {...name} />
+      <TextField
+        isInRow
+        hasPencil
+        aria-label={lan_str('mine_name')}
+        maxLength={useLongestName()}
+        {...name}
+      />
       <IconSheet ref={sheet} devId={devId} epNum={Number(ep)} />
     </Row>
   )
 }
+
+/** The picture stands in line with those of other rows. */
+const styles = StyleSheet.create({ icon: { marginHorizontal: -10 } })
