@@ -2,6 +2,7 @@ import Fastify from 'fastify'
 import { serveBridge } from './bridge/server'
 import { serveCloud } from './cloud/server'
 import { moveIn } from './home/people'
+import { serveCodes } from './codes'
 import { serveInspect } from './inspect/server'
 import { serveMiniGateway } from './miniGateway'
 import { servePages } from './pages'
@@ -45,6 +46,7 @@ export async function startSimulator(options: SimulatorOptions): Promise<Simulat
   })
   serveCloud(app, world)
   serveInspect(app, world)
+  serveCodes(app)
 
   app.get<{ Params: { id: string } }>('/uploads/:id', (request, reply) => {
     const picture = world.pictures.get(request.params.id)

@@ -7,6 +7,7 @@ import { createHome, inspect, newPhone, simulatorUrl, type TestHome } from '../t
 
 jest.mock('../../src/platform/log', () => ({ log: { info: jest.fn(), warn: jest.fn() } }))
 jest.mock('../../src/platform/cache', () => ({}))
+jest.mock('../../src/platform/wifi', () => ({ wifi: { join: jest.fn(), goHome: jest.fn() } }))
 
 let bridge: BridgeOperations
 let emitter: ReturnType<typeof createEmitter>

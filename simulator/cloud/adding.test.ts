@@ -1,7 +1,8 @@
 /** @jest-environment node */
+import { codes } from '../codes'
 import { startSimulator } from '../server'
 import { inspectAt, type TestHome } from '../testing/inspect'
-import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
+import { createHome, inspect, newPhone, phoneAt, simulatorUrl } from '../testing/home'
 import { Phone, testSecret } from '../testing/phone'
 import { categories, planOf } from './models'
 
@@ -66,18 +67,21 @@ test('what a guide is for joins once its last step is looked at', async () => {
   await simulator.close()
 })
 
-test.each([
-  ['GWQ4800001', 'gwq48'],
-  ['D0CF5E0A1B2E', 'gwq41'],
-  ['KX6200001', 'KX62'],
-  ['XM0100001', 'XM01'],
-  ['HSB800001', 'HSB8'],
-  ['IF0200001', 'IF02'],
-  ['YKMY00001', 'ykmy'],
-])('the code %s is known as %s', async (deviceId, type) => {
+test('every code that is there to be scanned is known', async () => {
   const phone = newPhone()
   await phone.signIn('new@example.com', 'Linden2025')
-  expect((await phone.get(info, { deviceId, uId: phone.uid })).data).toMatchObject({ type })
+  const { host } = new URL(simulatorUrl())
+  for (const [kind, text] of codes(host)) {
+    const [, camera] = /SN:(\w+)/.exec(text) ?? []
+    const deviceId = camera ?? text.replace(/^GWMN../, '')
+    const isLink = text.startsWith('http')
+    const { data, resultCode } = isLink
+      ? await phone.get(new URL(text).pathname)
+      : await phone.get(info, { deviceId, uId: phone.uid })
+    const type = isLink ? undefined : deviceId.slice(0, kind === 'Appliance' ? 5 : -5)
+    expect({ kind, resultCode }).toEqual({ kind, resultCode: '0' })
+    if (type) expect(type.toLowerCase()).toContain(String(data.type).toLowerCase())
+  }
 })
 
 test('a device of the cloud is bound as what it is, and nonsense as nothing', async () => {

@@ -1,7 +1,9 @@
 import { type NetworkState } from './network'
+import { wifi } from './wifi.web'
 
 /** A browser only tells whether it is online; it counts as on the home's Wi-Fi then. */
-const read = (): NetworkState => ({ type: navigator.onLine ? 'wifi' : 'none' })
+const read = (): NetworkState =>
+  navigator.onLine ? { type: 'wifi', ssid: wifi.name() } : { type: 'none' }
 
 export const network = {
   state: async () => read(),
@@ -9,7 +11,9 @@ export const network = {
     const report = () => listener(read())
     window.addEventListener('online', report)
     window.addEventListener('offline', report)
+    const forget = wifi.onChange(report)
     return () => {
+      forget()
       window.removeEventListener('online', report)
       window.removeEventListener('offline', report)
     }

@@ -1,6 +1,7 @@
 import { cleanCache } from '../cache'
 import { log } from '../log'
 import { readCode } from '../readCode'
+import { wifi } from '../wifi'
 
 import { type Emitter } from './emitter'
 import { createLibraries } from './libraries'
@@ -111,9 +112,23 @@ export function createLinkBridge(
     return code
   }
 
+  const libraries = createLibraries((call) => request('library', gateway, call))
+
   return {
     ...createVoiceShortcuts(emitter),
-    ...createLibraries((call) => request('library', gateway, call)),
+    ...libraries,
+    autoConnectWifi(ssid, password, callback) {
+      libraries.autoConnectWifi(ssid, password, (error, reply) => {
+        if (reply?.status === 'succes') wifi.join(ssid)
+        callback(error, reply)
+      })
+    },
+    lc_softAp_setWifi(ssid, password, deviceId, devicePassword, callback) {
+      libraries.lc_softAp_setWifi(ssid, password, deviceId, devicePassword, (error, reply) => {
+        if (reply?.status === 0) wifi.goHome()
+        callback(error, reply)
+      })
+    },
     dev_svcCmdsRequest: (devId, cmds) => request('dev_svcCmdsRequest', devId, cmds),
     dev_featureRequest: (devId, items) => request('dev_featureRequest', devId, items),
     dev_updateFeaturesRequest: (devId, items) => request('dev_updateFeaturesRequest', devId, items),
@@ -163,7 +178,7 @@ export function createLinkBridge(
     reject_3_times: () => undefined,
     phone_makePhoneVibration: () => undefined,
     useTelphoneRing: () => undefined,
-    changeSystemWifi: () => undefined,
+    changeSystemWifi: wifi.openSettings,
     checkFloatWindowOpen: () => undefined,
     getNotchScreen: (callback) => callback(false, 0),
   }
