@@ -3,6 +3,7 @@ import { type ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
 import { store } from '@/app/store'
+import { awaitSleep } from '@/app/utils/async'
 import { type TileKind } from '@/app/utils/tileKinds'
 import { TovikSDKManager } from '@/platform/bridge'
 import { UI } from '@/ui'
@@ -12,6 +13,12 @@ import { useTile } from './useTile'
 const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
 const answer = (status: number) =>
   send.mockResolvedValueOnce({ devId: 'gw', info: [{ svcId: '103', cmdId: '46', status }] })
+
+const answerLater = (status: number, ms: number) =>
+  send.mockImplementationOnce(async () => {
+    await awaitSleep(ms)
+    return { devId: 'gw', info: [{ svcId: '103', cmdId: '46', status }] }
+  })
 
 const devices = ['a', 'b', 'c']
 
@@ -60,8 +67,12 @@ test('a tile waits for all its devices, but no longer than 15 seconds', async ()
   await tile.tap()
   expect(tile.told()).toBe('Partial On(2/3)')
 
-  answer(0)
+  // It is busy from the tap on, however late the answer, and a second tap isn't another one.
+  answerLater(0, 3000)
   await tile.tap()
+  expect(tile.state()).toBe('loading')
+  await tile.tap()
+  await tile.later(3000)
   expect(send).toHaveBeenCalledTimes(2)
   expect(tile.state()).toBe('loading')
   act(() => report('1', { a: { attrId1: '0' } }))
