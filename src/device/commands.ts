@@ -20,17 +20,17 @@ export const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | u
 export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
 /** What was sent last to each endpoint, while it is unanswered. */
-const underWay = new Map<string, { text: string; answer: Promise<boolean> }>()
+const underWay = new Map<string, { text: string; answer: Promise<number> }>()
 
 /**
- * Sends without a wait; true unless the device refused or couldn't be reached. The same again, before
- * there is an answer, is a second tap on the same button: it isn't sent.
+ * Sends commands and gives the worst that became of any. The same again, before there is an answer, is a
+ * second tap on the same button: it isn't sent.
  */
-export function sendCommands(
+export function askEndpoint(
   devId: string,
   epNum: number,
   commands: PanelCommand[],
-): Promise<boolean> {
+): Promise<number> {
   const key = sevKey(devId, epNum)
   const text = JSON.stringify(commands)
   const last = underWay.get(key)
@@ -45,8 +45,12 @@ export function sendCommands(
   }))
   const answer = askDevice(devId, ...cmds).then((answers) => {
     if (underWay.get(key)?.answer === answer) underWay.delete(key)
-    return answers.every(({ status }) => status >= 0)
+    return Math.min(...answers.map(({ status }) => status))
   })
   underWay.set(key, { text, answer })
   return answer
 }
+
+/** True unless the device refused or couldn't be reached. */
+export const sendCommands = async (...asked: Parameters<typeof askEndpoint>) =>
+  (await askEndpoint(...asked)) >= 0

@@ -1,10 +1,11 @@
 import { useCallback } from 'react'
 
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useWishes } from '@/ui'
 
-import { isOnline, sendCommands, type PanelCommand } from '../commands'
+import { askEndpoint, isOnline, tellTimeout, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../control/panelProps'
 
 /** What a command makes of the attributes, once the device has done it. */
@@ -14,7 +15,7 @@ const unknown: Partial<SvcRecord> = {}
 
 /**
  * For panels that show no wait. Their `record` is the device's own with what was set last, which a
- * refusal takes back. `send` gives false when the device is offline, refuses or can't be reached.
+ * refusal takes back. No answer is told; `send` gives false when the device is offline, refuses or can't be reached.
  */
 export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false } = {}) {
   const reported = useService(devId, epNum)
@@ -25,7 +26,9 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     async (...commands: PanelCommand[]) => {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       if (vibrates) void makeVibration()
-      return sendCommands(devId, epNum, commands)
+      const status = await askEndpoint(devId, epNum, commands)
+      if (status === NO_ANSWER) tellTimeout()
+      return status >= 0
     },
     [devId, epNum, vibrates],
   )

@@ -1,12 +1,14 @@
 import { useState } from 'react'
 
 import { answered, HttpClient } from '@/app/cloud'
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { useLongestName } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
 import { useBusy, useTimer } from '@/ui'
 
 import { changeLook, NAME_TAKEN } from '../../changeLook'
+import { tellTimeout } from '../../commands'
 
 import { iconOf, useDeviceRecords } from './useDevice'
 
@@ -138,6 +140,7 @@ export function useDeviceLook(devId: string, epNum?: number) {
     const answers = await run(() => changeLook(devId, ...items))
     if (!answers) return false
     if (answers.some(({ status }) => status === NAME_TAKEN)) tellNameTaken()
+    if (answers.some(({ status }) => status === NO_ANSWER)) tellTimeout()
     if (answers.some(({ status }) => status !== 0)) return false
     dropChanges()
     return true

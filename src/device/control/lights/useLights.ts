@@ -1,6 +1,8 @@
-import { askDevices, type DeviceCommand } from '@/app/gateway/requests'
+import { askDevices, NO_ANSWER, type DeviceCommand } from '@/app/gateway/requests'
 import { sevKey, type SvcRecord } from '@/app/store'
 import { useWishes } from '@/ui'
+
+import { tellTimeout } from '../../commands'
 
 /** What each command to a light sets. */
 const attributes: Record<string, `attrId${number}`> = {
@@ -37,6 +39,7 @@ export function useLights(reported: SvcRecord[]) {
     ])
     void wish(Object.fromEntries(levels), async () => {
       const [{ status }] = await askDevices(commands)
+      if (status === NO_ANSWER) tellTimeout()
       return status >= 0
     })
   }

@@ -1,9 +1,11 @@
-import { changeFeatures } from '@/app/gateway/requests'
+import { changeFeatures, NO_ANSWER } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { structured } from '@/app/store/values'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI, useWish } from '@/ui'
+
+import { tellTimeout } from '../../commands'
 
 const ONE_FAVOURITE_ONLY = -10043
 
@@ -47,6 +49,7 @@ export function useStar(record: SvcRecord, tile: StarredTile) {
     const [{ status }] = await changeFeatures(record.devId, change)
     if (status === ONE_FAVOURITE_ONLY && change.attrId === '9')
       UI.Toast(fixedTexts.oneFavouriteOnly, 3000, false, 'bottom')
+    if (status === NO_ANSWER) tellTimeout()
     return status === 0
   })
   return { isOn, isLoading, toggle: () => void (isLoading || set(!isOn)) }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { lan_str } from '@/i18n'
 import { Colors, FittingText, Pressable, Radius, Space, Text, Type, UI, useTimer } from '@/ui'
 
+import { sendCommands } from '../../commands'
 import { type ControlViewProps } from '../../control/panelProps'
 import { avScenes } from '../../words'
 
@@ -22,19 +23,20 @@ export const scenesOf = (list: unknown) =>
 /** Starts a scene of a home cinema. */
 export function AVSceneControlView(props: ControlViewProps) {
   const { record, isOnline, send } = usePanel(props, { vibrates: true })
+  const { devId, epNum } = props
   const confirmation = useTimer()
 
   // Scenes and the current one are told only when asked for.
   useEffect(() => {
     if (!isOnline) return
-    void send({ cmdId: '3' })
-    void send({ cmdId: '2' })
-  }, [isOnline, send])
+    void sendCommands(devId, epNum, [{ cmdId: '3' }])
+    void sendCommands(devId, epNum, [{ cmdId: '2' }])
+  }, [isOnline, devId, epNum])
 
   async function start(id: string) {
     confirmation.start(() => void send({ cmdId: '2', cmdValue: id }), START)
     UI.Loading.show('', START)
-    if (await send({ cmdId: '1', cmdValue: id })) return
+    if ((await send({ cmdId: '1', cmdValue: id })) || !confirmation.isRunning()) return
     confirmation.stop()
     UI.Loading.hide()
   }
