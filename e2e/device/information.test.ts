@@ -82,7 +82,7 @@ test('a button switches the lamp that it was bound to', async () => {
     .click()
   const sheet = page.getByTestId('DevCtlModal')
   await sheet.getByRole('button', { name: 'Unbinded' }).click()
-  await page.getByRole('radio', { name: /^Floor lamp/ }).click()
+  await page.getByRole('radio', { name: /Floor lamp/ }).click()
   await page.getByRole('button', { name: 'Yes' }).click()
   await sheet.getByText('Floor lamp').waitFor()
 

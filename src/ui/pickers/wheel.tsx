@@ -10,7 +10,7 @@ import {
 } from 'react-native'
 
 import { Colors } from '../colors'
-import { Text } from '../text'
+import { FittingText } from '../fittingText'
 import { useTimer } from '../useTimer'
 
 import { turning } from './settled'
@@ -170,12 +170,11 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
                 style={[styles.row, { top: row * rowHeight, height: rowHeight }]}
                 onPress={() => turnTo(row)}
               >
-                <Text
-                  numberOfLines={1}
+                <FittingText
                   style={[styles.text, row === marked && styles.marked, hasUnit && styles.half]}
                 >
-                  {text}
-                </Text>
+                  {String(text)}
+                </FittingText>
               </Pressable>
             )
           })}
