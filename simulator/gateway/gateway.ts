@@ -173,6 +173,8 @@ export class Gateway {
     const addTime = Math.ceil(Date.now() / 1000)
     const device = addPlanned(this, plan, { devId, addTime, owner })
     this.announce(device)
+    const signal = { endpoint: 0, featureId: '3', attrId: '4', attrValue: device.facts.rssi }
+    this.reporter.featureChanged(devId, signal)
     for (const other of this.under(device)) this.announce(other)
     return device
   }

@@ -55,7 +55,8 @@ const requestService =
     const security = values.find(
       (item) => item.svcId === SvcType.svcGateway && String(item.attrId) === '28',
     )
-    if (security) {
+    // A child gateway that joins says nothing of the house.
+    if (security && devId === getState().gwStore.houseInfo.mainGwId) {
       dispatch({ type: 'GW_SECURITY_STATUS', securityStatus: String(security.attrValue) })
     }
     dispatch(request_updatesvcAttributes({ devId, attrsInfo: [...values, ...allowed] }))

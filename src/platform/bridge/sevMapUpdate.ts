@@ -34,14 +34,14 @@ function updateRooms({ operate, zoneId, rooms }: RoomsReport, sevmap: Records): 
 export function updateSevMap(state: unknown, report: unknown): SevMapUpdate {
   const { sevmap } = (state as { devStore: { sevmap: Records } }).devStore
   const { devId, attrsInfo = [] } = report as AttrReport
-  const house = attrsInfo.find(({ svcId, attrId }) => svcId === '103' && attrId in lists)
-  const list = house && lists[house.attrId]
-  if (list) return { ...list, pramsValue: house.attrValue }
-
-  const rooms = attrsInfo.find(
-    ({ svcId, attrId }) => svcId === '103' && attrId === HOUSE_ATTR.rooms,
-  )
-  if (rooms) return updateRooms(rooms.attrValue as RoomsReport, sevmap)
+  // News of the house travel alone; several attributes are what a new gateway was asked for.
+  const [first] = attrsInfo
+  if (first?.svcId === '103' && attrsInfo.length === 1) {
+    const { attrId, attrValue } = first
+    const list = lists[attrId]
+    if (list) return { ...list, pramsValue: attrValue }
+    if (attrId === HOUSE_ATTR.rooms) return updateRooms(attrValue as RoomsReport, sevmap)
+  }
 
   const merged = { ...sevmap }
   for (const { endpoint, attrId, attrValue } of attrsInfo) {

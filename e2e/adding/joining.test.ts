@@ -1,0 +1,28 @@
+import { categories, planOf } from '../../simulator/cloud/models'
+import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { differences } from '../support/sameHome'
+
+withApp()
+
+/** What pages ask for themselves where they show it. */
+const askedLater = /\.(canBeFound|protocol|maker|brand|firmware|newestFirmware): /
+/** What is nothing at first may as well not be known yet. */
+const isNothing = /: undefined \| (""|0)$/
+
+test('a device of every type joins an open app and is whole at once', async () => {
+  const home = await createHome({ member: true, devices: [{ svcId: '1', room: 'Den' }] })
+  const phone = await signedIn(home)
+  for (const model of categories.flatMap(({ models }) => models))
+    await inspect('POST', 'join', { gwId: home.gwId, device: planOf(model, 'en') })
+  const { account, password } = home.member
+  const other = await otherPhone(account, password, home.gwId)
+  const missing = async () =>
+    (await differences(phone, other, home.gwId)).filter(
+      (line) => !askedLater.test(line) && !isNothing.test(line),
+    )
+  await eventually(missing, [], 12_000)
+
+  await phone.page.getByRole('tab', { name: 'Device' }).click()
+  await phone.page.getByRole('button', { name: 'Color lamp', exact: true }).click()
+  await phone.page.getByRole('button', { name: 'Colorful' }).waitFor()
+})
