@@ -14,32 +14,6 @@ function join(name: string) {
   listeners.forEach((listener) => listener())
 }
 
-/** Looks as the settings of a phone do: a page that isn't the app's own. */
-function openSettings() {
-  const page = document.createElement('dialog')
-  page.setAttribute('aria-label', 'Wi-Fi')
-  page.style.cssText =
-    'width: 280px; padding: 16px; border: 0; border-radius: 14px; font: 16px system-ui'
-  const title = document.createElement('b')
-  title.textContent = 'Wi-Fi'
-  page.append(title)
-  for (const name of [...networks, ...hotspots]) {
-    const row = document.createElement('button')
-    row.textContent = name === wifi.name() ? `${name} ✓` : name
-    row.style.cssText =
-      'display: block; width: 100%; height: 44px; border: 0; border-top: 1px solid #ddd; background: none; font: inherit; text-align: start; cursor: pointer'
-    row.onclick = () => {
-      join(name)
-      page.close()
-    }
-    page.append(row)
-  }
-  page.onclick = ({ target }) => target === page && page.close()
-  page.onclose = () => page.remove()
-  document.body.append(page)
-  page.showModal()
-}
-
 /** A browser neither tells the name of its Wi-Fi nor changes it; this plays both. */
 export const wifi = {
   /** Nothing until the user has chosen one. */
@@ -48,7 +22,10 @@ export const wifi = {
     listeners.add(listener)
     return () => void listeners.delete(listener)
   },
-  openSettings,
+  openSettings: () =>
+    void import('./wifiSettings').then(({ showNetworks }) =>
+      showNetworks([...networks, ...hotspots], wifi.name(), join),
+    ),
   join,
   /** The hotspot of a device ends once that is in the Wi-Fi. */
   goHome() {
