@@ -5,8 +5,15 @@ import { lan_str } from '@/i18n'
 
 import { tellTimeout } from '../commands'
 
-import { boundTo, note, readAnew, targetOf, unbound, type Target } from './binding'
-import { type BindingTarget } from './targetList'
+import {
+  boundTo,
+  note,
+  readAnew,
+  targetOf,
+  unbound,
+  type BindingTarget,
+  type Target,
+} from './binding'
 
 const onOff: SvcId[] = [
   SvcType.svcSwitch,

@@ -23,7 +23,8 @@ import { serviceIcon } from '../pictureOf'
 import { ServiceLabel } from '../serviceLabel'
 
 import { bindDevice, candidates, targetTypes } from './bind'
-import { boundList, editList, keyOf as targetKey, ticked, type BindingTarget } from './targetList'
+import { type BindingTarget } from './binding'
+import { boundList, editList, keyOf as targetKey, ticked } from './targetList'
 
 export interface BindDeviceParams {
   devId: string

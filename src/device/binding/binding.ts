@@ -4,6 +4,13 @@ import { sevKey, store, type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { isFilled, structured } from '@/app/store/values'
 
+/** A device as the buttons keep it that act on it. */
+export interface BindingTarget {
+  devId: string
+  endpoint: number
+  svcId: string
+}
+
 /** What a button acts on; nothing while it isn't bound. */
 export type Target = { sceneId: string } | { devId: string; ep: string }
 

@@ -7,15 +7,9 @@ import { inTurn } from '@/app/utils/async'
 import { tellTimeout } from '../commands'
 
 import { send } from './bind'
-import { note, readAnew, unbound } from './binding'
+import { note, readAnew, unbound, type BindingTarget } from './binding'
 
 /* Buttons that act on several devices. */
-
-export interface BindingTarget {
-  devId: string
-  endpoint: number
-  svcId: string
-}
 
 const isGroupButton = ({ svcId }: SvcRecord) => svcId === SvcType.svcCentralControlBtn
 const listPlace = (button: SvcRecord) => (isGroupButton(button) ? '3' : '12')
