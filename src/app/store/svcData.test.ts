@@ -1,6 +1,6 @@
 import { TovikSDKManager } from '@/platform/bridge'
 
-import { appActions, devActions } from '../actions'
+import { appActions, devActions, gwActions } from '../actions'
 
 import { onServiceAppeared, store } from '.'
 
@@ -70,6 +70,24 @@ describe('a service that has appeared', () => {
     expect(getState().devStore.sevmap.A_1).toMatchObject({ svcId })
     expect(getState().devStore.sevmap.A_1).not.toHaveProperty('attrId2')
   })
+})
+
+test.each([
+  ['the main gateway', 'main', '2'],
+  ['a child gateway', 'child', '1'],
+])('the house has the security mode of its main gateway: %s appears', async (_, devId, mode) => {
+  dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'h', mainGwId: 'main' }))
+  dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
+  dispatch({ type: 'GW_SECURITY_STATUS', securityStatus: '1' })
+  const item = { endpoint: 1, svcId: '103', attrId: '28', attrValue: '2' }
+  const ranges = { ...item, featureId: '8', attrId: '6', attrValue: { 28: '1|2|3', 31: '0|1' } }
+  jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockResolvedValue({ devId, info: [ranges] })
+  jest
+    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+    .mockResolvedValue({ devId, info: [item, { ...item, attrId: '31', attrValue: '0' }] })
+  dispatch(devActions.request_devOnline({ devId, type: 'G', isOnline: 1, services: { 1: '103' } }))
+  await settle()
+  expect(getState().gwStore.gwSecurityStatus).toBe(mode)
 })
 
 test('cameras get their tokens, and the first one chooses the cloud', async () => {
