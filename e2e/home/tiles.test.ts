@@ -77,7 +77,7 @@ test('tiles are dragged into order and hidden; a refused save keeps what was edi
   const cell = (name: string) => editor.getByRole('switch', { name })
   const name = editor.getByRole('textbox')
   await name.fill('Living')
-  await editor.getByRole('button', { name: 'Cancel' }).click()
+  await editor.getByRole('button', { name: 'Clear' }).click()
   await page.keyboard.type('Salon')
   await page.waitForTimeout(400)
   await page.mouse.move(...(await middle(cell('Lights'))))

@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react'
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
 import { cachedSelector, useAppSelector, useHouse, type HouseProcess } from '@/app/store'
 import { floorTabsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
@@ -138,6 +139,7 @@ function Waiting() {
     <View role="progressbar" aria-label={lan_str('smart_loading')} style={styles.unknown}>
       <ActivityIndicator size="large" color={Colors.green} />
       <Text style={styles.unknownText}>{lan_str('smart_loading')}</Text>
+      <Button outlined label={lan_str('house_retry')} onPress={LoginProcessUtil.askNow} />
     </View>
   )
 }

@@ -1,11 +1,13 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useImperativeHandle, useRef, type Ref } from 'react'
 import { ActivityIndicator, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, DropMenu, ImageRegistry, MenuEntry, UI, type DropMenuControl } from '@/ui'
+import { Colors, DropMenu, ImageRegistry, MenuEntry, UI, useWish, type DropMenuControl } from '@/ui'
+
+import { tellFailure } from './failure'
 
 interface Mode {
   value: string
@@ -31,16 +33,16 @@ const NOTHING_SET = -10055
 export function SecurityMenu({ ref }: { ref: Ref<DropMenuControl> }) {
   const status = useAppSelector(({ gwStore }) => gwStore.gwSecurityStatus)
   const menu = useRef<DropMenuControl>(null)
-  const [asked, setAsked] = useState<string>()
+  const [asked, choose, isWaiting] = useWish(status, arm)
 
   useImperativeHandle(ref, () => menu.current!)
 
-  async function choose(value: string) {
-    setAsked(value)
+  async function arm(value: string) {
     const [{ status: answer }] = await askHouse(houseCmd('56', value))
-    setAsked(undefined)
     if (answer === 0 || answer === NOTHING_SET) menu.current?.close()
     if (answer === NOTHING_SET) UI.Toast(lan_str('home_security_is_empty'), 2000, false, 'center')
+    else if (answer !== 0) tellFailure(answer)
+    return answer === 0
   }
 
   return (
@@ -52,10 +54,10 @@ export function SecurityMenu({ ref }: { ref: Ref<DropMenuControl> }) {
           label={lan_str(name)}
           picture={icon}
           isCurrent={value === status}
-          disabled={!!asked}
-          onPress={() => void choose(value)}
+          disabled={isWaiting}
+          onPress={() => choose(value)}
         >
-          {asked === value ? (
+          {isWaiting && asked === value ? (
             <ActivityIndicator size="small" color={Colors.green} />
           ) : (
             value === status && <View style={styles.dot} />

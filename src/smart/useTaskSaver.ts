@@ -9,6 +9,7 @@ import {
   type TaskKind,
 } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
+import { tellTimeout } from '@/device'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
@@ -20,8 +21,10 @@ function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>,
     const confirmLabelText = lan_str('house_i_konw')
     return UI.tell(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
   }
+  // It may have been done all the same.
+  if (code === NO_ANSWER) return tellTimeout()
   const failure = lan_str(isNew ? 'smart_add_failure' : 'smart_modify_failure')
-  const text = step === 'entry' && code !== NO_ANSWER ? `${failure} (${code})` : failure
+  const text = step === 'entry' ? `${failure} (${code})` : failure
   UI.Toast(NAME_TAKEN.includes(code) ? lan_str('smart_duplicate_name') : text, 3000, true)
 }
 

@@ -72,6 +72,7 @@ function Introduction() {
           <Pressable
             key={index}
             role="button"
+            aria-label={`${lan_str('smart_next_step')} (${index + 1}/${pages.length})`}
             testID={`introduction_${index + 1}`}
             onPress={() => next(index)}
           >

@@ -48,7 +48,7 @@ export function TextField({ error, isInRow, hasPencil, children, ...input }: Tex
           (isFocused && !!input.value && (
             <FieldButton
               picture={ImageRegistry.common.common_input_del}
-              label={lan_str('app_cancel')}
+              label={lan_str('smart_delete_2')}
               // Gone as soon as the field has lost its focus, it would take that along.
               tabIndex={-1}
               onPress={() => input.onChangeText('')}

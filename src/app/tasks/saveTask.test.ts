@@ -46,6 +46,17 @@ test('nothing counts as saved without the word of the gateway', async () => {
 })
 
 test.each([
+  ['was taken', [{ iftttId: '7', name: 'A' }], 'saved'],
+  ['is missing', [], 'refused'],
+])('an entry whose answer was lost is looked for: it %s', async (_, list, status) => {
+  jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
+    if (cmd!.cmdId === '26') throw new Error('no answer')
+    return { devId, info: [{ status: 0, content: list }] } as unknown as SvcCmdsReply
+  })
+  expect(await prepareSave('timer')(content, { name: 'A' })).toMatchObject({ status })
+})
+
+test.each([
   [[{ iftttId: '9' }], ['25', 'create', '26']],
   [[{ iftttId: '3' }], ['25']],
   [undefined, ['25']],

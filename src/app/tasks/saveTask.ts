@@ -23,13 +23,28 @@ export interface SavedTask {
   taskType: number
 }
 
-/** Whether somebody else has deleted the task meanwhile, as the list of the home tells. */
-async function isGone(kind: TaskKind, taskId: string): Promise<boolean> {
-  const { list, id } = entries[kind]
-  const [{ status, content }] = await askHouse(houseCmd(list, null))
+/** The entries of the home as they are now; none where that can't be told. */
+async function readEntries(kind: TaskKind) {
+  const [{ status, content }] = await askHouse(houseCmd(entries[kind].list, null))
   const known = structured<Record<string, unknown>[]>(content)
-  return status === 0 && Array.isArray(known) && !known.some((one) => String(one[id]) === taskId)
+  return status === 0 && Array.isArray(known) ? known : undefined
 }
+
+async function findEntry(kind: TaskKind, taskId: string) {
+  const known = await readEntries(kind)
+  return known?.find((one) => String(one[entries[kind].id]) === taskId)
+}
+
+/** Whether somebody else has deleted the task meanwhile. */
+async function isGone(kind: TaskKind, taskId: string): Promise<boolean> {
+  const known = await readEntries(kind)
+  return !!known && !known.some((one) => String(one[entries[kind].id]) === taskId)
+}
+
+const holds = (known: Record<string, unknown>, entry: object) =>
+  Object.entries(entry).every(
+    ([name, value]) => JSON.stringify(known[name]) === JSON.stringify(value),
+  )
 
 /**
  * Saves a task in the gateway's two steps: the task itself, then its entry in the list. A save that
@@ -40,6 +55,8 @@ export function prepareSave(kind: TaskKind, stored?: SavedTask) {
   const { taskType, create, update, id } = entries[kind]
   let task = stored
   let isListed = !!stored
+  /** The home was silent about the entry, and about its list. */
+  let isUnsure = false
 
   return async function save(content: TaskContent, entry: object): Promise<SaveResult> {
     let reply = task
@@ -57,9 +74,20 @@ export function prepareSave(kind: TaskKind, stored?: SavedTask) {
     if (!taskId) return { status: 'refused', step: 'task', code: reply.status }
     task = { taskId, taskType: task?.taskType ?? taskType }
 
+    if (isUnsure) isListed ||= !!(await findEntry(kind, taskId))
     const [answer] = await askHouse(
       houseCmd(isListed ? update : create, { ...entry, [id]: taskId }),
     )
+    if (answer.status === NO_ANSWER) {
+      // It may have been taken all the same, and must not be made a second time.
+      const known = await findEntry(kind, taskId)
+      const wasMade = !isListed && !!known
+      isListed ||= wasMade
+      isUnsure = !known
+      if (known && (wasMade || holds(known, entry))) {
+        return { status: 'saved', taskId, content: known }
+      }
+    }
     const saved = answer.content as Record<string, unknown> | undefined
     const isThisOne = kind === 'scene' || String(saved?.[id]) === taskId
     if (answer.status === 0 && isThisOne) return { status: 'saved', taskId, content: saved }

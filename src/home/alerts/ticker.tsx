@@ -14,9 +14,10 @@ const { home_warnIcon, home_warnRight } = ImageRegistry.homeView
 
 /** The latest unread alarms, one after the other; a tap opens all messages. */
 export function Ticker() {
-  const lines = useAlerts()
+  const alerts = useAlerts()
+  const lines = alerts ?? []
   const isFocused = useIsFocused()
-  const none = lan_str('message_no_message')
+  const none = alerts ? lan_str('message_no_message') : '--'
   return (
     <Pressable
       role="button"

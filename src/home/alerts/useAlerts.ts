@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
-import { store } from '@/app/store'
+import { store, useHouse } from '@/app/store'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
+import { useAnswer, useTimer } from '@/ui'
 
 import { getMessageContent } from './messageText'
 
@@ -46,7 +47,7 @@ export function withPush(lines: TickerLine[], messages: MessageRecord[]): Ticker
   return newestFirst([...dealMessage(messages), ...lines]).slice(0, SHOWN)
 }
 
-async function requestAlerts(): Promise<TickerLine[] | undefined> {
+async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined> {
   const request = HttpClient.get<{ messages?: ListedMessage[] }>('/iot/v7/user/device/messages', {
     pageNum: 1,
     pageSize: 30,
@@ -54,42 +55,42 @@ async function requestAlerts(): Promise<TickerLine[] | undefined> {
     alarmFlag: 0,
     startTime: '',
     endTime: '',
-    houseId: store.getState().gwStore.houseInfo.houseId ?? '',
+    houseId,
   })
   const reply = await answered(request)
   return reply?.resultCode === 0 ? dealMessage(unreadAlarms(reply.data?.messages ?? [])) : undefined
 }
 
-/** The latest unread alarms of the house, newest first. */
-export function useAlerts(): TickerLine[] {
-  const [lines, setLines] = useState<TickerLine[]>([])
+/** The latest unread alarms of the house, newest first; nothing while they aren't known. */
+export function useAlerts(): TickerLine[] | undefined {
+  const { houseId = '' } = useHouse()
+  const { answer, again } = useAnswer(houseId, requestAlerts)
+  /** The same with what was pushed since that answer. */
+  const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines: TickerLine[] }>()
 
-  const refresh = useCallback(() => {
-    let isGone = false
-    void requestAlerts().then((latest) => {
-      if (latest && !isGone) setLines(latest)
-    })
-    return () => {
-      isGone = true
-    }
-  }, [])
+  const wasShown = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      if (wasShown.current) again()
+      wasShown.current = true
+    }, [again]),
+  )
 
-  useFocusEffect(refresh)
+  const reading = useTimer()
+  useEffect(() => {
+    const read = DeviceEventEmitter.addListener('READONE', () => reading.start(again, READING))
+    return () => read.remove()
+  }, [again, reading])
 
   useEffect(() => {
-    const waiting = new Set<ReturnType<typeof setTimeout>>()
-    const read = DeviceEventEmitter.addListener('READONE', () => {
-      waiting.add(setTimeout(refresh, READING))
-    })
     const push = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) =>
-      setLines((current) => withPush(current, msglist)),
+      setPushed((last) => {
+        const known = last && last.after === answer ? last.lines : answer
+        return { after: answer, lines: withPush(known ?? [], msglist) }
+      }),
     )
-    return () => {
-      read.remove()
-      push.remove()
-      waiting.forEach(clearTimeout)
-    }
-  }, [refresh])
+    return () => push.remove()
+  }, [answer])
 
-  return lines
+  return pushed && pushed.after === answer ? pushed.lines : answer
 }

@@ -1,17 +1,17 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { cachedSelector, sevKey, store, useAppSelector, type TileRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
-import { EmptyState, HeaderButton, ImageRegistry, Page, Space, Text, Type, UI } from '@/ui'
+import { EmptyState, HeaderButton, ImageRegistry, Page, Space, Text, Type, useBusy } from '@/ui'
 
 import { isKindTile, tileName, tilePicture } from '../tiles'
 
 import { EditCell } from './editCell'
 import { sectionsOf, type TileSection } from './sections'
-import { removeTile } from './useRoomEditing'
+import { covered, removeTile } from './useRoomEditing'
 
 type Lists = Parameters<typeof sectionsOf>[0]
 
@@ -33,6 +33,8 @@ const serviceOf = ({ svcs: [first] }: TileRecord) =>
 /** Takes several tiles away at once. */
 export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_RoomTileDelete'>) {
   const { zoneId: roomId } = route.params
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const selectTiles = useMemo(
     () => cachedSelector(({ devStore }) => ownTiles(devStore, roomId)),
     [roomId],
@@ -51,18 +53,23 @@ export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_Room
     const leaving = sections
       .flatMap(({ zoneId, entries }) => entries.map(({ item }) => ({ zoneId, item })))
       .filter(({ zoneId, item }) => marked.includes(keyOf(zoneId, item)))
-    const results = await UI.Loading.during(
-      () => Promise.all(leaving.map(({ zoneId, item }) => removeTile(zoneId, item))),
-      lan_str('home_space_save_ing'),
-    )
-    if (results.every(Boolean)) navigation.goBack()
-    else UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    const remove = async () => {
+      const all = await Promise.all(leaving.map(({ zoneId, item }) => removeTile(zoneId, item)))
+      return all.find((refusal) => refusal) ?? 0
+    }
+    if (await covered(remove, lan_str('home_space_save_ing'))) ifOnTop(navigation.goBack)
   }
 
   return (
     <Page
       title={lan_str('home_edit_button')}
-      end={<HeaderButton label={lan_str('mine_save')} onPress={() => void save()} />}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isBusy}
+          onPress={() => void run(save)}
+        />
+      }
     >
       {!sections.length && (
         <EmptyState

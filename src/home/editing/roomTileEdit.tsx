@@ -8,7 +8,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector, useHouse, type TileRecord } from '@/app/store'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { makeVibration } from '@/app/utils/vibration'
@@ -22,6 +22,7 @@ import {
   SortableList,
   SortArea,
   Text,
+  useBusy,
   useFrame,
   type Grip,
 } from '@/ui'
@@ -109,6 +110,8 @@ function SectionGrid({ section, toggle, arrange, remove }: SectionGridProps) {
 export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTileEdit'>) {
   const { zoneId, zoneData } = route.params
   const { mainGwId = '' } = useHouse()
+  const [, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
@@ -131,7 +134,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   }))
 
   const finish = async () => {
-    if (await save()) navigation.pop()
+    if (await save()) ifOnTop(navigation.pop)
   }
 
   return (
@@ -149,7 +152,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
               data={room ?? zoneData}
               curGwId={mainGwId}
               editMode="edit"
-              editModeChange={() => void finish()}
+              editModeChange={() => void run(finish)}
             />
             <RoomEnvironmentBar data={zoneData} editMode="edit" mainState={backgroundType} />
           </View>

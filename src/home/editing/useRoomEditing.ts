@@ -1,38 +1,45 @@
 import { useRef, useState } from 'react'
 
 import { devActions } from '@/app/actions'
-import { askHouse, changeFeatures, houseCmd } from '@/app/gateway/requests'
+import { requestTiles } from '@/app/gateway/houseLists'
+import { askHouse, changeFeatures, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { store, type TileRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
-import { isCombined } from '../tiles'
+import { refusalIn, tellFailure } from '../failure'
+import { isCombined, tilesOf } from '../tiles'
 
 import { arranged, changed, changesOf, sceneOrder, sectionsOf, type Section } from './sections'
 
 const isTaken = ({ status }: { status: number }) => status >= 0
 
-/** Covers the screen until the work has ended, and tells when it failed. */
-async function covered(work: () => Promise<boolean>): Promise<boolean> {
-  const isDone = await UI.Loading.during(work)
-  if (!isDone) UI.Toast(lan_str('smart_set_failure'), 3000, false, 'center')
-  return isDone
+/** Covers the screen until the work has ended with 0, or with a refusal, which is told. */
+export async function covered(work: () => Promise<number>, text = ''): Promise<boolean> {
+  const status = await UI.Loading.during(work, text)
+  if (status) tellFailure(status)
+  return !status
 }
 
-export async function removeTile(
-  zoneId: string,
-  { tile, svcs, ...rest }: TileRecord,
-): Promise<boolean> {
-  if (isCombined({ tile, svcs, ...rest })) {
-    return (await askHouse(houseCmd('78', [{ zoneId, tile }]))).every(isTaken)
-  }
-  const answers = await Promise.all(
-    svcs.map(({ devId, ep }) => {
-      const ownTile = { endpoint: Number(ep), featureId: '8', attrId: '10', attrValue: 0 }
-      return changeFeatures(devId, ownTile)
-    }),
+/** Whether the home has the tile no longer, whoever took it away. */
+async function isGone(zoneId: string, tile: number) {
+  const isRead = await requestTiles([{ zoneId }], currentGateway())
+  return (
+    isRead && !tilesOf(store.getState().devStore.tileInfo[zoneId]).some((one) => one.tile === tile)
   )
-  return answers.flat().every(isTaken)
+}
+
+/** Gives 0, or the refusal. */
+export async function removeTile(zoneId: string, record: TileRecord): Promise<number> {
+  const { tile, svcs } = record
+  const ownTile = (endpoint: number) => ({ endpoint, featureId: '8', attrId: '10', attrValue: 0 })
+  const answers = isCombined(record)
+    ? await askHouse(houseCmd('78', [{ zoneId, tile }]))
+    : (
+        await Promise.all(svcs.map(({ devId, ep }) => changeFeatures(devId, ownTile(Number(ep)))))
+      ).flat()
+  const refusal = refusalIn(answers)
+  return refusal && (await isGone(zoneId, tile)) ? 0 : refusal
 }
 
 /** A room's tiles and scenes as the user arranges them; the gateway learns of it when he is done. */
@@ -57,9 +64,9 @@ export function useRoomEditing(zoneId: string) {
     change(section, (one) => arranged(one, ids))
   }
 
-  async function sendChanges(): Promise<boolean> {
+  async function sendChanges(): Promise<number> {
     const changes = changesOf(sections)
-    if (!changes.length) return true
+    if (!changes.length) return 0
     const answers = await askHouse(...changes.map(({ command }) => command))
     // What the gateway took needn't be sent again if the rest is tried once more.
     const taken = changes.filter((_, index) => isTaken(answers[index]!))
@@ -72,22 +79,23 @@ export function useRoomEditing(zoneId: string) {
         ),
       ),
     )
-    return answers.every(isTaken)
+    return refusalIn(answers)
   }
 
-  async function sendSceneOrder(): Promise<boolean> {
+  async function sendSceneOrder(): Promise<number> {
     const order = sceneOrder(sections, store.getState().devStore.scenelist)
-    if (!order.length) return true
+    if (!order.length) return 0
     const info = await askHouse(houseCmd('47', order))
-    if (!info.every(isTaken)) return false
+    const refusal = refusalIn(info)
+    if (refusal) return refusal
     store.dispatch(devActions.scene_sort_suc(info, store.getState().devStore.scenelist))
-    return true
+    return 0
   }
 
   /** True when there is nothing left to save. */
   async function save(): Promise<boolean> {
     if (!isChanged.current) return true
-    return covered(async () => (await sendChanges()) && (await sendSceneOrder()))
+    return covered(async () => (await sendChanges()) || (await sendSceneOrder()))
   }
 
   function remove(section: Section, tile: TileRecord, name: string) {

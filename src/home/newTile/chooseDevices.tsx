@@ -1,19 +1,21 @@
 import { useCallback, useState } from 'react'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { createTile } from '@/device'
 import { DevicePicker } from '@/device/picker'
 import { lan_str } from '@/i18n'
-import { UI } from '@/ui'
+import { UI, useBusy } from '@/ui'
+
+import { tellFailure } from '../failure'
 
 import { buttonKinds, isOfferedFor } from './buttonKinds'
 
-/** One for each device; true when the home has every tile. */
-async function createTiles(zoneId: string, services: SvcRecord[]): Promise<boolean> {
-  const done = await Promise.all(services.map((service) => createTile(zoneId, [service], '')))
-  return done.every(Boolean)
+/** One for each device; gives what became of the first that the home hasn't got. */
+async function createTiles(zoneId: string, services: SvcRecord[]) {
+  const all = await Promise.all(services.map((service) => createTile(zoneId, [service], '')))
+  return all.find((outcome) => outcome !== 'made') ?? 'made'
 }
 
 /** Asks for the devices of a new tile, or for those that get one each. */
@@ -21,6 +23,8 @@ export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTi
   const { index } = route.params
   const kind = index === undefined ? undefined : buttonKinds[index]
   const [zoneId, setZoneId] = useState(route.params.zoneId)
+  const [, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const isOffered = useCallback(
     (record: SvcRecord, room = zoneId) => {
       const subRooms = subRoomsOf(store.getState().devStore.roomlist, room)
@@ -36,12 +40,12 @@ export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTi
 
   async function goOn(chosen: SvcRecord[]) {
     if (kind) return NavigationService.navigate('Home_AddTile_Result', { list: chosen, zoneId })
-    const isDone = await UI.Loading.during(
+    const outcome = await UI.Loading.during(
       () => createTiles(zoneId, chosen),
       lan_str('home_space_save_ing'),
     )
-    if (isDone) navigation.goBack()
-    else UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    if (outcome === 'made') ifOnTop(navigation.goBack)
+    else tellFailure(outcome)
   }
 
   return (
@@ -52,7 +56,7 @@ export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTi
       onRoom={setZoneId}
       confirmLabel={lan_str('smart_next_step')}
       least={kind ? 2 : 1}
-      onConfirm={(chosen) => void goOn(chosen)}
+      onConfirm={(chosen) => void run(() => goOn(chosen))}
     />
   )
 }

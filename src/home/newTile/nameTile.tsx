@@ -1,25 +1,29 @@
 import { useState } from 'react'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useLongestName } from '@/app/utils/longestName'
 import { createTile, serviceIcon, ServiceLabel } from '@/device'
 import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
-import { HeaderButton, Page, Row, RowIcon, Section, TextField, UI } from '@/ui'
+import { HeaderButton, Page, Row, RowIcon, Section, TextField, UI, useBusy } from '@/ui'
+
+import { tellFailure } from '../failure'
 
 /** Gives the new tile its name and makes it. */
 export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Result'>) {
   const { list, zoneId } = route.params
   const [name, setName] = useState('')
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function create() {
-    const isMade = await UI.Loading.during(
-      () => createTile(zoneId, list, name),
+    const outcome = await UI.Loading.during(
+      () => createTile(zoneId, list, name.trim()),
       lan_str('home_space_save_ing'),
     )
     // Back to where the tile was asked for.
-    if (isMade) navigation.pop(3)
-    else UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    if (outcome === 'made') ifOnTop(() => navigation.pop(3))
+    else tellFailure(outcome)
   }
 
   return (
@@ -28,8 +32,8 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
       end={
         <HeaderButton
           label={lan_str('app_determine')}
-          disabled={!name}
-          onPress={() => void create()}
+          disabled={!name.trim() || isBusy}
+          onPress={() => void run(create)}
         />
       }
     >

@@ -124,7 +124,7 @@ export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTi
         {!!name.value && (
           <FieldButton
             picture={common.common_input_del}
-            label={lan_str('app_cancel')}
+            label={lan_str('smart_delete_2')}
             onPress={() => name.onChangeText('')}
           />
         )}

@@ -19,9 +19,12 @@ import {
   Radius,
   Text,
   Type,
+  useBusy,
   useFrame,
   useTimer,
 } from '@/ui'
+
+import { tellFailure } from '../failure'
 
 const RUN = 700
 /** A one-shot scene rests so long after each run. */
@@ -43,11 +46,19 @@ function useRun(gwId: string, scene: SceneInfo) {
   const [phase, setPhase] = useState<'ready' | 'running' | 'rests'>('ready')
   const progress = useSharedValue(0)
   const timer = useTimer()
+  const [isAsking, ask] = useBusy()
+
+  async function send() {
+    const [{ status }] = await runScene(gwId, scene)
+    if (status < 0) tellFailure(status)
+  }
 
   function run() {
-    if (phase === 'running' || (phase === 'rests' && !isSwitchable(scene))) return
+    // The timer knows of a first tap sooner than the phase does.
+    const isResting = phase !== 'ready' || timer.isRunning()
+    if (isAsking || (isResting && !(phase === 'rests' && isSwitchable(scene)))) return
     void makeVibration()
-    void runScene(gwId, scene)
+    void ask(send)
     setPhase('running')
     progress.value = 0
     progress.value = withTiming(1, { duration: RUN, easing: Easing.linear })
@@ -56,7 +67,7 @@ function useRun(gwId: string, scene: SceneInfo) {
       timer.start(() => setPhase('ready'), REST)
     }, RUN)
   }
-  return { phase, progress, run }
+  return { phase, progress, run, isBusy: isAsking || phase === 'running' }
 }
 
 /** Two of them fill a line of the screen. */
@@ -83,7 +94,7 @@ export const SceneRunCard = memo(function SceneRunCard({
   longPressItem,
 }: SceneRunCardProps) {
   const size = useSceneCardSize()
-  const { phase, progress, run } = useRun(curGwId, scene)
+  const { phase, progress, run, isBusy } = useRun(curGwId, scene)
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
 
   // A ring of light that leaves the icon.
@@ -97,7 +108,7 @@ export const SceneRunCard = memo(function SceneRunCard({
       role="button"
       aria-label={scene.name}
       aria-pressed={isSwitchable(scene) ? isOn(scene) : undefined}
-      aria-busy={phase === 'running'}
+      aria-busy={isBusy}
       onPress={() => {
         run()
         onClickItem?.(scene)

@@ -16,8 +16,8 @@ export type Reaction =
   | TileOrder
   | { hint: TextKey }
   | 'opensSheet'
-  /** Whatever else it does, without a plain command. */
-  | { does(): unknown }
+  /** Whatever else it does, without a plain command; the tile is busy from `begin` on until it is done. */
+  | { does(begin: () => void): unknown }
   | undefined
 
 /** By what a device tells that it has followed, and when its own state counts again in any case. */

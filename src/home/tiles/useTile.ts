@@ -42,7 +42,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
 
   const name = tileName(tile)
   const own = faceOf(behaviour, services)
-  const face = isAtWork ? { ...own, state: 'loading' as const } : (isWaiting && going) || own
+  const face = ((isWaiting || isAtWork) && going) || own
 
   const openSheet = (title = name) =>
     NavigationService.navigate('DevCtlModal', {
@@ -73,10 +73,15 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
     if (!(await wish(wanted, send, limit))) setGoing((now) => (now === meanwhile ? before : now))
   }
 
+  async function work(does: (begin: () => void) => unknown) {
+    setGoing(undefined)
+    await does(() => setGoing({ ...own, state: 'loading' }))
+  }
+
   function react(reaction: Reaction) {
     if (!reaction) return
     if (reaction === 'opensSheet') openSheet()
-    else if ('does' in reaction) void run(async () => reaction.does())
+    else if ('does' in reaction) void run(() => work(reaction.does))
     else if ('hint' in reaction) hint(reaction.hint)
     else void order(reaction)
   }

@@ -62,6 +62,7 @@ export function HomeWeatherCard() {
         <View style={styles.place}>
           <Pressable
             role="button"
+            aria-label={weather.cityDisplayName || lan_str('home_weather_city')}
             hitSlop={12}
             style={styles.city}
             onPress={() => NavigationService.navigate('House_Weather_Country')}

@@ -13,5 +13,7 @@ export const doorLock: TileBehaviour = {
     return { state: bolt === '1' ? 'open' : 'loading', text, white: 0.7 }
   },
   tap: (_, [lock]) =>
-    lock && { does: () => (takesRemoteOpening(lock) ? openRemotely : openByPasscode)(lock) },
+    lock && {
+      does: (begin) => (takesRemoteOpening(lock) ? openRemotely : openByPasscode)(lock, begin),
+    },
 }

@@ -28,18 +28,11 @@ test('the oldest unread message is told, if it is from here', () => {
   expect(firstUnread(unread, [sensor('b')])).toBeUndefined()
 })
 
-test('of a push, the first alarm of a favourite sensor in the room counts', () => {
-  const sevmap = {
-    a_1: sensor('a'),
-    b_1: sensor('b', { shortcut: 0 }),
-    c_1: sensor('c', { zone: 'hall' }),
-    d_1: sensor('d', { svcId: '1' }),
-  }
-  const room = { zoneId: 'kitchen', types: ['16'] }
-  const others = ['b', 'c', 'd', 'gone'].map((devId) => message(devId, '010061'))
-  const notice = message('a', '010012')
-  expect(pushedAlarm([...others, notice], sevmap, room)).toBeUndefined()
-  expect(pushedAlarm([...others, notice, message('a', '010061')], sevmap, room)).toEqual(smoke)
+test('of a push, the first alarm of a sensor on the tile counts', () => {
+  const services = [sensor('a'), sensor('b')]
+  const others = [message('door', '010011'), message('a', '010012')]
+  expect(pushedAlarm(others, services)).toBeUndefined()
+  expect(pushedAlarm([...others, message('a', '010061')], services)).toEqual(smoke)
 })
 
 test('an alarm is never covered by the look around, and only shown while the sensors answer', () => {

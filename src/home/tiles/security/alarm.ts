@@ -1,4 +1,4 @@
-import { sevKey, type SvcRecord } from '@/app/store'
+import { type SvcRecord } from '@/app/store'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str, lan_str_of } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
@@ -35,17 +35,11 @@ export function firstUnread(messages: MessageRecord[], services: SvcRecord[]): A
   return service && alarmOf(oldest, service)
 }
 
-/** The first alarm of a push that comes from a favourite sensor of the room. */
-export function pushedAlarm(
-  messages: MessageRecord[],
-  sevmap: Record<string, SvcRecord>,
-  { zoneId, types }: { zoneId: string; types: readonly string[] },
-): Alarm | undefined {
+/** The first alarm of a push that comes from one of the tile's own sensors. */
+export function pushedAlarm(messages: MessageRecord[], services: SvcRecord[]): Alarm | undefined {
   for (const message of messages) {
-    const service = sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
-    const isMeant =
-      service?.zone === zoneId && Number(service.shortcut) === 1 && types.includes(service.svcId)
-    if (isMeant && message.messageCode?.[5] === '1') return alarmOf(message, service)
+    const service = services.find(isFrom(message))
+    if (service && message.messageCode?.[5] === '1') return alarmOf(message, service)
   }
   return undefined
 }

@@ -1,7 +1,6 @@
 import { memo, useState } from 'react'
 
 import { NavigationService } from '@/app/navigation'
-import { tileKinds } from '@/app/utils/tileKinds'
 import { lan_str } from '@/i18n'
 import { useTimer } from '@/ui'
 
@@ -20,7 +19,7 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
   const { zoneId, tile, kind, width } = props
   const own = useTile(zoneId, tile, kind)
   const { services } = own
-  const { alarm, markRead } = useAlarm(zoneId, tileKinds[kind].services, services)
+  const { alarm, markRead } = useAlarm(services)
   const [scan, setScan] = useState<Scan>()
   const step = useTimer()
   const { name, face } = securityFace(own, services, { alarm, scan })

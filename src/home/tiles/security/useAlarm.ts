@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
-import { store, type SvcRecord } from '@/app/store'
+import { type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
 import { useTimer } from '@/ui'
@@ -24,8 +24,8 @@ async function requestUnread(services: SvcRecord[]): Promise<Alarm | undefined> 
   return reply?.resultCode === 0 ? firstUnread(listOf(reply.data?.messages), services) : undefined
 }
 
-/** The alarm of a room's sensors that waits to be read. */
-export function useAlarm(zoneId: string, types: readonly string[], services: SvcRecord[]) {
+/** The alarm of a tile's sensors that waits to be read. */
+export function useAlarm(services: SvcRecord[]) {
   const [alarm, setAlarm] = useState<Alarm>()
   const reading = useTimer()
   const latest = useRef(services)
@@ -44,8 +44,7 @@ export function useAlarm(zoneId: string, types: readonly string[], services: Svc
 
   useEffect(() => {
     const push = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {
-      const { sevmap } = store.getState().devStore
-      const pushed = pushedAlarm(msglist, sevmap, { zoneId, types })
+      const pushed = pushedAlarm(msglist, latest.current)
       if (pushed) setAlarm(pushed)
     })
     const read = DeviceEventEmitter.addListener('READONE', () =>
@@ -58,7 +57,7 @@ export function useAlarm(zoneId: string, types: readonly string[], services: Svc
       push.remove()
       read.remove()
     }
-  }, [zoneId, types, look, reading])
+  }, [look, reading])
 
   /** The user goes to see what it is. */
   function markRead() {
