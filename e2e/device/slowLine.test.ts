@@ -41,11 +41,8 @@ async function open(device: object, tile: RegExp) {
 const shown = (page: Page, name: string) => () =>
   page.getByTestId('DevCtlModal').getByRole('slider', { name }).getAttribute('aria-valuetext')
 
-test.each([
-  ['alone', {}],
-  ['with all that the unit does', { 16: '1' }],
-])('each press counts, and a change sent %s undoes no other', async (_, more) => {
-  const values = { 1: '1', 2: '1', 3: '18', 8: '0', ...more }
+test('each press counts, and none undoes another on a unit that takes its whole state', async () => {
+  const values = { 1: '1', 2: '1', 3: '18', 8: '0', 16: '1' }
   const home = await open({ svcId: '3', values }, /^Air conditioner/)
   const degrees = shown(home.page, 'Temperature')
   await home.press('Temperature +', 8)

@@ -6,6 +6,7 @@ beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
 const accepted = async () => true
+const never = () => new Promise<boolean>(() => {})
 
 function render<T>(start: T, send: (value: T) => Promise<boolean> = accepted) {
   const lost = jest.fn()
@@ -49,13 +50,13 @@ test('what is wished for already is not sent again, but after another wish it is
   expect(send.mock.calls.flat()).toEqual(['on', 'off', 'on'])
 })
 
-test('what there is already needs no report, however often it goes out with something else', async () => {
+test('what there is already is not awaited, however often it goes out with something else', async () => {
   const { result } = renderHook(
     (reported: { power: string; level: number }) => useWishes(reported),
     { initialProps: { power: 'on', level: 100 } },
   )
   await act(async () => {
-    for (const level of [95, 90]) void result.current.wish({ power: 'on', level }, accepted)
+    for (const level of [95, 90]) void result.current.wish({ power: 'on', level }, never)
   })
   expect(['power', 'level'].map((name) => result.current.isAwaited(name as 'power'))).toEqual([
     false,

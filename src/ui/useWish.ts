@@ -121,8 +121,9 @@ export function useWishes<Values extends object>(reported: Values, onLost = () =
     [end],
   )
 
+  /** Whether a value is still to become another one. */
   const isAwaited = (name: keyof Values) =>
-    wishes.some((one) => one.name === name && !one.isAnswered)
+    wishes.some((one) => one.name === name && !one.isAnswered && !isSame(one.value, reported[name]))
 
   const shown: Values = wishes.length
     ? { ...reported, ...Object.fromEntries(wishes.map(({ name, value }) => [name, value])) }
