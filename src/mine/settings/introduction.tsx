@@ -1,23 +1,26 @@
-import { Image } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { settings } from '@/app/settings'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, Page, useFrame } from '@/ui'
+import { Colors, ImageRegistry, Page, Space, Text, Type, useFrame } from '@/ui'
 
 const { introduction } = ImageRegistry
 
 /** Each page with its height for its width, and whether it may be cut at the edges. */
 const pages = [
-  [introduction.introduction_01, 2.062, 'contain'],
-  [introduction.introduction_02, 1.957, 'cover'],
-  [introduction.introduction_03, 1.946, 'contain'],
-  [introduction.introduction_04, 1.754, 'cover'],
-  [introduction.introduction_05, 1.611, 'contain'],
-  [introduction.introduction_06, 1.76, 'cover'],
-  [introduction.introduction_07, 1.76, 'contain'],
-  [introduction.introduction_08, 1.803, 'cover'],
-  [introduction.introduction_09, 2.108, 'cover'],
+  ['introduction_home', introduction.introduction_01, 2.062, 'contain'],
+  ['introduction_rooms', introduction.introduction_02, 1.957, 'cover'],
+  ['introduction_scenes', introduction.introduction_03, 1.946, 'contain'],
+  ['introduction_routines', introduction.introduction_04, 1.754, 'cover'],
+  ['introduction_panels', introduction.introduction_05, 1.611, 'contain'],
+  ['introduction_security', introduction.introduction_06, 1.76, 'cover'],
+  ['introduction_climate', introduction.introduction_07, 1.76, 'contain'],
+  ['introduction_family', introduction.introduction_08, 1.803, 'cover'],
+  ['introduction_gateway', introduction.introduction_09, 2.108, 'cover'],
 ] as const
+
+/** Stands before a night sky. */
+const DARK = 'introduction_security'
 
 /** What the app can do, in pictures. */
 export function IntroductionView() {
@@ -25,14 +28,30 @@ export function IntroductionView() {
   return (
     <Page title={lan_str('mine_features')}>
       {settings.partnerId === 'tovik_app' &&
-        pages.map(([picture, ratio, fit], index) => (
-          <Image
-            key={index}
-            source={picture}
-            resizeMode={fit}
-            style={{ width, height: width * ratio }}
-          />
+        pages.map(([title, picture, ratio, fit]) => (
+          <View key={title}>
+            <Image source={picture} resizeMode={fit} style={{ width, height: width * ratio }} />
+            <Text
+              role="heading"
+              style={[styles.title, { top: width / 5 }, title === DARK && styles.onDark]}
+            >
+              {lan_str(title)}
+            </Text>
+          </View>
         ))}
     </Page>
   )
 }
+
+const styles = StyleSheet.create({
+  title: {
+    ...Type.room,
+    position: 'absolute',
+    left: Space.xl,
+    right: Space.xl,
+    fontSize: 28,
+    lineHeight: 36,
+    textAlign: 'center',
+  },
+  onDark: { color: Colors.white },
+})

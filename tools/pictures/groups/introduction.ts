@@ -21,14 +21,10 @@ import { drawRoom } from '../parts/rooms'
 
 const width = 375
 
-/** Height for width, as the page lays them out one below the other. */
+/** Height for width, as the page lays them out one below the other. The app writes a line above the drawing. */
 interface Chapter {
   ratio: number
   sky: readonly [string, string]
-  title: string
-  hint: string
-  /** Light words on a dark page. */
-  dark?: boolean
   drawing: (height: number) => string
 }
 
@@ -59,8 +55,6 @@ const chapters: readonly Chapter[] = [
   {
     ratio: 2.062,
     sky: ['#F2FCF7', '#BDEBD6'],
-    title: 'ZEMORA',
-    hint: '全屋智能 · Smart home',
     drawing: (h) =>
       rect(width / 2 - 42, 230, 84, 84, slant('#48E0A4', '#12A56E'), 23) +
       at(width / 2, 272, 0.7, brandMark(c.white, '#FFE08A')) +
@@ -70,15 +64,11 @@ const chapters: readonly Chapter[] = [
   {
     ratio: 1.957,
     sky: ['#FFF9EC', '#FFE2B4'],
-    title: '房间一目了然',
-    hint: 'Every room at a glance',
     drawing: () => view(1, 'day', 34, 210, 307) + view(3, 'night', 34, 444, 307),
   },
   {
     ratio: 1.946,
     sky: ['#EEF6FF', '#C3DDF8'],
-    title: '一键场景',
-    hint: 'Scenes with one tap',
     drawing: () =>
       at(width / 2, 640, 1.72, phone(sceneScreen)) +
       chips(676, ['sun-horizon', 'film-slate', 'moon-stars'], ['#E8841E', '#EC6FA0', '#8E7BEA']),
@@ -86,8 +76,6 @@ const chapters: readonly Chapter[] = [
   {
     ratio: 1.754,
     sky: ['#F5F1FF', '#D6CCF8'],
-    title: '自动联动',
-    hint: 'Routines that think ahead',
     drawing: () =>
       line(
         'M187 300V420M187 420Q187 470 110 480M187 420Q187 470 264 480',
@@ -103,16 +91,11 @@ const chapters: readonly Chapter[] = [
   {
     ratio: 1.611,
     sky: ['#EAF8F2', '#BFE9D6'],
-    title: '墙上的控制中心',
-    hint: 'Control on your wall',
     drawing: () => at(width / 2, 372, 1.5, panelX()) + at(width / 2, 560, 1.3, panelS()),
   },
   {
     ratio: 1.76,
     sky: ['#1E2A58', '#5D74B8'],
-    title: '安防，时刻在线',
-    hint: 'Safety around the clock',
-    dark: true,
     drawing: (h) =>
       ellipse(width / 2, h - 30, 320, 110, '#2B3C78') +
       at(width / 2, h - 120, 0.92, homestead('night')) +
@@ -123,8 +106,6 @@ const chapters: readonly Chapter[] = [
   {
     ratio: 1.76,
     sky: ['#EAF7FB', '#BCE3EC'],
-    title: '舒适，恰到好处',
-    hint: 'Climate that suits you',
     drawing: () =>
       circle(width / 2, 400, 118, c.white, 'opacity="0.7"') +
       circle(width / 2, 400, 96, 'none', 'stroke="#D8EEF2" stroke-width="18"') +
@@ -135,8 +116,6 @@ const chapters: readonly Chapter[] = [
   {
     ratio: 1.803,
     sky: ['#FFF3F1', '#FBD0C8'],
-    title: '与家人共享',
-    hint: 'Share with your family',
     drawing: () =>
       [
         [104, 330, '#5DBF95'],
@@ -149,8 +128,6 @@ const chapters: readonly Chapter[] = [
   {
     ratio: 2.108,
     sky: ['#F2FCF7', '#A9E5C9'],
-    title: '从网关开始',
-    hint: 'It begins with one gateway',
     drawing: (h) =>
       ellipse(width / 2, h - 200, 150, 26, '#1B5A45', `opacity="0.14" ${blur(8)}`) +
       at(width / 2, h - 196, 2.5, gatewayPuck()) +
@@ -185,16 +162,9 @@ const sceneScreen =
     })
     .join('')
 
-const page = ({ ratio, sky, title, hint, dark, drawing }: Chapter) => {
+const page = ({ ratio, sky, drawing }: Chapter) => {
   const height = Math.round(width * ratio)
-  return photo(
-    width,
-    height,
-    rect(0, 0, width, height, down(...sky)),
-    text(width / 2, 104, title, { size: 34, colour: dark ? c.white : '#24483B', weight: 700 }),
-    text(width / 2, 142, hint, { size: 19, colour: dark ? '#C9D3F2' : '#5B7A6D' }),
-    drawing(height),
-  )
+  return photo(width, height, rect(0, 0, width, height, down(...sky)), drawing(height))
 }
 
 export const introduction: PictureTable = Object.fromEntries(
