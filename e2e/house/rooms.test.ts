@@ -69,3 +69,41 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   await page.getByRole('button', { name: 'Confirm' }).click()
   await eventually(() => listed(rooms), ['Hall', 'Study', 'Kitchen'])
 })
+
+test('on a slow line every order stands as it was dragged, and what is pressed twice is done once', async () => {
+  const home = await createHome({ member: true, devices: ['A', 'B', 'C'].map(device) })
+  const { member, gwId } = home
+  const { page } = await signedIn(home)
+  await page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
+  const rooms = page.getByTestId('House_Main')
+  await eventually(() => listed(rooms), ['A', 'B', 'C'])
+  await inspect('POST', 'slow', { gwId, from: 300, to: 1500 })
+
+  await drag(page, rooms.getByText('C', { exact: true }), rooms.getByText('A', { exact: true }))
+  await drag(page, rooms.getByText('B', { exact: true }), rooms.getByText('C', { exact: true }))
+  const seen = new Set<string>()
+  for (const end = Date.now() + 6000; Date.now() < end; await page.waitForTimeout(50))
+    seen.add((await listed(rooms)).join(''))
+  expect([...seen]).toEqual(['BCA'])
+  const other = await otherPhone(member.account, member.password, gwId)
+  const kept = await other.house(gwId, '14')
+  const names = (kept?.content as { name: string; num: string }[]).sort(
+    (a, b) => Number(a.num) - Number(b.num),
+  )
+  expect(names.map(({ name }) => name)).toEqual(['B', 'C', 'A'])
+
+  // Somebody else makes a floor while this phone makes one.
+  const add = rooms.getByRole('button', { name: 'Add floor' })
+  await add.dblclick()
+  await other.house(gwId, '51', { floorId: '', name: 'Attic' })
+  await rooms.getByRole('tab', { name: 'Attic' }).waitFor()
+  await eventually(
+    () =>
+      rooms
+        .getByRole('tab')
+        .allInnerTexts()
+        .then((all) => all.sort()),
+    ['2nd floor', 'Attic', 'Ground floor'],
+  )
+  other.hangUp()
+})

@@ -10,6 +10,7 @@ import {
   type CloudHouse,
 } from '@/app/sign-in/loginProcess'
 import { store, type HouseInfo } from '@/app/store'
+import { AppRunTime } from '@/app/utils/appRunTime'
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
@@ -58,6 +59,7 @@ export async function toggleGateway(
 
 /** Takes a house over that is in use by the cloud's word. True once its gateway is reached. */
 export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): Promise<boolean> {
+  AppRunTime.isGetDevlistDone = false
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
   const { mainGwId, innerIp, houseId } = houseInfo
   let isReached = await toggleGateway(mainGwId, innerIp, options)

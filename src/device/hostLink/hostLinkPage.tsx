@@ -43,6 +43,7 @@ export interface HostLinkParams {
 }
 
 function Linked({ devId, mainGwId, ip }: HostLinkParams) {
+  const { isAdmin } = useHouse()
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
 
@@ -67,13 +68,15 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
         <Fact label={lan_str('host_id')} value={mainGwId} selectable />
         <Fact label={lan_str('host_ip')} value={ip} selectable />
       </Section>
-      <Button
-        outlined
-        busy={isBusy}
-        label={lan_str('sub_gw_disconnect')}
-        style={styles.button}
-        onPress={() => void run(part)}
-      />
+      {isAdmin && (
+        <Button
+          danger
+          busy={isBusy}
+          label={lan_str('sub_gw_disconnect')}
+          style={styles.button}
+          onPress={() => void run(part)}
+        />
+      )}
     </>
   )
 }

@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { FlatList, Image, Pressable, StyleSheet } from 'react-native'
 
-import { answered, HttpClient } from '@/app/cloud'
-import { type ScreenProps } from '@/app/navigation'
+import { given, HttpClient } from '@/app/cloud'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Page, SearchBar, Space, Text, Type } from '@/ui'
+import { Colors, NoAnswer, Page, SearchBar, Space, Text, Type, useAnswer, useBusy } from '@/ui'
 
 import { changeLook } from '../changeLook'
 import { tellTimeout } from '../commands'
@@ -24,28 +24,22 @@ interface ConnectableAppliance {
   magnetImageUrl?: string
 }
 
+async function loadAppliances(query: { deviceType: string; svcId: string }) {
+  const reply = await given(
+    HttpClient.get<{ devices?: ConnectableAppliance[] }>('/iot/v7/device/connect/scope', query),
+  )
+  return reply && (reply.data?.devices ?? [])
+}
+
 /** Asks what hangs on a switch or a socket. */
 export function AppliancePage({ route, navigation }: ScreenProps<'Device_ConnectedDevice'>) {
   const { devId, epNum, refresh } = route.params
   const { devType, svcId } = useService(devId, epNum) ?? {}
-  const [all, setAll] = useState<ConnectableAppliance[]>([])
+  const query = devType && svcId ? { deviceType: devType, svcId } : undefined
+  const { answer: all = [], hasFailed, again } = useAnswer(query, loadAppliances)
   const [search, setSearch] = useState('')
-  const [isSaving, setSaving] = useState(false)
-
-  useEffect(() => {
-    if (!devType || !svcId) return
-    let isOpen = true
-    const request = HttpClient.get<{ devices?: ConnectableAppliance[] }>(
-      '/iot/v7/device/connect/scope',
-      { deviceType: devType, svcId },
-    )
-    void answered(request).then((reply) => {
-      if (isOpen && reply?.resultCode === 0) setAll(reply.data?.devices ?? [])
-    })
-    return () => {
-      isOpen = false
-    }
-  }, [devType, svcId])
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   async function choose(appliance: ConnectableAppliance) {
     const { deviceCode, deviceName, actionImageUrl, magnetImageUrl = '' } = appliance
@@ -55,17 +49,15 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
       attrId,
       attrValue,
     })
-    setSaving(true)
     const answers = await changeLook(
       devId,
       feature('11', `${deviceCode},${magnetImageUrl}`),
       feature('12', deviceName),
       feature('7', actionImageUrl),
     )
-    setSaving(false)
     if (answers.some(({ status }) => status !== 0)) return tellTimeout()
     refresh?.(deviceName)
-    navigation.goBack()
+    ifOnTop(navigation.goBack)
   }
 
   const found = search ? all.filter(({ deviceName }) => deviceName.includes(search)) : []
@@ -77,12 +69,13 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
         numColumns={4}
         keyExtractor={({ deviceCode }) => deviceCode}
         keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={hasFailed ? <NoAnswer onRetry={again} /> : null}
         renderItem={({ item }) => (
           <Pressable
             role="button"
             disabled={isSaving}
             style={({ pressed }) => [styles.cell, (pressed || isSaving) && styles.faint]}
-            onPress={() => void choose(item)}
+            onPress={() => void run(() => choose(item))}
           >
             <Image source={pictureOf(item.actionImageUrl)} style={styles.icon} />
             <Text style={styles.name} numberOfLines={2}>

@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { askDevice } from '@/app/gateway/requests'
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Button, Page, Row, RowArrow, RowIcon, RowText, Section, Space, UI } from '@/ui'
+import { Button, Page, Row, RowArrow, RowIcon, RowText, Section, Space, UI, useBusy } from '@/ui'
 
 import { useDevice } from '../control/header/useDevice'
 import { pictureOf } from '../pictureOf'
@@ -27,7 +27,8 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
   const { subDevItem: devId, deviceType, language, devName } = route.params
   const { records, name, icon } = useDevice(devId)
   const facts = useDeviceFacts(devId)
-  const [isDeleting, setDeleting] = useState(false)
+  const [isDeleting, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const hasCamera = hasLockCamera(deviceType)
 
   useEffect(() => {
@@ -44,10 +45,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
       confirmLabelText: lan_str('device_delete_ok'),
     })
     if (!isSure || isForShow()) return
-    setDeleting(true)
-    const isGone = await deleteDevice(devId)
-    setDeleting(false)
-    if (isGone) NavigationService.navigate('Device_Main')
+    if (await deleteDevice(devId)) ifOnTop(() => NavigationService.navigate('Device_Main'))
   }
 
   const shownIcon = icon || String(facts.icon ?? '')
@@ -79,7 +77,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
         busy={isDeleting}
         label={lan_str('device_delete')}
         style={styles.button}
-        onPress={() => void remove()}
+        onPress={() => void run(remove)}
       />
     </Page>
   )

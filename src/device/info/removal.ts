@@ -1,7 +1,7 @@
 import { HttpClient, told } from '@/app/cloud'
 import { askDevice, askHouse, currentGateway, houseCmd, readFeatures } from '@/app/gateway/requests'
 import { settings } from '@/app/settings'
-import { type SvcRecord } from '@/app/store'
+import { store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { withinLimit } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
@@ -16,6 +16,10 @@ const DELETION_LIMIT = 20_000
 /** Where blasters and translators answer for themselves; the other endpoints are what they play. */
 const OWN_ENDPOINT = 100
 
+/** Somebody else may have removed it, or the answer was lost: then the home knows it no more. */
+const isGone = (devId: string) =>
+  !Object.values(store.getState().devStore.sevmap).some((record) => record.devId === devId)
+
 /** Has the gateway forget a device. True once it has agreed; a refusal is told. */
 export async function deleteDevice(devId: string): Promise<boolean> {
   const request = new Promise<boolean>((resolve) =>
@@ -24,9 +28,10 @@ export async function deleteDevice(devId: string): Promise<boolean> {
       resolve(!error && code === 0)
     }),
   )
-  const isGone = await withinLimit(DELETION_LIMIT, request).catch(() => false)
-  if (!isGone) tellTimeout()
-  return isGone
+  const isAgreed = await withinLimit(DELETION_LIMIT, request).catch(() => false)
+  if (isAgreed || isGone(devId)) return true
+  tellTimeout()
+  return false
 }
 
 const accepted = async (answer: Promise<[{ status: number }]>) => {
@@ -36,8 +41,12 @@ const accepted = async (answer: Promise<[{ status: number }]>) => {
 }
 
 /** Has the main gateway let go of another one, and of all that hangs on it. */
-export const deleteGateway = ({ devId }: Pick<SvcRecord, 'devId'>) =>
-  accepted(askHouse(houseCmd('12', devId)))
+export async function deleteGateway({ devId }: Pick<SvcRecord, 'devId'>): Promise<boolean> {
+  const [{ status }] = await askHouse(houseCmd('12', devId))
+  if (status >= 0 || isGone(devId)) return true
+  tellTimeout()
+  return false
+}
 
 /** By the way in which the blaster is linked, its remotes are kept in itself or at the cloud. */
 async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
@@ -129,8 +138,9 @@ export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | u
   const isPart = Number(ep) !== OWN_ENDPOINT
   if (gatewaysWithDevices.includes(devType) && Number(ep) !== 1) return undefined
   if (svcId === SvcType.svcGateway && devId === currentGateway()) return undefined
-  if (panels[devType]) return panels[devType]
-  if (svcId === SvcType.svcGateway) return removals.gateway
+  const gateway = panels[devType] ?? (svcId === SvcType.svcGateway ? removals.gateway : undefined)
+  // It takes along all that hangs on it, which ordinary members may not.
+  if (gateway) return store.getState().gwStore.houseInfo.isAdmin ? gateway : undefined
   if (isPart && (svcId === SvcType.svcInfraredLearning || blasters.includes(devType)))
     return removals.remote
   if (isPart && devType === 'PE') return removals.node

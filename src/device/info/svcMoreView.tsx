@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { askDevice } from '@/app/gateway/requests'
@@ -8,7 +8,7 @@ import { SvcType } from '@/app/store/svcType'
 import { isFilled, structured } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
-import { Colors, Row, Section, Text, Type, useIsOpen } from '@/ui'
+import { Colors, Row, Section, Text, Type, useBusy } from '@/ui'
 
 import { isOnline, sendCommands, tellTimeout } from '../commands'
 import { type Question } from '../settings/settingRow'
@@ -140,15 +140,9 @@ function actionsOf(record: SvcRecord): Action[] {
 
 function ActionRow({ label, question, run }: Action) {
   const { ask } = useSheets()
-  const [isBusy, setBusy] = useState(false)
-  const isOpen = useIsOpen()
+  const [isBusy, begin] = useBusy()
+  const press = async () => void ((await ask(question)) && (await begin(run)))
 
-  async function press() {
-    if (!(await ask(question))) return
-    setBusy(true)
-    await run()
-    if (isOpen()) setBusy(false)
-  }
   return (
     <Row disabled={isBusy} style={styles.action} onPress={() => void press()}>
       {isBusy ? (

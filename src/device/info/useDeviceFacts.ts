@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react'
-
 import { readFeatures } from '@/app/gateway/requests'
+import { useAnswer } from '@/ui'
 
 const asked = {
   icon: ['2', '6'],
@@ -14,29 +13,23 @@ const asked = {
 
 type Facts = Partial<Record<keyof typeof asked, unknown>>
 
-/** What a device tells of itself only when it is asked; empty until it has answered. */
-export function useDeviceFacts(devId: string): Facts {
-  const [known, setKnown] = useState<{ devId: string; facts: Facts }>()
-  useEffect(() => {
-    let isShown = true
-    const items = Object.values(asked).map(([featureId, attrId]) => ({
-      endpoint: 0,
-      featureId,
-      attrId,
-    }))
-    void readFeatures(devId, ...items).then((answers) => {
-      const names = Object.keys(asked)
-      const told = answers.map(({ status, attrValue }, place) => [
-        names[place],
-        status === 0 ? attrValue : undefined,
-      ])
-      if (isShown) setKnown({ devId, facts: Object.fromEntries(told) })
-    })
-    return () => {
-      isShown = false
-    }
-  }, [devId])
-  return known?.devId === devId ? known.facts : {}
+async function readFacts(devId: string): Promise<Facts | undefined> {
+  const items = Object.values(asked).map(([featureId, attrId]) => ({
+    endpoint: 0,
+    featureId,
+    attrId,
+  }))
+  const answers = await readFeatures(devId, ...items)
+  if (answers.every(({ status }) => status < 0)) return undefined
+  const names = Object.keys(asked)
+  const told = answers.map(({ status, attrValue }, place) => [
+    names[place],
+    status === 0 ? attrValue : undefined,
+  ])
+  return Object.fromEntries(told) as Facts
 }
+
+/** What a device tells of itself only when it is asked; empty until it has answered. */
+export const useDeviceFacts = (devId: string): Facts => useAnswer(devId, readFacts).answer ?? {}
 
 export const versionText = ({ version }: Facts) => (version ? `v${String(version)}` : '--')

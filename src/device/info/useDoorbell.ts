@@ -4,7 +4,7 @@ import { currentGateway } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
-import { UI } from '@/ui'
+import { UI, useAnswer } from '@/ui'
 
 /** Those with a battery sleep, and have to be woken before they take anything. */
 const BATTERY = '66'
@@ -17,32 +17,35 @@ interface KnownDoorbell {
   remoteupg?: unknown
 }
 
+async function readBatteryVersion(bid: string): Promise<string | undefined> {
+  const answer = await TovikSDKManager.equesGetEquesCE200NPirUrl(bid, 'basics')
+  const { code, state } = answer.EquesCE200NData ?? {}
+  return code === 0 ? state?.sw_version : undefined
+}
+
 /** Software of a video doorbell, by way of the service that it has of its own. */
 export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
   const role = String(attrId4 ?? '')
   const bid = String(attrId5 || devId)
-  const [version, setVersion] = useState('')
+  const hasBattery = role === BATTERY
+  const battery = useAnswer(hasBattery ? bid : undefined, readBatteryVersion)
+  const [toldVersion, setVersion] = useState('')
+  const version = hasBattery ? (battery.answer ?? '') : toldVersion
+  const { again } = battery
   const [hasUpgrade, setHasUpgrade] = useState(false)
   const knocking = useRef<ReturnType<typeof setInterval>>(undefined)
   /** An answer names no doorbell: it is for the one that was asked last. */
   const isUpgrading = useRef(false)
 
   useEffect(() => {
-    let isShown = true
     let uid = ''
     const stopKnocking = () => {
       clearInterval(knocking.current)
       knocking.current = undefined
     }
 
-    async function readVersion() {
-      if (role !== BATTERY) return TovikSDKManager.getEquesDeviceInfo(devId, Number(role))
-      const answer = await TovikSDKManager.equesGetEquesCE200NPirUrl(bid, 'basics').catch(
-        () => undefined,
-      )
-      const { code, state } = answer?.EquesCE200NData ?? {}
-      if (isShown && code === 0 && state) setVersion(state.sw_version)
-    }
+    // It is told by an event of its own.
+    const askVersion = () => TovikSDKManager.getEquesDeviceInfo(devId, Number(role))
 
     function finishUpgrade(isDone: boolean) {
       if (!isUpgrading.current) return
@@ -50,7 +53,8 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
       tell(lan_str(isDone ? 'smart_set_success' : 'smart_set_failure'))
       if (!isDone) return
       setHasUpgrade(false)
-      void readVersion()
+      if (hasBattery) again()
+      else askVersion()
     }
 
     const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
@@ -72,13 +76,12 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
       }
     })
     TovikSDKManager.equesSdkLoginWithUserName(currentGateway())
-    if (role) void readVersion()
+    if (role && !hasBattery) askVersion()
     return () => {
-      isShown = false
       events.remove()
       stopKnocking()
     }
-  }, [bid, devId, role])
+  }, [again, bid, devId, hasBattery, role])
 
   async function upgrade() {
     const isSure = await UI.confirm({
@@ -89,7 +92,7 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
     if (!isSure) return
     isUpgrading.current = true
     tell(lan_str('updating_tip'))
-    if (role !== BATTERY) return TovikSDKManager.equesNotifyDevUpgrade(devId)
+    if (!hasBattery) return TovikSDKManager.equesNotifyDevUpgrade(devId)
     clearInterval(knocking.current)
     const knock = () => TovikSDKManager.equesWake_Up(devId)
     knocking.current = setInterval(knock, KNOCK_EVERY)

@@ -1,10 +1,8 @@
-import { useEffect, useState } from 'react'
-
 import { answered, HttpClient } from '@/app/cloud'
 import { store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Row, RowArrow, RowText, RowValue } from '@/ui'
+import { Row, RowArrow, RowText, RowValue, useAnswer } from '@/ui'
 
 import { Fact } from './facts'
 import { useDoorbell } from './useDoorbell'
@@ -46,19 +44,15 @@ function DoorbellVersion({ record }: VersionRowProps) {
   return <Fact label={lan_str('house_version')} value={version || '--'} />
 }
 
+async function readCameraVersion(devId: string) {
+  const { uid = '' } = store.getState().userStore.userinfo
+  const path = `/iot/v7/user/${uid}/devices/${devId}`
+  const reply = await answered(HttpClient.get<{ softVersion?: string }>(path))
+  return reply?.resultCode === 0 ? reply.data?.softVersion : undefined
+}
+
 function CameraVersion({ record: { devId } }: VersionRowProps) {
-  const [version, setVersion] = useState('')
-  useEffect(() => {
-    let isShown = true
-    const { uid = '' } = store.getState().userStore.userinfo
-    const path = `/iot/v7/user/${uid}/devices/${devId}`
-    void answered(HttpClient.get<{ softVersion?: string }>(path)).then((reply) => {
-      if (isShown && reply?.resultCode === 0) setVersion(reply.data?.softVersion ?? '')
-    })
-    return () => {
-      isShown = false
-    }
-  }, [devId])
+  const { answer: version = '' } = useAnswer(devId, readCameraVersion)
   return <Fact label={lan_str('house_version')} value={version} />
 }
 

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { askHouse, houseCmd, readFeatures } from '@/app/gateway/requests'
+import { useAnswer, useBusy } from '@/ui'
 
 import { tellTimeout } from '../commands'
 
@@ -16,34 +17,31 @@ export function isNewer(newest: string, current: string): boolean {
 
 const UNDER_WAY = -10046
 
+async function readVersions(devId: string) {
+  const version = (attrId: string) => ({ endpoint: 0, featureId: '5', attrId })
+  const answers = await readFeatures(devId, version('7'), version('9'))
+  const [current = '', newest = ''] = answers.map(({ attrValue }) => String(attrValue ?? ''))
+  return { current, newest }
+}
+
 /** The software of a gateway, and the newer one that it could have. */
 export function useGatewayUpgrade(devId: string) {
-  const [versions, setVersions] = useState({ current: '', newest: '' })
-  const [isUpgrading, setUpgrading] = useState(false)
+  const { answer: versions = { current: '', newest: '' } } = useAnswer(devId, readVersions)
+  const [isBegun, setBegun] = useState(false)
+  const [isAsking, run] = useBusy()
 
-  useEffect(() => {
-    let isShown = true
-    const version = (attrId: string) => ({ endpoint: 0, featureId: '5', attrId })
-    void readFeatures(devId, version('7'), version('9')).then((answers) => {
-      const [current = '', newest = ''] = answers.map(({ attrValue }) => String(attrValue ?? ''))
-      if (isShown) setVersions({ current, newest })
+  const upgrade = () =>
+    run(async () => {
+      const [{ status }] = await askHouse(houseCmd('11', devId))
+      const isAccepted = status === 0 || status === UNDER_WAY
+      setBegun(isAccepted)
+      if (!isAccepted) tellTimeout()
     })
-    return () => {
-      isShown = false
-    }
-  }, [devId])
-
-  const upgrade = useCallback(async () => {
-    const [{ status }] = await askHouse(houseCmd('11', devId))
-    const isAccepted = status === 0 || status === UNDER_WAY
-    setUpgrading(isAccepted)
-    if (!isAccepted) tellTimeout()
-  }, [devId])
 
   return {
     ...versions,
     canUpgrade: isNewer(versions.newest, versions.current),
-    isUpgrading,
+    isUpgrading: isBegun || isAsking,
     upgrade,
   }
 }

@@ -19,7 +19,7 @@ import {
 
 import { DeviceRow } from './deviceRow'
 import { gatewaysOf, newDevices } from './devices'
-import { filtered, filterGroups, filterTag, isFiltering, noFilter } from './filter'
+import { filtered, filterGroups, filterTag, isFiltering, noFilter, offered } from './filter'
 import { FilterPanel } from './filterPanel'
 import { MonitorControlModal } from './monitorSheet'
 import { openDevice } from './openDevice'
@@ -29,19 +29,19 @@ import { useDevices } from './useDevices'
 const TICK = 1000
 const LONGEST_WAIT = 15
 
-/** Whether the home's devices may still be on their way. */
-function useLoading() {
-  const [isLoading, setLoading] = useState(!AppRunTime.isGetDevlistDone)
+/** Whether the devices of this gateway may still be on their way. */
+function useLoading(gwId = '') {
+  const [loaded, setLoaded] = useState(AppRunTime.isGetDevlistDone ? gwId : undefined)
   useEffect(() => {
     let left = LONGEST_WAIT
     const timer = setInterval(() => {
       if (!AppRunTime.isGetDevlistDone && left-- > 0) return
-      setLoading(false)
+      setLoaded(gwId)
       clearInterval(timer)
     }, TICK)
     return () => clearInterval(timer)
-  }, [])
-  return isLoading
+  }, [gwId])
+  return loaded !== gwId
 }
 
 /** Every device of the house, by category, narrowed as the user likes. */
@@ -54,16 +54,19 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
 
   // Another house has other rooms and gateways.
   const [chosen, setChosen] = useState({ house: mainGwId, selection: noFilter })
-  const selection = chosen.house === mainGwId ? chosen.selection : noFilter
   const select = (next: typeof noFilter) => setChosen({ house: mainGwId, selection: next })
 
   const [isListening, setListening] = useState(false)
   const panel = useRef<ModalControl>(null)
-  const isLoading = useLoading()
+  const isLoading = useLoading(mainGwId)
 
   const groups = useMemo(
     () => filterGroups(items, { gateways: gatewaysOf(items), floorlist, roomlist }),
     [items, floorlist, roomlist],
+  )
+  const selection = useMemo(
+    () => (chosen.house === mainGwId ? offered(chosen.selection, groups) : noFilter),
+    [chosen, groups, mainGwId],
   )
   const sections = useMemo(() => filtered(items, selection), [items, selection])
   const recent = useMemo(() => newDevices(items), [items])

@@ -178,6 +178,20 @@ export function toggled(
   return { ...next, room: next.room.filter((zone) => !rooms || rooms.has(zone)) }
 }
 
+/** Without what is no longer there to be chosen, such as a room that somebody has removed. */
+export function offered(selection: DeviceFilterSelection, groups: FilterGroup[]) {
+  const known = (kind: FilterKind) => {
+    const chips = groups.flatMap((group) => (group.kind === kind ? group.chips : []))
+    return selection[kind].filter((code) => chips.some((chip) => chip.code === code))
+  }
+  return {
+    gateway: known('gateway'),
+    category: known('category'),
+    room: known('room'),
+    condition: known('condition'),
+  }
+}
+
 /** What is chosen, in words. */
 export function filterTag(selection: DeviceFilterSelection, groups: FilterGroup[]): string {
   const kinds: [FilterKind, string][] = [

@@ -1,7 +1,7 @@
 import { type RoomInfo, type SevMap, type SvcRecord } from '@/app/store'
 
 import { addedText, createDeviceSelector, deviceItems, newDevices } from './devices'
-import { filtered, filterGroups, filterTag, noFilter, toggled } from './filter'
+import { filtered, filterGroups, filterTag, noFilter, offered, toggled } from './filter'
 import { searchText } from './search'
 
 const NOW = 1_800_000_000_000
@@ -103,4 +103,9 @@ test('a device is found by its room, whatever the letters', () => {
       rooms,
     ),
   ).toContain('attic')
+})
+
+test('a room that somebody removed narrows nothing any more', () => {
+  const selection = { ...noFilter, room: ['attic', 'gone'], condition: ['0'] }
+  expect(offered(selection, groups)).toEqual({ ...selection, room: ['attic'] })
 })

@@ -23,7 +23,7 @@ async function askToDelete(devId: string) {
     cancelLabelText: lan_str('device_delete_no'),
     confirmLabelText: lan_str('device_delete_ok'),
   })
-  if (isSure) await deleteDevice(devId)
+  if (isSure) await UI.Loading.during(() => deleteDevice(devId))
 }
 
 /** What is known of a device that can't be used, and the way to be rid of it. */

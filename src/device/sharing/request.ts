@@ -1,4 +1,20 @@
+import { given, HttpClient } from '@/app/cloud'
 import { type SvcRecord } from '@/app/store'
+
+/** A house that may use a device of this one. */
+export interface DeviceShare {
+  gwId: string
+  houseName: string
+  /** The gateway's model. */
+  type: string
+}
+
+export async function loadShares(device: { deviceId: string; epNum: number }) {
+  const reply = await given(
+    HttpClient.get<{ devices?: DeviceShare[] }>('/iot/v7/device/share/list', device),
+  )
+  return reply && (reply.data?.devices ?? [])
+}
 
 interface Item {
   attrId: string

@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef } from 'react'
 import { ActivityIndicator, Image, StyleSheet } from 'react-native'
 
-import { given, HttpClient, told } from '@/app/cloud'
+import { HttpClient, told } from '@/app/cloud'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { gatewayModel } from '@/house'
@@ -12,6 +12,7 @@ import {
   EmptyState,
   HeaderButton,
   ImageRegistry,
+  NoAnswer,
   Page,
   Row,
   RowText,
@@ -19,21 +20,16 @@ import {
   SwipeRow,
   Text,
   UI,
+  useAnswer,
 } from '@/ui'
+
+import { loadShares, type DeviceShare } from './request'
 
 export interface ShareParams {
   devId: string
   epNum: number
   svcId: string
   devType: string
-}
-
-interface DeviceShareEntry {
-  gwId: string
-  houseName: string
-  /** The gateway's model. */
-  type: string
-  deviceId: string
 }
 
 interface GatewayLineProps {
@@ -59,27 +55,24 @@ export function GatewayLine({ gwId, houseName, model }: GatewayLineProps) {
 /** The houses that may use one of this house's devices too. */
 export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
   const { devId, epNum, devType } = route.params
-  const [shares, setShares] = useState<DeviceShareEntry[]>()
+  const { answer: shares, hasFailed, again } = useAnswer({ deviceId: devId, epNum }, loadShares)
+  const isFirst = useRef(true)
+  useFocusEffect(
+    useCallback(() => {
+      if (!isFirst.current) again()
+      isFirst.current = false
+    }, [again]),
+  )
 
-  const load = useCallback(async () => {
-    const reply = await given(
-      HttpClient.get<{ devices?: DeviceShareEntry[] }>('/iot/v7/device/share/list', {
-        deviceId: devId,
-        epNum,
-      }),
-    )
-    setShares((before) => (reply ? (reply.data?.devices ?? []) : (before ?? [])))
-  }, [devId, epNum])
-  useFocusEffect(useCallback(() => void load(), [load]))
-
-  async function end({ gwId }: DeviceShareEntry) {
+  async function end({ gwId }: DeviceShare) {
     const isSure = await UI.confirm({
       title: lan_str('house_hint'),
       bodyText: lan_str('device_share_cancel_ok'),
     })
     if (!isSure) return
     const share = { deviceId: devId, deviceType: devType, epNum, shareGwId: gwId }
-    if (await told(HttpClient.delete('/iot/v7/device/share', share))) await load()
+    await UI.Loading.during(() => told(HttpClient.delete('/iot/v7/device/share', share)))
+    again()
   }
 
   return (
@@ -94,7 +87,8 @@ export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
       }
       contentStyle={styles.content}
     >
-      {!shares && <ActivityIndicator color={Colors.green} style={styles.content} />}
+      {!shares && hasFailed && <NoAnswer onRetry={again} />}
+      {!shares && !hasFailed && <ActivityIndicator color={Colors.green} style={styles.content} />}
       {shares?.length === 0 && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { answered, HttpClient, parserErrorCode } from '@/app/cloud'
+import { answered, HttpClient, parserErrorCode, showNoAnswer } from '@/app/cloud'
 import { currentGateway } from '@/app/gateway/requests'
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Button, Page, Section, Space, TextField, UI } from '@/ui'
+import { Button, Page, Section, Space, TextField, UI, useBusy } from '@/ui'
 
-import { described, isGatewayId } from './request'
+import { described, isGatewayId, loadShares } from './request'
 import { GatewayLine } from './shareListPage'
 
 interface JudgedGateway {
@@ -42,7 +42,8 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
   const typed = useRef('')
   const [error, setError] = useState('')
   const [found, setFound] = useState<JudgedGateway>()
-  const [isBusy, setBusy] = useState(false)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   /** Another id is another house: what was found for the old one doesn't count. */
   function type(text: string) {
@@ -54,14 +55,13 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
 
   async function inquire() {
     if (!isGatewayId(id)) return setError(lan_str('device_share_gatewayid_no'))
-    setBusy(true)
     const reply = await answered(
       HttpClient.get<{ devices?: JudgedGateway[] }>('/iot/v7/user/device/house/create/judge', {
         deviceIds: id,
       }),
     )
-    setBusy(false)
-    if (!reply || typed.current !== id) return
+    if (typed.current !== id) return
+    if (!reply) return setError(lan_str('home_no_network'))
     const gateway = reply.data?.devices?.[0]
     if (reply.resultCode !== 0 || !gateway) {
       const isUnknown = NO_SUCH_GATEWAY.includes(reply.resultCode)
@@ -75,7 +75,6 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
   }
 
   async function share({ deviceId }: JudgedGateway) {
-    setBusy(true)
     const reply = await answered(
       HttpClient.post('/iot/v7/device/share', {
         deviceId: devId,
@@ -87,9 +86,11 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
         ...described(store.getState().devStore.sevmap[sevKey(devId, epNum)]),
       }),
     )
-    setBusy(false)
-    if (!reply) return
-    if (reply.resultCode === 0) return navigation.goBack()
+    // Without an answer the device may be shared all the same.
+    const shares = reply ? undefined : await loadShares({ deviceId: devId, epNum })
+    const isShared = reply ? reply.resultCode === 0 : shares?.some(({ gwId }) => gwId === deviceId)
+    if (isShared) return ifOnTop(navigation.goBack)
+    if (!reply) return showNoAnswer()
     const refusal = refusals[reply.resultCode]
     const text = refusal ? lan_str(refusal) : parserErrorCode(reply.resultCode)
     UI.Toast(text, 3000, true, 'bottom')
@@ -104,14 +105,14 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
           value={id}
           error={error}
           onChangeText={type}
-          onSubmitEditing={() => void inquire()}
+          onSubmitEditing={() => void run(inquire)}
         />
         {!found && (
           <Button
             label={lan_str('device_share_gatewayid_inquire')}
             busy={isBusy}
             disabled={!id}
-            onPress={() => void inquire()}
+            onPress={() => void run(inquire)}
           />
         )}
       </View>
@@ -124,7 +125,7 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
             label={lan_str('device_share_gatewayid_share')}
             busy={isBusy}
             style={styles.share}
-            onPress={() => void share(found)}
+            onPress={() => void run(() => share(found))}
           />
         </>
       )}

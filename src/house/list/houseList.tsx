@@ -5,7 +5,6 @@ import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigatio
 import { useOpenRequests } from '@/app/notices/joinRequests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store, useAppSelector, useHouse } from '@/app/store'
-import { AppRunTime } from '@/app/utils/appRunTime'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import {
@@ -46,7 +45,6 @@ async function askToSwitch(house: CloudHouse): Promise<boolean> {
     bodyText: `${lan_str('house_switch_housing_hint')}${house.houseName}`,
   })
   if (!isSure) return false
-  AppRunTime.isGetDevlistDone = false
   return UI.Loading.during(() => switchHouse(house, { waits: false }))
 }
 

@@ -30,6 +30,10 @@ export interface InviteParams {
   routeName?: string
 }
 
+const CHIP = 36
+/** Above and below a role, where it can be touched too. */
+const REACH = Space.s / 2
+
 const roles: TextKey[] = [
   'house_character_father',
   'house_character_mother',
@@ -90,6 +94,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
                 key={key}
                 role="radio"
                 aria-checked={isChosen}
+                hitSlop={{ top: REACH, bottom: REACH }}
                 style={[styles.chip, isChosen && styles.chosen]}
                 onPress={() => {
                   setChosen(key)
@@ -138,7 +143,7 @@ const styles = StyleSheet.create({
     paddingVertical: Space.m,
   },
   chip: {
-    minHeight: 34,
+    minHeight: CHIP,
     justifyContent: 'center',
     paddingHorizontal: Space.l,
     borderRadius: Radius.pill,

@@ -1,12 +1,23 @@
-import { useEffect, useState } from 'react'
-
 import { appActions } from '@/app/actions'
-import { answered, HttpClient } from '@/app/cloud'
-import { changeFeatures, currentGateway } from '@/app/gateway/requests'
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { given, HttpClient, showNoAnswer } from '@/app/cloud'
+import { changeFeatures, currentGateway, NO_ANSWER } from '@/app/gateway/requests'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { EmptyState, ImageRegistry, Page, Row, RowArrow, RowText, Section, UI } from '@/ui'
+import {
+  EmptyState,
+  ImageRegistry,
+  NoAnswer,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  Section,
+  UI,
+  useAnswer,
+} from '@/ui'
+
+import { whyNot } from '../gateways'
 
 interface Area {
   code: string
@@ -34,17 +45,17 @@ async function loadAreas(params: PlaceParams): Promise<Area[] | undefined> {
   const { path, list, part } = levelOf(params)
   const { countryCode, provinceCode } = params
   const query = { ...(countryCode && { countryCode }), ...(provinceCode && { provinceCode }) }
-  const reply = await answered(
+  const reply = await given(
     HttpClient.get<Record<string, Record<string, string>[]>>(`/iot/v7/area/${path}`, query),
   )
-  if (reply?.resultCode !== 0) return undefined
-  return reply.data?.[list]?.map((area) => ({
+  const areas = reply && (reply.data?.[list] ?? [])
+  return areas?.map((area) => ({
     code: area[`${part}Code`] ?? '',
     name: area[`${part}Name`] ?? '',
   }))
 }
 
-/** True once the gateway keeps the place, whose weather the home then shows. */
+/** True once the gateway keeps the place, whose weather the home then shows; a failure is told. */
 async function choose(countryCode: string, cityName: string): Promise<boolean> {
   const place = { endpoint: 0, featureId: '7' }
   const answers = await changeFeatures(
@@ -52,21 +63,23 @@ async function choose(countryCode: string, cityName: string): Promise<boolean> {
     { ...place, attrId: '1', attrValue: countryCode },
     { ...place, attrId: '2', attrValue: cityName },
   )
-  if (answers.some(({ status }) => status < 0)) return false
+  const refused = answers.find(({ status }) => status < 0)
+  if (refused?.status === NO_ANSWER) showNoAnswer()
+  else if (refused) UI.Toast(whyNot('smart_set_failure'), 2000, true, 'bottom')
+  if (refused) return false
   store.dispatch(appActions.update_house_location({ countryCode, cityName }))
   return true
 }
 
 /** Where the house stands: the country, then the province, then the city. */
 export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Country'>) {
-  const params = route.params ?? {}
-  const [areas, setAreas] = useState<Area[]>()
-  const [{ countryCode, provinceCode, title }] = useState(params)
-  useEffect(() => {
-    void UI.Loading.during(() => loadAreas({ countryCode, provinceCode })).then((found) =>
-      setAreas(found ?? []),
-    )
-  }, [countryCode, provinceCode])
+  const { countryCode, provinceCode, title } = route.params ?? {}
+  const {
+    answer: areas,
+    hasFailed,
+    again,
+  } = useAnswer({ countryCode, provinceCode }, (place) => UI.Loading.during(() => loadAreas(place)))
+  const ifOnTop = useIfOnTop()
 
   async function pick({ code, name }: Area) {
     if (!countryCode)
@@ -77,12 +90,13 @@ export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Coun
         provinceCode: code,
         title: name,
       })
-    if (await UI.Loading.during(() => choose(countryCode, code))) NavigationService.popToTop()
-    else UI.Toast(lan_str('house_gateway_offline'), 2000, true, 'bottom')
+    if (await UI.Loading.during(() => choose(countryCode, code)))
+      ifOnTop(NavigationService.popToTop)
   }
 
   return (
     <Page title={title ?? lan_str('home_weather_city')}>
+      {hasFailed && !areas && <NoAnswer onRetry={again} />}
       {areas?.length === 0 && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI } from '@/ui'
+import { Button, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI, useBusy } from '@/ui'
 
 import { useDevice } from '../../control/header/useDevice'
 import { pictureOf } from '../../pictureOf'
@@ -42,7 +42,8 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
   const language = useAppSelector(({ appState }) => appState.curLanguage)
   const [newName, setNewName] = useState(item.name)
   const name = useDevice(gwId).name || newName
-  const [isDeleting, setDeleting] = useState(false)
+  const [isDeleting, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const facts = useDeviceFacts(gwId)
   const { zoneName, chooseZone, ip } = useGatewayFacts(gwId, false)
   const { current, newest, canUpgrade, isUpgrading, upgrade } = useGatewayUpgrade(gwId)
@@ -55,11 +56,7 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
       title: lan_str('house_delete_gateway'),
       bodyText: lan_str('house_delete_gateway_hint'),
     })
-    if (!isSure) return
-    setDeleting(true)
-    const isGone = await deleteGateway({ devId: gwId })
-    setDeleting(false)
-    if (isGone) navigation.goBack()
+    if (isSure && (await deleteGateway({ devId: gwId }))) ifOnTop(navigation.goBack)
   }
 
   return (
@@ -108,8 +105,9 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
         <Button
           busy={isDeleting}
           label={lan_str('house_delete_gateway')}
-          style={[styles.button, styles.danger]}
-          onPress={() => void remove()}
+          danger
+          style={styles.button}
+          onPress={() => void run(remove)}
         />
       )}
     </Page>
@@ -119,5 +117,4 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', width: 120, height: 120, marginTop: Space.l },
   button: { margin: Space.l },
-  danger: { backgroundColor: Colors.red },
 })

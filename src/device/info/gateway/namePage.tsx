@@ -1,4 +1,4 @@
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { NamePage } from '@/ui'
 
 import { changeLook, tellRefusedName } from '../../changeLook'
@@ -12,12 +12,14 @@ export interface GatewayNameParams {
 export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeGatewayName'>) {
   const { gwName, gwId, refreshName } = route.params
 
+  const ifOnTop = useIfOnTop()
+
   async function save(name: string) {
     const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
     const [{ status }] = await changeLook(gwId, feature)
     if (status !== 0) return tellRefusedName(status)
     refreshName(name)
-    navigation.goBack()
+    ifOnTop(navigation.goBack)
   }
   return <NamePage former={gwName} onSave={save} />
 }

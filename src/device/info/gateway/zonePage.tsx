@@ -2,12 +2,23 @@ import { useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 
 import { writeAttributes } from '@/app/gateway/requests'
-import { type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { timeZones, type TimeZoneEntry } from '@/app/utils/timeZones'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Page, Row, RowCheck, RowText, SearchBar } from '@/ui'
+import {
+  Colors,
+  EmptyState,
+  Height,
+  ImageRegistry,
+  Page,
+  Row,
+  RowCheck,
+  RowText,
+  SearchBar,
+  useBusy,
+} from '@/ui'
 
 import { tellTimeout } from '../../commands'
 
@@ -21,27 +32,35 @@ export interface GatewayZoneParams {
   refresh(zone: TimeZoneEntry): void
 }
 
+/** So many zones stand above the present one when the list opens. */
+const ABOVE = 3
+
+const rowLayout = (_: unknown, index: number) => ({
+  index,
+  length: Height.row,
+  offset: Height.row * index,
+})
+
 /** Asks in which time zone a gateway is. */
 export function GatewayZonePage({ route, navigation }: ScreenProps<'Mine_GatewayZone'>) {
   const { mainGwId = '' } = useHouse()
   const { devId = mainGwId, zone, language, refresh } = route.params
   const [search, setSearch] = useState('')
-  const [asked, setAsked] = useState('')
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
   const nameOf = (entry: TimeZoneEntry) => entry[language === 'CN' ? 'cn' : 'en']
   const found = timeZones.filter((entry) => nameOf(entry).includes(search))
 
   async function choose(entry: TimeZoneEntry) {
-    setAsked(entry.en)
     const [{ status }] = await writeAttributes(devId, {
       endpoint: 1,
       svcId: SvcType.svcGateway,
       attrId: '9',
       attrValue: entry.en === 'Asia/Beijing' ? 'Asia/Shanghai' : entry.en,
     })
-    setAsked('')
     if (status !== 0) return tellTimeout()
     refresh(entry)
-    navigation.goBack()
+    ifOnTop(navigation.goBack)
   }
 
   return (
@@ -54,16 +73,19 @@ export function GatewayZonePage({ route, navigation }: ScreenProps<'Mine_Gateway
       />
       {found.length ? (
         <FlatList
+          key={search}
           data={found}
+          getItemLayout={rowLayout}
+          initialScrollIndex={Math.max(found.findIndex(({ en }) => en === zone) - ABOVE, 0)}
           keyExtractor={({ en }) => en}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
             <Row
               isOneOf
               isChosen={item.en === zone}
-              disabled={!!asked}
+              disabled={isSaving}
               style={styles.row}
-              onPress={() => void choose(item)}
+              onPress={() => void run(() => choose(item))}
             >
               <RowText>{nameOf(item)}</RowText>
               <RowCheck />
@@ -80,4 +102,4 @@ export function GatewayZonePage({ route, navigation }: ScreenProps<'Mine_Gateway
   )
 }
 
-const styles = StyleSheet.create({ row: { backgroundColor: Colors.white } })
+const styles = StyleSheet.create({ row: { height: Height.row, backgroundColor: Colors.white } })
