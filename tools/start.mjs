@@ -1,4 +1,4 @@
-import { install, build, showHome, signingSecret } from './lib/prepare.mjs'
+import { install, build, signingSecret, simulated } from './lib/prepare.mjs'
 import { run } from './lib/run.mjs'
 
 const isDevelopment = process.argv.includes('--dev')
@@ -11,7 +11,7 @@ await install()
 if (isDevelopment) {
   void run('expo', ['start', '--web', '--port', process.env.APP_PORT || '8081'], {
     env: {
-      ...showHome,
+      ...simulated,
       EXPO_PUBLIC_CLOUD_SECRET: CLOUD_SECRET,
       EXPO_PUBLIC_CLOUD_HOST: `http://localhost:${port}`,
     },

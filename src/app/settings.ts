@@ -17,6 +17,18 @@ export const settings = {
   maker: process.env.EXPO_PUBLIC_MAKER || 'Zemora',
   /** The gateway of the home that everybody may look around in, but not take apart. */
   experienceGwId: process.env.EXPO_PUBLIC_EXPERIENCE_GW_ID ?? '',
+  /** Further addresses of the cloud that partners' codes may lead to, with commas between them. */
+  partnerHosts: (process.env.EXPO_PUBLIC_PARTNER_HOSTS ?? '').split(',').filter(Boolean),
+  /** The app's name at the platform of household appliances. */
+  appliancesId: process.env.EXPO_PUBLIC_APPLIANCES_ID || 'appliances',
+  /** Lets the library of the cameras in before a camera has a token of its own. */
+  cameraToken: process.env.EXPO_PUBLIC_CAMERA_TOKEN ?? '',
+  /** The pages that a mini gateway shows in its own Wi-Fi, and its login as it left the factory. */
+  miniGateway: {
+    host: process.env.EXPO_PUBLIC_MINI_GW_HOST || `${cloudHost}/mini`,
+    user: process.env.EXPO_PUBLIC_MINI_GW_USER ?? '',
+    password: process.env.EXPO_PUBLIC_MINI_GW_PASSWORD ?? '',
+  },
   pocketSite: process.env.EXPO_PUBLIC_POCKET_SITE_URL ?? '',
   personalInfoList:
     process.env.EXPO_PUBLIC_PERSONAL_INFO_LIST_URL || `${cloudHost}/pages/data.html`,

@@ -1,13 +1,11 @@
 import { Image, ScrollView, StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
 
 /** Invites somebody without a house to add a gateway. */
 export function NoHouse() {
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text role="heading" style={styles.title}>
@@ -22,7 +20,7 @@ export function NoHouse() {
       <Button
         label={lan_str('house_add_gateway')}
         style={styles.button}
-        onPress={() => NavigationService.navigate('Device_Add', { language })}
+        onPress={() => NavigationService.navigate('AddGW_Main')}
       />
     </ScrollView>
   )

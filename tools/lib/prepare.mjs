@@ -51,8 +51,12 @@ function stamp(path) {
     .join('')
 }
 
-/** The simulator's home that everybody may look around in. */
-export const showHome = { EXPO_PUBLIC_EXPERIENCE_GW_ID: 'D0CF5E0A1B2D' }
+/** The simulator's home that everybody may look around in, and the login of its mini gateways. */
+export const simulated = {
+  EXPO_PUBLIC_EXPERIENCE_GW_ID: 'D0CF5E0A1B2D',
+  EXPO_PUBLIC_MINI_GW_USER: 'admin',
+  EXPO_PUBLIC_MINI_GW_PASSWORD: 'linden',
+}
 
 /** What a build was told by its environment. */
 const settings = () =>
@@ -87,7 +91,7 @@ export async function build(platforms = ['web'], ...options) {
   if (isHeld && existsSync('dist/index.html')) return true
   const targets = platforms.flatMap((platform) => ['--platform', platform])
   const code = await run('expo', ['export', ...targets, ...options, '--output-dir', 'dist'], {
-    env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret(), ...showHome },
+    env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret(), ...simulated },
   })
   if (code === 0) {
     delaySharedCode()

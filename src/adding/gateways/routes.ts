@@ -1,14 +1,77 @@
-import { type Route } from '@/app/navigation'
+import { type Route, type RouteName } from '@/app/navigation'
+
+import { type CreateHouseParams } from './createHouse'
+import { type HouseCreatedParams } from './houseCreated'
+import { type NewGateway } from './judge'
+import { type QrScanParams } from './scanner'
+
+interface FromWhere {
+  /** "DeviceAdd" while devices are added. */
+  routeName?: string
+}
+
+/** On its way into a house. */
+type Coming = NewGateway & { v6ExistState?: boolean }
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
-    Device_QRScan: { dataMigrate?: boolean; canInput?: string } | undefined
+    AddGW_Main: FromWhere | undefined
+    Device_AddGWMain: FromWhere | undefined
+    AddGW_QRScan: QrScanParams | undefined
+    Device_QRScan: QrScanParams | undefined
+    AddGW_InputID: FromWhere | undefined
+    Device_Add_InputID: FromWhere | undefined
+    Add_GW_Create_Child: Coming
+    VudavO_Add_Guide: Coming & { canAddWithChild?: boolean }
+    AddGW_CreateHouse: CreateHouseParams
+    Device_Add_CreateHouse: CreateHouseParams
+    Mine_CreateHouseSuccess: HouseCreatedParams
+    Device_Add_CreateHouseSuccess: HouseCreatedParams
+    Add_GW_HouseList: NewGateway
+    Add_Child_Gateway_Success: NewGateway
+    Add_Child_Gateway_Fail: NewGateway
+    Device_Add_Test_House: object | undefined
   }
 }
 
+/** One screen under each of its names. */
+const both = (
+  names: [RouteName, RouteName],
+  getComponent: Route['getComponent'],
+  options?: Route['options'],
+): Route[] => names.map((name) => ({ name, getComponent, options }))
+
+const whole = { headerShown: false }
+
 export const routes: Route[] = [
+  ...both(['AddGW_Main', 'Device_AddGWMain'], () => require('./start').StartView),
+  ...both(['AddGW_QRScan', 'Device_QRScan'], () => require('./scanner').QrScanView),
+  ...both(['AddGW_InputID', 'Device_Add_InputID'], () => require('./typedId').TypedIdView),
+  ...both(
+    ['AddGW_CreateHouse', 'Device_Add_CreateHouse'],
+    () => require('./createHouse').CreateHouseView,
+  ),
+  ...both(
+    ['Mine_CreateHouseSuccess', 'Device_Add_CreateHouseSuccess'],
+    () => require('./houseCreated').HouseCreatedView,
+    whole,
+  ),
+  { name: 'Add_GW_Create_Child', getComponent: () => require('./choice').ChoiceView },
   {
-    name: 'Device_QRScan',
-    getComponent: () => require('./newGatewayScanner').NewGatewayScannerView,
+    name: 'VudavO_Add_Guide',
+    getComponent: () => require('./panelGuide').PanelGuideView,
+    options: whole,
   },
+  { name: 'Add_GW_HouseList', getComponent: () => require('./chooseHouse').ChooseHouseView },
+  {
+    name: 'Add_Child_Gateway_Success',
+    getComponent: () => require('./childAdded').ChildAddedView,
+    options: whole,
+  },
+  {
+    name: 'Add_Child_Gateway_Fail',
+    getComponent: () => require('./addFailed').AddFailedView,
+    options: whole,
+  },
+  { name: 'Device_Add_Test_House', getComponent: () => require('./experience').ExperienceView },
 ]

@@ -1,0 +1,66 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { NavigationService } from '@/app/navigation'
+import { settings } from '@/app/settings'
+import { store } from '@/app/store'
+import { fixedTexts } from '@/i18n/fixedTexts'
+import { TovikSDKManager, type BridgeOperations } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
+
+const PATH = '/iot/v7/oauth2/third/token'
+
+async function keptToken() {
+  const { appliancesId: thirdId } = settings
+  const reply = await answered(HttpClient.get<{ accessToken?: string }>(PATH, { thirdId }))
+  return reply?.resultCode === 0 ? reply.data?.accessToken : undefined
+}
+
+/** Has the user sign in to the platform of the appliances; nothing when he gives up. */
+async function newToken() {
+  const { tokenInfo } = await TovikSDKManager.jd_showAuthorizeView()
+  if (!tokenInfo?.accessToken) return undefined
+  const { expiresIn: expires } = tokenInfo
+  void answered(
+    HttpClient.post(PATH, { ...tokenInfo, tokenInfo, thirdId: settings.appliancesId, expires }),
+  )
+  return tokenInfo.accessToken
+}
+
+type Brands = NonNullable<Parameters<Parameters<BridgeOperations['jd_getBrandList']>[1]>[1]>
+
+/** Nothing when the platform fails, for which an outworn token is the usual reason. */
+const brandsOf = (kind: string) =>
+  new Promise<Brands | undefined>((resolve) =>
+    TovikSDKManager.jd_getBrandList(kind, (error, brands) => resolve(error ? undefined : brands)),
+  )
+
+async function find(kind: string) {
+  const known = await keptToken()
+  const token = known ?? (await newToken())
+  if (!token) return undefined
+  TovikSDKManager.jd_registerAccessToken(token)
+  const brands = await brandsOf(kind)
+  if (brands || !known) return brands
+  const fresh = await newToken()
+  if (!fresh) return undefined
+  TovikSDKManager.jd_registerAccessToken(fresh)
+  return brandsOf(kind)
+}
+
+/** Shows who makes appliances of a kind, or at once what there is. */
+export async function openAppliances({ devType: zmType, name }: { devType: string; name: string }) {
+  if (!store.getState().gwStore.houseInfo.isAdmin)
+    return UI.Toast(fixedTexts.appliancesForAdministrators, 3000, true, 'top')
+  const found = await find(zmType.slice('JD_'.length)).catch((error) => {
+    log.warn(`appliances: ${error}`)
+    return undefined
+  })
+  if (found?.status !== 0) return
+  if (found.type === 'brand') {
+    const { brandlist } = found
+    NavigationService.navigate('Device_Add_JD_BrandList', { title: name, zmType, brandlist })
+  } else {
+    const { productlist } = found
+    NavigationService.navigate('Device_Add_JD_ProductList', { title: name, zmType, productlist })
+  }
+}

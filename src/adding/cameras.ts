@@ -1,0 +1,123 @@
+import { appActions } from '@/app/actions'
+import { answered, HttpClient, showNoAnswer } from '@/app/cloud'
+import { NavigationService } from '@/app/navigation'
+import { settings } from '@/app/settings'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { UI } from '@/ui'
+
+import { bindingOf } from './binding'
+
+export interface CameraCode {
+  deviceId: string
+  /** The code of its model. */
+  dt: string
+  devicePwd: string
+  ncCode: string
+}
+
+export const isCameraCode = (text: string) => text.includes('SN:') && text.includes('DT:')
+
+/** "(SN:…,DT:…,SC:…,NC:…)": the values count by their places. */
+export function readCameraCode(text: string): CameraCode | undefined {
+  const fields = text.replaceAll(' ', '').slice(1, -1).split(',')
+  if (!isCameraCode(text) || fields.length < 4) return undefined
+  const [deviceId = '', dt = '', devicePwd = '', ncCode = ''] = fields.map((field) =>
+    field.slice('SN:'.length),
+  )
+  return { deviceId, dt, devicePwd, ncCode }
+}
+
+const { dispatch, getState } = store
+
+/** Later pictures come from the same one of the makers' clouds. */
+function enterCloud(token: string, isChina: boolean) {
+  dispatch(appActions.lc_camera_server_change(isChina ? '1' : '2'))
+  TovikSDKManager.lc_SDKinit(token || settings.cameraToken, isChina)
+}
+
+const names = { KX61: 'device_ai_camera', KX62: 'device_kx62_name_outdoor_camera' } as const
+const nameOf = (type: string) => lan_str(names[type as keyof typeof names] ?? 'camera_kx63_name')
+
+/** Why a camera or gateway could not be asked about. */
+export const tellUnknown = (resultCode: number) =>
+  UI.tell('', lan_str(resultCode === 20150 ? 'device_add_gw_checkNet' : 'house_not_recognized'), {
+    confirmLabelText: lan_str('house_i_konw'),
+  })
+
+interface SimpleInfo {
+  deviceType: string
+  location?: string | number
+  token?: string
+}
+
+/** Leads a camera whose code was read to the page that brings it into the house. */
+export async function addCamera(text: string) {
+  const code = readCameraCode(text)
+  if (!code) return UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
+  const { deviceId, dt, devicePwd, ncCode } = code
+  const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
+  const { houseId = '' } = getState().gwStore.houseInfo
+
+  const about = await answered(
+    HttpClient.get<{ devices?: SimpleInfo }>(`/iot/v7/device/${uid}/simple-info`, { deviceId }),
+  )
+  if (!about) return showNoAnswer()
+  if (about.resultCode !== 0) return tellUnknown(about.resultCode)
+  const camera = about.data?.devices
+  if (!camera) return
+  const { deviceType, location, token = '' } = camera
+  enterCloud(token, String(location) === '1')
+
+  const known = { deviceId, deviceType, deviceName: nameOf(deviceType), devicePwd }
+  const binding = await bindingOf({ deviceId, deviceType, houseId })
+  if (!binding) return
+  if (binding.boundRelation !== 0) {
+    const params = { ...known, ...binding, isBindLogic: true, dt, ncCode }
+    return NavigationService.navigate('Ai_CameraAlreadyBind', params)
+  }
+
+  const status = await answered(
+    HttpClient.get<{ status?: string | number }>(
+      `/iot/v7/device/${uid}/status?deviceId=${encodeURIComponent(deviceId)}`,
+    ),
+  )
+  if (status?.resultCode === 0 && String(status.data?.status) === '1') {
+    const online = { wifiName: '', wifiPwd: '', isBindLogic: true, readySetWifi: true }
+    return NavigationService.navigate('Ai_CameraConfigWifi', { ...known, ...online })
+  }
+
+  const modes = await answered(
+    HttpClient.get<{ wifiConfigMode?: string | null }>('/iot/v7/device/dahua/camera/info', {
+      deviceId,
+      deviceCodeModel: dt,
+      ncCode,
+    }),
+  )
+  if (!modes) return showNoAnswer()
+  if (modes.resultCode !== 0) return tellUnknown(modes.resultCode)
+  const mode = modes.data?.wifiConfigMode
+  if (typeof mode !== 'string') return
+  if (mode.split(',').includes('SoftAP'))
+    NavigationService.navigate('LC_Device_Add_SoftApView', { ...known, isBindLogic: true })
+  else if (deviceType === 'KX62') NavigationService.navigate('Ai_CameraWiredTip', known)
+  else {
+    const params = { ...known, isBindLogic: true, isSoftAp: false }
+    NavigationService.navigate('Ai_CameraInputWifi', params)
+  }
+}
+
+/** The same for a camera that a code of its own only names. */
+export async function addGardenCamera(device: { deviceId: string; devType: string; name: string }) {
+  const { deviceId, devType, name: deviceName } = device
+  const { houseId = '' } = getState().gwStore.houseInfo
+  const binding = await bindingOf({ deviceId, deviceType: devType, houseId })
+  if (!binding) return
+  if (binding.boundRelation === 0)
+    NavigationService.navigate('XMai_Camera_InputWifi', { deviceId, devType, deviceName })
+  else {
+    const params = { ...binding, deviceId, deviceType: devType, deviceName }
+    NavigationService.navigate('XMai_Camera_AlreadyBind', params)
+  }
+}

@@ -1,0 +1,27 @@
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, ImageRegistry } from '@/ui'
+
+import { isPanel } from './judge'
+import { Result } from './result'
+
+/** The house has not taken the gateway or panel. */
+export function AddFailedView({ route }: ScreenProps<'Add_Child_Gateway_Fail'>) {
+  const { devType, deviceName } = route.params
+  const hints = isPanel(devType)
+    ? [lan_str('device_add_gateway_handset_1')]
+    : [lan_str('device_fog_computing_hint_1'), lan_str('device_fog_computing_hint_2')]
+  return (
+    <Result
+      picture={ImageRegistry.deviceIcon.icon_devAdd_fail}
+      name={deviceName}
+      failure={lan_str('house_join_failure')}
+      hints={hints}
+    >
+      <Button
+        label={lan_str('device_return')}
+        onPress={() => NavigationService.navigate('Device_Main')}
+      />
+    </Result>
+  )
+}

@@ -1,0 +1,56 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { gatewayModel } from '@/house'
+import { captioned, lan_str } from '@/i18n'
+import { Button, Colors, Page, Space, Text, Type } from '@/ui'
+
+import { isPanel } from './judge'
+
+/** A new house for the gateway, or one that the user has? */
+export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
+  const gateway = route.params
+  const { devType, deviceName, deviceId } = gateway
+  const found = {
+    label: lan_str('house_create_new_house'),
+    hint: lan_str('house_create_new_house_hint'),
+    open: () =>
+      NavigationService.navigate('Device_Add_CreateHouse', {
+        ...gateway,
+        gwInfo: { devId: deviceId, devType },
+      }),
+  }
+  const join = {
+    label: lan_str('house_add_old_house'),
+    hint: lan_str('vudavo_add_existed_home_hint'),
+    open: () => NavigationService.navigate('Add_GW_HouseList', gateway),
+  }
+  const choices = isPanel(devType) ? [join, found] : [found, join]
+  return (
+    <Page title="" contentStyle={styles.content}>
+      <Image source={gatewayModel(devType).picture} style={styles.picture} resizeMode="contain" />
+      <Text role="heading" style={styles.name}>
+        {deviceName}
+      </Text>
+      <Text style={styles.quiet}>{captioned('device_id', deviceId)}</Text>
+      <Text style={styles.question}>
+        {`${deviceName}${lan_str('vudavo_add_bind')}\n${lan_str('vudavo_add_bind_hint')}`}
+      </Text>
+      {choices.map(({ label, hint, open }, place) => (
+        <View key={label} style={styles.choice}>
+          <Button label={label} outlined={place > 0} onPress={open} />
+          <Text style={styles.quiet}>{hint}</Text>
+        </View>
+      ))}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', padding: Space.xl },
+  picture: { alignSelf: 'center', width: 90, height: 90 },
+  name: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
+  quiet: { ...Type.hint, marginTop: Space.s, color: Colors.threeFsColor, textAlign: 'center' },
+  question: { ...Type.row, marginTop: Space.xl, lineHeight: 24, textAlign: 'center' },
+  choice: { marginTop: Space.xl },
+})

@@ -1,0 +1,107 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { type CloudHouse } from '@/app/sign-in/loginProcess'
+import { useHouse } from '@/app/store'
+import { gatewayModel, loadAllHouses } from '@/house'
+import { captioned, lan_str } from '@/i18n'
+import {
+  Button,
+  EmptyState,
+  ImageRegistry,
+  NoAnswer,
+  Page,
+  Row,
+  RowCheck,
+  RowIcon,
+  RowText,
+  Section,
+  UI,
+  useAnswer,
+  useBusy,
+} from '@/ui'
+
+import { isPanel } from './judge'
+import { canBeHost, joinHouse, mainOf } from './joining'
+import { showNotice } from './notice'
+import { letIn } from './partnerLinks'
+import { timedOut } from './useNewGateway'
+
+/** The house that a new gateway or panel comes into, under its main gateway. */
+export function ChooseHouseView({ route }: ScreenProps<'Add_GW_HouseList'>) {
+  const { devType, deviceName, deviceId, confirmUrl } = route.params
+  const { houseId: current } = useHouse()
+  const { answer: houses, hasFailed, again } = useAnswer('', () => loadAllHouses())
+  const [ticked, setTicked] = useState(current)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const leaving = useRef(new AbortController())
+  useEffect(() => {
+    const page = new AbortController()
+    leaving.current = page
+    return () => page.abort()
+  }, [])
+
+  const hosts = houses?.filter(mainOf) ?? []
+  const chosen = hosts.find(({ houseId }) => houseId === ticked)
+
+  async function join(house: CloudHouse) {
+    if (!isPanel(devType) && !canBeHost(mainOf(house)?.version))
+      return UI.Toast(lan_str('lmx_add_gateway_low'), 2000, true, 'center')
+    const { signal } = leaving.current
+    const added = { devType, deviceName, deviceId }
+    const outcome = await UI.Loading.during(async () => {
+      if (!(await joinHouse(house, deviceId, signal))) return 'failed'
+      return !isPanel(devType) || !confirmUrl || (await letIn({ confirmUrl })) ? 'added' : 'closed'
+    }, lan_str('device_dealing'))
+    if (outcome !== 'closed') {
+      const next = outcome === 'added' ? 'Add_Child_Gateway_Success' : 'Add_Child_Gateway_Fail'
+      return ifOnTop(() => NavigationService.navigate(next, added))
+    }
+    await ifOnTop(() => showNotice(timedOut(devType), added))
+    const scan = { ...added, routeName: 'AddGWWithChild', houseId: house.houseId }
+    ifOnTop(() => NavigationService.navigate('Vudavo_Author', scan))
+  }
+
+  return (
+    <Page
+      title={lan_str('gateway_add_now')}
+      foot={
+        <Button
+          label={lan_str('app_determine')}
+          disabled={!chosen}
+          busy={isBusy}
+          onPress={() => chosen && void run(() => join(chosen))}
+        />
+      }
+    >
+      {hasFailed && !houses && <NoAnswer onRetry={again} />}
+      {houses && !hosts.length && (
+        <EmptyState
+          picture={ImageRegistry.mine.mine_bg_no_exist_house}
+          text={lan_str('add_gateway_no_gateway')}
+        />
+      )}
+      <Section>
+        {hosts.map((house) => {
+          const { deviceId: gwId, subType } = mainOf(house)!
+          const { houseId, houseName } = house
+          const mark = houseId === current ? ` ${lan_str('device_gw_useing')}` : ''
+          return (
+            <Row
+              key={houseId}
+              isOneOf
+              isChosen={houseId === ticked}
+              disabled={isBusy}
+              onPress={() => setTicked(houseId === ticked ? undefined : houseId)}
+            >
+              <RowIcon source={gatewayModel(subType).picture} />
+              <RowText hint={captioned('house_gatewayid', gwId)}>{houseName + mark}</RowText>
+              <RowCheck />
+            </Row>
+          )
+        })}
+      </Section>
+    </Page>
+  )
+}

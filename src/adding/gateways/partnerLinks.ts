@@ -1,0 +1,48 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { settings } from '@/app/settings'
+
+/** Another service that is let into a house by a code which it shows. */
+export interface Partner {
+  /** The path at the cloud by which it is let in. */
+  confirmUrl: string
+  partnerName: string
+  partnerImage: string
+  /** The gateway that it is about; empty without one. */
+  gatewayId: string
+}
+
+function read(address: string) {
+  try {
+    return new URL(address)
+  } catch {
+    return undefined
+  }
+}
+
+/**
+ * What an address asks of the cloud. Only the cloud's own may be asked with the user's token, however much
+ * another one begins like it.
+ */
+export function cloudPath(address: string): string | undefined {
+  const asked = read(address)
+  const own = [settings.cloudHost, ...settings.partnerHosts].map((host) => read(host)?.origin)
+  if (!asked || asked.pathname === '/' || !own.includes(asked.origin)) return undefined
+  return asked.pathname + asked.search
+}
+
+export interface PartnerLink extends Partial<Partner> {
+  /** "0" when it is good. */
+  state: string | number
+  deviceId?: string
+}
+
+export const askPartnerLink = (path: string) => answered(HttpClient.get<PartnerLink>(path))
+
+/** The id of the house that the partner is in now; nothing when it was not let in. */
+export async function letIn({ confirmUrl }: Pick<Partner, 'confirmUrl'>) {
+  const reply = await answered(
+    HttpClient.get<{ state?: string | number; houseId?: string }>(confirmUrl),
+  )
+  const isIn = reply?.resultCode === 0 && String(reply.data?.state ?? '0') === '0'
+  return isIn ? { houseId: reply.data?.houseId ?? '' } : undefined
+}

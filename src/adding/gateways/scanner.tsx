@@ -1,0 +1,63 @@
+import { useRef } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Colors, Height, Page, Pressable, Text, Type, useBusy } from '@/ui'
+
+import { addCamera, tellUnknown } from '../cameras'
+import { CodeScanner } from '../scanner/codeScanner'
+
+import { familyOf } from './families'
+import { useCode } from './useCode'
+
+export interface QrScanParams {
+  /** "DeviceAdd" while devices are added. */
+  routeName?: string
+  /** "false": an id can't be typed instead. */
+  canInput?: string | boolean
+  /** What the guide that led here is about. */
+  devType?: string
+  deviceName?: string
+  /** Looks for the gateway that a house is going to move to. */
+  dataMigrate?: boolean
+}
+
+const cameras = ['KX61', 'KX62', 'KX63', 'KX64']
+
+/** Reads the code on anything that can be added. */
+export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
+  const { routeName, canInput, devType = '', dataMigrate } = route.params ?? {}
+  const readAny = useCode(dataMigrate ? 'move' : 'scanner', routeName)
+  const [, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const isOver = useRef(false)
+
+  async function read(code: string) {
+    if (isOver.current) return
+    const outcome = await (cameras.includes(devType) ? addCamera(code) : readAny(code))
+    if (typeof outcome === 'number') await tellUnknown(outcome)
+    if (outcome !== 'over') return
+    isOver.current = true
+    ifOnTop(() => NavigationService.goBack())
+  }
+
+  const typeId = () =>
+    NavigationService.navigate(familyOf(routeName).type, { routeName: routeName ?? 'QRScan' })
+  return (
+    <Page title={lan_str('house_add_gateway_scan_code')} isFixed>
+      <CodeScanner onCode={(code) => void run(() => read(code))}>
+        {String(canInput) !== 'false' && (
+          <Pressable role="link" style={styles.link} onPress={typeId}>
+            <Text style={styles.text}>{lan_str('house_manual_inputid')}</Text>
+          </Pressable>
+        )}
+      </CodeScanner>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  link: { minHeight: Height.touch, justifyContent: 'center' },
+  text: { ...Type.body, color: Colors.white, textDecorationLine: 'underline' },
+})

@@ -1,0 +1,58 @@
+import { Image, StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { hasConsent } from '@/app/utils/consent'
+import { lan_str } from '@/i18n'
+import { network } from '@/platform/network'
+import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI } from '@/ui'
+
+import { mayScan } from '../scanner/mayScan'
+
+import { familyOf } from './families'
+
+/** A new gateway is looked for in the phone's Wi-Fi, or by the code on it. */
+export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
+  const isDevice = route.params?.routeName === 'DeviceAdd'
+  const routeName = isDevice ? 'DeviceAdd' : 'AddGwMain'
+  const { search, scan } = familyOf(routeName)
+
+  async function openSearch() {
+    if (!(await hasConsent())) return
+    const { type } = await network.state()
+    if (type === 'wifi') NavigationService.navigate(search, { routeName })
+    else UI.Toast(lan_str('house_no_wifi_2'), 1000, true, 'bottom')
+  }
+  const openScanner = async () => {
+    if (await mayScan()) NavigationService.navigate(scan, { routeName })
+  }
+
+  return (
+    <Page
+      title={lan_str('house_add_gateway')}
+      contentStyle={styles.content}
+      foot={
+        <>
+          <Button label={lan_str('house_add_gateway_search')} onPress={() => void openSearch()} />
+          <Button
+            outlined
+            label={lan_str('house_add_gateway_scan_code')}
+            onPress={() => void openScanner()}
+          />
+        </>
+      }
+    >
+      <Image
+        source={ImageRegistry.deviceIcon.icon_gwadd_bg}
+        style={styles.picture}
+        resizeMode="contain"
+      />
+      <Text style={styles.text}>{lan_str('house_add_gateway_1')}</Text>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.xl, padding: Space.xl },
+  picture: { alignSelf: 'center', width: 220, height: 180 },
+  text: { ...Type.row, color: Colors.twoFsColor, lineHeight: 24, textAlign: 'center' },
+})

@@ -1,0 +1,143 @@
+import { answered, HttpClient, showNoAnswer } from '@/app/cloud'
+import { NavigationService, useIfOnTop } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+import { addCamera, addGardenCamera, isCameraCode } from '../cameras'
+import { addDevice, page, type NewDevice, type Way } from '../dispatch'
+
+import { type CallerName } from './judge'
+import { showNotice, type Notice } from './notice'
+import { askPartnerLink, cloudPath, type Partner, type PartnerLink } from './partnerLinks'
+import { useNewGateway } from './useNewGateway'
+
+/** What the code on a device says, without the mark that some gateways carry in front of it. */
+export const idOf = (code: string) => (/^(GWMN|Pelvaron)/.test(code) ? code.slice(6) : code)
+
+/** No device or partner writes more, nor anything that can't be seen. */
+const isReadable = (code: string) => code.length <= 512 && !/\p{Cc}/u.test(code)
+
+/** Devices that the maker can't vouch for, by the code of the refusal. */
+const refusals: Partial<Record<number, Notice>> = {
+  1000010: { title: 'upgrade_not_support_device', text: 'error_scan_code_invalid' },
+  3000022: { title: 'device_unknown', text: 'device_unknown_not_in_storage' },
+  3000023: { title: 'device_unknown_illegal', text: 'device_unknown_not_out_of_stock' },
+  3000024: { title: 'upgrade_not_support', text: 'device_unusual_3' },
+}
+export const refusalOf = (resultCode: number) => refusals[resultCode]
+
+/** What is wrong with a partner's code, by its state. */
+const badLinks: Partial<Record<string, Notice>> = {
+  1: { title: 'error_scan_code_invalid', text: 'device_qr_timeout' },
+  2: { title: 'device_unknown', text: 'upgrade_not_in_storage' },
+  3: { title: 'upgrade_not_support_device', text: 'upgrade_not_out_of_stock', isUnsupported: true },
+}
+export const wrongLink = (state: unknown) => badLinks[String(state)]
+
+const noMove: Notice = { title: 'upgrade_not_support_device', text: 'data_move_not_support' }
+
+interface ReadDevice extends NewDevice {
+  deviceId: string
+  code: string
+}
+
+const fromCode = ({ code }: ReadDevice) => addCamera(code)
+const typed: Partial<Record<string, Way<ReadDevice>>> = {
+  IF02: page('Infrared_Guide'),
+  KX61: fromCode,
+  KX62: fromCode,
+  KX63: fromCode,
+  KX64: fromCode,
+}
+/** Whoever has scanned a device needn't be told by its guide to do so. */
+const scanned: typeof typed = {
+  ...typed,
+  HSB8: ({ devType, name, deviceId: devId }) =>
+    NavigationService.navigate('Device_Add_HSB8_Music', { devType, name, devId }),
+  XM01: addGardenCamera,
+  XM02: addGardenCamera,
+}
+
+interface DeviceInfo {
+  type?: string
+  name?: string
+  /** 0 for gateways that can't take over another one's home. */
+  supportMigrate?: number | string
+}
+
+const askAbout = (deviceId: string) =>
+  answered(
+    HttpClient.get<DeviceInfo>('/iot/v7/device/tovik/device/info', {
+      deviceId,
+      uId: store.getState().userStore.userinfo.uid ?? '',
+    }),
+  )
+
+/** "over": it can't be added, and the user knows why. A number: the cloud's refusal, which is to be told. */
+type Outcome = 'over' | number | undefined
+
+const final = ['own', 'offline', 'unsupported', 'unregistered', 'unknown']
+
+/** Finds out what was scanned or typed, and goes on with adding that. */
+export function useCode(callerName: CallerName, routeName?: string) {
+  const { add } = useNewGateway(callerName, routeName)
+  const ifOnTop = useIfOnTop()
+
+  async function refuse(notice: Notice, deviceId: string, devType = '', deviceName = '') {
+    await ifOnTop(() => showNotice(notice, { deviceId, devType, deviceName }))
+    return 'over' as const
+  }
+
+  async function readId(code: string, partner: Partial<Partner> = {}): Promise<Outcome> {
+    const deviceId = idOf(code)
+    const reply = await UI.Loading.during(() => askAbout(deviceId))
+    if (!reply) return void showNoAnswer()
+    const refusal = refusalOf(reply.resultCode)
+    if (refusal) return refuse(refusal, deviceId)
+
+    const { type: devType = '', name = '', supportMigrate } = reply.data ?? {}
+    const isGateway = !devType || devType.startsWith('gw')
+    const isMove = callerName === 'move'
+    if (isMove && (!isGateway || (devType && Number(supportMigrate) === 0)))
+      return refuse(noMove, deviceId, devType)
+    if (!isGateway) {
+      const ways = callerName === 'typedId' ? typed : scanned
+      await ifOnTop(() => addDevice({ devType, name, deviceId, code }, ways))
+      return undefined
+    }
+    const verdict = await add({ ...partner, deviceId, devType, deviceName: name })
+    if (typeof verdict === 'number') return verdict
+    return verdict && final.includes(verdict) ? 'over' : undefined
+  }
+
+  async function readLink(path: string): Promise<Outcome> {
+    const reply = await UI.Loading.during(() => askPartnerLink(path))
+    if (!reply) return void showNoAnswer()
+    const link: Partial<PartnerLink> = reply.data ?? {}
+    const { deviceId = '', gatewayId = '', partnerName = '', partnerImage = '' } = link
+    const refusal =
+      refusalOf(reply.resultCode) ?? (reply.resultCode === 0 ? wrongLink(link.state) : undefined)
+    if (refusal) return refuse(refusal, gatewayId || deviceId, 'gw', partnerName)
+    const confirmUrl = cloudPath(link.confirmUrl ?? '')
+    if (reply.resultCode !== 0 || !confirmUrl) {
+      UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
+      return undefined
+    }
+    const partner = { confirmUrl, partnerName, partnerImage, gatewayId }
+    if (gatewayId) return readId(gatewayId, partner)
+    ifOnTop(() => NavigationService.navigate('DeviceAuthorize', partner))
+    return undefined
+  }
+
+  return async (code: string): Promise<Outcome> => {
+    if (!isReadable(code)) {
+      UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
+      return undefined
+    }
+    const path = callerName === 'typedId' ? undefined : cloudPath(code)
+    if (path) return readLink(path)
+    if (isCameraCode(code) && callerName !== 'move') return void (await addCamera(code))
+    return readId(code)
+  }
+}

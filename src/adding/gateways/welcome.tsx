@@ -1,0 +1,102 @@
+import { useState, type ReactNode } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { currentGateway } from '@/app/gateway/requests'
+import { NavigationService, useIfOnTop } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { Button, Colors, Page, Section, Space, Text, Type, UI, useBusy } from '@/ui'
+
+import { layOut } from '../panelLayout'
+import { placeIn } from '../rooms/place'
+import { useRoomChoice } from '../rooms/roomChoice'
+import { isSuggested } from '../rooms/suggestedRooms'
+
+import { isPanel } from './judge'
+
+/** Services of a gateway that go into its room, by its model. */
+const endpoints: Partial<Record<string, number[]>> = {
+  gwq47: [1, 2, 3],
+  gwq48: [1, 2, 3, 4, 5],
+  gwq49: [1, 2, 3, 4],
+}
+
+interface WelcomeProps {
+  devId: string
+  devType: string
+  picture: ImageSourcePropType
+  title: string
+  children: ReactNode
+}
+
+/** A gateway or panel is in the house in use; it still needs a room, and a panel something to show. */
+export function Welcome({ devId, devType, picture, title, children }: WelcomeProps) {
+  const [host] = useState(currentGateway)
+  const { room, field } = useRoomChoice()
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const { top } = useSafeAreaInsets()
+
+  async function settle() {
+    // Somebody may have led the phone to another house meanwhile.
+    if (currentGateway() !== host) return
+    const place = { devId, host, endpoints: endpoints[devType] ?? [1] }
+    const isPlaced = !room || (await placeIn(room, place))
+    const zoneId = room && !isSuggested(room) ? room.zoneId : undefined
+    const isLaidOut = await layOut({ devId, devType, zoneId })
+    if (!isPlaced || !isLaidOut) UI.Toast(lan_str('smart_set_failure'), 3000, true, 'bottom')
+  }
+  const leave = (go: () => void) => void run(() => settle().then(() => ifOnTop(go)))
+
+  const home = isPanel(devType) ? 'HomeView' : 'Device_Main'
+  return (
+    <Page
+      contentStyle={[styles.content, { paddingTop: top + Space.xxl }]}
+      foot={
+        <>
+          <Button
+            label={lan_str('device_go_on_add')}
+            busy={isBusy}
+            onPress={() =>
+              leave(() => {
+                const language = store.getState().appState.curLanguage
+                NavigationService.navigate('Device_Add', { language, routerName: 'DeviceMain' })
+              })
+            }
+          />
+          <Button
+            outlined
+            label={lan_str(isPanel(devType) ? 'vudavo_back_to' : 'device_return')}
+            disabled={isBusy}
+            onPress={() => leave(() => NavigationService.navigate(home))}
+          />
+        </>
+      }
+    >
+      <Image source={picture} style={styles.picture} resizeMode="contain" />
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      <Text style={styles.text}>{children}</Text>
+      <View style={styles.room}>
+        <Section title={lan_str('vudavo_choose_room')}>{field}</Section>
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  picture: { alignSelf: 'center', width: 80, height: 80 },
+  title: { ...Type.title, marginTop: Space.l, marginHorizontal: Space.xl, textAlign: 'center' },
+  text: {
+    ...Type.body,
+    marginTop: Space.s,
+    marginHorizontal: Space.xl,
+    color: Colors.threeFsColor,
+    lineHeight: 20,
+    textAlign: 'center',
+  },
+  room: { marginTop: Space.xl },
+})

@@ -1,0 +1,32 @@
+import { askDevice, readAttributes } from '@/app/gateway/requests'
+import { store } from '@/app/store'
+
+import { largePanelComponents } from './largePanel'
+import { smallPanelPages } from './smallPanel'
+
+const screen = { endpoint: 2, svcId: '57' }
+
+const layouts: Partial<Record<string, (devId: string, zoneId?: string) => object[]>> = {
+  gwq48: (devId, zoneId) => smallPanelPages(devId, zoneId, store.getState().devStore),
+  gwq49: (devId, zoneId) => largePanelComponents(devId, zoneId, store.getState().devStore),
+}
+
+interface Panel {
+  devId: string
+  devType: string
+  /** Its room, the devices of which it is to show. */
+  zoneId?: string
+}
+
+/** Gives a wall panel that shows nothing yet its first layout. False when it hasn't taken it. */
+export async function layOut({ devId, devType, zoneId }: Panel): Promise<boolean> {
+  const layout = layouts[devType]
+  if (!layout) return true
+  // The home's records may not know yet what the panel has.
+  const [known] = await readAttributes(devId, { ...screen, attrId: '1' })
+  if (known.status < 0) return false
+  if (known.attrValue) return true
+  const cmdValue = JSON.stringify(layout(devId, zoneId))
+  const [{ status }] = await askDevice(devId, { ...screen, cmdId: '1', cmdValue })
+  return status >= 0
+}

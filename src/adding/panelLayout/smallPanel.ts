@@ -1,0 +1,75 @@
+import { type DevStore, type SvcRecord } from '@/app/store'
+
+import { type ScreenCell, type ScreenPage } from './records'
+
+const climate = ['3', '4', '5', '75', '76']
+const curtains = ['12', '22', '79']
+const switches = ['1', '26', '30', '52', '9']
+
+type Part = Pick<ScreenPage, 'type' | 'devs'>
+
+const pageOf = (type: string, cells: ScreenCell[]): Part => ({
+  type,
+  devs: Object.fromEntries(cells.map((cell, place) => [place + 1, cell])),
+})
+
+/** Fills pages one after the other; `types` names those with one cell, two and so on. */
+function filled(cells: ScreenCell[], ...types: string[]): Part[] {
+  const pages = []
+  for (let first = 0; first < cells.length; first += types.length) {
+    const own = cells.slice(first, first + types.length)
+    pages.push(pageOf(types[own.length - 1]!, own))
+  }
+  return pages
+}
+
+const singles = (cells: ScreenCell[]) => filled(cells, '1_1')
+const pairs = (cells: ScreenCell[]) => filled(cells, '1_1', '2_1')
+const threes = (cells: ScreenCell[]) => filled(cells, '1_1', '1_2', '1_3')
+
+/** The large pages put together what a room has of each kind. */
+function arranged(airs: ScreenCell[], blinds: ScreenCell[], others: ScreenCell[]): Part[] {
+  const [air, ...moreAirs] = airs
+  const [blind, ...moreBlinds] = blinds
+  if (air && blind && others.length >= 3) {
+    const [first, second, third, ...rest] = others as [ScreenCell, ScreenCell, ScreenCell]
+    const mixed = pageOf('s_5', [air, first, second, blind, third])
+    return [mixed, ...threes(rest), ...singles(moreAirs), ...pairs(moreBlinds)]
+  }
+  if (air && !blind && others.length >= 5) {
+    const mixed = pageOf('s_6', [air, ...others.slice(0, 5)])
+    return [mixed, ...threes(others.slice(5)), ...singles(moreAirs)]
+  }
+  if (air) return [...threes(others), ...singles(airs), ...pairs(blinds)]
+  return [...pairs(blinds), ...threes(others)]
+}
+
+const cellOf = ({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>): ScreenCell => ({
+  mode: 'dev',
+  devId,
+  ep: Number(ep),
+})
+
+/** The panel's own switches, then what is in its room. */
+export function smallPanelPages(
+  devId: string,
+  zoneId: string | undefined,
+  { sevmap, scenelist }: Pick<DevStore, 'sevmap' | 'scenelist'>,
+): ScreenPage[] {
+  const [left, right, below] = [3, 4, 5].map((ep) => cellOf({ devId, ep })) as [
+    ScreenCell,
+    ScreenCell,
+    ScreenCell,
+  ]
+  const pages = [pageOf('1_2', [left, right]), pageOf('1_1', [below])]
+  const inRoom = zoneId ? Object.values(sevmap).filter(({ zone }) => zone === zoneId) : []
+  const of = (kinds: string[]) =>
+    inRoom.filter((one) => one.devId !== devId && kinds.includes(one.svcId)).map(cellOf)
+  if (inRoom.length) {
+    const scenes = scenelist
+      .filter((scene) => scene.zoneId === zoneId)
+      .map(({ sceneId }): ScreenCell => ({ mode: 'scene', sceneId }))
+    pages.push(...arranged(of(climate), of(curtains), [...of(switches), ...scenes]))
+  }
+  return pages.map(({ type, devs }, place) => ({ type, page: place + 1, devs }))
+}

@@ -1,0 +1,36 @@
+import { askDevice, houseCmd } from '@/app/gateway/requests'
+import { sevKey, store, type RoomInfo } from '@/app/store'
+import { changeLook } from '@/device/changeLook'
+
+import { isSuggested } from './suggestedRooms'
+
+interface Placed {
+  devId: string
+  /** The main gateway of the house that it is in. */
+  host: string
+  /** Its services, which go into a new room with it. */
+  endpoints: number[]
+}
+
+const recordsOf = (devId: string) =>
+  Object.values(store.getState().devStore.sevmap).filter((record) => record.devId === devId)
+
+/** Puts a new device into a room, which is made for it where there was none. True once it is there. */
+export async function placeIn(room: RoomInfo, { devId, host, endpoints }: Placed) {
+  if (isSuggested(room)) {
+    const { name, icon } = room
+    const items = endpoints.map((endpoint) => ({ name, devId, endpoint, icon, zoneId: '' }))
+    const [{ status }] = await askDevice(host, houseCmd('74', items))
+    return status >= 0
+  }
+  const first = store.getState().devStore.sevmap[sevKey(devId, 1)]
+  const goesWhole = String(first?.roomAutoLink) === '1'
+  const moved = goesWhole ? recordsOf(devId).map(({ ep }) => Number(ep)) : [1]
+  const items = moved.map((endpoint) => ({
+    endpoint,
+    featureId: '8',
+    attrId: '2',
+    attrValue: room.zoneId,
+  }))
+  return (await changeLook(devId, ...items)).every(({ status }) => status === 0)
+}

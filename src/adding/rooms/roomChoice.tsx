@@ -1,0 +1,36 @@
+import { useState } from 'react'
+
+import { useAppSelector } from '@/app/store'
+import { RoomField } from '@/device/rooms'
+import { lan_str } from '@/i18n'
+
+import { isSuggested, suggestedRooms } from './suggestedRooms'
+
+const inOrder = <Item extends { num: string | number }>(items: Item[]) =>
+  [...items].sort((a, b) => Number(a.num) - Number(b.num))
+
+/** The room for a new device, of those that the house has or could begin with, and a row to choose it. */
+export function useRoomChoice() {
+  const [zoneId, setZoneId] = useState('')
+  const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
+  const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
+  const isRead = useAppSelector(
+    ({ appState, gwStore }) => appState.readGwId === gwStore.houseInfo.mainGwId,
+  )
+  const isBare = isRead && !roomlist.length && !floorlist.length
+  const rooms = isBare ? suggestedRooms() : inOrder(roomlist)
+  // One that was only suggested is none once others have made real ones.
+  const room = rooms.find((one) => one.zoneId === zoneId)
+  const field = (
+    <RoomField
+      room={room}
+      rooms={rooms.map((one) =>
+        isSuggested(one) ? { ...one, name: one.name + lan_str('vudavo_suggest_name') } : one,
+      )}
+      floors={inOrder(floorlist)}
+      isLoading={!isRead}
+      onChoose={setZoneId}
+    />
+  )
+  return { room, field }
+}
