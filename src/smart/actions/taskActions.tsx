@@ -2,10 +2,11 @@ import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { askHouse, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { useResult } from '@/app/navigation'
+import { tellTimeout } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type, useBusy } from '@/ui'
 
 import { placed, withPicked } from './actionList'
 import { ActionListView } from './actionListView'
@@ -35,16 +36,18 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
   const menu = useRef<AddMenuControl>(null)
   const sheet = useRef<ActionSheetControl>(null)
   const hasScenes = kind !== 'scene'
+  const [isTrying, run] = useBusy()
 
   useResult(route as { params: TakesActions | undefined }, 'pickedActions', (picked) =>
     onChange(withPicked(list, picked)),
   )
 
-  function tryOut() {
+  async function tryOut() {
     if (!isComplete(list)) return
     const actuators = actuatorsOf(list, hasScenes ? undefined : 'sceneTest')
     const items = actuators.map(({ type, actuator }) => ({ type, value: actuator }))
-    void askHouse(houseCmd('40', items))
+    const [{ status }] = await askHouse(houseCmd('40', items))
+    if (status === NO_ANSWER) tellTimeout()
   }
 
   return (
@@ -57,8 +60,12 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
         <Pressable
           role="button"
           disabled={!list.length}
-          style={({ pressed }) => [styles.test, (pressed || !list.length) && styles.faint]}
-          onPress={tryOut}
+          style={({ pressed }) => [
+            styles.test,
+            (pressed || isTrying || !list.length) && styles.faint,
+          ]}
+          aria-busy={isTrying}
+          onPress={() => void run(tryOut)}
         >
           <Text style={styles.testText}>{lan_str('smart_test_execute')}</Text>
         </Pressable>

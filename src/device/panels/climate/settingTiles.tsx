@@ -20,11 +20,10 @@ interface TileProps<Setting> {
   climate: Climate
 }
 
-export const choose = ({ change }: Climate, setting: CodeSetting, code: string) =>
-  change(setting.attribute, code, {
-    cmdId: setting.cmdId,
-    cmdValue: setting.valueFor?.(code) ?? code,
-  })
+export function choose(climate: Climate, setting: CodeSetting, code: string, isTurned = false) {
+  const { attribute, cmdId, valueFor } = setting
+  climate.change(attribute, code, { cmdId, cmdValue: valueFor?.(code) ?? code }, isTurned)
+}
 
 function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
   const sheet = useRef<ChoiceSheetControl>(null)
@@ -35,10 +34,9 @@ function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
   const isIdle = !!setting.idleIf?.(record) || !(climate.isOn || setting.worksWhileOff)
   const isFaint = isSwitch ? current === '0' : isIdle
 
-  const onConfirm = (code: string) => choose(climate, setting, code)
   function goOn() {
     const next = codes[(codes.indexOf(current) + 1) % codes.length]
-    if (next !== undefined) onConfirm(next)
+    if (next !== undefined) choose(climate, setting, next, codes.length === 2)
   }
 
   const openSheet = () =>
@@ -50,7 +48,7 @@ function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
         icon: picture?.(code),
       })),
       current,
-      onConfirm,
+      onConfirm: (code) => choose(climate, setting, code),
     })
 
   return (

@@ -39,15 +39,20 @@ export function useClimate(props: ControlViewProps, kind: ClimateKind) {
   const power = record?.attrId1 ?? (kind.isGuarded ? '0' : '1')
   const isOn = isOnline && power !== '0'
 
-  /** Has an attribute become `value`, with all that the device wants to hear of that. */
-  function change(attribute: number, value: string, command: PanelCommand, how = set) {
+  /**
+   * Has an attribute become `value`, with all that the device wants to hear of that. What a second tap
+   * would only turn back `isTurned`.
+   */
+  function change(attribute: number, value: string, command: PanelCommand, isTurned = false) {
     if (!isReady) return UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
     const commands = (record && kind.complete?.(record, command)) ?? [command]
-    how({ [`attrId${attribute}`]: value }, ...commands)
+    const outcome = { [`attrId${attribute}`]: value }
+    if (isTurned) turn(outcome, ...commands)
+    else set(outcome, ...commands)
   }
   function toggle() {
     const next = isOn ? '0' : '1'
-    change(1, next, kind.power?.(!isOn) ?? { cmdId: '1', cmdValue: next }, turn)
+    change(1, next, kind.power?.(!isOn) ?? { cmdId: '1', cmdValue: next }, true)
   }
 
   return { record, isOnline, isOn, change, toggle }
