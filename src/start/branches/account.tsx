@@ -1,4 +1,5 @@
 import { createStackNavigator } from '@react-navigation/stack'
+import { useReducedMotion } from 'react-native-reanimated'
 
 import { routes as screens } from '@/account/routes'
 
@@ -10,15 +11,18 @@ const Stack = createStackNavigator()
 export const routes = screens.map(({ name }) => name)
 
 /** Everything before a sign-in. */
-export const Branch = () => (
-  <Stack.Navigator
-    screenOptions={{
-      ...accountHeader,
-      animation: 'slide_from_right',
-      gestureEnabled: false,
-      cardStyle: card,
-    }}
-  >
-    {cardsOf(Stack, screens)}
-  </Stack.Navigator>
-)
+export function Branch() {
+  const isStill = useReducedMotion()
+  return (
+    <Stack.Navigator
+      screenOptions={{
+        ...accountHeader,
+        animation: isStill ? 'none' : 'slide_from_right',
+        gestureEnabled: false,
+        cardStyle: card,
+      }}
+    >
+      {cardsOf(Stack, screens)}
+    </Stack.Navigator>
+  )
+}

@@ -10,6 +10,7 @@ import {
 } from '@react-navigation/stack'
 import { type ComponentType } from 'react'
 import { Image } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { tabs, type Tab } from '@/app/navigation/routeNames'
@@ -106,12 +107,18 @@ const mainCards = ({ route }: Card): StackNavigationOptions => ({
 watchKeptPasscodes()
 
 /** Everything of a signed-in user: the tabs, and cards over them. */
-export const Branch = () => (
-  <Stack.Navigator screenLayout={inReach} screenOptions={mainCards}>
-    <Stack.Screen name="MainTab" component={MainTab} options={{ headerShown: false }} />
-    {cardsOf(
-      Stack,
-      screens.filter((screen) => !isTab(screen)),
-    )}
-  </Stack.Navigator>
-)
+export function Branch() {
+  const isStill = useReducedMotion()
+  return (
+    <Stack.Navigator
+      screenLayout={inReach}
+      screenOptions={(shown) => ({ ...mainCards(shown), ...(isStill && { animation: 'none' }) })}
+    >
+      <Stack.Screen name="MainTab" component={MainTab} options={{ headerShown: false }} />
+      {cardsOf(
+        Stack,
+        screens.filter((screen) => !isTab(screen)),
+      )}
+    </Stack.Navigator>
+  )
+}

@@ -6,6 +6,7 @@ import { Pressable } from '../pressable'
 import { scrolledFromStart, scrollFromStart } from '../sideways'
 
 const DOTS_HEIGHT = 16
+const DOT_REACH = { top: 10, bottom: 18 }
 
 interface PagedGridViewProps<Item> {
   data: Item[]
@@ -79,6 +80,7 @@ export function PagedGridView<Item>({
               role="button"
               aria-label={`${page + 1}/${pages.length}`}
               aria-current={page === current || undefined}
+              hitSlop={DOT_REACH}
               style={styles.dotPlace}
               onPress={() =>
                 scrollFromStart(strip.current, page * width, (pages.length - 1) * width)
@@ -108,6 +110,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  dotPlace: { height: DOTS_HEIGHT, justifyContent: 'center', paddingHorizontal: 7 },
+  dotPlace: { height: DOTS_HEIGHT, justifyContent: 'center', paddingHorizontal: 10 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: '#E9E9E9' },
 })

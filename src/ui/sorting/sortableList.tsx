@@ -1,6 +1,11 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react'
 import { View } from 'react-native'
-import { useAnimatedReaction, useDerivedValue, useSharedValue } from 'react-native-reanimated'
+import {
+  runOnJS,
+  useAnimatedReaction,
+  useDerivedValue,
+  useSharedValue,
+} from 'react-native-reanimated'
 
 import { isRTL } from '@/i18n'
 
@@ -9,6 +14,7 @@ import { useFrame } from '../frame'
 import { Entry, noDrag, type Grip } from './entry'
 import { moved, placeAt, spotsOf, type Grid, type Point } from './places'
 import { useSortArea } from './sortArea'
+import { useNearSight } from './useNearSight'
 
 interface SortableListProps {
   ids: string[]
@@ -111,12 +117,23 @@ export function SortableList({
     [arrange],
   )
 
+  const { watch, isNear } = useNearSight(page)
+  const [held, setHeld] = useState('')
+  useAnimatedReaction(
+    () => drag.value.id,
+    (id, before) => {
+      if (id !== (before ?? '')) runOnJS(setHeld)(id)
+    },
+  )
+
+  const places = spotsOf(ids, grid)
   const last = ids.length - 1
-  const total = last < 0 ? 0 : spotsOf(ids, grid)[last]!.y + heights[ids[last]!]!
+  const total = last < 0 ? 0 : places[last]!.y + heights[ids[last]!]!
+  const drawn = ids.filter((id, index) => id === held || isNear(places[index]!.y, heights[id]!))
 
   return (
-    <View style={{ height: total }}>
-      {ids.map((id) => (
+    <View {...watch} style={{ height: total }}>
+      {drawn.map((id) => (
         <Entry
           key={id}
           {...{ id, columns, order, drag, pulled, at, spots, page, renderItem, onPickUp }}

@@ -16,11 +16,22 @@ import {
 
 import { takesRemoteUnlock } from '../commands/choices'
 
+import { ChoiceLine } from './choiceLine'
 import { type PanelProps } from './panelProps'
 
+/** There is nothing to choose, but nobody shall unlock a door without knowing it. */
+const RemoteUnlock = () => (
+  <View>
+    <Text style={[styles.title, styles.inset]}>{lan_str('smart_remotely_unlock')}</Text>
+    <ChoiceLine isChosen label={lan_str('smartlock_open')} onPress={() => undefined} />
+    <Text style={[styles.note, styles.warning, styles.inset]}>
+      {lan_str('smart_set_unlock_password_2')}
+    </Text>
+  </View>
+)
+
 /** A lock that can't be opened from afar is opened with one of its passcodes, once that is proven. */
-export function UnlockPanel({ record, command, onChange }: PanelProps) {
-  if (takesRemoteUnlock(record)) return null
+function PasscodeUnlock({ record, command, onChange }: PanelProps) {
   const proven = command.cmdId === '1' ? command.cmdValue : ''
   const title = lan_str('smart_remotely_unlock')
   const words = (number: 1 | 2 | 3 | 4) => lan_str(`smart_set_unlock_password_${number}`)
@@ -64,9 +75,13 @@ export function UnlockPanel({ record, command, onChange }: PanelProps) {
   )
 }
 
+export const UnlockPanel = (panel: PanelProps) =>
+  takesRemoteUnlock(panel.record) ? <RemoteUnlock /> : <PasscodeUnlock {...panel} />
+
 const styles = StyleSheet.create({
   panel: { gap: Space.m, padding: Space.l },
   title: Type.section,
+  inset: { marginHorizontal: Space.l, marginVertical: Space.s },
   passcode: {
     minHeight: Height.button,
     alignItems: 'center',

@@ -1,0 +1,31 @@
+import { useCallback, useRef, useState } from 'react'
+import { type View } from 'react-native'
+import { runOnJS, useAnimatedReaction } from 'react-native-reanimated'
+
+import { useFrame } from '../frame'
+
+import { type DragPage } from './useDragScroll'
+
+/** Which part of a list is in sight, with a screen more above and below, so that only that is drawn. */
+export function useNearSight({ offset }: DragPage) {
+  const { height } = useFrame()
+  const list = useRef<View>(null)
+  /** How much of the list lies above the window, in steps of half a screen. */
+  const [above, setAbove] = useState(0)
+  const step = height / 2
+
+  const look = useCallback(
+    () => list.current?.measureInWindow((_x, y) => setAbove(Math.floor(-y / step))),
+    [step],
+  )
+  useAnimatedReaction(
+    () => Math.floor(offset.value / step),
+    (now, before) => {
+      if (now !== before) runOnJS(look)()
+    },
+  )
+
+  const isNear = (y: number, entryHeight: number) =>
+    y + entryHeight > (above - 2) * step && y < (above + 5) * step
+  return { watch: { ref: list, onLayout: look }, isNear }
+}
