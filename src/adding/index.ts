@@ -1,1 +1,2 @@
+export { openAdding } from './openAdding'
 export { mayScan } from './scanner/mayScan'

@@ -1,6 +1,6 @@
 import { Image, ScrollView, StyleSheet } from 'react-native'
 
-import { NavigationService } from '@/app/navigation'
+import { openAdding } from '@/adding'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
 
@@ -20,7 +20,7 @@ export function NoHouse() {
       <Button
         label={lan_str('house_add_gateway')}
         style={styles.button}
-        onPress={() => NavigationService.navigate('AddGW_Main')}
+        onPress={() => openAdding()}
       />
     </ScrollView>
   )

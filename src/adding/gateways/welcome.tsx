@@ -4,11 +4,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { currentGateway } from '@/app/gateway/requests'
 import { NavigationService, useIfOnTop } from '@/app/navigation'
-import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Section, Space, Text, Type, UI, useBusy } from '@/ui'
 
 import { layOut } from '../panelLayout'
+import { openAdding } from '../openAdding'
 import { placeIn } from '../rooms/place'
 import { useRoomChoice } from '../rooms/roomChoice'
 import { isSuggested } from '../rooms/suggestedRooms'
@@ -58,12 +58,7 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
           <Button
             label={lan_str('device_go_on_add')}
             busy={isBusy}
-            onPress={() =>
-              leave(() => {
-                const language = store.getState().appState.curLanguage
-                NavigationService.navigate('Device_Add', { language, routerName: 'DeviceMain' })
-              })
-            }
+            onPress={() => leave(() => openAdding())}
           />
           <Button
             outlined

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
 
+import { openAdding } from '@/adding'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
@@ -50,7 +51,6 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
   const items = useDevices()
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
 
   // Another house has other rooms and gateways.
   const [chosen, setChosen] = useState({ house: mainGwId, selection: noFilter })
@@ -72,10 +72,6 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
   const recent = useMemo(() => newDevices(items), [items])
   const count = sections.reduce((sum, { data }) => sum + data.length, 0)
 
-  const add = useCallback(
-    () => NavigationService.navigate('Device_Add', { language, gwId: '' }),
-    [language],
-  )
   useLayoutEffect(() => {
     navigation.setOptions({
       headerTitle: '',
@@ -89,11 +85,11 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
           label={lan_str('device_add')}
           picture={ImageRegistry.common.common_icon_add}
           style={styles.add}
-          onPress={add}
+          onPress={() => openAdding()}
         />
       ),
     })
-  }, [add, navigation])
+  }, [navigation])
 
   const { customize } = ImageRegistry
   return (
@@ -152,7 +148,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}
           text={lan_str('device_no_one')}
-          action={{ label: lan_str('device_add'), onPress: add }}
+          action={{ label: lan_str('device_add'), onPress: () => openAdding() }}
         />
       )}
 

@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
+import { openAdding } from '@/adding'
 import { NavigationService } from '@/app/navigation'
 import { store } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
@@ -89,7 +90,6 @@ export function HouseTemplateProcessView() {
     `${lan_str('mivo_style_add_add')}${added}/${planned}`,
     `${lan_str('mivo_style_add_set')}${setUp}/${added}`,
   ]
-  const language = store.getState().appState.curLanguage
 
   return (
     <View style={styles.card}>
@@ -130,7 +130,7 @@ export function HouseTemplateProcessView() {
           outlined
           label={lan_str('device_add')}
           style={styles.button}
-          onPress={() => NavigationService.navigate('Device_Add', { language })}
+          onPress={() => openAdding()}
         />
         <Button
           label={lan_str('device_configure_devices')}

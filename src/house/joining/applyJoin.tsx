@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native'
 
+import { openAdding } from '@/adding'
 import { HttpClient, told } from '@/app/cloud'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
-import { useAppSelector } from '@/app/store'
 import { captioned, lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Screen, Space, Text, Type, useBusy } from '@/ui'
 
@@ -41,7 +41,6 @@ const warnings = {
 export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
   const params = route.params ?? {}
   const { houseId, houseName, gwId = '', masterDeviceId = '', routeName } = params
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
   const [isSending, run] = useBusy()
   const ifOnTop = useIfOnTop()
   const kind = caseOf(params)
@@ -83,7 +82,7 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
             <Button
               outlined
               label={lan_str('device_gw_reset_sure')}
-              onPress={() => NavigationService.navigate('Device_Add', { language })}
+              onPress={() => openAdding()}
             />
           </>
         ) : (

@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 
+import { openAdding } from '@/adding'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useOpenRequests } from '@/app/notices/joinRequests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
-import { store, useAppSelector, useHouse } from '@/app/store'
+import { store, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import {
@@ -52,7 +53,6 @@ async function askToSwitch(house: CloudHouse): Promise<boolean> {
 export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList'>) {
   const needBack2Home = route.params?.needBack2Home
   const { houseId } = useHouse()
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
   const { answer: invitedTo = [], again: readInvitations } = useAnswer('', loadInvitations)
   const invitations = useOpenRequests(invitedTo)
   const [text, setText] = useState('')
@@ -126,7 +126,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
         end={
           <HeaderButton
             label={lan_str('house_add')}
-            onPress={() => NavigationService.navigate('Device_Add', { language, onlyShowGw: '1' })}
+            onPress={() => openAdding({ onlyGateways: true })}
           />
         }
         pages={pages}

@@ -1,7 +1,8 @@
 import { useRef } from 'react'
 
+import { openAdding } from '@/adding'
 import { NavigationService } from '@/app/navigation'
-import { useAppSelector, useHouse, type SvcRecord } from '@/app/store'
+import { useHouse, type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowText, Section } from '@/ui'
@@ -24,7 +25,6 @@ const BECOME = { host: '67', child: '68' }
 
 function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
   const { devId, ep, devType, svcName } = record
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
   const picker = useRef<ChoiceMenuControl>(null)
   const isMainGw = String(record.attrId31) === '1'
   const { mainGwId, mainGwIp } = host
@@ -43,9 +43,7 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
       {isMainGw && devType !== MINI && (
         <LinkRow
           label={lan_str('house_add_child_gateway_2')}
-          onPress={() =>
-            NavigationService.navigate('Device_Add', { language, gwId: '', onlyShowGw: '1' })
-          }
+          onPress={() => openAdding({ onlyGateways: true })}
         />
       )}
       {(!isMainGw || devType === MINI) && !isWallPanel(devType) && (
@@ -95,7 +93,6 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
 export function GatewaySettingView({ record }: { record: SvcRecord }) {
   const { devId, devType, cmds } = record
   const { isAdmin } = useHouse()
-  const language = useAppSelector(({ appState }) => appState.curLanguage)
   const facts = useGatewayFacts(devId, isFilled(record.attrId3))
 
   return (
@@ -105,18 +102,11 @@ export function GatewaySettingView({ record }: { record: SvcRecord }) {
         <NameRow record={record} />
       </Section>
       <Section>
-        <LinkRow
-          label={lan_str('device_add')}
-          onPress={() =>
-            NavigationService.navigate('Device_Add', { language, gwId: devId, gwType: devType })
-          }
-        />
+        <LinkRow label={lan_str('device_add')} onPress={() => openAdding({ gateway: devId })} />
         {cmds?.includes('79') && (
           <LinkRow
             label={lan_str('device_add_zigbee30')}
-            onPress={() =>
-              NavigationService.navigate('Device_Add', { language, gwId: devId, isZigbee3: true })
-            }
+            onPress={() => openAdding({ gateway: devId, isZigbee3: true })}
           />
         )}
       </Section>
