@@ -12,10 +12,12 @@ interface SegmentsProps {
   labels: string[]
   chosen: number
   onChoose(index: number): void
+  /** The views in which something has changed. */
+  news?: boolean[]
 }
 
 /** A few views of the same place, of which one is shown. */
-export const Segments = ({ labels, chosen, onChoose }: SegmentsProps) => (
+export const Segments = ({ labels, chosen, onChoose, news }: SegmentsProps) => (
   <View role="tablist" style={styles.track}>
     {labels.map((label, index) => (
       <Pressable
@@ -29,6 +31,7 @@ export const Segments = ({ labels, chosen, onChoose }: SegmentsProps) => (
         <FittingText numberOfLines={2} style={[styles.label, index === chosen && styles.chosen]}>
           {label}
         </FittingText>
+        {news?.[index] && <View style={styles.news} />}
       </Pressable>
     ))}
   </View>
@@ -53,5 +56,14 @@ const styles = StyleSheet.create({
   },
   raised: { backgroundColor: Colors.white, ...Shadow.card },
   label: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
+  news: {
+    position: 'absolute',
+    top: Space.s,
+    end: Space.l,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: Colors.red,
+  },
   chosen: { fontWeight: '600', color: Colors.greenText },
 })

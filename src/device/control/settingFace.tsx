@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
-import { isOneOf, SvcType } from '@/app/store/svcType'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str, listText } from '@/i18n'
 import {
   Colors,
@@ -33,9 +33,6 @@ import { useDevice } from './header/useDevice'
 import { type ScrollPage } from './useSheetDrag'
 
 const { common, homeView } = ImageRegistry
-
-/** Blasters and translators are no service themselves: they play those on their other endpoints. */
-const isPlayer = isOneOf(SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig)
 
 interface SettingFaceProps {
   record: SvcRecord
@@ -92,7 +89,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
                   <RowArrow />
                 </Row>
               </Section>
-              {!isPlayer(record.svcId) && <SvcDetailView record={record} />}
+              <SvcDetailView record={record} />
               <SettingRows record={record} />
               <OwnTile record={record} />
               <DeviceLog record={record} />

@@ -100,8 +100,8 @@ const ToolRow = ({ label, disabled, onPress, onHelp }: ToolRowProps) => (
 
 interface DeviceToolsProps {
   record: SvcRecord
-  /** A device that somebody used while the home was listening. */
-  onFound(service: SvcRecord): void
+  /** A device that somebody used while the home was listening; without it nobody listens. */
+  onFound?(service: SvcRecord): void
 }
 
 /** Which device in the room is this one, and which one here is that in the room. */
@@ -119,12 +119,14 @@ export function DeviceTools({ record, onFound }: DeviceToolsProps) {
           onHelp={() => NavigationService.navigate('Device_FindExplainView')}
         />
       )}
-      <ToolRow
-        label={lan_str('device_details_monitor')}
-        onPress={() => setListening(true)}
-        onHelp={() => NavigationService.navigate('Device_MonitorExplainView', { tag: 'svcInfo' })}
-      />
-      {isListening && (
+      {onFound && (
+        <ToolRow
+          label={lan_str('device_details_monitor')}
+          onPress={() => setListening(true)}
+          onHelp={() => NavigationService.navigate('Device_MonitorExplainView', { tag: 'svcInfo' })}
+        />
+      )}
+      {onFound && isListening && (
         <MonitorControlModal onClose={() => setListening(false)} selectSvc={onFound} />
       )}
     </Section>

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { answered, HttpClient } from '@/app/cloud'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { useAppSelector, type SvcRecord } from '@/app/store'
-import { useLongestName } from '@/app/utils/longestName'
+import { LONGEST_DEVICE_NAME } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
 import { useBusy, useTimer } from '@/ui'
 
@@ -83,7 +83,6 @@ export function useDeviceLook(devId: string, epNum?: number) {
   const record = isService ? records.find(({ ep }) => Number(ep) === epNum) : records[0]
   const bearer = isService ? oneService : deviceItself
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const longest = useLongestName()
 
   const [icons, setIcons] = useState<DeviceIcon[]>()
   const [typed, setTyped] = useState<string>()
@@ -154,8 +153,8 @@ export function useDeviceLook(devId: string, epNum?: number) {
     takesIconName,
     isSaving,
     isNameTaken,
-    type: (text: string) => setTyped(text.slice(0, longest)),
-    cut: (text: string) => text.slice(0, longest),
+    type: (text: string) => setTyped(text.slice(0, LONGEST_DEVICE_NAME)),
+    cut: (text: string) => text.slice(0, LONGEST_DEVICE_NAME),
     pick,
     toggleIconName,
     save,

@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { useLongestName } from '@/app/utils/longestName'
+import { LONGEST_DEVICE_NAME } from '@/app/utils/longestName'
 import { lan_str } from '@/i18n'
 import { PictureButton, Row, TextField, useNameField, type ModalControl } from '@/ui'
 
@@ -31,7 +31,7 @@ export function NameRow({ record }: { record: SvcRecord }) {
         isInRow
         hasPencil
         aria-label={lan_str('mine_name')}
-        maxLength={useLongestName()}
+        maxLength={LONGEST_DEVICE_NAME}
         {...name}
       />
       <IconSheet ref={sheet} devId={devId} epNum={Number(ep)} />

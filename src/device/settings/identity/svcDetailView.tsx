@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 
 import { useAppSelector, type SvcRecord } from '@/app/store'
+import { isOneOf, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Section } from '@/ui'
 
@@ -36,10 +37,14 @@ function PurposeRow({ record }: { record: SvcRecord }) {
   )
 }
 
+/** Blasters and translators are no service themselves: they play those on their other endpoints. */
+const isPlayer = isOneOf(SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig)
+
 /** What one service is: its room, what it is there for, its icon and its name. */
 export function SvcDetailView({ record }: { record: SvcRecord }) {
   const inSetup = useAppSelector(({ appState }) => isInSetup(appState.processStatus))
   const Name = inSetup ? PlannedName : NameRow
+  if (isPlayer(record.svcId)) return null
   return (
     <Section>
       <RoomRow record={record} />

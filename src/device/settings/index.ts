@@ -1,0 +1,6 @@
+export { IconSheet } from '../control/header/iconSheet'
+export { useDevice } from '../control/header/useDevice'
+export { deleteDevice, isForShow } from '../info/removal'
+export { DeviceTools } from './deviceTools'
+export { SvcDetailView } from './identity/svcDetailView'
+export { OwnTile } from './ownTile'
