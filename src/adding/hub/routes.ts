@@ -1,11 +1,34 @@
 import { type Route } from '@/app/navigation'
 
+import { type GuideProcess } from '../dispatch'
 import { type Adding } from '../openAdding'
+
+import { type Category } from './catalogue'
+import { type Tour } from './setUp'
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
     Device_Add: Adding | undefined
+    Device_Add_Search: { categories: Category[] }
+    Device_Add_Guide1: {
+      name: string
+      devType: string
+      joinType: number | string
+      processes: GuideProcess[]
+    }
+    Device_Add_Guide2: { deviceName: string; devType: string; processes: GuideProcess[] }
+    Device_Add_Success: { devId: string; deviceName?: string }
+    Device_Add_Fail: { devType?: string } | undefined
+    ZMSetSvcInfo: Tour
   }
 }
 
-export const routes: Route[] = []
+export const routes: Route[] = [
+  { name: 'Device_Add', getComponent: () => require('./hubPage').HubView },
+  { name: 'Device_Add_Search', getComponent: () => require('./searchPage').SearchView },
+  { name: 'Device_Add_Guide1', getComponent: () => require('./guide1').FirstGuideView },
+  { name: 'Device_Add_Guide2', getComponent: () => require('./guide2').SecondGuideView },
+  { name: 'Device_Add_Success', getComponent: () => require('./added').AddedView },
+  { name: 'Device_Add_Fail', getComponent: () => require('./failed').FailedView },
+  { name: 'ZMSetSvcInfo', getComponent: () => require('./tour').TourView },
+]

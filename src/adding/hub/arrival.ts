@@ -1,0 +1,51 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useTimer } from '@/ui'
+
+import { useNewcomers } from './newcomers'
+import { useSecondsLeft } from './secondsLeft'
+import { tourOf } from './setUp'
+
+/** Its records come in meanwhile, and others that were paired in the same moment. */
+const SETTLING = 5000
+
+/** Their Wi-Fi is set next. */
+const hasCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
+
+interface Awaited {
+  devType: string
+  name: string
+  /** None: for as long as it takes. */
+  limit: number
+}
+
+/** Waits until a device of the type has joined, and goes on with it; else tells of the failure. */
+export function useArrival({ devType, name, limit }: Awaited) {
+  const navigation = useNavigation() as unknown as ScreenProps<'Device_Add_Guide2'>['navigation']
+  const isFocused = useIsFocused()
+  const [endsAt] = useState(() => (limit ? Date.now() + limit * 1000 : 0))
+  const left = useSecondsLeft(endsAt)
+  const arrived = useNewcomers(devType, true)
+  const hasCome = arrived.length > 0
+  const timer = useTimer()
+  const [isSettled, setSettled] = useState(false)
+
+  useEffect(() => {
+    if (hasCome) timer.start(() => setSettled(true), SETTLING)
+  }, [hasCome, timer])
+
+  useEffect(() => {
+    if (!isFocused) return
+    const [devId] = arrived
+    if (isSettled && devId) {
+      if (arrived.length > 1) return navigation.replace('ZMSetSvcInfo', tourOf(arrived))
+      navigation.replace('Device_Add_Success', { devId, deviceName: name })
+      if (hasCamera(devType))
+        NavigationService.navigate('Device_InputWifiView', { devId, devType, deviceName: name })
+    } else if (endsAt && !left && !hasCome) navigation.replace('Device_Add_Fail', { devType })
+  }, [arrived, devType, endsAt, hasCome, isFocused, isSettled, left, name, navigation])
+
+  return { hasCome, left }
+}

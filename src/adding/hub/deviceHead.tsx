@@ -1,0 +1,58 @@
+import { useRef } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { pictureOf } from '@/device'
+import { IconSheet, useDevice } from '@/device/settings'
+import { lan_str, listText } from '@/i18n'
+import {
+  Colors,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Section,
+  Space,
+  TabStrip,
+  type ModalControl,
+} from '@/ui'
+
+interface DeviceHeadProps {
+  devId: string
+  /** The service that the page is about. */
+  epNum: number | undefined
+  onSelect(service: SvcRecord): void
+}
+
+/** The new device, whose name and picture can be changed, and the services that it has. */
+export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
+  const { records, rooms, name, icon } = useDevice(devId)
+  const sheet = useRef<ModalControl>(null)
+  if (!records.length) return <ActivityIndicator color={Colors.green} style={styles.waiting} />
+  return (
+    <>
+      <Section>
+        <Row label={lan_str('device_set_name')} onPress={() => sheet.current?.open()}>
+          <RowIcon source={pictureOf(icon)} />
+          <RowText hint={listText(rooms.map((room) => room.name))}>{name}</RowText>
+          <RowArrow />
+        </Row>
+      </Section>
+      {records.length > 1 && (
+        <View style={styles.services}>
+          <TabStrip
+            tabs={records.map(({ ep, svcName = '' }) => ({ id: String(ep), name: svcName }))}
+            selected={records.findIndex(({ ep }) => Number(ep) === epNum)}
+            onSelect={(index) => onSelect(records[index]!)}
+          />
+        </View>
+      )}
+      <IconSheet key={devId} ref={sheet} devId={devId} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  waiting: { margin: Space.xxl },
+  services: { flexDirection: 'row', marginTop: Space.m },
+})

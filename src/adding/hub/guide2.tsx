@@ -1,0 +1,39 @@
+import { useEffect } from 'react'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { pictureOf } from '@/device'
+import { lan_str } from '@/i18n'
+
+import { useArrival } from './arrival'
+import { Guide } from './guide'
+import { keepOpen } from './joining'
+import { SecondsLeft } from './secondsLeft'
+import { linesOf, stepOf } from './steps'
+
+/** Waits for the device that the user has made ready. */
+export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_Guide2'>) {
+  const { deviceName: name, devType, processes } = route.params
+  const step = stepOf(processes, '2')
+  const limit = Math.trunc(Number(step?.timeout)) || 0
+  const { hasCome, left } = useArrival({ devType, name, limit })
+  useEffect(keepOpen, [])
+
+  const leave = () =>
+    step?.timeout !== undefined && Number(step.timeout) === 0
+      ? NavigationService.navigate('Device_Main')
+      : navigation.goBack()
+
+  return (
+    <Guide
+      title={name}
+      picture={pictureOf(step?.image)}
+      lines={hasCome ? [lan_str('device_add_success')] : linesOf(step)}
+      badge={!hasCome && left > 0 && <SecondsLeft>{left}</SecondsLeft>}
+      button={{
+        label: step?.buttonDesc || lan_str('device_return'),
+        busy: hasCome,
+        onPress: leave,
+      }}
+    />
+  )
+}

@@ -1,0 +1,143 @@
+import { useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { useHouse } from '@/app/store'
+import { pictureOf } from '@/device'
+import { deleteDevice, isForShow, useDevice } from '@/device/settings'
+import { captioned, lan_str } from '@/i18n'
+import { Button, Colors, Row, RowCheck, RowIcon, RowText, Section, Space, Text, Type } from '@/ui'
+
+import { type useJoining } from './joining'
+import { SecondsLeft, useSecondsLeft } from './secondsLeft'
+import { tourOf } from './setUp'
+
+interface NewcomerProps {
+  devId: string
+  isChosen: boolean
+  onPress(): void
+}
+
+function Newcomer({ devId, isChosen, onPress }: NewcomerProps) {
+  const { name, icon } = useDevice(devId)
+  return (
+    <Row isChosen={isChosen} label={name} onPress={onPress}>
+      <RowIcon source={pictureOf(icon)} />
+      <RowText hint={captioned('device_details_namber', devId)}>{name}</RowText>
+      <RowCheck />
+    </Row>
+  )
+}
+
+/** Those that have just joined: the user keeps what is his, and gives it a name and a place. */
+function Newcomers({ devIds }: { devIds: string[] }) {
+  const [unwanted, setUnwanted] = useState<string[]>([])
+  const kept = devIds.filter((devId) => !unwanted.includes(devId))
+
+  const toggle = (devId: string) =>
+    setUnwanted((before) =>
+      before.includes(devId) ? before.filter((one) => one !== devId) : [...before, devId],
+    )
+  function setUp() {
+    if (unwanted.length && isForShow()) return
+    for (const devId of devIds) if (!kept.includes(devId)) void deleteDevice(devId)
+    NavigationService.navigate('ZMSetSvcInfo', tourOf(kept))
+  }
+
+  return (
+    <>
+      <Section>
+        {devIds.map((devId) => (
+          <Newcomer
+            key={devId}
+            devId={devId}
+            isChosen={kept.includes(devId)}
+            onPress={() => toggle(devId)}
+          />
+        ))}
+      </Section>
+      {kept.length > 0 && (
+        <View style={styles.buttons}>
+          <Button label={lan_str('device_lock_goto_set')} onPress={setUp} />
+          <Button
+            outlined
+            label={lan_str('house_fulfill')}
+            onPress={() => NavigationService.popToTop()}
+          />
+        </View>
+      )}
+    </>
+  )
+}
+
+interface NearbyProps {
+  newcomers: string[]
+  joining: ReturnType<typeof useJoining>
+  /** Leads to the catalogue, with its guides. */
+  onGuides(): void
+}
+
+/** While devices may join: for how much longer, and what to do meanwhile. */
+function Search({ joining, onGuides }: Omit<NearbyProps, 'newcomers'>) {
+  const { mainGwId } = useHouse()
+  const left = useSecondsLeft(joining.endsAt)
+  const isOver = !!joining.endsAt && !left
+  return (
+    <View style={styles.search}>
+      {!isOver && (
+        <>
+          <ActivityIndicator size="large" color={Colors.green} />
+          <Text style={styles.title}>{lan_str('device_scanning')}...</Text>
+          {left > 0 && <SecondsLeft>{left}</SecondsLeft>}
+        </>
+      )}
+      {mainGwId ? (
+        <>
+          <Text style={styles.hint}>{lan_str('device_search_nhave_house_1')}</Text>
+          <Text style={styles.hint}>
+            {lan_str('device_search_nhave_house_2_1')}
+            <Text role="link" style={styles.link} onPress={onGuides}>
+              {lan_str('device_search_nhave_house_2_2')}
+            </Text>
+          </Text>
+        </>
+      ) : (
+        <>
+          <Text style={styles.hint}>{lan_str('device_search_no_house_1')}</Text>
+          <Text style={styles.hint}>{lan_str('device_search_no_house_2')}</Text>
+        </>
+      )}
+      {isOver && (
+        <Button
+          outlined
+          label={lan_str('device_star_Screening')}
+          busy={joining.isStarting}
+          onPress={joining.start}
+        />
+      )}
+    </View>
+  )
+}
+
+/** What is near and could belong to the house. */
+export const Nearby = ({ newcomers, ...search }: NearbyProps) => (
+  <ScrollView contentContainerStyle={styles.page}>
+    {newcomers.length > 0 && <Newcomers devIds={newcomers} />}
+    <Search {...search} />
+  </ScrollView>
+)
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, paddingBottom: Space.xl },
+  buttons: { gap: Space.m, padding: Space.l },
+  search: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.m,
+    padding: Space.xl,
+  },
+  title: { ...Type.section },
+  hint: { ...Type.body, color: Colors.threeFsColor, lineHeight: 20, textAlign: 'center' },
+  link: { ...Type.body, color: Colors.orangeText },
+})

@@ -1,0 +1,27 @@
+import { sevKey, store } from '@/app/store'
+import { listsort } from '@/app/utils/listSort'
+
+export interface Tour {
+  devId: string
+  epNum: number
+  /** All services in their order, as the home's records are named. */
+  orderKeys: string[]
+}
+
+/** Leads through all services of new devices, one after the other. */
+export function tourOf(devIds: string[]): Tour {
+  const records = Object.values(store.getState().devStore.sevmap).filter(({ devId }) =>
+    devIds.includes(devId),
+  )
+  listsort(records, {
+    category: 'ascending',
+    addTime: 'ascending',
+    devId: 'ascending',
+    ep: 'ascending',
+  })
+  return {
+    devId: records[0]?.devId ?? '',
+    epNum: Number(records[0]?.ep),
+    orderKeys: records.map(({ devId, ep }) => sevKey(devId, ep)),
+  }
+}

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
+import { deleteDevice, DeviceTools, isForShow, OwnTile, SvcDetailView } from '@/device/settings'
+import { lan_str } from '@/i18n'
+import { Button, Page, Space, Text, Type, UI, useBusy } from '@/ui'
+
+import { DeviceHead } from './deviceHead'
+import { settle } from './newcomers'
+
+const keyOf = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
+
+/** Leads through the services of new devices, each of which gets its name and its place. */
+export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
+  const { orderKeys, devId, epNum } = route.params
+  const [key, setKey] = useState(sevKey(devId, epNum))
+  const record = useAppSelector(({ devStore }) => devStore.sevmap[key])
+  const [isDeleting, run] = useBusy()
+  const place = orderKeys.indexOf(key)
+  const isLast = place === orderKeys.length - 1
+
+  useEffect(() => settle(orderKeys.map((one) => one.split('_', 1)[0]!)), [orderKeys])
+
+  async function remove({ devId: id }: SvcRecord) {
+    const isSure = await UI.confirm({
+      title: lan_str('device_delete'),
+      bodyText: lan_str('device_delete_hint'),
+      cancelLabelText: lan_str('device_delete_no'),
+      confirmLabelText: lan_str('device_delete_ok'),
+    })
+    if (!isSure || isForShow()) return
+    if (await deleteDevice(id)) NavigationService.navigate('Device_Main')
+  }
+
+  return (
+    <Page
+      title={`${place + 1}/${orderKeys.length}`}
+      foot={
+        <View style={styles.ways}>
+          <Button
+            outlined
+            label={lan_str('device_yk_hite_pre')}
+            disabled={place < 1}
+            style={styles.way}
+            onPress={() => setKey(orderKeys[place - 1]!)}
+          />
+          <Button
+            label={lan_str(isLast ? 'home_partition_ok' : 'smart_next_step')}
+            style={styles.way}
+            onPress={() =>
+              isLast ? NavigationService.navigate('HomeView') : setKey(orderKeys[place + 1]!)
+            }
+          />
+        </View>
+      }
+    >
+      {record?.devId ? (
+        <>
+          <DeviceHead
+            devId={record.devId}
+            epNum={Number(record.ep)}
+            onSelect={(service) => setKey(keyOf(service))}
+          />
+          <SvcDetailView record={record} />
+          <DeviceTools
+            record={record}
+            onFound={(service) => orderKeys.includes(keyOf(service)) && setKey(keyOf(service))}
+          />
+          <OwnTile key={key} record={record} />
+          <View style={styles.removal}>
+            <Button
+              danger
+              label={lan_str('device_delete')}
+              busy={isDeleting}
+              onPress={() => void run(() => remove(record))}
+            />
+          </View>
+        </>
+      ) : (
+        <Text style={styles.gone}>{lan_str('smart_device_delete')}</Text>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  ways: { flexDirection: 'row', gap: Space.m },
+  way: { flex: 1 },
+  removal: { padding: Space.l },
+  gone: { ...Type.row, padding: Space.xxl, textAlign: 'center' },
+})
