@@ -79,11 +79,7 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
               style={styles.reset}
               resizeMode="contain"
             />
-            <Button
-              outlined
-              label={lan_str('device_gw_reset_sure')}
-              onPress={() => openAdding()}
-            />
+            <Button outlined label={lan_str('device_gw_reset_sure')} onPress={() => openAdding()} />
           </>
         ) : (
           <>
