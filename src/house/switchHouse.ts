@@ -59,7 +59,7 @@ export async function toggleGateway(
 
 /** Takes a house over that is in use by the cloud's word. True once its gateway is reached. */
 export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): Promise<boolean> {
-  AppRunTime.isGetDevlistDone = false
+  AppRunTime.loadedGwId = ''
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
   const { mainGwId, innerIp, houseId } = houseInfo
   let isReached = await toggleGateway(mainGwId, innerIp, options)

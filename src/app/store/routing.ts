@@ -26,7 +26,7 @@ export function request_updatesvcAttributes(report: AttrReport): Action {
     case HOUSE_ATTR.features:
       return reported({ action: 'REPORT_FEATURESLIST', ...list })
     case HOUSE_ATTR.attributes:
-      setTimeout(() => (AppRunTime.isGetDevlistDone = true), DEVLIST_SETTLED)
+      setTimeout(() => (AppRunTime.loadedGwId = report.devId), DEVLIST_SETTLED)
       return reported({ action: 'REPORT_ATTRLIST', ...list })
     default:
       return reported(report)

@@ -32,11 +32,11 @@ const LONGEST_WAIT = 15
 
 /** Whether the devices of this gateway may still be on their way. */
 function useLoading(gwId = '') {
-  const [loaded, setLoaded] = useState(AppRunTime.isGetDevlistDone ? gwId : undefined)
+  const [loaded, setLoaded] = useState(AppRunTime.loadedGwId || undefined)
   useEffect(() => {
     let left = LONGEST_WAIT
     const timer = setInterval(() => {
-      if (!AppRunTime.isGetDevlistDone && left-- > 0) return
+      if (AppRunTime.loadedGwId !== gwId && left-- > 0) return
       setLoaded(gwId)
       clearInterval(timer)
     }, TICK)
