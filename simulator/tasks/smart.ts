@@ -122,6 +122,9 @@ export class Smart {
   }
 
   remove(name: TaskList, id: string, messageCode: string, operator: string) {
+    const isListed = (this.gateway[name] as Info[]).some((one) => idOf(one) === id)
+    // A phone that gave up half-way takes back what it had begun.
+    if (!isListed && this.gateway.tasks.delete(id)) return
     const info = this.find(name, id)
     const rest = (this.gateway[name] as Info[]).filter((other) => other !== info)
     Object.assign(this.gateway, { [name]: rest })

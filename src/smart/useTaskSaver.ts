@@ -1,20 +1,19 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 
 import { NO_ANSWER } from '@/app/gateway/requests'
-import {
-  prepareSave,
-  type SavedTask,
-  type SaveResult,
-  type SaveTask,
-  type TaskKind,
-} from '@/app/tasks/saveTask'
+import { store, type DevStore } from '@/app/store'
+import { joinEdits } from '@/app/tasks/joinEdits'
+import { prepareSave, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
+import { type StoredTask } from '@/app/tasks/types'
 import { tellTimeout } from '@/device'
 import { lan_str } from '@/i18n'
-import { UI } from '@/ui'
+import { UI, useBusy } from '@/ui'
 
 const NAME_TAKEN = [-10033, -10039, -10053]
 const IS_CONDITION_TOO = -10045
+
+const tell = (text: string) => UI.Toast(text, 3000, true)
 
 function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>, isNew: boolean) {
   if (code === IS_CONDITION_TOO) {
@@ -25,27 +24,90 @@ function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>,
   if (code === NO_ANSWER) return tellTimeout()
   const failure = lan_str(isNew ? 'smart_add_failure' : 'smart_modify_failure')
   const text = step === 'entry' ? `${failure} (${code})` : failure
-  UI.Toast(NAME_TAKEN.includes(code) ? lan_str('smart_duplicate_name') : text, 3000, true)
+  tell(NAME_TAKEN.includes(code) ? lan_str('smart_duplicate_name') : text)
+}
+
+/** Somebody else has saved the same since it was opened here: whether his changes shall go. */
+export const mayOverwrite = () =>
+  UI.confirm({
+    title: lan_str('house_hint'),
+    bodyText: lan_str('smart_changed_elsewhere'),
+    cancelLabelText: lan_str('smart_continue_editing'),
+    confirmLabelText: lan_str('smart_overwrite'),
+  })
+
+/** The lists of the home by kind of task, and what names an entry in them. */
+const lists = {
+  scene: ({ scenelist }: DevStore) => scenelist.map((one) => ({ ...one, id: one.sceneId })),
+  timer: ({ timeTaskList }: DevStore) => timeTaskList.map((one) => ({ ...one, id: one.iftttId })),
+  routine: ({ linkageTaskList }: DevStore) =>
+    linkageTaskList.map((one) => ({ ...one, id: one.programId })),
+}
+type Kind = keyof typeof lists
+export type Listed<K extends Kind> = ReturnType<(typeof lists)[K]>[number]
+
+/** What the editor was opened with: the stored task, as far as there is one, and what it made of that. */
+interface Opened<Look> {
+  task?: StoredTask
+  content: TaskContent
+  look: Look
 }
 
 /**
  * Saves what an editor holds, one save at a time, and tells what the gateway refused; nothing that the
- * user has entered is lost by it. `save` gives the saved task, or nothing.
+ * user has entered is lost by it. What somebody else has changed meanwhile stays, or the user is asked.
+ * Who leaves the editor after a refusal leaves the home as it was.
  */
-export function useTaskSaver(kind: TaskKind, stored?: SavedTask) {
-  const [isSaving, setSaving] = useState(false)
-  const saveTask = useRef<SaveTask>(undefined)
+export function useTaskSaver<K extends Kind, Look extends { name: string }>(
+  kind: K,
+  opened: Opened<Look>,
+) {
+  const [isSaving, run] = useBusy()
+  const saving = useRef<TaskSave>(undefined)
+  useEffect(() => () => void saving.current?.undo(), [])
 
-  async function save(content: TaskContent, entry: object) {
-    if (isSaving) return undefined
-    saveTask.current ??= prepareSave(kind, stored)
-    setSaving(true)
-    const result = await UI.Loading.during(() => saveTask.current!(content, entry))
-    setSaving(false)
-    if (result.status === 'saved') return result
-    void tellRefusal(result, !stored)
-    return undefined
-  }
+  /** `entryOf` adds to the look what the list keeps besides; it is given the entry as it is now. */
+  const save = (
+    content: TaskContent,
+    look: Look,
+    entryOf: (present: Listed<K> | undefined) => object,
+  ) =>
+    run(async () => {
+      const { task } = opened
+      const all = lists[kind](store.getState().devStore) as Listed<K>[]
+      const present = task && all.find(({ id }) => String(id) === task.taskId)
+      const { fields, isClash } = joinEdits({
+        opened: opened.look,
+        edited: look,
+        present: present ? pickLook(present, look) : look,
+      })
+      const isTaken = all.some((one) => one !== present && one.name === fields.name)
+      if (kind !== 'scene' && isTaken) return void tell(lan_str('smart_duplicate_name'))
+
+      const { join, save } = (saving.current ??= prepareSave(kind, task))
+      const joined = await UI.Loading.during(() => join(opened.content, content))
+      if ((isClash || joined.isClash) && !(await mayOverwrite())) return undefined
+      const result = await UI.Loading.during(() =>
+        save(joined.content, { ...fields, ...entryOf(present) }),
+      )
+      if (result.status === 'saved') return result
+      void tellRefusal(result, !task)
+      return undefined
+    })
 
   return { save, isSaving }
+}
+
+/** Timers and routines may have been switched or sorted while they were edited. */
+export const orderAndState =
+  (opened?: { num?: string | number; state: string }) =>
+  (present: { num?: string | number; state: string } | undefined) => {
+    const { num = '', state = '1' } = present ?? opened ?? {}
+    return { icon: '', num, state, personal: '0' }
+  }
+
+/** The fields of an entry that the editor shows. */
+const pickLook = <Look extends object>(entry: object, look: Look): Look => {
+  const shown = Object.keys(look).map((name) => [name, entry[name as never] ?? ''])
+  return Object.fromEntries(shown) as Look
 }

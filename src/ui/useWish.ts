@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
+import { isSame } from './isSame'
 import { useIsOpen } from './useIsOpen'
 
 const ANSWER_LIMIT = 15_000
@@ -18,9 +19,6 @@ interface Wish<Values> {
   request: Request<Values>
   isAnswered?: true
 }
-
-const isSame = (one: unknown, other: unknown) =>
-  one === other || JSON.stringify(one) === JSON.stringify(other)
 
 /**
  * A report answers its own wish and those before it; one that comes after that of a later wish changes

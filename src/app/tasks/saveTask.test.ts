@@ -6,6 +6,12 @@ import { store } from '../store'
 import { prepareSave } from './saveTask'
 
 const content = { triggers: [], actuators: [] }
+const stored = (taskId: string) => ({
+  taskId,
+  taskType: 2,
+  triggersInfo: [],
+  actuatorsInfo: [],
+})
 let calls: string[]
 let entryReply: { status: number; content?: unknown }
 
@@ -28,7 +34,7 @@ beforeEach(() => {
 })
 
 test('a save that got half-way is taken up, not begun anew', async () => {
-  const save = prepareSave('timer')
+  const { save } = prepareSave('timer')
   entryReply = { status: -10033 }
   expect(await save(content, {})).toEqual({ status: 'refused', step: 'entry', code: -10033 })
   entryReply = { status: 0, content: { iftttId: '7' } }
@@ -37,7 +43,7 @@ test('a save that got half-way is taken up, not begun anew', async () => {
 })
 
 test('nothing counts as saved without the word of the gateway', async () => {
-  const save = prepareSave('timer', { taskId: '7', taskType: 2 })
+  const { save } = prepareSave('timer', stored('7'))
   entryReply = { status: 0, content: { iftttId: '8' } }
   expect(await save(content, {})).toMatchObject({ status: 'refused', step: 'entry' })
   jest.mocked(TovikSDKManager.gw_updateTask).mockRejectedValue(new Error('no link'))
@@ -53,7 +59,7 @@ test.each([
     if (cmd!.cmdId === '26') throw new Error('no answer')
     return { devId, info: [{ status: 0, content: list }] } as unknown as SvcCmdsReply
   })
-  expect(await prepareSave('timer')(content, { name: 'A' })).toMatchObject({ status })
+  expect(await prepareSave('timer').save(content, { name: 'A' })).toMatchObject({ status })
 })
 
 test.each([
@@ -69,7 +75,7 @@ test.each([
       const content = cmd!.cmdId === '25' ? list : { iftttId: '7' }
       return { devId, info: [{ status: 0, content }] } as unknown as SvcCmdsReply
     })
-    const save = prepareSave('timer', { taskId: '3', taskType: 2 })
+    const { save } = prepareSave('timer', stored('3'))
     const isMade = made.length > 1
     expect(await save(content, {})).toMatchObject({ status: isMade ? 'saved' : 'refused' })
     expect(calls).toEqual(made)

@@ -1,7 +1,11 @@
+import { isSame } from '@/ui/isSame'
+
 import { askHouse, houseCmd, NO_ANSWER } from '../gateway/requests'
 import { structured } from '../store/values'
 
-import { createTask, updateTask, type TaskContent } from './taskRequests'
+import { joinEdits } from './joinEdits'
+import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
+import { type StoredTask } from './types'
 
 /** The list entry of each kind of task: its commands at the gateway, and the field that names it. */
 const entries = {
@@ -23,79 +27,119 @@ export interface SavedTask {
   taskType: number
 }
 
-/** The entries of the home as they are now; none where that can't be told. */
-async function readEntries(kind: TaskKind) {
-  const [{ status, content }] = await askHouse(houseCmd(entries[kind].list, null))
-  const known = structured<Record<string, unknown>[]>(content)
-  return status === 0 && Array.isArray(known) ? known : undefined
-}
+type Listed = Record<string, unknown>
 
-async function findEntry(kind: TaskKind, taskId: string) {
-  const known = await readEntries(kind)
-  return known?.find((one) => String(one[entries[kind].id]) === taskId)
+/** The task's entry in the home's own list: null without one, undefined when the list can't be read. */
+async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
+  const { list, id } = entries[kind]
+  const [{ status, content }] = await askHouse(houseCmd(list, null))
+  const known = structured<Listed[]>(content)
+  if (status !== 0 || !Array.isArray(known)) return undefined
+  return known.find((one) => String(one[id]) === taskId) ?? null
 }
 
 /** Whether somebody else has deleted the task meanwhile. */
-async function isGone(kind: TaskKind, taskId: string): Promise<boolean> {
-  const known = await readEntries(kind)
-  return !!known && !known.some((one) => String(one[entries[kind].id]) === taskId)
-}
+const isGone = async (kind: TaskKind, taskId: string) => (await listed(kind, taskId)) === null
 
-const holds = (known: Record<string, unknown>, entry: object) =>
-  Object.entries(entry).every(
-    ([name, value]) => JSON.stringify(known[name]) === JSON.stringify(value),
+/** The home writes some values in another form and numbers new entries by itself. */
+const holds = (found: Listed, wanted: Listed) =>
+  Object.entries(wanted).every(
+    ([name, value]) => !value || found[name] === undefined || String(found[name]) === String(value),
   )
+
+const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
+  triggers: triggersInfo,
+  actuators: actuatorsInfo,
+})
+
+const isWritten = async (taskId: string, { triggers, actuators }: TaskContent) => {
+  const present = await queryTask(taskId)
+  return isSame([present?.triggersInfo, present?.actuatorsInfo], [triggers, actuators])
+}
 
 /**
  * Saves a task in the gateway's two steps: the task itself, then its entry in the list. A save that
  * got half-way is taken up by the next one, so that no task is made twice or stays out of sight. What was
  * deleted on another phone while it was edited is made anew: the user wants it kept.
  */
-export function prepareSave(kind: TaskKind, stored?: SavedTask) {
+export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   const { taskType, create, update, id } = entries[kind]
-  let task = stored
+  let task: SavedTask | undefined = stored
   let isListed = !!stored
+  /** What the home had when the save began. */
+  let before: StoredTask | undefined
+  /** The first step is done, or may be, and the second isn't. */
+  let isHalfDone = false
   /** The home was silent about the entry, and about its list. */
   let isUnsure = false
 
-  return async function save(content: TaskContent, entry: object): Promise<SaveResult> {
-    let reply = task
-      ? await updateTask(task.taskId, task.taskType, content)
-      : await createTask(taskType, content)
+  /** What the home gets of an edited task, and whether another person's changes would be lost by it. */
+  async function join(opened: TaskContent, edited: TaskContent) {
+    if (stored && !isHalfDone) before = await queryTask(stored.taskId)
+    if (!stored || !before || isHalfDone) return { content: edited, isClash: false }
+    const [loaded, now] = [contentOf(stored), contentOf(before)]
+    const changed = (name: keyof TaskContent) => !isSame(loaded[name], now[name])
+    const { fields, isClash } = joinEdits({
+      opened,
+      edited,
+      present: {
+        triggers: changed('triggers') ? now.triggers : opened.triggers,
+        actuators: changed('actuators') ? now.actuators : opened.actuators,
+      },
+    })
+    return { content: fields, isClash }
+  }
+
+  async function write(content: TaskContent) {
+    if (!task) return createTask(taskType, content)
+    const reply = await updateTask(task.taskId, task.taskType, content)
+    if (reply.status === NO_ANSWER && (await isWritten(task.taskId, content)))
+      return { ...reply, status: 0 }
     const isRefused = reply.status !== 0 && reply.status !== NO_ANSWER
-    if (isRefused && task && isListed && (await isGone(kind, task.taskId))) {
-      task = undefined
-      isListed = false
-      reply = await createTask(taskType, content)
-    }
+    if (!isRefused || !isListed || !(await isGone(kind, task.taskId))) return reply
+    task = undefined
+    isListed = false
+    return createTask(taskType, content)
+  }
+
+  async function save(content: TaskContent, entry: object): Promise<SaveResult> {
+    const reply = await write(content)
+    isHalfDone ||= reply.status === 0 || reply.status === NO_ANSWER
     if (reply.status !== 0) return { status: 'refused', step: 'task', code: reply.status }
 
     const taskId = reply.taskId || task?.taskId
     if (!taskId) return { status: 'refused', step: 'task', code: reply.status }
     task = { taskId, taskType: task?.taskType ?? taskType }
 
-    if (isUnsure) isListed ||= !!(await findEntry(kind, taskId))
-    const [answer] = await askHouse(
-      houseCmd(isListed ? update : create, { ...entry, [id]: taskId }),
-    )
-    if (answer.status === NO_ANSWER) {
-      // It may have been taken all the same, and must not be made a second time.
-      const known = await findEntry(kind, taskId)
-      const wasMade = !isListed && !!known
-      isListed ||= wasMade
-      isUnsure = !known
-      if (known && (wasMade || holds(known, entry))) {
-        return { status: 'saved', taskId, content: known }
-      }
-    }
-    const saved = answer.content as Record<string, unknown> | undefined
+    if (isUnsure) isListed ||= !!(await listed(kind, taskId))
+    const wanted = { ...entry, [id]: taskId }
+    const [answer] = await askHouse(houseCmd(isListed ? update : create, wanted))
+    // What got no answer may have been taken all the same, and must not be made a second time.
+    const found = answer.status === NO_ANSWER ? await listed(kind, taskId) : null
+    isUnsure = found === undefined
+    const wasMade = !!found && (!isListed || holds(found, wanted))
+    isListed ||= wasMade
+    const saved = found || (answer.content as Listed | undefined)
     const isThisOne = kind === 'scene' || String(saved?.[id]) === taskId
-    if (answer.status === 0 && isThisOne) return { status: 'saved', taskId, content: saved }
+    if (wasMade || (answer.status === 0 && isThisOne)) {
+      isHalfDone = false
+      return { status: 'saved', taskId, content: saved }
+    }
     return { status: 'refused', step: 'entry', code: answer.status }
   }
+
+  /** Who gives up after a refused save leaves the home as it was. */
+  async function undo() {
+    if (!isHalfDone || !task) return
+    isHalfDone = false
+    if (!isListed) await removeTask(kind, task.taskId)
+    else if (before) await updateTask(task.taskId, task.taskType, contentOf(before))
+  }
+
+  return { join, save, undo }
 }
 
-export type SaveTask = ReturnType<typeof prepareSave>
+export type TaskSave = ReturnType<typeof prepareSave>
 
 /** Takes a task and its entry from the home. */
 export async function removeTask(kind: TaskKind, taskId: string): Promise<boolean> {

@@ -2,7 +2,7 @@ import { devActions } from '@/app/actions'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
 import { store, type HouseModeRow, type HouseProcess } from '@/app/store'
-import { prepareSave, type TaskKind, type SaveTask } from '@/app/tasks/saveTask'
+import { prepareSave, type TaskKind, type TaskSave } from '@/app/tasks/saveTask'
 
 import { loadTemplates, routineOf, sceneOf, timerOf, type PlannedTask } from './templates'
 
@@ -48,9 +48,9 @@ export async function createPlannedRooms(rows: HouseModeRow[]): Promise<boolean>
 }
 
 /** Kept for the next try, which takes up what this one left half-way. */
-const saves = new Map<string, SaveTask>()
+const saves = new Map<string, TaskSave>()
 
-function saveOf(kind: TaskKind, name: string): SaveTask {
+function saveOf(kind: TaskKind, name: string): TaskSave {
   const key = JSON.stringify([currentGateway(), kind, name])
   const saveTask = saves.get(key) ?? prepareSave(kind)
   saves.set(key, saveTask)
@@ -65,7 +65,7 @@ async function createTasks(kind: TaskKind, tasks: PlannedTask[], known: { name: 
   const results = await Promise.all(
     tasks
       .filter((task) => isNew(task) && isWhole(task))
-      .map(({ name, content, entry }) => saveOf(kind, name)(content, entry)),
+      .map(({ name, content, entry }) => saveOf(kind, name).save(content, entry)),
   )
   return results.every((result) => result.status === 'saved' || result.code !== NO_ANSWER)
 }

@@ -11,8 +11,9 @@ const words: Record<ListFault, TextKey> = {
 }
 
 /** Whether the actions can be saved or tried out; if not, the user is told why. */
-export function isComplete(list: ActionRow[]) {
+export function isComplete(list: ActionRow[], kind?: 'routine') {
   const fault = faultOf(list)
-  if (fault) UI.Toast(lan_str(words[fault]), 3000, true)
+  const word = fault === 'sameDevice' && kind ? 'smart_set_time' : fault && words[fault]
+  if (word) UI.Toast(lan_str(word), 3000, true)
   return !fault
 }

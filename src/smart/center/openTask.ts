@@ -1,4 +1,4 @@
-import { NavigationService } from '@/app/navigation'
+import { type RouteName } from '@/app/navigation'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
 import { withinLimit } from '@/app/utils/async'
 import { queryTask } from '@/app/tasks/taskRequests'
@@ -8,6 +8,9 @@ import { UI } from '@/ui'
 
 const READ_LIMIT = 5000
 
+/** Opens an editor, if the user still waits for it. */
+export type Open = (route: RouteName, params: object) => void
+
 /** Reads a task for its editor. Without it there is nothing that could be edited. */
 async function taskOf(taskId: string): Promise<StoredTask | undefined> {
   const task = await withinLimit(READ_LIMIT, queryTask(taskId)).catch(() => undefined)
@@ -15,21 +18,21 @@ async function taskOf(taskId: string): Promise<StoredTask | undefined> {
   return task
 }
 
-export async function editScene({ state: _, name, icon, ...scene }: SceneInfo) {
+export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, open: Open) {
   const task = await taskOf(scene.sceneId)
   if (!task) return
   const { taskType, actuatorsInfo: tasks } = task
   const sceneInfo = { ...scene, sceneName: name, sceneIcon: icon, taskType, tasks }
   const isProposed = parseInt(scene.recommId ?? '', 10) > 2
   const route = isProposed ? 'Smart_SceneRecommTaskEdit' : 'Smart_SceneEdit'
-  NavigationService.navigate(route, { viewType: 'edit', sceneInfo })
+  open(route, { viewType: 'edit', sceneInfo })
 }
 
-export async function editTimer({ iftttId, name, num, state }: TimeTask) {
+export async function editTimer({ iftttId, name, num, state }: TimeTask, open: Open) {
   const task = await taskOf(iftttId)
   if (!task) return
   const { actuatorsInfo: tasks, triggersInfo, taskId, taskType } = task
-  NavigationService.navigate('Timer_TaskEdit', {
+  open('Timer_TaskEdit', {
     viewType: 'edit',
     taskId: iftttId,
     taskName: name,
@@ -45,11 +48,11 @@ export function isProgramme(triggers: TaskTrigger[]): boolean {
   return sizes.size < 2 || [...sizes.values()].some((size) => size > 1)
 }
 
-export async function editRoutine({ programId, name, num, state }: LinkageTask) {
+export async function editRoutine({ programId, name, num, state }: LinkageTask, open: Open) {
   const task = await taskOf(programId)
   if (!task) return
   const route = isProgramme(task.triggersInfo) ? 'Linkage_Programmer' : 'Linkage_Task'
-  NavigationService.navigate(route, {
+  open(route, {
     viewType: 'edit',
     taskId: programId,
     taskName: name,

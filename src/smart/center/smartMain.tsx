@@ -3,14 +3,24 @@ import { ActivityIndicator, StyleSheet, View, type View as ViewType } from 'reac
 
 import { devActions } from '@/app/actions'
 import { requestHouseList } from '@/app/gateway/houseLists'
-import { useResult, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, useResult, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str, momentText, scheduleDays, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Screen, Segments, Space, Text, Type } from '@/ui'
+import {
+  Colors,
+  ImageRegistry,
+  PictureButton,
+  Screen,
+  Segments,
+  Space,
+  Text,
+  Type,
+  useBusy,
+} from '@/ui'
 
 import { CreateMenu, type CreateMenuControl } from './createMenu'
-import { editRoutine, editScene, editTimer } from './openTask'
+import { editRoutine, editScene, editTimer, type Open } from './openTask'
 import { SceneTab } from './sceneTab'
 import { TaskTab } from './taskTab'
 
@@ -43,7 +53,8 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
   const timers = useAppSelector(({ devStore }) => devStore.timeTaskList)
   const routines = useAppSelector(({ devStore }) => devStore.linkageTaskList)
   const [tab, setTab] = useState(0)
-  const [isOpening, setOpening] = useState(false)
+  const [isOpening, run] = useBusy()
+  const ifOnTop = useIfOnTop()
 
   useResult(route, 'createReturn', (kind) => setTab(returns.indexOf(kind)))
   useLayoutEffect(() => {
@@ -60,11 +71,13 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
 
   /** Covers the lists while a task is read for its editor. */
   const opening =
-    <Item,>(edit: (item: Item) => Promise<void>) =>
-    (item: Item) => {
-      setOpening(true)
-      void edit(item).finally(() => setOpening(false))
-    }
+    <Item,>(edit: (item: Item, open: Open) => Promise<void>) =>
+    (item: Item) =>
+      void run(() =>
+        edit(item, (editor, params) =>
+          ifOnTop(() => NavigationService.navigate(editor, params as never)),
+        ),
+      )
 
   return (
     <Screen style={styles.screen}>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 
 import { askDevice } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
@@ -16,13 +16,14 @@ import {
   RowText,
   RowValue,
   Section,
+  useAnswer,
   WheelSheet,
   type ChoiceSheetControl,
   type WheelSheetControl,
 } from '@/ui'
 
 import { avScenes, conditionTable, guardTable, type Choice, type Limit } from './conditions'
-import { LOCK_USER, lockUserName, triggerConditionText } from './conditionText'
+import { LOCK_USER, lockUserName, passedText, triggerConditionText } from './conditionText'
 import { LimitSheet, type LimitSheetControl } from './limitSheet'
 
 /** The editor that waits for a condition, and the group that it is for. */
@@ -65,14 +66,16 @@ interface LockKey {
 /** Anybody who can open the lock, by name. */
 function useLockUsers(devId: string, ep: number, svcId: string) {
   const members = useAppSelector(({ gwStore }) => gwStore.members)
-  const [keys, setKeys] = useState<LockKey[]>([])
-  useEffect(() => {
-    if (svcId !== '2') return
-    const question = { endpoint: Number(ep), svcId, cmdId: '3', cmdValue: '' }
-    void askDevice(devId, question).then(([{ status, content }]) => {
-      if (status === 0) setKeys(listOf<LockKey>(content))
+  const lock = svcId === '2' ? { devId, endpoint: Number(ep) } : undefined
+  const { answer: keys = [] } = useAnswer(lock, async ({ devId, endpoint }) => {
+    const [{ status, content }] = await askDevice(devId, {
+      endpoint,
+      svcId,
+      cmdId: '3',
+      cmdValue: '',
     })
-  }, [devId, ep, svcId])
+    return status === 0 ? listOf<LockKey>(content) : undefined
+  })
   return usersOf(keys, members)
 }
 
@@ -83,13 +86,24 @@ export const usersOf = (keys: LockKey[], members: HouseMember[]) =>
     return name ? [{ name, user: userId || nick! }] : []
   })
 
+/** The row names already what is measured. */
+const pickedText = (svcId: string, picked: Picked, limit: Limit | undefined) =>
+  limit
+    ? passedText({ ...limit, of: undefined }, picked.attrId, picked.attrValue)
+    : triggerConditionText({ svcId, ...picked })
+
 /** Asks what a device is waited for. */
 export function ConditionPickerView({
   route,
 }: ScreenProps<'Linkage_TriggerDevice' | 'Security_DeviceTrrigetSet'>) {
   const { devId, ep, svcId, ...target } = route.params
   const record = useService(devId, ep)
-  const users = useLockUsers(devId, ep, svcId)
+  const members = useAppSelector(({ gwStore }) => gwStore.members)
+  const isMember = (user: string) => members.some(({ uid }) => uid === user)
+  // The house arms itself for its members alone.
+  const users = useLockUsers(devId, ep, svcId).filter(
+    ({ user }) => target.editor !== 'Security_Set' || isMember(user),
+  )
   const measured = (conditionTable[svcId as SvcId]?.measured ?? []).filter(
     // A sensor for temperature alone.
     ({ text }) => text !== 'device_humidity' || !record || record.attrId2 !== undefined,
@@ -167,9 +181,7 @@ export function ConditionPickerView({
               }}
             >
               <RowText>{row}</RowText>
-              <RowValue>
-                {picked?.row === row ? triggerConditionText({ svcId, ...picked }) : ''}
-              </RowValue>
+              <RowValue>{picked?.row === row ? pickedText(svcId, picked, limit) : ''}</RowValue>
               <RowArrow />
             </Row>
           )

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { store, useAppSelector, type SceneInfo, type SvcRecord } from '@/app/store'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useAppSelector, type SceneInfo, type SvcRecord } from '@/app/store'
 import { type TaskActuator } from '@/app/tasks/types'
 import { serviceIcon, ServiceLabel } from '@/device'
 import { keyOf } from '@/device/picker'
@@ -25,7 +25,7 @@ import {
 } from '@/ui'
 
 import { type SceneLook } from '../scene/sceneEdit'
-import { keptOf, proposalOf } from '../scene/sceneEntry'
+import { keptOf, madeAnew, newScene, storedScene } from '../scene/sceneEntry'
 import { useTaskSaver } from '../useTaskSaver'
 
 import { HabitsSheet, type HabitsSheetControl, type Step } from './habitsSheet'
@@ -74,10 +74,13 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
     }
   }, [habits, hasNoBedroom, notice])
 
-  const { save, isSaving } = useTaskSaver(
-    'scene',
-    sceneInfo && { taskId: sceneInfo.sceneId, taskType: Number(sceneInfo.taskType) },
-  )
+  const look = { name: sceneName, icon: sceneIcon }
+  const { save, isSaving } = useTaskSaver('scene', {
+    task: sceneInfo && storedScene(sceneInfo),
+    content: { triggers: [], actuators: sceneInfo?.tasks ?? [] },
+    look,
+  })
+  const ifOnTop = useIfOnTop()
   async function change(next: SceneRecommInfo) {
     if (!(await keep(next))) return UI.Toast(lan_str('smart_set_failure'), 3000, true)
     // What was ticked in the old bedroom says nothing of the devices in the new one.
@@ -86,19 +89,14 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   }
 
   async function finish() {
-    const look = { name: sceneName, icon: sceneIcon, state: '0', personal: '1', type: 1 }
-    const { favorites: _, zoneCtrl: __, ...kept } = keptOf(sceneInfo ?? {})
-    const entry = sceneInfo
-      ? { ...look, ...kept, zoneId: sceneInfo.zoneId }
-      : {
-          ...look,
-          userId: store.getState().userStore.userinfo.uid,
-          recommId,
-          num: '',
-          ...proposalOf(recommId, habits),
-        }
-    if (!(await save({ triggers: [], actuators: chosen.map(actionOf) }, entry))) return
-    NavigationService.popToTop()
+    const content = { triggers: [], actuators: chosen.map(actionOf) }
+    const isSaved = await save(content, look, (present) => {
+      const own = { state: '0', personal: '1', type: 1 }
+      if (!sceneInfo) return { ...own, ...newScene(recommId, habits) }
+      const { favorites: _, zoneCtrl: __, ...kept } = keptOf(present ?? madeAnew(sceneInfo))
+      return { ...own, ...kept, zoneId: (present ?? sceneInfo).zoneId }
+    })
+    if (isSaved) ifOnTop(() => NavigationService.popToTop())
   }
 
   const ask = (text: string, step: Step) => (

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
@@ -18,10 +18,11 @@ import {
   Text,
   Type,
   UI,
+  useDraft,
   type EffectiveTimePickerControl,
 } from '@/ui'
 
-import { actuatorsOf, isComplete, listOfTask, TaskActions } from '../actions'
+import { actuatorsOf, isComplete, listOfTask, TaskActions, type ActionRow } from '../actions'
 import { AddCondition } from '../conditions/addCondition'
 import { ConditionRow } from '../conditions/conditionRow'
 import { TaskName } from '../taskName'
@@ -36,29 +37,40 @@ import {
 } from './groups'
 import { useRoutineSaver } from './useRoutineSaver'
 
+const contentOf = ({ groups, list }: { groups: TriggerGroup[]; list: ActionRow[] }) => ({
+  triggers: groups.flatMap(({ data }) => data),
+  actuators: actuatorsOf(list, 'programme'),
+})
+
 /** A routine whose conditions stand in groups: any one of a group, and all groups. */
 export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) {
   const { taskId, taskName = '', taskInfo, backName } = route.params
-  const [name, setName] = useState(taskName)
-  const [groups, setGroups] = useState(() => groupsOf(taskInfo?.triggersInfo ?? []))
-  const [list, setList] = useState(() => listOfTask(taskInfo?.actuatorsInfo ?? []))
+  const { draft, edit, opened, isEdited } = useDraft(() => ({
+    name: taskName,
+    groups: groupsOf(taskInfo?.triggersInfo ?? []),
+    list: listOfTask(taskInfo?.actuatorsInfo ?? []),
+  }))
+  const { name, groups, list } = draft
   useResult(route, 'triggerTaskItem', ({ condition, groupId = 1 }) =>
-    setGroups(withTrigger(groups, triggerOf(condition, groupId))),
+    edit({ groups: withTrigger(groups, triggerOf(condition, groupId)) }),
   )
 
   const timePicker = useRef<EffectiveTimePickerControl>(null)
   /** The group that the next window is for. */
   const timed = useRef(1)
-  const triggers = groups.flatMap(({ data }) => data)
-  useLeaveGuard(!!taskInfo || list.length > 0 || triggers.length > 0)
-  const { finish, isSaving } = useRoutineSaver(taskInfo, backName)
+  useLeaveGuard(isEdited)
+  const { finish, isSaving } = useRoutineSaver(
+    { taskInfo, name: taskName, content: contentOf(opened) },
+    backName,
+  )
 
   function save() {
     const tell = (text: string) => UI.Toast(text, 3000, true)
     if (!list.length) return tell(lan_str('smart_name_cannot_empty_2'))
-    if (!triggers.length) return tell(lan_str('smart_condition_conot_vacuity'))
+    if (!groups.some(({ data }) => data.length))
+      return tell(lan_str('smart_condition_conot_vacuity'))
     if (!name) return tell(lan_str('smart_name_cannot_empty'))
-    if (isComplete(list)) void finish(name, { triggers, actuators: actuatorsOf(list, 'programme') })
+    if (isComplete(list, 'routine')) void finish(isEdited, { name }, contentOf(draft))
   }
 
   return (
@@ -68,7 +80,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
       end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={save} />}
     >
       <SortArea>
-        <TaskName value={name} onChange={setName} />
+        <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <View style={styles.band}>
           <Text role="heading" style={styles.bandText}>
             {lan_str('smart_add_programmer_if')}
@@ -93,7 +105,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
               group={group}
               isFirst={!index}
               isLast={index === groups.length - 1}
-              onDelete={(trigger) => setGroups(withoutTrigger(groups, trigger))}
+              onDelete={(trigger) => edit({ groups: withoutTrigger(groups, trigger) })}
               onTime={() => {
                 timed.current = group.groupId
                 timePicker.current?.pickOpen()
@@ -101,12 +113,17 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
             />
           ))}
         </View>
-        <TaskActions kind="routine" taskId={taskId} list={list} onChange={setList} />
+        <TaskActions
+          kind="routine"
+          taskId={taskId}
+          list={list}
+          onChange={(rows) => edit({ list: rows })}
+        />
       </SortArea>
       <EffectiveTimePicker
         ref={timePicker}
         selectDateFun={(condition) =>
-          setGroups(withTrigger(groups, windowOf(condition as TimeCondition, timed.current)))
+          edit({ groups: withTrigger(groups, windowOf(condition as TimeCondition, timed.current)) })
         }
       />
     </Page>

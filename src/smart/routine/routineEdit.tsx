@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
@@ -18,11 +18,19 @@ import {
   Text,
   Type,
   UI,
+  useDraft,
   type ChoiceSheetControl,
   type EffectiveTimePickerControl,
 } from '@/ui'
 
-import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
+import {
+  actuatorsOf,
+  isComplete,
+  listOfTask,
+  TaskActions,
+  type ActionRow,
+  type TakesActions,
+} from '../actions'
 import { AddCondition } from '../conditions/addCondition'
 import { type TakesCondition } from '../conditions/conditionPicker'
 import { ConditionRow } from '../conditions/conditionRow'
@@ -42,31 +50,50 @@ export interface RoutineEditParams extends TakesActions, TakesCondition {
   backName?: string
 }
 
+interface Routine extends ReturnType<typeof routineOf> {
+  window: TimeCondition
+  list: ActionRow[]
+}
+
+const contentOf = ({ window, list, ...routine }: Routine) => ({
+  triggers: triggersOf(window, routine),
+  actuators: actuatorsOf(list),
+})
+
 /** Makes a routine or changes one: what it waits for, when, and what it does then. */
 export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   const { viewType, taskId, taskName = '', taskInfo, backName } = route.params
-  const [stored] = useState(() => routineOf(taskInfo?.triggersInfo ?? []))
-  const [name, setName] = useState(taskName)
-  const [conditions, setConditions] = useState(stored.conditions)
-  const [needsAll, setNeedsAll] = useState(!!taskInfo && stored.needsAll)
-  const [window, setWindow] = useState(() => stored.window ?? allDay())
-  const [list, setList] = useState(() => listOfTask(taskInfo?.actuatorsInfo ?? []))
-  useResult(route, 'triggerTaskItem', ({ condition }) => setConditions([...conditions, condition]))
+  const { draft, edit, opened, isEdited } = useDraft(() => {
+    const stored = routineOf(taskInfo?.triggersInfo ?? [])
+    return {
+      name: taskName,
+      conditions: stored.conditions,
+      needsAll: !!taskInfo && stored.needsAll,
+      window: stored.window ?? allDay(),
+      list: listOfTask(taskInfo?.actuatorsInfo ?? []),
+    }
+  })
+  const { name, conditions, needsAll, window, list } = draft
+  useResult(route, 'triggerTaskItem', ({ condition }) =>
+    edit({ conditions: [...conditions, condition] }),
+  )
 
   const windowPicker = useRef<EffectiveTimePickerControl>(null)
   const howMany = useRef<ChoiceSheetControl>(null)
-  useLeaveGuard(!!taskInfo || list.length > 0 || conditions.length > 0)
-  const { finish, isSaving } = useRoutineSaver(taskInfo, backName)
+  useLeaveGuard(isEdited)
+  const { finish, isSaving } = useRoutineSaver(
+    { taskInfo, name: taskName, content: contentOf(opened) },
+    backName,
+  )
 
   function save() {
     const tell = (text: string) => UI.Toast(text, 3000, true)
     if (!list.length) return tell(lan_str('smart_name_cannot_empty_2'))
     if (!conditions.length) return tell(lan_str('smart_condition_conot_vacuity'))
     if (!name) return tell(lan_str('smart_name_cannot_empty'))
-    if (!isComplete(list)) return
+    if (!isComplete(list, 'routine')) return
     if (hasTwins(conditions)) return tell(lan_str('smart_set_condition'))
-    const triggers = triggersOf(window, { conditions, needsAll })
-    void finish(name, { triggers, actuators: actuatorsOf(list) })
+    void finish(isEdited, { name }, contentOf(draft))
   }
 
   const modes = [lan_str('smart_arbitrary_condition'), lan_str('smart_all_condition')]
@@ -87,7 +114,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
       }
     >
       <SortArea>
-        <TaskName value={name} onChange={setName} />
+        <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <Pressable
           role="button"
           style={styles.advanced}
@@ -112,7 +139,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
               title: lan_str('smart_arbitrary_condition_if').trim(),
               choices: modes.map((text, code) => ({ code, name: text })),
               current: mode,
-              onConfirm: (chosen) => setNeedsAll(chosen === 1),
+              onConfirm: (chosen) => edit({ needsAll: chosen === 1 }),
             })
           }
         >
@@ -131,17 +158,22 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
             <ConditionRow
               key={index}
               trigger={triggerOf(condition, 2)}
-              onDelete={() => setConditions(conditions.filter((one) => one !== condition))}
+              onDelete={() => edit({ conditions: conditions.filter((one) => one !== condition) })}
             />
           ))}
           <AddCondition target={{ editor: 'Linkage_Task' }} isFirst={!conditions.length} />
         </View>
 
-        <TaskActions kind="routine" taskId={taskId} list={list} onChange={setList} />
+        <TaskActions
+          kind="routine"
+          taskId={taskId}
+          list={list}
+          onChange={(rows) => edit({ list: rows })}
+        />
       </SortArea>
       <EffectiveTimePicker
         ref={windowPicker}
-        selectDateFun={(condition) => setWindow(condition as TimeCondition)}
+        selectDateFun={(hours) => edit({ window: hours as TimeCondition })}
       />
       <ChoiceSheet ref={howMany} />
     </Page>

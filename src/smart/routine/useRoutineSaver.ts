@@ -1,10 +1,10 @@
 import { devActions } from '@/app/actions'
-import { leaveFreely, NavigationService } from '@/app/navigation'
+import { leaveFreely, NavigationService, useIfOnTop } from '@/app/navigation'
 import { store, type LinkageTask } from '@/app/store'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type StoredTask } from '@/app/tasks/types'
 
-import { useTaskSaver } from '../useTaskSaver'
+import { orderAndState, useTaskSaver } from '../useTaskSaver'
 
 /** A stored routine with what its list says of it. */
 export interface RoutineInfo extends StoredTask {
@@ -12,23 +12,31 @@ export interface RoutineInfo extends StoredTask {
   state: string
 }
 
-/** Saves a routine and goes back to where it was asked for. */
-export function useRoutineSaver(taskInfo?: RoutineInfo, backName?: string) {
-  const { save, isSaving } = useTaskSaver('routine', taskInfo)
+interface Opened {
+  taskInfo?: RoutineInfo
+  name: string
+  content: TaskContent
+}
 
-  async function finish(name: string, content: TaskContent) {
-    // It may have been switched off meanwhile.
-    const { linkageTaskList } = store.getState().devStore
-    const present = linkageTaskList.find(({ programId }) => programId === taskInfo?.taskId)
-    const { num = '', state = '1' } = present ?? taskInfo ?? {}
-    const saved = await save(content, { name, icon: '', num, state, personal: '0' })
+/** Saves a routine, if anything was edited, and goes back to where it was asked for. */
+export function useRoutineSaver({ taskInfo, name, content }: Opened, backName?: string) {
+  const { save, isSaving } = useTaskSaver('routine', { task: taskInfo, content, look: { name } })
+  const ifOnTop = useIfOnTop()
+
+  const leave = () =>
+    ifOnTop(() =>
+      leaveFreely(() =>
+        backName === 'SecuritySet'
+          ? NavigationService.navigate('Security_Set')
+          : NavigationService.navigate('Smart_Main', { createReturn: 'LinkageTask' }),
+      ),
+    )
+  async function finish(isEdited: boolean, look: { name: string }, edited: TaskContent) {
+    if (taskInfo && !isEdited) return leave()
+    const saved = await save(edited, look, orderAndState(taskInfo))
     if (!saved) return
     store.dispatch(devActions.linkage_task_update_suc(saved.content as LinkageTask))
-    leaveFreely(() =>
-      backName === 'SecuritySet'
-        ? NavigationService.navigate('Security_Set')
-        : NavigationService.navigate('Smart_Main', { createReturn: 'LinkageTask' }),
-    )
+    leave()
   }
 
   return { finish, isSaving }

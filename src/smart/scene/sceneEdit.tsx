@@ -1,15 +1,16 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import {
   leaveFreely,
   NavigationService,
+  useIfOnTop,
   useLeaveGuard,
   useResult,
   type ScreenProps,
 } from '@/app/navigation'
-import { store, useAppSelector, type SceneInfo } from '@/app/store'
+import { useAppSelector, type SceneInfo } from '@/app/store'
 import { type TaskActuator } from '@/app/tasks/types'
 import { useLongestName } from '@/app/utils/longestName'
 import { withFloor } from '@/device'
@@ -28,14 +29,23 @@ import {
   TextInput,
   Type,
   UI,
+  useAnswer,
+  useDraft,
   WheelSheet,
   type WheelSheetControl,
 } from '@/ui'
 
-import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
+import {
+  actuatorsOf,
+  isComplete,
+  listOfTask,
+  TaskActions,
+  type ActionRow,
+  type TakesActions,
+} from '../actions'
 import { useTaskSaver } from '../useTaskSaver'
 
-import { keptOf, proposalOf, sceneTypeOf, type DayTimes } from './sceneEntry'
+import { keptOf, madeAnew, newScene, sceneTypeOf, storedScene, type DayTimes } from './sceneEntry'
 
 /** Name and icon of a scene, as they are chosen before it is made. */
 export interface SceneLook {
@@ -51,21 +61,17 @@ export interface SceneEditParams extends TakesActions {
 }
 
 /** The times are needed when the scene is saved; until they are there it is proposed at no time. */
-function useDayTimes() {
-  const [times, setTimes] = useState<DayTimes>({})
-  useEffect(() => {
-    void askHouse(houseCmd('44')).then(([{ status, content }]) => {
-      if (status === 0 && content) setTimes(content)
-    })
-  }, [])
-  return times
-}
+const useDayTimes = (): DayTimes =>
+  useAnswer('44', async (cmdId) => {
+    const [{ status, content }] = await askHouse(houseCmd(cmdId))
+    return status === 0 ? ((content ?? {}) as DayTimes) : undefined
+  }).answer ?? {}
 
-/** Rooms that can have scenes, after the whole house. */
-function useSceneRooms() {
+/** Rooms that can have scenes, after the whole house; also the zone that this one has. */
+function useSceneRooms(present: string) {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const rooms = roomlist.filter(({ isSub }) => String(isSub) !== '1')
+  const rooms = roomlist.filter(({ isSub, zoneId }) => String(isSub) !== '1' || zoneId === present)
   return [
     { zoneId: '', name: lan_str('smart_public_room') },
     ...rooms.map((room) => ({
@@ -75,54 +81,58 @@ function useSceneRooms() {
   ]
 }
 
+const contentOf = (list: ActionRow[]) => ({ triggers: [], actuators: actuatorsOf(list) })
+
 /** Makes a scene or changes one: its name, its room and what it does. */
 export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
   const { viewType, sceneInfo, createSceneInfo } = route.params ?? {}
   const stored = viewType === 'edit' && sceneInfo?.sceneId ? sceneInfo : undefined
 
-  const [look, setLook] = useState<SceneLook>(() => ({
-    sceneName: createSceneInfo?.sceneName ?? sceneInfo?.sceneName ?? '',
-    sceneIcon: createSceneInfo?.sceneIcon ?? sceneInfo?.sceneIcon ?? 'scene_icon_01',
+  const { draft, edit, opened, isEdited } = useDraft(() => ({
+    look: {
+      name: createSceneInfo?.sceneName ?? sceneInfo?.sceneName ?? '',
+      icon: createSceneInfo?.sceneIcon ?? sceneInfo?.sceneIcon ?? 'scene_icon_01',
+      zoneId: sceneInfo?.zoneId ?? '',
+    },
+    list: listOfTask(sceneInfo?.tasks ?? []),
   }))
+  const { look, list } = draft
+  const change = (part: Partial<typeof look>) => edit({ look: { ...look, ...part } })
   const [recommId] = useState(createSceneInfo?.recommId ?? sceneInfo?.recommId ?? '')
-  const [zoneId, setZoneId] = useState(sceneInfo?.zoneId ?? '')
-  const [list, setList] = useState(() => listOfTask(sceneInfo?.tasks ?? []))
   // The name is chosen on a page of its own, which may be opened again from here.
-  useResult(route, 'createSceneInfo', setLook)
+  useResult(route, 'createSceneInfo', ({ sceneName: name, sceneIcon: icon }) =>
+    change({ name, icon }),
+  )
 
   const times = useDayTimes()
-  const rooms = useSceneRooms()
+  const rooms = useSceneRooms(opened.look.zoneId)
   const roomWheel = useRef<WheelSheetControl>(null)
   const longest = useLongestName()
-  const { save, isSaving } = useTaskSaver(
-    'scene',
-    stored && { taskId: stored.sceneId!, taskType: Number(stored.taskType ?? 1) },
-  )
-  useLeaveGuard(!!stored || list.length > 0)
+  const { save, isSaving } = useTaskSaver('scene', {
+    task: stored && storedScene(stored),
+    content: contentOf(opened.list),
+    look: opened.look,
+  })
+  useLeaveGuard(isEdited)
+  const ifOnTop = useIfOnTop()
 
-  const room = rooms.find((one) => one.zoneId === zoneId)
+  const room = rooms.find((one) => one.zoneId === look.zoneId)
 
   async function finish() {
     if (!list.length) return UI.Toast(lan_str('smart_name_cannot_empty_3'), 3000, true)
     if (!isComplete(list)) return
-    if (!look.sceneName) return UI.Toast(lan_str('smart_name_cannot_empty'), 3000, true)
-    const entry = {
-      name: look.sceneName,
-      icon: look.sceneIcon,
-      state: '0',
-      type: sceneTypeOf(list),
-      zoneId,
-      ...(stored
-        ? keptOf(stored)
-        : {
-            userId: store.getState().userStore.userinfo.uid,
-            recommId,
-            num: '',
-            ...proposalOf(recommId, times),
-          }),
-    }
-    if (!(await save({ triggers: [], actuators: actuatorsOf(list) }, entry))) return
-    leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' }))
+    if (!look.name) return UI.Toast(lan_str('smart_name_cannot_empty'), 3000, true)
+    const isSaved =
+      (stored && !isEdited) ||
+      (await save(contentOf(list), look, (present) => ({
+        state: '0',
+        type: sceneTypeOf(list),
+        ...(stored ? keptOf(present ?? madeAnew(stored)) : newScene(recommId, times)),
+      })))
+    if (!isSaved) return
+    ifOnTop(() =>
+      leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' })),
+    )
   }
 
   return (
@@ -145,20 +155,20 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
             onPress={() =>
               NavigationService.navigate('Smart_SceneEditInfo', {
                 viewType: 'edit',
-                sceneInfo: look,
+                sceneInfo: { sceneName: look.name, sceneIcon: look.icon },
               })
             }
           >
-            <Image source={findPicture('sceneIcon', look.sceneIcon)} style={styles.icon} />
+            <Image source={findPicture('sceneIcon', look.icon)} style={styles.icon} />
           </Pressable>
           <View style={styles.name}>
             <View style={styles.line}>
               <TextInput
                 aria-label={lan_str('mine_name')}
-                value={look.sceneName}
+                value={look.name}
                 maxLength={longest}
                 style={styles.input}
-                onChangeText={(sceneName) => setLook({ ...look, sceneName })}
+                onChangeText={(name) => change({ name })}
               />
               <Image source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
             </View>
@@ -170,7 +180,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
                   title: lan_str('device_room_choose'),
                   rows: rooms.map(({ name }) => name),
                   start: room?.name,
-                  onConfirm: (_, index) => setZoneId(rooms[index]?.zoneId ?? ''),
+                  onConfirm: (_, index) => change({ zoneId: rooms[index]?.zoneId ?? '' }),
                 })
               }
             >
@@ -181,7 +191,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
             </Pressable>
           </View>
         </View>
-        <TaskActions kind="scene" list={list} onChange={setList} />
+        <TaskActions kind="scene" list={list} onChange={(rows) => edit({ list: rows })} />
       </SortArea>
       <WheelSheet ref={roomWheel} />
     </Page>

@@ -1,5 +1,6 @@
-import { type SceneInfo } from '@/app/store'
+import { store, type SceneInfo } from '@/app/store'
 import { isSwitchable } from '@/app/store/svcType'
+import { type StoredTask, type TaskActuator } from '@/app/tasks/types'
 import { clockText } from '@/ui'
 
 import { type ActionRow } from '../actions'
@@ -71,4 +72,33 @@ export const keptOf = (scene: Partial<SceneInfo>) => ({
   num: scene.num,
   favorites: scene.favorites,
   zoneCtrl: scene.zoneCtrl,
+})
+
+/** One that somebody else has deleted has lost its place, and its mark perhaps to another scene. */
+export const madeAnew = (scene: Partial<SceneInfo>): Partial<SceneInfo> => ({
+  ...scene,
+  num: '',
+  favorites: '0',
+  zoneCtrl: '0',
+})
+
+export const newScene = (recommId: string, times: DayTimes) => ({
+  userId: store.getState().userStore.userinfo.uid,
+  recommId,
+  num: '',
+  ...proposalOf(recommId, times),
+})
+
+interface OpenedScene {
+  sceneId?: string
+  taskType?: number
+  tasks: TaskActuator[]
+}
+
+/** The task behind a scene that was opened for editing. */
+export const storedScene = ({ sceneId = '', taskType = 1, tasks }: OpenedScene): StoredTask => ({
+  taskId: sceneId,
+  taskType: Number(taskType),
+  triggersInfo: [],
+  actuatorsInfo: tasks,
 })

@@ -3,8 +3,8 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { askHouse, houseCmd } from '@/app/gateway/requests'
-import { type ScreenProps } from '@/app/navigation'
-import { store, type SceneInfo } from '@/app/store'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
 import { lan_str } from '@/i18n'
 import {
@@ -19,6 +19,7 @@ import {
   Text,
   Type,
   UI,
+  useBusy,
   useFrame,
 } from '@/ui'
 
@@ -35,7 +36,10 @@ const orderOf = (groups: SceneGroup[]) =>
 export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   const { width } = useFrame()
   const [groups, setGroups] = useState(() => sceneGroups(store.getState().devStore))
-  const [isSaving, setSaving] = useState(false)
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const present = useAppSelector(({ devStore }) => devStore.scenelist)
+  const isThere = (id: string) => present.some(({ sceneId }) => sceneId === id)
 
   function arrange(zoneId: string, ids: string[]) {
     const sorted = ({ scenes, ...group }: SceneGroup) => ({
@@ -46,12 +50,10 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   }
 
   async function save() {
-    setSaving(true)
-    const answer = await askHouse(houseCmd('47', orderOf(groups)))
-    setSaving(false)
+    const answer = await askHouse(houseCmd('47', orderOf(groups).filter(isThere)))
     if (answer[0].status !== 0) return UI.Toast(lan_str('smart_set_failure'), 3000, true)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
-    navigation.goBack()
+    ifOnTop(navigation.goBack)
   }
 
   return (
@@ -62,7 +64,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isSaving}
-          onPress={() => void save()}
+          onPress={() => void run(save)}
         />
       }
     >
@@ -73,7 +75,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
               {title}
             </Text>
             <SortableList
-              ids={scenes.map(({ sceneId }) => sceneId)}
+              ids={scenes.map(({ sceneId }) => sceneId).filter(isThere)}
               columns={2}
               gap={GAP}
               width={width - 2 * GAP}

@@ -4,7 +4,7 @@ import { UI } from '@/ui'
 
 import { hasTwins } from '../routine/groups'
 
-import { type useSecurityModes } from './useSecurityModes'
+import { isEdited, type useSecurityModes } from './useSecurityModes'
 
 const NAME_TAKEN = -10039
 const IS_CONDITION_TOO = -10045
@@ -20,21 +20,16 @@ const stays = (bodyText: TextKey, cancel: TextKey = 'smart_give_up_saving') =>
 
 /** Saves what was changed of a mode before it is left; false when the user stays with it. */
 export async function mayLeave(
-  { all, read, save, remove, giveUp }: ReturnType<typeof useSecurityModes>,
+  { all, save, remove, giveUp }: ReturnType<typeof useSecurityModes>,
   tab: number,
 ): Promise<boolean> {
-  const { phase, mode, kept } = all[tab]!
-  if (phase !== 'ready' || mode === kept) return true
+  const known = all[tab]!
+  if (!isEdited(known)) return true
+  const { mode } = known
 
   async function unless(reason: TextKey) {
     if (await stays(reason)) return false
-    giveUp(tab)
-    return true
-  }
-  /** The gateway may have got half of what failed: it says itself how the mode is now. */
-  async function unlessFailed() {
-    if (await stays(failure)) return false
-    void read(tab)
+    await giveUp(tab)
     return true
   }
   const failure = mode.stored ? 'smart_modify_failure' : 'smart_add_failure'
@@ -43,7 +38,7 @@ export async function mayLeave(
   if (!mode.sensors.length) {
     if (!mode.stored) return unless('smart_condition_conot_vacuity')
     if (await stays('home_security_delete_task_hite', 'home_security_delete_sure')) return false
-    return (await UI.Loading.during(() => remove(tab))) || unlessFailed()
+    return (await UI.Loading.during(() => remove(tab))) || unless(failure)
   }
   if (hasTwins(mode.conditions)) {
     UI.Toast(lan_str('smart_set_condition'), 3000, true)
@@ -51,6 +46,7 @@ export async function mayLeave(
   }
 
   const result = await UI.Loading.during(() => save(tab))
+  if (!result) return false
   if (result.status === 'saved') return true
   if (result.code === NAME_TAKEN) {
     UI.Toast(lan_str('smart_duplicate_name'), 3000)
@@ -61,5 +57,5 @@ export async function mayLeave(
     await UI.tell(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
     return false
   }
-  return unlessFailed()
+  return unless(failure)
 }

@@ -1,4 +1,3 @@
-import { type SavedTask } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type DeviceCondition, type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
@@ -66,7 +65,7 @@ export interface Sensor {
 /** What one mode does, as the user is about to make it. */
 export interface Mode {
   /** The gateway's task, once the mode has one. */
-  stored?: SavedTask
+  stored?: StoredTask
   sensors: Sensor[]
   conditions: DeviceCondition[]
   window: TimeCondition
@@ -81,13 +80,14 @@ export const emptyMode = (allDay: TimeCondition): Mode => ({
 })
 
 export function modeOf(
-  { taskId, taskType, triggersInfo, actuatorsInfo }: StoredTask,
+  stored: StoredTask,
   binding: SecurityModeBinding,
   allDay: TimeCondition,
 ): Mode {
+  const { triggersInfo, actuatorsInfo } = stored
   const windows = triggersInfo.flatMap((one) => (one.type === 1 ? [one.trigger] : []))
   return {
-    stored: { taskId, taskType },
+    stored,
     sensors: actuatorsInfo.flatMap((one) => {
       if (one.type !== 1) return []
       const { devId, endpoint, svcId, cmdId, cmdValue } = one.actuator

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import { useHouse } from '@/app/store'
 import { type TimeCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
@@ -68,6 +69,7 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
 /** What the home guards while everybody is away, while people are in, and when it doesn't. */
 export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
   const [tab, setTab] = useState(0)
+  const isOffline = useHouse().gwState === '0'
   const security = useSecurityModes()
   const routines = useAlarmRoutines()
   const timePicker = useRef<EffectiveTimePickerControl>(null)
@@ -94,7 +96,9 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
   useBeforeLeaving(leaves)
 
   async function turnTo(next: number) {
-    if (next !== tab && (await leaves())) setTab(next)
+    if (next === tab || !(await leaves())) return
+    setTab(next)
+    void security.read(next)
   }
 
   const own = routines[look.code]
@@ -117,7 +121,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
       {phase === 'failed' && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}
-          text={lan_str('house_gateway_offline')}
+          text={lan_str(isOffline ? 'house_gateway_offline' : 'smart_data_error')}
           action={{ label: lan_str('house_retry'), onPress: () => void security.read(tab) }}
         />
       )}

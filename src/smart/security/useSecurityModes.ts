@@ -1,11 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { askHouse, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { listOf } from '@/app/store/values'
-import { prepareSave, removeTask, type SaveTask } from '@/app/tasks/saveTask'
+import { joinEdits } from '@/app/tasks/joinEdits'
+import { prepareSave, removeTask, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
+import { isSame } from '@/ui/isSame'
 
 import { allDay } from '../routine/allDay'
+import { mayOverwrite } from '../useTaskSaver'
 
 import { contentOf, emptyMode, modeOf, modes, type Mode, type SecurityModeBinding } from './modes'
 
@@ -17,10 +20,13 @@ interface Known {
   kept: Mode
 }
 
-const unread = (phase: 'reading' | 'failed'): Known => {
-  const mode = emptyMode(allDay())
-  return { phase, mode, kept: mode }
-}
+const known = (phase: Known['phase'], mode = emptyMode(allDay())): Known => ({
+  phase,
+  mode,
+  kept: mode,
+})
+
+export const isEdited = ({ phase, mode, kept }: Known) => phase === 'ready' && !isSame(mode, kept)
 
 async function readMode(code: number): Promise<Mode | undefined> {
   const [{ status, content }] = await askHouse(houseCmd('61', null))
@@ -31,13 +37,25 @@ async function readMode(code: number): Promise<Mode | undefined> {
   return task && modeOf(task, binding, allDay())
 }
 
+/** What only somebody else has changed stays; what he deleted is made anew as it is shown here. */
+function joined({ mode, kept }: Known, present: Mode) {
+  const isGone = kept.stored && !present.stored
+  const { fields, isClash } = joinEdits({
+    opened: { ...kept, stored: undefined },
+    edited: { ...mode, stored: undefined },
+    present: { ...(isGone ? mode : present), stored: undefined },
+  })
+  return { mode: { ...fields, stored: present.stored }, isClash }
+}
+
 /**
  * The three modes of guard, each with its own task and lists. An answer changes the mode that it was
  * asked for and no other, and none that is being edited.
  */
 export function useSecurityModes() {
-  const [all, setAll] = useState<Known[]>(() => modes.map(() => unread('reading')))
-  const saves = useRef<(SaveTask | undefined)[]>([])
+  const [all, setAll] = useState<Known[]>(() => modes.map(() => known('reading')))
+  /** Saves that were refused half-way, to be taken up or taken back. */
+  const begun = useRef<(TaskSave | undefined)[]>([])
 
   const put = useCallback(
     (tab: number, change: (known: Known) => Known) =>
@@ -46,10 +64,12 @@ export function useSecurityModes() {
   )
   const read = useCallback(
     async (tab: number) => {
-      put(tab, () => unread('reading'))
+      put(tab, (old) => (old.phase === 'ready' ? old : known('reading')))
       const mode = await readMode(modes[tab]!.code)
-      saves.current[tab] = undefined
-      put(tab, () => (mode ? { phase: 'ready', mode, kept: mode } : unread('failed')))
+      put(tab, (old) => {
+        if (isEdited(old)) return old
+        return mode ? known('ready', mode) : known('failed')
+      })
     },
     [put],
   )
@@ -57,18 +77,32 @@ export function useSecurityModes() {
     modes.forEach((_, tab) => void read(tab))
   }, [read])
 
-  async function save(tab: number) {
-    const { mode } = all[tab]!
+  /** Leaves the home as it was before the mode was edited. */
+  async function giveUp(tab: number) {
+    put(tab, ({ kept }) => known('ready', kept))
+    await begun.current[tab]?.undo()
+    begun.current[tab] = undefined
+    await read(tab)
+  }
+
+  /** Nothing when the user goes on editing, lest he overwrites what somebody else has changed. */
+  async function save(tab: number): Promise<SaveResult | undefined> {
     const { code } = modes[tab]!
-    const saveTask = (saves.current[tab] ??= prepareSave('security', mode.stored))
-    const result = await saveTask(contentOf(mode), {
-      type: code,
-      state: mode.isAutomatic ? '1' : '0',
-    })
+    let { mode } = all[tab]!
+    if (!begun.current[tab]) {
+      const present = await readMode(code)
+      if (!present) return { status: 'refused', step: 'task', code: NO_ANSWER }
+      const { isClash, ...join } = joined(all[tab]!, present)
+      if (isClash && !(await mayOverwrite())) return undefined
+      mode = join.mode
+      begun.current[tab] = prepareSave('security', mode.stored)
+    }
+    const entry = { type: code, state: mode.isAutomatic ? '1' : '0' }
+    const result = await begun.current[tab].save(contentOf(mode), entry)
     if (result.status === 'saved') {
-      saves.current[tab] = undefined
-      const stored = { taskId: result.taskId, taskType: mode.stored?.taskType ?? 2 }
-      put(tab, (known) => ({ ...known, mode: { ...mode, stored }, kept: { ...mode, stored } }))
+      begun.current[tab] = undefined
+      const saved = { triggersInfo: [], actuatorsInfo: [], taskType: 2, ...mode.stored }
+      put(tab, () => known('ready', { ...mode, stored: { ...saved, taskId: result.taskId } }))
     }
     return result
   }
@@ -77,7 +111,7 @@ export function useSecurityModes() {
   async function remove(tab: number) {
     const { stored } = all[tab]!.mode
     const isGone = !!stored && (await removeTask('security', stored.taskId))
-    if (isGone) void read(tab)
+    if (isGone) put(tab, () => known('ready'))
     return isGone
   }
 
@@ -88,6 +122,6 @@ export function useSecurityModes() {
     remove,
     edit: (tab: number, change: (mode: Mode) => Mode) =>
       put(tab, (known) => ({ ...known, mode: change(known.mode) })),
-    giveUp: (tab: number) => put(tab, (known) => ({ ...known, mode: known.kept })),
+    giveUp,
   }
 }

@@ -1,9 +1,14 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 
 import { requestHouseList } from '@/app/gateway/houseLists'
 import { currentGateway } from '@/app/gateway/requests'
-import { leaveFreely, NavigationService, useLeaveGuard, type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import {
+  leaveFreely,
+  NavigationService,
+  useIfOnTop,
+  useLeaveGuard,
+  type ScreenProps,
+} from '@/app/navigation'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 import { lan_str, momentText, scheduleDays } from '@/i18n'
 import {
@@ -18,11 +23,12 @@ import {
   SortArea,
   today,
   UI,
+  useDraft,
 } from '@/ui'
 
 import { actuatorsOf, isComplete, listOfTask, TaskActions, type TakesActions } from '../actions'
 import { TaskName } from '../taskName'
-import { useTaskSaver } from '../useTaskSaver'
+import { orderAndState, useTaskSaver } from '../useTaskSaver'
 
 import { TimeConditionPicker, type TimeConditionPickerControl } from './timeConditionPicker'
 
@@ -56,28 +62,36 @@ function conditionOf(triggers: TaskTrigger[] = []): TimeCondition {
 /** Makes a timer or changes one: when it runs, and what it does then. */
 export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
   const { taskId, taskName = '', taskInfo } = route.params ?? {}
-  const [name, setName] = useState(taskName)
-  const [condition, setCondition] = useState(() => conditionOf(taskInfo?.triggersInfo))
-  const [list, setList] = useState(() => listOfTask(taskInfo?.tasks ?? []))
+  const { draft, edit, opened, isEdited } = useDraft(() => ({
+    name: taskName,
+    condition: conditionOf(taskInfo?.triggersInfo),
+    list: listOfTask(taskInfo?.tasks ?? []),
+  }))
+  const { name, condition, list } = draft
+  const contentOf = ({ condition, list }: typeof draft) => ({
+    triggers: [{ type: 1, groupId: 1, trigger: condition }] satisfies TaskTrigger[],
+    actuators: actuatorsOf(list, taskInfo && 'changedTimer'),
+  })
   const picker = useRef<TimeConditionPickerControl>(null)
-  const { save, isSaving } = useTaskSaver('timer', taskInfo)
-  useLeaveGuard(!!taskInfo || list.length > 0)
+  const { save, isSaving } = useTaskSaver('timer', {
+    task: taskInfo && { ...taskInfo, actuatorsInfo: taskInfo.tasks },
+    content: contentOf(opened),
+    look: { name: opened.name },
+  })
+  useLeaveGuard(isEdited)
+  const ifOnTop = useIfOnTop()
 
   async function finish() {
     if (!isComplete(list)) return
     if (!list.length) return UI.Toast(lan_str('smart_name_cannot_empty_2'), 1000, true)
     if (!name) return UI.Toast(lan_str('smart_name_cannot_empty'), 1000, true)
-    const triggers: TaskTrigger[] = [{ type: 1, groupId: 1, trigger: condition }]
-    // It may have been switched off meanwhile.
-    const present = store.getState().devStore.timeTaskList.find((one) => one.iftttId === taskId)
-    const { num = '', state = '1' } = present ?? taskInfo ?? {}
-    const entry = { name, icon: '', num, state, personal: '0' }
-    if (
-      !(await save({ triggers, actuators: actuatorsOf(list, taskInfo && 'changedTimer') }, entry))
-    )
-      return
+    const isSaved =
+      (taskInfo && !isEdited) || (await save(contentOf(draft), { name }, orderAndState(taskInfo)))
+    if (!isSaved) return
     void requestHouseList('timers', currentGateway())
-    leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' }))
+    ifOnTop(() =>
+      leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' })),
+    )
   }
 
   return (
@@ -93,7 +107,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
       }
     >
       <SortArea>
-        <TaskName value={name} onChange={setName} />
+        <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <Section title={lan_str('smart_time_condition')}>
           <Row
             label={lan_str('smart_time_condition')}
@@ -104,9 +118,14 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
             <RowArrow />
           </Row>
         </Section>
-        <TaskActions kind="timer" taskId={taskId} list={list} onChange={setList} />
+        <TaskActions
+          kind="timer"
+          taskId={taskId}
+          list={list}
+          onChange={(rows) => edit({ list: rows })}
+        />
       </SortArea>
-      <TimeConditionPicker ref={picker} selectDate={setCondition} />
+      <TimeConditionPicker ref={picker} selectDate={(moment) => edit({ condition: moment })} />
     </Page>
   )
 }

@@ -1,0 +1,24 @@
+import { isSame } from '@/ui/isSame'
+
+interface Edits<Fields> {
+  /** What the editor was opened with, and what its user made of it. */
+  opened: Fields
+  edited: Fields
+  /** What the home has by now. */
+  present: Fields
+}
+
+/**
+ * Two people edited the same. What only one of them changed counts; where both changed a field, it is this
+ * one's, and `isClash` tells that the other's would be lost.
+ */
+export function joinEdits<Fields extends object>({ opened, edited, present }: Edits<Fields>) {
+  const fields = { ...present }
+  let isClash = false
+  for (const name of Object.keys(edited) as (keyof Fields)[]) {
+    if (isSame(edited[name], opened[name])) continue
+    fields[name] = edited[name]
+    isClash ||= [opened, edited].every((known) => !isSame(known[name], present[name]))
+  }
+  return { fields, isClash }
+}
