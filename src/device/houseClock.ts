@@ -1,7 +1,7 @@
 import { readAttributes } from '@/app/gateway/requests'
 import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { useAnswer } from '@/ui'
+import { today, useAnswer } from '@/ui'
 
 /** What the clocks of a place show, as if they showed universal time. */
 export interface Clock {
@@ -56,3 +56,11 @@ export const useHouseClock = (): Clock | undefined =>
     useAppSelector(({ gwStore }) => gwStore.houseInfo.mainGwId ?? ''),
     houseClock,
   ).answer
+
+const dayAt = ({ wallOf }: Clock) => new Date(wallOf(Date.now())).toISOString().slice(0, 10)
+
+/** The day that it is in the house, such as "2024-05-06"; the phone's until the house has told its zone. */
+export function useHouseDay(): string {
+  const clock = useHouseClock()
+  return clock ? dayAt(clock) : today()
+}

@@ -86,14 +86,19 @@ function isToday(date: string): boolean {
   return new Date(year, month - 1, day).toDateString() === new Date().toDateString()
 }
 
-/** The days of a schedule; nothing for a kind of schedule that this app doesn't know. */
+/**
+ * The days of a schedule; nothing for a kind of schedule that this app doesn't know. The house may be
+ * where it is another day than at the phone.
+ */
 export function scheduleDays(
   { type, startDate = '', selectWeek }: Schedule,
   blank = '',
+  houseDay?: string,
 ): string | undefined {
+  const isNow = houseDay ? startDate === houseDay : isToday(startDate)
   switch (Number(type)) {
     case 1:
-      return dayText(startDate) + (isToday(startDate) ? lan_str('smart_today_2') : '')
+      return dayText(startDate) + (isNow ? lan_str('smart_today_2') : '')
     case 2:
       return lan_str('smart_every_day')
     case 3:

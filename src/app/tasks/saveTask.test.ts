@@ -19,6 +19,7 @@ beforeEach(() => {
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: 'G' }))
   calls = []
   entryReply = { status: 0, content: { iftttId: '7' } }
+  jest.spyOn(TovikSDKManager, 'gw_queryTask').mockRejectedValue(new Error('no link'))
   jest.spyOn(TovikSDKManager, 'gw_createTask').mockImplementation(async () => {
     calls.push('create')
     return { status: 0, taskId: '7' }
@@ -81,3 +82,42 @@ test.each([
     expect(calls).toEqual(made)
   },
 )
+
+const delayed = (delayTime: string) => [{ type: 3, actuator: { msg: 'Hello', delayTime } }]
+const homeHas = (actuatorsInfo: object[]) =>
+  jest
+    .mocked(TovikSDKManager.gw_queryTask)
+    .mockResolvedValue({ ...stored('7'), actuatorsInfo } as never)
+
+test.each([
+  ['only the other one edited', '0', '5', '5', false],
+  ['only this one edited', '9', '0', '9', false],
+  ['both edited', '9', '5', '9', true],
+  ['both did the same', '5', '5', '5', false],
+])('of two who had a task open, %s', async (_, own, other, kept, isClash) => {
+  const opened = { triggers: [], actuators: delayed('0') } as never
+  const { join } = prepareSave('timer', { ...stored('7'), actuatorsInfo: delayed('0') } as never)
+  homeHas(delayed(other))
+  const edited = { triggers: [], actuators: delayed(own) } as never
+  expect(await join(opened, edited)).toEqual({
+    content: { triggers: [], actuators: delayed(kept) },
+    isClash,
+  })
+})
+
+test('who gives up after half a save leaves the home as it was', async () => {
+  const update = jest.mocked(TovikSDKManager.gw_updateTask)
+  homeHas(delayed('0'))
+  const old = prepareSave('timer', stored('7'))
+  await old.join(content, content)
+  entryReply = { status: -10033 }
+  await old.save(content, {})
+  await old.undo()
+  expect(update).toHaveBeenLastCalledWith('7', '', 2, [], delayed('0'))
+
+  const made = prepareSave('timer')
+  await made.save(content, {})
+  await made.undo()
+  await made.undo()
+  expect(calls).toEqual(['update 7', '27', 'update 7', 'create', '26', '28'])
+})

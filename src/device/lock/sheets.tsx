@@ -67,7 +67,7 @@ export const askProvenPasscode = (lock: Lock, use: Use, { titleStr, confirmLabel
         }}
       />
     ),
-    { needTitle: true, needCloseBtn: false, titleStr },
+    { needTitle: true, titleStr },
   )
 
 const askPasscodeToKeep = (lock: Lock, use: Use) =>

@@ -10,12 +10,13 @@ import { serviceIcon } from '../pictureOf'
 import { useRoomLabel } from '../rooms/roomLabel'
 import { ServiceLabel } from '../serviceLabel'
 
-import { canBeFound } from './services'
+import { canBeFound, type Purpose } from './services'
 
 export const LINE_HEIGHT = 60
 
 interface DeviceLineProps {
   record: SvcRecord
+  purpose: Purpose
   /** Left out where a press goes on to another page. */
   isChosen?: boolean
   onPress(record: SvcRecord): void
@@ -24,7 +25,7 @@ interface DeviceLineProps {
 
 /** One device of the home, with a way to see which one it is. */
 export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
-  const { record, isChosen, onPress, onLongPress } = props
+  const { record, purpose, isChosen, onPress, onLongPress } = props
   const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)
   const find = () => void askHouse(houseCmd('48', { devId, endpoint: Number(ep) }))
@@ -42,7 +43,7 @@ export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
         <RowIcon source={serviceIcon(record)} />
         <ServiceLabel record={record} isChosen={isChosen} />
       </Row>
-      {canBeFound(svcId) && (
+      {canBeFound[purpose](svcId) && (
         <PictureButton
           label={`${lan_str('smart_looking_device')} ${svcName}`}
           picture={ImageRegistry.deviceIcon.icon_svcDetail_find}

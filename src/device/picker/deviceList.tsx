@@ -14,11 +14,11 @@ import { roomOf } from '../rooms/roomLabel'
 import { DeviceLine, LINE_HEIGHT } from './deviceLine'
 import { FilterTitle } from './filterTitle'
 import { NameTip, type NameTipControl } from './nameTip'
-import { inOrder, keyOf, named } from './services'
+import { inOrder, keyOf, named, type Purpose } from './services'
 
 export interface DeviceListProps {
   /** What the devices are picked for. */
-  type: 'task' | 'trigger'
+  type: Purpose
   /** The room is the one that the filter was just set to. */
   isOffered(record: SvcRecord, zoneId?: string): boolean
   /** What the filter begins with. */
@@ -37,8 +37,12 @@ export function DeviceList(props: DeviceListProps) {
 
   const [{ sevmap, roomlist, floorlist }] = useState(() => store.getState().devStore)
   const all = useMemo(
-    () => inOrder(Object.values(sevmap).filter((one) => isOffered(one))),
-    [isOffered, sevmap],
+    () =>
+      inOrder(
+        Object.values(sevmap).filter((one) => isOffered(one)),
+        type,
+      ),
+    [isOffered, sevmap, type],
   )
   const [shown, show] = useState(all)
   const [text, setText] = useState('')
@@ -93,6 +97,7 @@ export function DeviceList(props: DeviceListProps) {
         renderItem={({ item }) => (
           <DeviceLine
             record={item}
+            purpose={type}
             isChosen={chosen?.includes(keyOf(item))}
             onPress={onPress}
             onLongPress={explain}
@@ -114,7 +119,12 @@ export function DeviceList(props: DeviceListProps) {
         svcmap={sevmap}
         getSelectData={(services, zoneId) => {
           onRoom?.(zoneId)
-          show(inOrder(services.filter((one) => isOffered(one, zoneId))))
+          show(
+            inOrder(
+              services.filter((one) => isOffered(one, zoneId)),
+              type,
+            ),
+          )
         }}
         getRoomCategoryName={setTitle}
         modalClosed={() => setFilterOpen(false)}

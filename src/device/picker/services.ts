@@ -11,16 +11,19 @@ export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
   return keys.size > 0 && keys.size === shown.length && shown.every((one) => keys.has(keyOf(one)))
 }
 
-/** By type, then by name. */
-export function inOrder(services: SvcRecord[]): SvcRecord[] {
+/** What devices are picked for. */
+export type Purpose = 'task' | 'trigger'
+
+/** By type, or by category where a routine waits for one of them; then by name. */
+export function inOrder(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
   const sorted = services.map((record) => ({
     record,
-    svcId: record.svcId,
+    kind: purpose === 'task' ? record.svcId : Number(record.category) || 0,
     name: sortKey(record.svcName ?? ''),
     devId: record.devId,
     ep: Number(record.ep),
   }))
-  listsort(sorted, { svcId: 'ascending', name: 'ascending', devId: 'ascending', ep: 'ascending' })
+  listsort(sorted, { kind: 'ascending', name: 'ascending', devId: 'ascending', ep: 'ascending' })
   return sorted.map(({ record }) => record)
 }
 
@@ -34,21 +37,25 @@ export function named(services: SvcRecord[], text: string): SvcRecord[] {
 }
 
 /** Types that show themselves at home when they are asked to. */
-export const canBeFound = isOneOf(
-  SvcType.svcSwitch,
-  SvcType.svcSocket,
-  SvcType.svcDimmingBtn,
-  SvcType.svcFreshAir,
-  SvcType.svcExhaust,
-  SvcType.svcFan,
-  SvcType.svcWaterPump,
-  SvcType.svcTV,
-  SvcType.svcWaterHeater,
-  SvcType.svcElectricKettle,
-  SvcType.svcCircuitBreaker,
-  SvcType.svcColorLight,
-  SvcType.svcWarmLight,
-  SvcType.svcCurtainMotorDevice,
-  SvcType.svcWarmLightController,
-  SvcType.svcColorLightController,
-)
+export const canBeFound = {
+  task: isOneOf(
+    SvcType.svcSwitch,
+    SvcType.svcSocket,
+    SvcType.svcDimmingBtn,
+    SvcType.svcFreshAir,
+    SvcType.svcExhaust,
+    SvcType.svcFan,
+    SvcType.svcWaterPump,
+    SvcType.svcTV,
+    SvcType.svcWaterHeater,
+    SvcType.svcElectricKettle,
+    SvcType.svcCircuitBreaker,
+    SvcType.svcColorLight,
+    SvcType.svcWarmLight,
+    SvcType.svcCurtainMotorDevice,
+    SvcType.svcWarmLightController,
+    SvcType.svcColorLightController,
+  ),
+  trigger: (svcId: string) =>
+    ['1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79'].includes(svcId),
+}

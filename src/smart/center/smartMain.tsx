@@ -5,6 +5,7 @@ import { devActions } from '@/app/actions'
 import { requestHouseList } from '@/app/gateway/houseLists'
 import { NavigationService, useIfOnTop, useResult, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse } from '@/app/store'
+import { useHouseDay } from '@/device'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str, momentText, scheduleDays, type TextKey } from '@/i18n'
 import {
@@ -53,6 +54,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
   const timers = useAppSelector(({ devStore }) => devStore.timeTaskList)
   const routines = useAppSelector(({ devStore }) => devStore.linkageTaskList)
   const [tab, setTab] = useState(0)
+  const houseDay = useHouseDay()
   const [isOpening, run] = useBusy()
   const ifOnTop = useIfOnTop()
 
@@ -92,7 +94,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             idOf={({ iftttId }) => String(iftttId)}
             hintOf={({ triggers }) => {
               const when = triggers?.[0]?.trigger
-              return when ? `${momentText(when)},  ${scheduleDays(when) ?? ''}` : ''
+              return when ? `${momentText(when)},  ${scheduleDays(when, '', houseDay) ?? ''}` : ''
             }}
             empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
             onOpen={opening(editTimer)}

@@ -20,6 +20,7 @@ import {
   useSettled,
   type ModalControl,
 } from '@/ui'
+import { isSame } from '@/ui/isSame'
 
 import { TimeWheelPicker } from './timeWheelPicker'
 import { type SceneRecommInfo } from './useHabits'
@@ -49,17 +50,23 @@ export function HabitsSheet({ ref, onDone }: HabitsSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
   const [habits, setHabits] = useState<SceneRecommInfo>({ recommRoom: '', ...usual })
+  /** What the home knew when the sheet was opened last. */
+  const last = useRef<SceneRecommInfo>(undefined)
   const [only, setOnly] = useState<Step>()
   const [place, setPlace] = useState(0)
   const step = only ?? steps[place] ?? 'recommRoom'
 
   useImperativeHandle(ref, () => ({
     open(known, single) {
-      setHabits({
-        recommRoom: known.recommRoom,
-        recommWakeup: known.recommWakeup || usual.recommWakeup,
-        recommSleep: known.recommSleep || usual.recommSleep,
-      })
+      // What was chosen and not kept yet is still there when the sheet comes back.
+      if (!isSame(known, last.current)) {
+        setHabits({
+          recommRoom: known.recommRoom,
+          recommWakeup: known.recommWakeup || usual.recommWakeup,
+          recommSleep: known.recommSleep || usual.recommSleep,
+        })
+      }
+      last.current = known
       setOnly(single)
       setPlace(0)
       sheet.current?.open()

@@ -2,6 +2,7 @@ import { type TimeCondition } from '@/app/tasks/types'
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { useHouseDay } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Calendar,
@@ -12,7 +13,6 @@ import {
   PickerSheet,
   Segments,
   Space,
-  today,
   UI,
   WeekDays,
   ZMScrollPickView,
@@ -37,6 +37,7 @@ interface TimeConditionPickerProps {
 /** Asks when a timer runs: by the clock or the sun, on days of the week or once. */
 export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProps) {
   const sheet = useRef<ModalControl>(null)
+  const today = useHouseDay()
   const [moment, setMoment] = useState<Moment>(firstMoment)
   const { by, sun, isOnce, days, date } = moment
   const change = (part: Partial<Moment>) => setMoment((last) => ({ ...last, ...part }))
@@ -101,16 +102,16 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
             <Chips style={styles.today}>
               <Chip
                 label={lan_str('smart_today')}
-                isChosen={date === today()}
-                onPress={() => choose(today())}
+                isChosen={date === today}
+                onPress={() => choose(today)}
               />
             </Chips>
             <Calendar
               // Turns back to this month from wherever it was.
-              key={String(date === today())}
+              key={String(date === today)}
               chosen={date}
-              first={today()}
-              last={movedDay(today(), { months: 12 })}
+              first={today}
+              last={movedDay(today, { months: 12 })}
               onChoose={choose}
             />
           </>

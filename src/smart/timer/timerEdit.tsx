@@ -10,6 +10,7 @@ import {
   type ScreenProps,
 } from '@/app/navigation'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
+import { useHouseDay } from '@/device'
 import { lan_str, momentText, scheduleDays } from '@/i18n'
 import {
   HeaderButton,
@@ -80,6 +81,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
   })
   useLeaveGuard(isEdited)
   const ifOnTop = useIfOnTop()
+  const houseDay = useHouseDay()
 
   async function finish() {
     if (!isComplete(list)) return
@@ -114,7 +116,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
             onPress={() => picker.current?.pickOpen(condition)}
           >
             <RowIcon source={ImageRegistry.smart.time_time_icon} />
-            <RowText hint={scheduleDays(condition)}>{momentText(condition)}</RowText>
+            <RowText hint={scheduleDays(condition, '', houseDay)}>{momentText(condition)}</RowText>
             <RowArrow />
           </Row>
         </Section>

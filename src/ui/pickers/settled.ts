@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-/** The wheels that still turn, each with how to take the row that it shows. */
+/** The wheels and sliders that still move, each with how to take what it shows. */
 export const turning = new Map<object, () => void>()
 
 /**

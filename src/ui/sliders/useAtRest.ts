@@ -1,17 +1,33 @@
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 
+import { turning } from '../pickers/settled'
 import { useTimer } from '../useTimer'
 
 /** Changes that come this close after one another count as one. */
 const AT_REST = 400
 
-/** Runs for the last of a row of calls, once they rest; never after the view has gone. */
+/**
+ * Runs for the last of a row of calls, once they rest or a button confirms what is shown; never after the
+ * view has gone.
+ */
 export function useAtRest<Value>(run: (value: Value) => void) {
   const timer = useTimer()
   const latest = useRef(run)
   useEffect(() => {
     latest.current = run
   })
+  useEffect(() => () => void turning.delete(latest), [])
 
-  return (value: Value) => timer.start(() => latest.current(value), AT_REST)
+  return useCallback(
+    (value: Value) => {
+      const settle = () => {
+        timer.stop()
+        turning.delete(latest)
+        latest.current(value)
+      }
+      turning.set(latest, settle)
+      timer.start(settle, AT_REST)
+    },
+    [timer],
+  )
 }
