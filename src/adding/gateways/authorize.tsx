@@ -3,11 +3,11 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { askDevice, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
 
 import { tellUnknown } from '../cameras'
+import { openAdding } from '../openAdding'
 
 import { askForJudgement, isPanel } from './judge'
 import { letIn } from './partnerLinks'
@@ -43,9 +43,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   async function letPartnerIn() {
     if (!(await authorize())) return
     if (!gatewayId) {
-      const language = store.getState().appState.curLanguage
-      const params = { language, routerName: 'DeviceMain' }
-      return ifOnTop(() => NavigationService.navigate('Device_Add', params))
+      return ifOnTop(() => openAdding())
     }
     const refusal = await add({ deviceId: gatewayId, devType: '', deviceName: partnerName })
     if (typeof refusal === 'number') await tellUnknown(refusal)
