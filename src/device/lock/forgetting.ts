@@ -1,5 +1,6 @@
 import { answered, HttpClient } from '@/app/cloud'
 import { store, type RootState } from '@/app/store'
+import { forgetUserSecrets } from '@/app/userSecret'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
@@ -38,19 +39,19 @@ async function forgetLostHouses() {
 const linkedHouse = ({ appState, gwStore }: RootState) =>
   appState.mqttState && gwStore.houseInfo.houseId
 
-/** Kept passcodes go with the user's session, with the house, and with the lock. */
+/** Kept passwords go with the user's session; those of locks also with the house, and with the lock. */
 export function watchKeptPasscodes() {
   const checkHouses = () => void forgetLostHouses().catch(tellFailure)
   let before = store.getState()
   // Whoever signed out before this was watching has left some behind.
-  if (!before.userStore.isLoginedIn) void keptPasscodes.forgetAll().catch(tellFailure)
+  if (!before.userStore.isLoginedIn) void forgetUserSecrets().catch(tellFailure)
   store.subscribe(() => {
     const now = store.getState()
     const lost = lostLocks(before, now)
     const isOver = before.userStore.isLoginedIn && !now.userStore.isLoginedIn
     const hasArrived = !!linkedHouse(now) && linkedHouse(now) !== linkedHouse(before)
     before = now
-    if (isOver) void keptPasscodes.forgetAll().catch(tellFailure)
+    if (isOver) void forgetUserSecrets().catch(tellFailure)
     else if (lost.length) void forgetLocks(lost, now.gwStore.houseInfo.houseId).catch(tellFailure)
     if (hasArrived) checkHouses()
   })
