@@ -46,6 +46,51 @@ export const tellUnknown = (resultCode: number) =>
     confirmLabelText: lan_str('house_i_konw'),
   })
 
+/** Whether the cloud has heard of a camera; it then has its network. */
+export async function isCameraOnline(deviceId: string): Promise<boolean> {
+  const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
+  const status = await answered(
+    HttpClient.get<{ status?: string | number }>(
+      `/iot/v7/device/${uid}/status?deviceId=${encodeURIComponent(deviceId)}`,
+    ),
+  )
+  return status?.resultCode === 0 && String(status.data?.status) === '1'
+}
+
+/** A camera on its way into the house. */
+export interface Camera {
+  deviceId: string
+  deviceType: string
+  deviceName: string
+  devicePwd: string
+}
+
+/** Opens the page that brings a camera into the network in the way that this one knows. */
+export async function connectCamera(
+  camera: Camera,
+  { dt, ncCode }: Pick<CameraCode, 'dt' | 'ncCode'>,
+) {
+  const { deviceId, deviceType } = camera
+  if (await isCameraOnline(deviceId))
+    return NavigationService.navigate('Ai_CameraConfigWifi', { ...camera, readySetWifi: true })
+
+  const modes = await answered(
+    HttpClient.get<{ wifiConfigMode?: string | null }>('/iot/v7/device/dahua/camera/info', {
+      deviceId,
+      deviceCodeModel: dt,
+      ncCode,
+    }),
+  )
+  if (!modes) return showNoAnswer()
+  if (modes.resultCode !== 0) return tellUnknown(modes.resultCode)
+  const mode = modes.data?.wifiConfigMode
+  if (typeof mode !== 'string') return
+  if (mode.split(',').includes('SoftAP'))
+    NavigationService.navigate('LC_Device_Add_SoftApView', camera)
+  else if (deviceType === 'KX62') NavigationService.navigate('Ai_CameraWiredTip', camera)
+  else NavigationService.navigate('Ai_CameraInputWifi', camera)
+}
+
 interface SimpleInfo {
   deviceType: string
   location?: string | number
@@ -65,47 +110,16 @@ export async function addCamera(text: string) {
   )
   if (!about) return showNoAnswer()
   if (about.resultCode !== 0) return tellUnknown(about.resultCode)
-  const camera = about.data?.devices
-  if (!camera) return
-  const { deviceType, location, token = '' } = camera
+  const known = about.data?.devices
+  if (!known) return
+  const { deviceType, location, token = '' } = known
   enterCloud(token, String(location) === '1')
 
-  const known = { deviceId, deviceType, deviceName: nameOf(deviceType), devicePwd }
+  const camera = { deviceId, deviceType, deviceName: nameOf(deviceType), devicePwd }
   const binding = await bindingOf({ deviceId, deviceType, houseId })
   if (!binding) return
-  if (binding.boundRelation !== 0) {
-    const params = { ...known, ...binding, isBindLogic: true, dt, ncCode }
-    return NavigationService.navigate('Ai_CameraAlreadyBind', params)
-  }
-
-  const status = await answered(
-    HttpClient.get<{ status?: string | number }>(
-      `/iot/v7/device/${uid}/status?deviceId=${encodeURIComponent(deviceId)}`,
-    ),
-  )
-  if (status?.resultCode === 0 && String(status.data?.status) === '1') {
-    const online = { wifiName: '', wifiPwd: '', isBindLogic: true, readySetWifi: true }
-    return NavigationService.navigate('Ai_CameraConfigWifi', { ...known, ...online })
-  }
-
-  const modes = await answered(
-    HttpClient.get<{ wifiConfigMode?: string | null }>('/iot/v7/device/dahua/camera/info', {
-      deviceId,
-      deviceCodeModel: dt,
-      ncCode,
-    }),
-  )
-  if (!modes) return showNoAnswer()
-  if (modes.resultCode !== 0) return tellUnknown(modes.resultCode)
-  const mode = modes.data?.wifiConfigMode
-  if (typeof mode !== 'string') return
-  if (mode.split(',').includes('SoftAP'))
-    NavigationService.navigate('LC_Device_Add_SoftApView', { ...known, isBindLogic: true })
-  else if (deviceType === 'KX62') NavigationService.navigate('Ai_CameraWiredTip', known)
-  else {
-    const params = { ...known, isBindLogic: true, isSoftAp: false }
-    NavigationService.navigate('Ai_CameraInputWifi', params)
-  }
+  if (binding.boundRelation === 0) return connectCamera(camera, code)
+  NavigationService.navigate('Ai_CameraAlreadyBind', { ...camera, ...binding, dt, ncCode })
 }
 
 /** The same for a camera that a code of its own only names. */

@@ -12,4 +12,7 @@ async function current(): Promise<{ latitude: number; longitude: number } | unde
   return { latitude: coords.latitude, longitude: coords.longitude }
 }
 
-export const location = { current }
+/** The name of the Wi-Fi counts as a hint of where the phone is. */
+const ask = async () => (await Location.requestForegroundPermissionsAsync()).granted
+
+export const location = { current, ask }

@@ -6,7 +6,6 @@ import { OverlayHost } from '@/ui/overlays/layer'
 import './eventHub'
 import { AppNavigator } from './appNavigator'
 import { FreshStart } from './freshStart'
-import { HeldHint } from './heldHint'
 
 export { restored } from '@/app/store'
 
@@ -15,7 +14,6 @@ export const App = () => (
     <OverlayHost>
       <FreshStart>
         <AppNavigator />
-        <HeldHint />
       </FreshStart>
     </OverlayHost>
   </Provider>

@@ -53,8 +53,6 @@ export const callers = {
   typedId: { introducesPanels: true, minis: 'all', asks: true },
   search: {},
   hub: { introducesPanels: true },
-  /** The pages that bring a mini gateway into a Wi-Fi. */
-  connected: { asks: true },
   move: { moves: true, minis: 'offline' },
 } satisfies Record<string, Caller>
 

@@ -1,3 +1,107 @@
 import { type Route } from '@/app/navigation'
+import { type ApplianceBrand, type ApplianceProduct } from '@/platform/bridge'
 
-export const routes: Route[] = []
+import { type Camera } from '../cameras'
+
+import { type Steps } from './appliances/descriptions'
+import { type Wifi } from './flow'
+import { type NewAppliance } from './flows/appliances'
+import { type NewCamera } from './flows/cameras'
+import { type NewDoorbell } from './flows/doorbells'
+import { type GardenCamera } from './flows/gardenCameras'
+import { type Taken } from './taken'
+
+interface Kind {
+  devType: string
+  name: string
+}
+
+declare module '@/app/navigation/routeNames' {
+  interface RouteParams {
+    Ai_CameraAddGuide: Kind
+    XMai_Camera_AddGuide: Kind
+    HS_BgMusicAddGuide: Kind
+    Ai_CameraConfigTip: { devType: string }
+    Ai_CameraWiredTip: Camera
+
+    LC_Device_Add_SoftApView: Camera
+    LC_Device_Wifi_Selected: NewCamera
+    Ai_CameraInputWifi: Camera
+    LC_Device_Wifi_SetPass: NewCamera
+    XMai_Camera_InputWifi: GardenCamera
+    Eques_Input_Wifi: NewDoorbell
+    Device_Add_JD_ConfigWifi: NewAppliance & { descInfo?: Steps }
+
+    Eques_Wifi_Info: NewDoorbell & Wifi
+    Eques_Help: { deviceName: string }
+
+    Ai_CameraConfigWifi: NewCamera
+    XMai_Camera_Scan: GardenCamera & Wifi
+    XMai_Camera_ConfigWifi: GardenCamera
+    Eques_Check_Bind: NewDoorbell
+    Device_Add_JD_BindResult: NewAppliance & Wifi
+
+    Ai_CameraAlreadyBind: Taken
+    XMai_Camera_AlreadyBind: Taken
+    Eques_IsBind_House: Taken
+    Device_Add_HSB8_Music: Kind & { devId: string }
+
+    Ai_CameraAddFail: undefined
+    Device_Add_JD_AddFail: { otherUserBind?: boolean } | undefined
+
+    Device_Add_JD_BrandList: { title?: string; zmType: string; brandlist?: ApplianceBrand[] }
+    Device_Add_JD_ProductList: { title?: string; zmType: string; productlist?: ApplianceProduct[] }
+    Device_Add_JD_ProductDesc: NewAppliance & Wifi & { descInfo?: Steps }
+  }
+}
+
+const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
+  [
+    () => require('./guide').GuideView,
+    ['Ai_CameraAddGuide', 'XMai_Camera_AddGuide', 'HS_BgMusicAddGuide'],
+  ],
+  [() => require('./guide').LightTipView, ['Ai_CameraConfigTip']],
+  [() => require('./guide').CableTipView, ['Ai_CameraWiredTip']],
+  [() => require('./hotspot').HotspotView, ['LC_Device_Add_SoftApView']],
+  [() => require('./heardNetworks').HeardNetworksView, ['LC_Device_Wifi_Selected']],
+  [
+    () => require('./network').NetworkView,
+    [
+      'Ai_CameraInputWifi',
+      'LC_Device_Wifi_SetPass',
+      'XMai_Camera_InputWifi',
+      'Eques_Input_Wifi',
+      'Device_Add_JD_ConfigWifi',
+    ],
+  ],
+  [() => require('./doorbellCode').DoorbellCodeView, ['Eques_Wifi_Info']],
+  [() => require('./doorbellCode').DoorbellHelpView, ['Eques_Help']],
+  [
+    () => require('./wait').WaitView,
+    [
+      'Ai_CameraConfigWifi',
+      'XMai_Camera_Scan',
+      'XMai_Camera_ConfigWifi',
+      'Eques_Check_Bind',
+      'Device_Add_JD_BindResult',
+    ],
+  ],
+  [
+    () => require('./taken').TakenView,
+    ['Ai_CameraAlreadyBind', 'XMai_Camera_AlreadyBind', 'Eques_IsBind_House'],
+  ],
+  [() => require('./taken').MusicHostView, ['Device_Add_HSB8_Music']],
+  [
+    () => require('./failed').AddFailedView,
+    ['Ai_CameraAddFail', 'Device_Add_JD_AddFail'],
+    { headerShown: false },
+  ],
+  [() => require('./appliances/brands').BrandsView, ['Device_Add_JD_BrandList']],
+  [() => require('./appliances/products').ProductsView, ['Device_Add_JD_ProductList']],
+  [() => require('./appliances/description').DescriptionView, ['Device_Add_JD_ProductDesc']],
+]
+
+/** One screen serves all kinds of devices that take the same step. */
+export const routes: Route[] = screens.flatMap(([getComponent, names, options]) =>
+  names.map((name) => ({ name, getComponent, options })),
+)

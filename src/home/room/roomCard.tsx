@@ -107,19 +107,20 @@ export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps)
   const inner = width - 2 * MARGIN
 
   if (!room) return null
-  const edit = () => NavigationService.navigate('Home_RoomTileEdit', { zoneId, zoneData: room })
   return (
     <Pressable
       testID={`room_${zoneId}`}
       accessible={false}
       focusable={false}
       delayLongPress={500}
-      onLongPress={edit}
+      onLongPress={() =>
+        NavigationService.navigate('Home_RoomTileEdit', { zoneId, zoneData: room })
+      }
       style={[styles.card, { width }]}
     >
       <RoomBackdrop backgroundType={backgroundType} imgState={imgState} icon={room.icon} />
       <View>
-        <RoomTitleBar data={room} curGwId={mainGwId} editMode="none" onEdit={edit} />
+        <RoomTitleBar data={room} curGwId={mainGwId} editMode="none" />
         <RoomEnvironmentBar data={room} editMode="none" mainState={backgroundType} />
       </View>
       <RoomScenes zoneId={zoneId} />

@@ -14,8 +14,7 @@ import { settings } from '@/app/settings'
 import { type SvcRecord, type TileRecord } from '@/app/store'
 import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
 import { makeVibration } from '@/app/utils/vibration'
-import { lan_str } from '@/i18n'
-import { findPicture, heldFor, TileLook, type TileLookProps } from '@/ui'
+import { findPicture, TileLook, type TileLookProps } from '@/ui'
 
 import { kinds } from './kinds/table'
 import { useQuestions } from './questions'
@@ -94,7 +93,6 @@ export function TileButton({ press, openSheet, ...look }: TileButtonProps) {
         onPressIn={motion.hold}
         onPressOut={motion.release}
         onPress={press}
-        {...heldFor(lan_str('bottom_device'), openSheet)}
         onLongPress={() => {
           void makeVibration()
           swallowRelease()

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager, type ApplianceBrand } from '@/platform/bridge'
+import { Button, Page, Space, useBusy } from '@/ui'
+
+import { reply } from './reply'
+
+/** Who makes appliances of a kind. */
+export function BrandsView({ route, navigation }: ScreenProps<'Device_Add_JD_BrandList'>) {
+  const { title = lan_str('device_add'), zmType, brandlist = [] } = route.params
+  const [, run] = useBusy()
+
+  async function open({ name, cid, brand_id }: ApplianceBrand) {
+    const found = await reply<{ productlist: object[] }>((callback) =>
+      TovikSDKManager.jd_getProductInfoList(cid, brand_id, callback),
+    )
+    if (found)
+      navigation.push('Device_Add_JD_ProductList', {
+        title: name,
+        zmType,
+        productlist: found.productlist,
+      })
+  }
+  return (
+    <Page title={title}>
+      <View style={styles.brands}>
+        {brandlist.map((brand) => (
+          <Button
+            key={brand.brand_id}
+            outlined
+            label={brand.name}
+            style={styles.brand}
+            onPress={() => void run(() => open(brand))}
+          />
+        ))}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  brands: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.m, padding: Space.l },
+  brand: { width: '31%' },
+})

@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { RemotePage } from '@/platform/remotePage'
+import { WebPage } from '@/platform/webPage'
+import { Button, Page, Row, RowCheck, RowText } from '@/ui'
+
+/** How an appliance is made ready for its network, in its maker's words. */
+export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductDesc'>) {
+  const { descInfo = '', ...appliance } = route.params
+  const [step, setStep] = useState(0)
+  const [isDone, setDone] = useState(false)
+  const isText = typeof descInfo === 'string'
+  const address = isText ? undefined : descInfo[step]?.h5_url
+  const isLast = isText || step >= descInfo.length - 1
+  const goOn = () =>
+    isLast ? navigation.push('Device_Add_JD_BindResult', appliance) : setStep(step + 1)
+
+  return (
+    <Page
+      isFixed
+      title={appliance.title}
+      foot={
+        <>
+          <Row isChosen={isDone} onPress={() => setDone(!isDone)} style={styles.check}>
+            <RowCheck />
+            <RowText>{lan_str('device_wifi_set_ok')}</RowText>
+          </Row>
+          <Button label={lan_str('smart_next_step')} disabled={!isDone} onPress={goOn} />
+        </>
+      }
+    >
+      <View style={styles.page}>
+        {isText ? !!descInfo && <WebPage html={descInfo} /> : null}
+        {/* Each step is a page of its own, not the next one of the last. */}
+        {address && <RemotePage key={address} url={address} />}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  check: { borderBottomWidth: 0, paddingHorizontal: 0, backgroundColor: 'transparent' },
+})

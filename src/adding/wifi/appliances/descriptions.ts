@@ -1,0 +1,26 @@
+import { type ApplianceOperations, type ApplianceProduct } from '@/platform/bridge'
+
+export type Description = NonNullable<
+  Parameters<Parameters<ApplianceOperations['jd_getProductDesc']>[1]>[1]
+>['info']
+
+/** One document, or pages to be read one after the other. */
+export type Steps = string | { h5_url: string }[]
+
+/** The app brings only these into a network. */
+export const isOffered = ({ config_type }: ApplianceProduct) =>
+  config_type >= 1100 && config_type <= 1199
+
+/** What to read depends on the way into the network. */
+const ways: Partial<Record<number, 'softap' | 'none'>> = {
+  1114: 'softap',
+  1116: 'none',
+  1119: 'softap',
+}
+
+export function stepsOf(info: Description, { config_type }: ApplianceProduct): Steps | undefined {
+  const version = Number(info.desc_version)
+  if (version === 1) return info.content
+  const way = ways[config_type] ?? 'onkeyconfig'
+  return version === 2 && way !== 'none' ? info[way] : undefined
+}

@@ -1,0 +1,95 @@
+import { Image, StyleSheet } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { captioned, lan_str } from '@/i18n'
+import { TovikSDKManager, type ApplianceProduct } from '@/platform/bridge'
+import {
+  askOnSheet,
+  EmptyState,
+  ImageRegistry,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  useBusy,
+} from '@/ui'
+
+import { isOffered, stepsOf, type Description } from './descriptions'
+import { reply } from './reply'
+
+/** All models of a product are added alike, so the choice is only the user's way on. */
+const askModel = (models: string[]) =>
+  askOnSheet<string>(
+    (finish) =>
+      models.map((model) => (
+        <Row key={model} onPress={() => finish(model)}>
+          <RowText>{model}</RowText>
+        </Row>
+      )),
+    { needTitle: true, needScroll: true, titleStr: lan_str('appliance_models') },
+  )
+
+interface ProductCardProps {
+  product: ApplianceProduct
+  onChoose(): void
+}
+
+function ProductCard({ product, onChoose }: ProductCardProps) {
+  const { name, img_url, product_models: models = [] } = product
+  const choose = async () => {
+    if (await askModel(models)) onChoose()
+  }
+  const hasChoice = models.length > 1
+  return (
+    <Section>
+      <Row onPress={onChoose}>
+        <Image source={{ uri: img_url }} style={styles.picture} resizeMode="contain" />
+        <RowText lines={1}>{name}</RowText>
+        <RowArrow />
+      </Row>
+      {models[0] && (
+        <Row onPress={hasChoice ? () => void choose() : undefined}>
+          <RowText>{captioned('house_model', models[0])}</RowText>
+          {hasChoice && <RowValue>● ● ●</RowValue>}
+        </Row>
+      )}
+    </Section>
+  )
+}
+
+/** What a brand has of a kind. */
+export function ProductsView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductList'>) {
+  const { title = lan_str('device_add'), zmType, productlist = [] } = route.params
+  const products = productlist.filter(isOffered)
+  const [, run] = useBusy()
+
+  async function open(devData: ApplianceProduct) {
+    const found = await reply<{ info: Description }>((callback) =>
+      TovikSDKManager.jd_getProductDesc(devData.product_uuid, callback),
+    )
+    if (!found) return
+    const descInfo = stepsOf(found.info, devData)
+    navigation.push('Device_Add_JD_ConfigWifi', { title: devData.name, devData, zmType, descInfo })
+  }
+  return (
+    <Page title={title}>
+      {products.map((product) => (
+        <ProductCard
+          key={product.id}
+          product={product}
+          onChoose={() => void run(() => open(product))}
+        />
+      ))}
+      {!products.length && (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('appliance_none')}
+        />
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ picture: { width: 44, height: 44 } })

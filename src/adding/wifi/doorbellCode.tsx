@@ -1,0 +1,83 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+import { Button, Colors, Height, Page, Pressable, Space, Text, Type } from '@/ui'
+
+import { DeviceCode } from './deviceCode'
+import { Tip } from './tip'
+
+const SIZE = 400
+
+/** A doorbell may ask for the house before the user goes on to the page that lets it in. */
+function useRequest() {
+  const reqid = useRef('')
+  useEffect(() => {
+    const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
+      if (result.method === 'on_addbdy_req' && result.reqid) reqid.current = String(result.reqid)
+    })
+    return () => events.remove()
+  }, [])
+  return reqid
+}
+
+/** A doorbell reads its network from the phone's screen. */
+export function DoorbellCodeView({ route, navigation }: ScreenProps<'Eques_Wifi_Info'>) {
+  const { wifiName, wifiPwd, ...bell } = route.params
+  const { deviceName = '' } = bell
+  const reqid = useRequest()
+
+  async function draw() {
+    const { mainGwId = '' } = store.getState().gwStore.houseInfo
+    const code = TovikSDKManager.equesCreateQRCodeNewWithWifiSsid(wifiName, wifiPwd, mainGwId, SIZE)
+    return (await code).picBase64
+  }
+  const goOn = () => navigation.push('Eques_Check_Bind', { ...bell, reqid: reqid.current })
+
+  return (
+    <Page
+      title={deviceName}
+      contentStyle={styles.content}
+      foot={<Button label={lan_str('smart_next_step')} onPress={goOn} />}
+    >
+      <DeviceCode ask={draw} />
+      <Text style={styles.step}>{lan_str('ykmy_add_step_1')}</Text>
+      <Text style={styles.step}>{lan_str('ykmy_add_step_2')}</Text>
+      <Pressable
+        role="link"
+        style={styles.link}
+        onPress={() => navigation.push('Eques_Help', { deviceName })}
+      >
+        <Text style={styles.linkText}>{lan_str('ykmy_add_didi_no')}</Text>
+      </Pressable>
+    </Page>
+  )
+}
+
+const reasons = [
+  'ykmy_add_nodidi_1',
+  'ykmy_add_nodidi_2',
+  'ykmy_add_nodidi_3',
+  'ykmy_add_nodidi_4',
+] as const
+
+/** Why a doorbell may not have read it. */
+export const DoorbellHelpView = ({ route }: ScreenProps<'Eques_Help'>) => (
+  <Tip title={route.params.deviceName} heading={lan_str('ykmy_add_nodidi')}>
+    {reasons.map((key) => (
+      <Text key={key} style={styles.step}>
+        {lan_str(key)}
+      </Text>
+    ))}
+  </Tip>
+)
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: Space.l, padding: Space.l },
+  step: { ...Type.row, alignSelf: 'stretch', lineHeight: 22 },
+  link: { minHeight: Height.touch, justifyContent: 'center' },
+  linkText: { ...Type.body, color: Colors.greenText, textDecorationLine: 'underline' },
+})

@@ -1,0 +1,74 @@
+import { answered } from '@/app/cloud'
+import { type RouteName } from '@/app/navigation'
+import { type TextKey } from '@/i18n'
+import { type Answered } from '@/platform/bridge'
+
+import { bindDevice, bindingOf } from '../binding'
+
+import { type Waiting } from './waiting'
+
+/** The network that a new device is told of. */
+export interface Wifi {
+  wifiName: string
+  wifiPwd: string
+}
+
+/** What the cloud has to know to put a device into the house. */
+export type Bindable = Omit<Parameters<typeof bindDevice>[0], 'houseId'>
+
+/** A device that is in its Wi-Fi now, the page that goes on, or one that the house had already. */
+export type Outcome = { bind: Bindable } | { open: RouteName; params?: object } | 'known'
+
+/**
+ * How one kind of device is brought into its Wi-Fi and into the house while the user waits. The page reads
+ * the flow and knows no maker.
+ */
+export interface Flow<Device> {
+  /** What the user reads meanwhile. */
+  word: TextKey
+  /** In ms, for all of it. */
+  limit: number
+  /** The text of a code that the device reads from the phone's screen. */
+  code?(device: Device): Promise<string>
+  /** Nothing when the device didn't make it. */
+  handOver(device: Device, waiting: Waiting): Promise<Outcome | undefined>
+  /** Ends what the maker's library may still be doing. */
+  stop?(device: Device): void
+  failure: RouteName
+  failureParams?(device: Device): object
+  /** Says why the cloud refuses the device, before the page of the failure. */
+  tellsRefusal?: boolean
+}
+
+const SECOND_TRY = 2000
+
+/**
+ * The answer of a maker's library, if there is one. What fails without a word from the device is asked once
+ * more: the phone may just have changed its network.
+ */
+export async function asked<Result>(
+  waiting: Waiting,
+  ask: (callback: Answered<Result>) => void,
+): Promise<Result | undefined> {
+  const once = () =>
+    waiting.until(
+      new Promise<Result | undefined>((resolve) =>
+        ask((error, result) => resolve(error ? undefined : result)),
+      ),
+    )
+  const first = await once()
+  if (first) return first
+  await waiting.pause(SECOND_TRY)
+  return once()
+}
+
+/** Puts a device into a house. Where no answer comes it is looked for, and bound again if it isn't there. */
+export async function bind(device: Bindable, houseId: string, waiting: Waiting) {
+  for (;;) {
+    const reply = await waiting.until(answered(bindDevice({ ...device, houseId })))
+    if (reply) return reply.resultCode
+    await waiting.pause(SECOND_TRY)
+    const binding = await waiting.until(bindingOf({ ...device, houseId }))
+    if (binding?.boundRelation === 2) return 0
+  }
+}

@@ -1,0 +1,50 @@
+import { TovikSDKManager, type ApplianceProduct } from '@/platform/bridge'
+
+import { asked, type Flow, type Wifi } from '../flow'
+
+export interface NewAppliance {
+  /** The type by which the house knows it; the platform of the appliances has its own. */
+  zmType: string
+  title: string
+  devData: ApplianceProduct
+}
+
+interface Answer {
+  status: number
+  info?: Record<string, unknown>
+}
+
+/** Its status, 1 being the end: 0 asks for one more step, 2 says that it is somebody else's. */
+const [MORE, DONE, TAKEN] = [0, 1, 2]
+
+export const appliances: Flow<NewAppliance & Wifi> = {
+  word: 'device_lock_wait',
+  limit: 210_000,
+  async handOver({ devData, wifiName, wifiPwd, zmType }, waiting) {
+    const { product_uuid, config_type } = devData
+    let answer = await asked<Answer>(waiting, (callback) =>
+      TovikSDKManager.jd_configNetworkStart(
+        product_uuid,
+        wifiName,
+        wifiPwd,
+        config_type,
+        '',
+        callback,
+      ),
+    )
+    TovikSDKManager.jd_configNetworkStop(config_type)
+    if (answer?.status === MORE) {
+      const { info = {} } = answer
+      answer = await asked<Answer>(waiting, (callback) =>
+        TovikSDKManager.jd_activateAndBindDevice(info, callback),
+      )
+      if (answer?.status === TAKEN)
+        return { open: 'Device_Add_JD_AddFail', params: { otherUserBind: true } }
+    }
+    const feedId = answer?.info?.feedId
+    if (answer?.status !== DONE || !feedId) return undefined
+    return { bind: { deviceId: String(feedId), deviceType: zmType } }
+  },
+  stop: ({ devData }) => TovikSDKManager.jd_configNetworkStop(devData.config_type),
+  failure: 'Device_Add_JD_AddFail',
+}

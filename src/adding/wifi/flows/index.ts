@@ -1,0 +1,43 @@
+import { store } from '@/app/store'
+import { type RouteName } from '@/app/navigation'
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { appliances } from './appliances'
+import { cameras } from './cameras'
+import { doorbells } from './doorbells'
+import { codeForCamera, gardenCameras } from './gardenCameras'
+
+interface NetworkStep {
+  /** Gets all that its page was given, with the network. */
+  next: RouteName
+  /** The device can do with a cable instead. */
+  hasCable?: boolean
+  /** Passwords aren't kept for the next device. */
+  isForgotten?: boolean
+  /** What has to be ready by the time that the device asks. */
+  begin?(): void
+}
+
+/** Where the user names the network. */
+export const networks = {
+  Ai_CameraInputWifi: { next: 'Ai_CameraConfigWifi' },
+  LC_Device_Wifi_SetPass: { next: 'Ai_CameraConfigWifi', hasCable: true },
+  XMai_Camera_InputWifi: { next: 'XMai_Camera_Scan' },
+  Eques_Input_Wifi: {
+    next: 'Eques_Wifi_Info',
+    begin: () =>
+      TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? ''),
+  },
+  Device_Add_JD_ConfigWifi: { next: 'Device_Add_JD_ProductDesc', isForgotten: true },
+} satisfies Partial<Record<RouteName, NetworkStep>>
+
+export const networkStep = (route: string): NetworkStep => networks[route as keyof typeof networks]
+
+/** Where he waits for the device. */
+export const waits = {
+  Ai_CameraConfigWifi: cameras,
+  XMai_Camera_Scan: codeForCamera,
+  XMai_Camera_ConfigWifi: gardenCameras,
+  Eques_Check_Bind: doorbells,
+  Device_Add_JD_BindResult: appliances,
+}

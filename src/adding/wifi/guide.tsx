@@ -1,0 +1,79 @@
+import { StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, Colors, Height, ImageRegistry, Pressable, Text, Type } from '@/ui'
+
+import { mayScan } from '../scanner/mayScan'
+
+import { lightOf, pictureOf, stepsOf } from './guides'
+import { Tip } from './tip'
+
+/** What to do with a new device before its code is scanned. */
+export function GuideView({ route }: ScreenProps<'Ai_CameraAddGuide'>) {
+  const { devType, name: deviceName } = route.params
+  const { steps, button } = stepsOf(devType)
+  const device = { devType, deviceName }
+
+  const scan = async () => {
+    if (await mayScan())
+      NavigationService.navigate('Device_QRScan', { ...device, canInput: 'false' })
+  }
+  return (
+    <Tip
+      title={deviceName}
+      picture={pictureOf(devType)}
+      steps={steps}
+      foot={<Button label={button} onPress={() => void scan()} />}
+    >
+      {lightOf(devType) && (
+        <Pressable
+          role="link"
+          style={styles.link}
+          onPress={() => NavigationService.navigate('Ai_CameraConfigTip', device)}
+        >
+          <Text style={styles.text}>{lan_str('ai_camera_network_3')}</Text>
+        </Pressable>
+      )}
+    </Tip>
+  )
+}
+
+/** Where the light looks otherwise. */
+export const LightTipView = ({ route, navigation }: ScreenProps<'Ai_CameraConfigTip'>) => (
+  <Tip
+    title={lan_str('ai_camera_network_3')}
+    picture={lightOf(route.params.devType)}
+    text={lan_str('ai_camera_network_4')}
+    foot={<Button label={lan_str('device_return')} onPress={() => navigation.goBack()} />}
+  />
+)
+
+/** A cable in place of the Wi-Fi. */
+export function CableTipView({ route, navigation }: ScreenProps<'Ai_CameraWiredTip'>) {
+  const { deviceId, deviceType, deviceName, devicePwd } = route.params
+  const goOn = () =>
+    navigation.push('Ai_CameraConfigWifi', { deviceId, deviceType, deviceName, devicePwd })
+  return (
+    <Tip
+      title={deviceName}
+      picture={ImageRegistry.deviceStateImg.camera_config_wifi_bg3}
+      text={lan_str('ai_camera_cable_add_hint')}
+      foot={
+        <>
+          <Button label={lan_str('smart_next_step')} onPress={goOn} />
+          <Button
+            outlined
+            label={lan_str('ai_camera_wifi_add')}
+            onPress={() => navigation.goBack()}
+          />
+        </>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  link: { minHeight: Height.touch, alignSelf: 'center', justifyContent: 'center' },
+  text: { ...Type.body, color: Colors.greenText, textDecorationLine: 'underline' },
+})

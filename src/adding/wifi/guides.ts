@@ -1,0 +1,58 @@
+import { lan_str, listText, type TextKey } from '@/i18n'
+import { ImageRegistry } from '@/ui'
+
+type Picture = keyof typeof ImageRegistry.deviceStateImg
+
+/** What the user does with a new device before he scans its code. */
+interface Guide {
+  picture: Picture
+  /** A step of several texts names them one after the other. */
+  steps: (TextKey | TextKey[])[]
+  /** How the light looks on a device that is ready. */
+  light?: Picture
+  button?: TextKey
+}
+
+const isReady: TextKey[] = ['ai_camera_network_1', 'ai_camera_network_2']
+const isPowered: TextKey[] = ['ykmy_add_power', 'ai_camera_network_2']
+
+const outdoor = {
+  picture: 'camera_config_wifi_KX62_bg1',
+  light: 'camera_config_wifi_KX62_add_bg1',
+} as const
+
+const guides: Partial<Record<string, Guide>> = {
+  KX61: { picture: 'camera_config_wifi_bg1', steps: isReady, light: 'camera_config_wifi_bg2' },
+  KX62: { ...outdoor, steps: isPowered },
+  KX64: {
+    picture: 'camera_config_wifi_KX64_bg1',
+    steps: isReady,
+    light: 'camera_config_wifi_KX64_bg2',
+  },
+  DHEM01: {
+    picture: 'camera_config_wifi_DHEM01_bg1',
+    steps: ['music_b8_add_1', ['house_add_gateway_scan_code', 'log_in_authorized']],
+  },
+  XM01: { picture: 'camera_config_wifi_XM01_bg1', steps: isPowered },
+  XM02: { picture: 'camera_config_wifi_XM02_bg1', steps: isPowered },
+  HSB8: {
+    picture: 'hs_music_add_bg1',
+    steps: ['music_b8_add_1', 'music_b8_add_2'],
+    button: 'house_add_gateway_scan_code',
+  },
+}
+
+const guideOf = (devType: string): Guide => guides[devType] ?? { ...outdoor, steps: isReady }
+
+const pictureAt = (name: Picture | undefined) => name && ImageRegistry.deviceStateImg[name]
+
+export const pictureOf = (devType: string) => pictureAt(guideOf(devType).picture)
+export const lightOf = (devType: string) => pictureAt(guideOf(devType).light)
+
+export function stepsOf(devType: string) {
+  const { steps, button = 'device_start_adding' } = guideOf(devType)
+  return {
+    steps: steps.map((step) => listText([step].flat().map((key) => lan_str(key)))),
+    button: lan_str(button),
+  }
+}

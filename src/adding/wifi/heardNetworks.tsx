@@ -1,0 +1,93 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { withinLimit } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import {
+  Colors,
+  EmptyState,
+  findPicture,
+  ImageRegistry,
+  Page,
+  PictureButton,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Section,
+  Space,
+  Text,
+  Type,
+  useAnswer,
+} from '@/ui'
+
+import { barsOf, bySignal, type HeardNetwork } from './hotspots'
+
+const ANSWER_LIMIT = 60_000
+
+const networksOf = ({ deviceId }: { deviceId: string }) =>
+  withinLimit(
+    ANSWER_LIMIT,
+    new Promise<HeardNetwork[]>((resolve) =>
+      TovikSDKManager.lc_softAp_getWifiDeviceId(deviceId, (_, reply) =>
+        resolve(bySignal(reply?.wifiList ?? [])),
+      ),
+    ),
+  )
+
+/** The networks that a new camera hears, best first. */
+export function HeardNetworksView({ route, navigation }: ScreenProps<'LC_Device_Wifi_Selected'>) {
+  const { deviceId, deviceName } = route.params
+  const [attempt, setAttempt] = useState(1)
+  const { answer, hasFailed } = useAnswer({ deviceId, attempt }, networksOf)
+  const { icon_lc_wifi_refresh, icon_notDevice } = ImageRegistry.deviceIcon
+  return (
+    <Page title={deviceName}>
+      <Text style={styles.note}>{lan_str('device_camera_notsupport_5g')}</Text>
+      <View style={styles.head}>
+        <Text role="heading" style={styles.title}>
+          {lan_str('device_camera_choose_wifi')}
+        </Text>
+        <PictureButton
+          label={lan_str('device_hue_refresh_list')}
+          picture={icon_lc_wifi_refresh}
+          onPress={() => setAttempt(attempt + 1)}
+        />
+      </View>
+      {answer?.length ? (
+        <Section>
+          {answer.map((network) => (
+            <Row
+              key={network.name}
+              onPress={() =>
+                navigation.push('LC_Device_Wifi_SetPass', {
+                  ...route.params,
+                  wifiName: network.name,
+                })
+              }
+            >
+              <RowText>{network.name}</RowText>
+              <RowIcon
+                source={findPicture('deviceIcon', `icon_lc_wifi_signal_${barsOf(network)}`)}
+              />
+              <RowArrow />
+            </Row>
+          ))}
+        </Section>
+      ) : answer || hasFailed ? (
+        <EmptyState picture={icon_notDevice} text={lan_str('device_camera_no_found_wifi')} />
+      ) : (
+        <ActivityIndicator size="large" color={Colors.green} style={styles.wheel} />
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  note: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor, lineHeight: 19 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: Space.l },
+  title: { ...Type.section, flex: 1 },
+  wheel: { margin: Space.xxl },
+})

@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { Platform, StyleSheet } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { captioned, lan_str, textLanguage } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { copyText } from '@/platform/clipboard'
+import {
+  Button,
+  Colors,
+  ImageRegistry,
+  Pressable,
+  Row,
+  RowText,
+  Section,
+  Text,
+  Type,
+  UI,
+  useBusy,
+} from '@/ui'
+
+import { hotspotOf } from './hotspots'
+import { Tip } from './tip'
+import { useWifiName } from './useWifiName'
+
+const { icon_lc_linkWifiTip, icon_lc_linkWifiTip_en } = ImageRegistry.deviceIcon
+
+/** The phone joins the network that a new camera has opened for it. */
+export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_SoftApView'>) {
+  const { deviceName, devicePwd } = route.params
+  const { name, shownName, isJoined } = hotspotOf(route.params)
+  const [wifi, setWifi] = useState('')
+  const [hasFailed, setFailed] = useState(false)
+  const [isBusy, run] = useBusy()
+  useWifiName(setWifi)
+
+  const isThere = isJoined(wifi)
+  // Android leaves it to the user to change the network.
+  const joinsItself = Platform.OS !== 'android' && !isThere && !hasFailed
+  const goOn = () => navigation.push('LC_Device_Wifi_Selected', { ...route.params, isSoftAp: true })
+
+  async function join() {
+    const status = await new Promise((resolve) =>
+      TovikSDKManager.autoConnectWifi(name, devicePwd, (error, reply) =>
+        resolve(error ? 'error' : reply?.status),
+      ),
+    )
+    if (status === 'succes') return goOn()
+    setFailed(true)
+    UI.Toast(lan_str('kx63_auto_connect_failure'), 3000, true, 'center')
+  }
+
+  async function copy() {
+    if (await copyText(devicePwd))
+      UI.Toast(lan_str('device_lock_copy_successful'), 500, false, 'center')
+  }
+
+  return (
+    <Tip
+      title={deviceName}
+      picture={textLanguage() === 'zh' ? icon_lc_linkWifiTip : icon_lc_linkWifiTip_en}
+      foot={
+        <>
+          <Button
+            label={lan_str(joinsItself ? 'kx63_auto_connect' : 'device_add_gwq47_connected')}
+            busy={isBusy}
+            disabled={!joinsItself && !isThere}
+            onPress={() => (isThere ? goOn() : void run(join))}
+          />
+          <Button
+            outlined
+            label={lan_str('ai_camera_cable_add')}
+            onPress={() => navigation.push('Ai_CameraWiredTip', route.params)}
+          />
+        </>
+      }
+    >
+      <Pressable role="link" onPress={() => TovikSDKManager.changeSystemWifi()}>
+        <Text style={styles.link}>{lan_str('device_camera_turn_on')}</Text>
+      </Pressable>
+      <Section>
+        <Row>
+          <RowText>{captioned('device_add_gwq47_wifi_name', shownName)}</RowText>
+        </Row>
+        <Row>
+          <RowText>{captioned('device_add_gwq47_wifi_password', devicePwd)}</RowText>
+          <Button outlined label={lan_str('device_0_10v_copy')} onPress={() => void copy()} />
+        </Row>
+      </Section>
+      <Text style={styles.hint}>{lan_str('device_camera_set_2')}</Text>
+    </Tip>
+  )
+}
+
+const styles = StyleSheet.create({
+  link: { ...Type.row, color: Colors.greenText, lineHeight: 22, textDecorationLine: 'underline' },
+  hint: { ...Type.hint, color: Colors.threeFsColor, lineHeight: 19 },
+})

@@ -1,0 +1,27 @@
+interface Camera {
+  deviceId: string
+  deviceType: string
+}
+
+/** The network that a new camera opens, as phones find it and as it is written on the camera. */
+export function hotspotOf({ deviceId, deviceType }: Camera) {
+  const end = deviceId.slice(-4)
+  const [mark, name, shownName] =
+    deviceType === 'KX62'
+      ? ['TF1D', `TF1D-LED-${end}`, `TF1D-XXXX-${end}`]
+      : ['DAP', `DAP-${deviceId}`, `DAP-${deviceId}`]
+  return { name, shownName, isJoined: (wifi: string) => wifi.startsWith(mark) }
+}
+
+export interface HeardNetwork {
+  name: string
+  /** In %. */
+  linkQuality: number | string
+}
+
+export const bySignal = (networks: HeardNetwork[]) =>
+  [...networks].sort((a, b) => Number(b.linkQuality) - Number(a.linkQuality))
+
+/** From one to four bars. */
+export const barsOf = ({ linkQuality }: HeardNetwork) =>
+  1 + [25, 50, 75].filter((limit) => Number(linkQuality) > limit).length

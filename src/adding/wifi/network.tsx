@@ -1,0 +1,141 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import {
+  Button,
+  Colors,
+  FieldButton,
+  ImageRegistry,
+  Page,
+  PasswordField,
+  Row,
+  RowCheck,
+  RowText,
+  Section,
+  Space,
+  Text,
+  TextField,
+  Type,
+} from '@/ui'
+
+import { networkStep, type networks } from './flows'
+import { keptNetworks } from './keptNetworks'
+import { useWifiName } from './useWifiName'
+
+/** No network has a longer name or password. */
+const [NAME, PASSWORD] = [32, 63]
+const errorOf = (text: string, longest: number) =>
+  text.length > longest ? lan_str('device_wifi_too_long', { count: longest }) : undefined
+
+interface Params {
+  deviceName?: string
+  title?: string
+  /** Chosen already, among those that the device hears. */
+  wifiName?: string
+}
+
+/** Asks for the network that a new device is to join. */
+export function NetworkView({ route, navigation }: ScreenProps<keyof typeof networks>) {
+  const { deviceName, title, wifiName: chosen }: Params = route.params
+  const { next, begin, hasCable, isForgotten } = networkStep(route.name)
+  const [name, setName] = useState(chosen ?? '')
+  const [password, setPassword] = useState('')
+  const [isOpen, setOpen] = useState(false)
+  const named = useRef('')
+
+  useEffect(() => begin?.(), [begin])
+
+  async function take(network: string) {
+    named.current = network
+    setName(network)
+    setPassword('')
+    const kept = isForgotten ? undefined : await keptNetworks.passwordOf(network)
+    if (kept && named.current === network) setPassword((typed) => typed || kept)
+  }
+  useWifiName((network) => void take(network), !chosen)
+  useEffect(() => {
+    if (chosen)
+      void keptNetworks
+        .passwordOf(chosen)
+        .then((kept = '') => setPassword((typed) => typed || kept))
+  }, [chosen])
+
+  const errors = [errorOf(name, NAME), isOpen ? undefined : errorOf(password, PASSWORD)]
+  const isReady = !!name && (isOpen || !!password) && !errors.some(Boolean)
+
+  function goOn(page = next) {
+    if (!isForgotten && !isOpen && password) void keptNetworks.keep(name, password)
+    navigation.push(page, { ...route.params, wifiName: name, wifiPwd: isOpen ? '' : password })
+  }
+
+  return (
+    <Page
+      title={deviceName ?? title ?? lan_str('device_add')}
+      foot={
+        <>
+          <Button label={lan_str('smart_next_step')} disabled={!isReady} onPress={() => goOn()} />
+          {hasCable && (
+            <Button
+              outlined
+              label={lan_str('ai_camera_cable_add')}
+              onPress={() => goOn('Ai_CameraWiredTip')}
+            />
+          )}
+        </>
+      }
+    >
+      <Image
+        source={ImageRegistry.deviceIcon.icon_camera_wifi_config}
+        style={styles.picture}
+        resizeMode="contain"
+      />
+      <Section>
+        <Row>
+          <Text>{lan_str('device_add_gwq47_wifi_name')}</Text>
+          <TextField
+            isInRow
+            editable={!chosen}
+            aria-label={lan_str('device_add_gwq47_wifi_name')}
+            value={name}
+            error={errors[0]}
+            onChangeText={setName}
+          >
+            {!chosen && (
+              <FieldButton
+                picture={ImageRegistry.common.icon_wifi_change}
+                label={lan_str('device_camera_choose_wifi')}
+                onPress={() => TovikSDKManager.changeSystemWifi()}
+              />
+            )}
+          </TextField>
+        </Row>
+        {!isOpen && (
+          <Row>
+            <PasswordField
+              isInRow
+              placeholder={lan_str('device_lock_enter_wifi')}
+              value={password}
+              error={errors[1]}
+              onChangeText={setPassword}
+            />
+          </Row>
+        )}
+        {!chosen && (
+          <Row isChosen={isOpen} onPress={() => setOpen(!isOpen)}>
+            <RowCheck />
+            <RowText>{lan_str('device_lock_no_wifi')}</RowText>
+          </Row>
+        )}
+      </Section>
+      <Text style={styles.note}>{lan_str('device_lock_note_content')}</Text>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', width: 160, height: 120, margin: Space.l },
+  note: { ...Type.hint, margin: Space.l, color: Colors.threeFsColor, lineHeight: 19 },
+})

@@ -1,0 +1,138 @@
+import { answered, showNoAnswer } from '@/app/cloud'
+import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { Button, ImageRegistry, useAnswer, useBusy } from '@/ui'
+
+import { bindDevice, bindingOf, type Binding } from '../binding'
+import { connectCamera, type Camera } from '../cameras'
+import { endWith } from '../gateways/endWith'
+
+import { pictureOf } from './guides'
+import { Tip } from './tip'
+
+export interface Taken extends Omit<Camera, 'devicePwd'>, Binding {
+  devicePwd?: string
+  sn?: string
+  dt?: string
+  ncCode?: string
+}
+
+/** 1: in another house, 2: in one of the user's, 3: in the app of its maker. */
+type Owner = 1 | 2 | 3
+
+interface Kind {
+  words: Record<Owner, TextKey>
+  /** From whom a device may be taken over. */
+  freeOf: number[]
+  agree: TextKey
+  /** Where a device has to be brought into the Wi-Fi first; others are bound at once. */
+  connect?(device: Taken): unknown
+  picture?(device: Taken): ReturnType<typeof pictureOf>
+}
+
+const words = {
+  1: 'ai_camera_network_has_been_bound',
+  2: 'device_is_bound',
+  3: 'ai_camera_network_has_been_bound',
+} as const
+
+const ofCameras: Kind = {
+  words: { ...words, 3: 'camera_bound_imou' },
+  freeOf: [1],
+  agree: 'device_go_on_add',
+  connect: ({ deviceId, deviceType, deviceName, devicePwd = '', dt = '', ncCode = '' }) =>
+    connectCamera({ deviceId, deviceType, deviceName, devicePwd }, { dt, ncCode }),
+}
+
+const ofGardenCameras: Kind = {
+  words,
+  freeOf: [1],
+  agree: 'device_go_on_add',
+  connect: ({ deviceId, deviceType: devType, deviceName }) =>
+    NavigationService.navigate('XMai_Camera_InputWifi', { deviceId, devType, deviceName }),
+}
+
+const ofDoorbells: Kind = {
+  words: { 1: 'house_bind_other', 2: 'house_bind_self', 3: 'house_bind_other' },
+  freeOf: [1],
+  agree: 'house_bind_continue',
+  picture: () => ImageRegistry.deviceIcon.icon_eques_addDesc,
+}
+
+const ofMusicHosts: Kind = { words, freeOf: [0, 1, 3], agree: 'device_go_on_add' }
+
+interface OwnerTipProps {
+  kind: Kind
+  device: Taken
+  navigation: ScreenProps<RouteName>['navigation']
+}
+
+/** Says who has a device, and takes it over where the user wants that and may. */
+function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
+  const { deviceId, deviceType, deviceName, sn, boundRelation, boundHouse } = device
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const word = kind.words[boundRelation as Owner] as TextKey | undefined
+
+  async function bindHere() {
+    const { houseId = '' } = store.getState().gwStore.houseInfo
+    const reply = await answered(bindDevice({ deviceId, deviceType, houseId, ...(sn && { sn }) }))
+    if (!reply) return showNoAnswer()
+    ifOnTop(() =>
+      reply.resultCode === 0
+        ? endWith(navigation, 'Device_Add_Success', { devId: deviceId, deviceName })
+        : navigation.push('Device_Add_Fail', { devType: deviceType }),
+    )
+  }
+  const goOn = async () => void (await (kind.connect ?? bindHere)(device))
+
+  const isFree = kind.freeOf.includes(boundRelation)
+  return (
+    <Tip
+      title={deviceName}
+      picture={kind.picture?.(device) ?? pictureOf(deviceType)}
+      heading={boundRelation === 0 ? deviceName : undefined}
+      text={word && lan_str(word, { name: boundHouse })}
+      foot={
+        <>
+          {isFree && (
+            <Button label={lan_str(kind.agree)} busy={isBusy} onPress={() => void run(goOn)} />
+          )}
+          {boundRelation !== 0 && (
+            <Button
+              outlined={isFree}
+              label={lan_str(isFree ? 'app_cancel' : 'house_i_konw')}
+              onPress={() => navigation.popToTop()}
+            />
+          )}
+        </>
+      }
+    />
+  )
+}
+
+const kinds = {
+  Ai_CameraAlreadyBind: ofCameras,
+  XMai_Camera_AlreadyBind: ofGardenCameras,
+  Eques_IsBind_House: ofDoorbells,
+}
+
+/** A new device turns out to be somebody's. */
+export const TakenView = ({ route, navigation }: ScreenProps<keyof typeof kinds>) => (
+  <OwnerTip
+    kind={kinds[route.name as keyof typeof kinds]}
+    device={route.params}
+    navigation={navigation}
+  />
+)
+
+/** A music host comes with its own network; all that is left is to ask whose it is. */
+export function MusicHostView({ route, navigation }: ScreenProps<'Device_Add_HSB8_Music'>) {
+  const { devId: deviceId, devType: deviceType, name: deviceName } = route.params
+  const { houseId = '' } = store.getState().gwStore.houseInfo
+  const { answer } = useAnswer({ deviceId, deviceType, houseId }, bindingOf)
+  const binding = answer ?? { boundRelation: 0, boundHouse: '' }
+  const device = { deviceId, deviceType, deviceName, ...binding }
+  return <OwnerTip kind={ofMusicHosts} device={device} navigation={navigation} />
+}

@@ -1,0 +1,47 @@
+import { type ReactNode } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { Colors, Page, Space, Text, Type } from '@/ui'
+
+interface TipProps {
+  title: string
+  picture?: ImageSourcePropType
+  heading?: string
+  /** What the user has to do, or to look at, each with a dot in front. */
+  steps?: string[]
+  /** What is told without a dot. */
+  text?: string
+  children?: ReactNode
+  /** The ways on. */
+  foot?: ReactNode
+}
+
+/** Tells in a picture and a few words what is to be done with a new device. */
+export const Tip = ({ title, picture, heading, steps = [], text, children, foot }: TipProps) => (
+  <Page title={title} contentStyle={styles.content} foot={foot}>
+    {picture && <Image source={picture} style={styles.picture} resizeMode="contain" />}
+    {!!heading && (
+      <Text role="heading" style={styles.heading}>
+        {heading}
+      </Text>
+    )}
+    {steps.map((step) => (
+      <View key={step} style={styles.step}>
+        <View style={styles.dot} />
+        <Text style={styles.words}>{step}</Text>
+      </View>
+    ))}
+    {!!text && <Text style={styles.text}>{text}</Text>}
+    {children}
+  </Page>
+)
+
+const styles = StyleSheet.create({
+  content: { gap: Space.l, padding: Space.xl },
+  picture: { alignSelf: 'center', width: '100%', maxWidth: 300, height: 200 },
+  heading: { ...Type.section, textAlign: 'center' },
+  step: { flexDirection: 'row', gap: Space.m },
+  dot: { width: 8, height: 8, marginTop: 7, borderRadius: 4, backgroundColor: Colors.green },
+  words: { ...Type.row, flex: 1, lineHeight: 22 },
+  text: { ...Type.row, color: Colors.greenText, lineHeight: 22, textAlign: 'center' },
+})

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, StyleSheet } from 'react-native'
+
+import { showCloudError } from '@/app/cloud'
+import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { log } from '@/platform/log'
+import { Colors, Page, Space, Text, Type } from '@/ui'
+
+import { endWith } from '../gateways/endWith'
+import { SecondsLeft, useSecondsLeft } from '../hub/secondsLeft'
+
+import { DeviceCode } from './deviceCode'
+import { bind, type Flow } from './flow'
+import { beginWaiting, type Waiting } from './waiting'
+import { waits } from './flows'
+
+type Navigation = ScreenProps<RouteName>['navigation']
+interface Named {
+  deviceName?: string
+  title?: string
+}
+
+const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
+
+/** Brings the device into the house, and tells which page comes next. */
+async function add<Device extends Named>(flow: Flow<Device>, device: Device, waiting: Waiting) {
+  const { houseId = '' } = store.getState().gwStore.houseInfo
+  const failure = { open: flow.failure, params: flow.failureParams?.(device) }
+  const outcome = await flow.handOver(device, waiting)
+  if (!outcome) return failure
+  if (outcome === 'known' || 'open' in outcome) return outcome
+  const resultCode = await bind(outcome.bind, houseId, waiting)
+  if (resultCode === 0) return { devId: outcome.bind.deviceId, deviceName: nameOf(device) }
+  if (flow.tellsRefusal) showCloudError(resultCode)
+  return failure
+}
+
+function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
+  const ifOnTop = useIfOnTop()
+  useEffect(() => {
+    const waiting = beginWaiting()
+    const fail = () => navigation.replace(flow.failure, flow.failureParams?.(device))
+    const limit = setTimeout(fail, flow.limit)
+    add(flow, device, waiting).then(
+      (next) => {
+        if (next === 'known') return ifOnTop(() => NavigationService.navigate('Device_Main'))
+        if ('open' in next) return navigation.replace(next.open, next.params)
+        const isShown = ifOnTop(() => {
+          endWith(navigation, 'Device_Add_Success', next)
+          return true
+        })
+        if (!isShown) navigation.replace('Device_Add_Success', next)
+      },
+      (error) => {
+        log.warn(`new device: ${error}`)
+        fail()
+      },
+    )
+    return () => {
+      clearTimeout(limit)
+      waiting.end()
+      flow.stop?.(device)
+    }
+  }, [device, flow, ifOnTop, navigation])
+}
+
+/** While a new device finds its network and its house. Whoever leaves ends it. */
+export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>) {
+  const device: Named = route.params
+  const flow = waits[route.name as keyof typeof waits] as Flow<Named>
+  const [end] = useState(() => Date.now() + flow.limit)
+  const left = useSecondsLeft(end)
+  useAdding(flow, device, navigation)
+  return (
+    <Page title={nameOf(device)} contentStyle={styles.content}>
+      {flow.code ? (
+        <DeviceCode ask={() => flow.code!(device)} />
+      ) : (
+        <ActivityIndicator size="large" color={Colors.green} style={styles.wheel} />
+      )}
+      <Text style={styles.word}>{lan_str(flow.word)}</Text>
+      <SecondsLeft>{left}</SecondsLeft>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, alignItems: 'center', gap: Space.l, padding: Space.xl },
+  wheel: { height: 200 },
+  word: { ...Type.row, color: Colors.greenText, textAlign: 'center' },
+})
