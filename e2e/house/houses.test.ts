@@ -72,3 +72,30 @@ test('somebody without a house joins one, and nothing of it stays when it ends',
   await home.getByRole('button', { name: 'Add gateway' }).waitFor()
   expect(await rooms.count()).toBe(0)
 })
+
+test('a late list of houses does not undo a switch that was made meanwhile', async () => {
+  const lamp = (room: string) => ({ svcId: '1', name: `${room} lamp`, room })
+  const town = await createHome({ name: 'Town', devices: [lamp('Kitchen')] })
+  const cottage = await createHome({ name: 'Cottage', devices: [lamp('Attic')] })
+  const { account } = town
+  await inspect('POST', 'members', { gwId: cottage.gwId, account, administrator: true })
+  const { page } = await signedIn(town)
+  await page.getByRole('button', { name: 'Town' }).click()
+  const houses = page.getByTestId('Mine_HouseList')
+  await houses.getByRole('button', { name: 'View' }).click()
+  await page.getByText('Place data management').click()
+  await page.getByTestId('Mine_HouseDataManager').waitFor()
+
+  // Coming back reads the list again; its answer still names the town.
+  await inspect('POST', 'slow', { account, from: 3000, to: 3000 })
+  await page.goBack()
+  await page.waitForTimeout(500)
+  await inspect('DELETE', `slow?account=${account}`)
+  await houses.getByRole('radio', { name: 'Cottage' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  const home = page.getByTestId('HomeView')
+  await home.getByRole('heading', { name: 'Attic' }).waitFor()
+  await page.waitForTimeout(3000)
+  await home.getByRole('heading', { name: 'Attic' }).waitFor()
+  expect(await home.getByText('Town').count()).toBe(0)
+})

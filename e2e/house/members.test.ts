@@ -1,4 +1,4 @@
-import { createHome, otherPhone, signedIn, withApp } from '../support/app'
+import { createHome, inspect, otherPhone, signedIn, withApp } from '../support/app'
 
 withApp()
 
@@ -49,7 +49,14 @@ test('a backup brings the rooms back', async () => {
   await page.getByText('View', { exact: true }).click()
   await page.getByText('Place data management').click()
   await page.getByText('Backup and recovery').click()
-  await page.getByRole('button', { name: 'Data backup' }).click()
+  const backUp = page.getByRole('button', { name: 'Data backup' })
+  await backUp.dblclick()
+  // Another gateway's news is none of this one's.
+  const item = { endpoint: 1, svcId: '103', attrId: '36', attrValue: '1' }
+  const payload = { devId: 'another', attrsInfo: [item] }
+  const news = { event: 'svc_attrsChangeCallback', payload }
+  await inspect('POST', 'event', { gwId: home.gwId, ...news })
+  await page.getByText('Backup succeeded').waitFor()
   await page.getByRole('button', { name: 'Yes' }).click()
 
   const other = await otherPhone(home.member.account, home.member.password, home.gwId)
