@@ -2,12 +2,13 @@ import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { DeviceTools, SvcDetailView, useDevice } from '@/device/settings'
+import { DeviceTools, useDevice } from '@/device/settings'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, Space, Text, Type } from '@/ui'
 
 import { DeviceHead } from './deviceHead'
 import { settle } from './newcomers'
+import { ServiceLook } from './serviceLook'
 
 /** A device is in the house, and gets its name, its picture and its room. */
 export function AddedView({ route }: ScreenProps<'Device_Add_Success'>) {
@@ -47,7 +48,7 @@ export function AddedView({ route }: ScreenProps<'Device_Add_Success'>) {
         epNum={record && Number(record.ep)}
         onSelect={({ ep }) => setChosen(Number(ep))}
       />
-      {record && <SvcDetailView record={record} />}
+      {record && <ServiceLook record={record} />}
       {record && <DeviceTools record={record} />}
     </Page>
   )

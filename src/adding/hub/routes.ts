@@ -4,7 +4,13 @@ import { type GuideProcess } from '../dispatch'
 import { type Adding } from '../openAdding'
 
 import { type Category } from './catalogue'
+import { type Bridge } from './lightBridge/bridges'
 import { type Tour } from './setUp'
+
+interface NamedType {
+  devType: string
+  name: string
+}
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
@@ -20,6 +26,11 @@ declare module '@/app/navigation/routeNames' {
     Device_Add_Success: { devId: string; deviceName?: string }
     Device_Add_Fail: { devType?: string } | undefined
     ZMSetSvcInfo: Tour
+    Device_Add_HUE: NamedType
+    Device_Add_HUE_1: NamedType
+    Device_Add_HUE_2: NamedType & { data?: Bridge[] }
+    Device_Add_HUE_3: NamedType
+    Device_Add_Device: { devId: string; ep: number; svcId: string }
   }
 }
 
@@ -31,4 +42,24 @@ export const routes: Route[] = [
   { name: 'Device_Add_Success', getComponent: () => require('./added').AddedView },
   { name: 'Device_Add_Fail', getComponent: () => require('./failed').FailedView },
   { name: 'ZMSetSvcInfo', getComponent: () => require('./tour').TourView },
+  {
+    name: 'Device_Add_HUE',
+    getComponent: () => require('./lightBridge/search').BridgeSearchView,
+  },
+  {
+    name: 'Device_Add_HUE_1',
+    getComponent: () => require('./lightBridge/address').BridgeAddressView,
+  },
+  {
+    name: 'Device_Add_HUE_2',
+    getComponent: () => require('./lightBridge/found').BridgesFoundView,
+  },
+  {
+    name: 'Device_Add_HUE_3',
+    getComponent: () => require('./lightBridge/button').BridgeButtonView,
+  },
+  {
+    name: 'Device_Add_Device',
+    getComponent: () => require('./lightBridge/lamps').BridgeLampsView,
+  },
 ]

@@ -3,12 +3,13 @@ import { StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
-import { deleteDevice, DeviceTools, isForShow, OwnTile, SvcDetailView } from '@/device/settings'
+import { deleteDevice, DeviceTools, isForShow, OwnTile } from '@/device/settings'
 import { lan_str } from '@/i18n'
 import { Button, Page, Space, Text, Type, UI, useBusy } from '@/ui'
 
 import { DeviceHead } from './deviceHead'
 import { settle } from './newcomers'
+import { ServiceLook } from './serviceLook'
 
 const keyOf = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
 
@@ -63,7 +64,7 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
             epNum={Number(record.ep)}
             onSelect={(service) => setKey(keyOf(service))}
           />
-          <SvcDetailView record={record} />
+          <ServiceLook record={record} />
           <DeviceTools
             record={record}
             onFound={(service) => orderKeys.includes(keyOf(service)) && setKey(keyOf(service))}

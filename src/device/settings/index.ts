@@ -1,4 +1,5 @@
 export { IconSheet } from '../control/header/iconSheet'
+export { RoomLine } from '../control/header/roomLine'
 export { useDevice } from '../control/header/useDevice'
 export { deleteDevice, isForShow } from '../info/removal'
 export { DeviceTools } from './deviceTools'

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, type ReactNode } from 'react'
 
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
@@ -40,14 +40,20 @@ function PurposeRow({ record }: { record: SvcRecord }) {
 /** Blasters and translators are no service themselves: they play those on their other endpoints. */
 const isPlayer = isOneOf(SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig)
 
+interface SvcDetailViewProps {
+  record: SvcRecord
+  /** Stands in place of the row for its room. */
+  room?: ReactNode
+}
+
 /** What one service is: its room, what it is there for, its icon and its name. */
-export function SvcDetailView({ record }: { record: SvcRecord }) {
+export function SvcDetailView({ record, room }: SvcDetailViewProps) {
   const inSetup = useAppSelector(({ appState }) => isInSetup(appState.processStatus))
   const Name = inSetup ? PlannedName : NameRow
   if (isPlayer(record.svcId)) return null
   return (
     <Section>
-      <RoomRow record={record} />
+      {room || <RoomRow record={record} />}
       <PurposeRow record={record} />
       <Name key={`${record.devId}_${record.ep}`} record={record} />
     </Section>

@@ -1,0 +1,51 @@
+import { useState } from 'react'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { ImageRegistry, TextField } from '@/ui'
+
+import { Guide } from '../guide'
+import { SecondsLeft } from '../secondsLeft'
+
+import { isAddress, tell, unknownBridge, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
+
+/** For a bridge that the gateway doesn't find by itself. */
+export function BridgeAddressView({ route, navigation }: ScreenProps<'Device_Add_HUE_1'>) {
+  const [devId, setDevId] = useState('')
+  const [devIp, setDevIp] = useState('')
+  const { isBusy, left, ask } = useBridgeRequest()
+  const ifOnTop = useIfOnTop()
+
+  async function send() {
+    if (!isAddress(devIp)) return tell('device_hue_ip_address_enter')
+    const answer = await ask({ ...unknownBridge, devId, devIp })
+    if (!answer) return
+    ifOnTop(() =>
+      answer.status === WAITS_FOR_BUTTON
+        ? navigation.push('Device_Add_HUE_3', route.params)
+        : tell('device_hue_no_device'),
+    )
+  }
+
+  return (
+    <Guide
+      title={lan_str('device_add')}
+      picture={ImageRegistry.deviceIcon.icon_hue_sn}
+      lines={[lan_str('device_hue_add_step_5')]}
+      badge={isBusy && <SecondsLeft>{left}</SecondsLeft>}
+      button={{ label: lan_str('smart_next_step'), busy: isBusy, onPress: () => void send() }}
+    >
+      <TextField
+        placeholder={lan_str('device_hue_deviceid')}
+        value={devId}
+        onChangeText={setDevId}
+      />
+      <TextField
+        placeholder={lan_str('device_hue_ip_address')}
+        inputMode="decimal"
+        value={devIp}
+        onChangeText={setDevIp}
+      />
+    </Guide>
+  )
+}

@@ -1,0 +1,24 @@
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { ImageRegistry } from '@/ui'
+
+import { useArrival } from '../arrival'
+import { Guide } from '../guide'
+import { SecondsLeft } from '../secondsLeft'
+
+/** In seconds. */
+const LIMIT = 15
+
+/** Waits for somebody to press the button on the bridge. */
+export function BridgeButtonView({ route }: ScreenProps<'Device_Add_HUE_3'>) {
+  const { name } = route.params
+  const { hasCome, left } = useArrival({ devType: 'HUE', name, limit: LIMIT })
+  return (
+    <Guide
+      title={lan_str('device_add')}
+      picture={ImageRegistry.deviceIcon.icon_hue_sn_1}
+      lines={[lan_str(hasCome ? 'device_add_success' : 'device_hue_press_button')]}
+      badge={!hasCome && <SecondsLeft>{left}</SecondsLeft>}
+    />
+  )
+}

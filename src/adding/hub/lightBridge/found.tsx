@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, ImageRegistry, Row, RowCheck, RowIcon, RowText } from '@/ui'
+
+import { Guide } from '../guide'
+import { SecondsLeft } from '../secondsLeft'
+
+import { tell, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
+
+/** The bridges that the gateway has found, of which one is taken. */
+export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_HUE_2'>) {
+  const { data = [], ...params } = route.params
+  const [chosenId, setChosenId] = useState('')
+  const { isBusy, left, ask } = useBridgeRequest()
+  const ifOnTop = useIfOnTop()
+
+  async function take() {
+    const chosen = data.find(({ devId }) => devId === chosenId)
+    if (!chosen) return tell('device_hue_select_one')
+    const answer = await ask(chosen)
+    if (answer?.status === WAITS_FOR_BUTTON)
+      ifOnTop(() => navigation.push('Device_Add_HUE_3', params))
+  }
+
+  return (
+    <Guide
+      title={lan_str('device_add')}
+      picture={ImageRegistry.deviceIcon.icon_hue_sn}
+      lines={[lan_str('device_hue_found', { name: String(data.length) })]}
+      badge={isBusy && <SecondsLeft>{left}</SecondsLeft>}
+      button={{ label: lan_str('device_hue_to_set'), busy: isBusy, onPress: () => void take() }}
+    >
+      <View>
+        {data.map(({ devId, name }) => (
+          <Row
+            key={devId}
+            isOneOf
+            isChosen={devId === chosenId}
+            label={name}
+            onPress={() => setChosenId(devId)}
+          >
+            <RowIcon source={ImageRegistry.deviceIcon.icon_hue_bridge} />
+            <RowText hint={`${lan_str('device_hue_deviceid')}${devId}`}>{name}</RowText>
+            <RowCheck />
+          </Row>
+        ))}
+      </View>
+      <Button outlined label={lan_str('device_hue_search_again')} onPress={navigation.goBack} />
+    </Guide>
+  )
+}

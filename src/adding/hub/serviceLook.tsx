@@ -1,0 +1,49 @@
+import { useState } from 'react'
+
+import { currentGateway } from '@/app/gateway/requests'
+import { useAppSelector, type SvcRecord } from '@/app/store'
+import { tellTimeout } from '@/device'
+import { RoomField } from '@/device/rooms'
+import { SvcDetailView, useDevice } from '@/device/settings'
+import { lan_str } from '@/i18n'
+
+import { placeIn } from '../rooms/place'
+import { suggestedRooms } from '../rooms/suggestedRooms'
+
+/** Makes the house's first room for what goes into it. */
+function FirstRoom({ record }: { record: SvcRecord }) {
+  const [zoneId, setZoneId] = useState('')
+  const { records } = useDevice(record.devId)
+  const rooms = suggestedRooms()
+
+  async function choose(id: string) {
+    const room = rooms.find((one) => one.zoneId === id)
+    if (!room) return
+    setZoneId(id)
+    const goesWhole = String(record.roomAutoLink) === '1'
+    const endpoints = (goesWhole ? records : [record]).map(({ ep }) => Number(ep))
+    if (await placeIn(room, { devId: record.devId, host: currentGateway(), endpoints })) return
+    setZoneId('')
+    tellTimeout()
+  }
+
+  return (
+    <RoomField
+      room={rooms.find((room) => room.zoneId === zoneId)}
+      rooms={rooms.map((room) => ({ ...room, name: room.name + lan_str('vudavo_suggest_name') }))}
+      floors={[]}
+      onChoose={(id) => void choose(id)}
+    />
+  )
+}
+
+/** Room, purpose, picture and name of a service that is new to the house. */
+export function ServiceLook({ record }: { record: SvcRecord }) {
+  const isBare = useAppSelector(
+    ({ appState, gwStore, devStore }) =>
+      appState.readGwId === gwStore.houseInfo.mainGwId &&
+      !devStore.roomlist.length &&
+      !devStore.floorlist.length,
+  )
+  return <SvcDetailView record={record} room={isBare && <FirstRoom record={record} />} />
+}
