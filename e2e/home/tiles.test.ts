@@ -53,6 +53,7 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   await page.keyboard.press('Escape')
   await sheet.waitFor({ state: 'detached' })
   await tile('Lights').focus()
+  await page.getByText('Shift+F10: Device').waitFor()
   await page.keyboard.press('Shift+F10')
   await sheet.waitFor()
   expect(await sent(home, '46')).toHaveLength(2)

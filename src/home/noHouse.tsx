@@ -20,7 +20,7 @@ export function NoHouse() {
       <Button
         label={lan_str('house_add_gateway')}
         style={styles.button}
-        onPress={() => openAdding()}
+        onPress={() => openAdding({ onlyGateways: true })}
       />
     </ScrollView>
   )

@@ -1,4 +1,5 @@
 export { foundHouse } from './foundHouse'
 export { gatewayModel, type GatewayModel } from './gateways'
+export { GatewayRow } from './list/gatewayRow'
 export { loadAllHouses } from './list/requests'
 export { enterHouse, switchHouse, toggleGateway } from './switchHouse'

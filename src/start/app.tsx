@@ -6,6 +6,7 @@ import { OverlayHost } from '@/ui/overlays/layer'
 import './eventHub'
 import { AppNavigator } from './appNavigator'
 import { FreshStart } from './freshStart'
+import { HeldHint } from './heldHint'
 
 export { restored } from '@/app/store'
 
@@ -14,6 +15,7 @@ export const App = () => (
     <OverlayHost>
       <FreshStart>
         <AppNavigator />
+        <HeldHint />
       </FreshStart>
     </OverlayHost>
   </Provider>

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { useHouse } from '@/app/store'
-import { gatewayModel, loadAllHouses } from '@/house'
+import { loadAllHouses } from '@/house'
 import { captioned, lan_str } from '@/i18n'
 import {
   Button,
@@ -13,7 +13,6 @@ import {
   Page,
   Row,
   RowCheck,
-  RowIcon,
   RowText,
   Section,
   UI,
@@ -21,6 +20,7 @@ import {
   useBusy,
 } from '@/ui'
 
+import { GatewayIcon } from './gatewayIcon'
 import { isPanel } from './judge'
 import { canBeHost, joinHouse, mainOf } from './joining'
 import { showNotice } from './notice'
@@ -95,7 +95,7 @@ export function ChooseHouseView({ route }: ScreenProps<'Add_GW_HouseList'>) {
               disabled={isBusy}
               onPress={() => setTicked(houseId === ticked ? undefined : houseId)}
             >
-              <RowIcon source={gatewayModel(subType).picture} />
+              <GatewayIcon devType={subType} />
               <RowText hint={captioned('house_gatewayid', gwId)}>{houseName + mark}</RowText>
               <RowCheck />
             </Row>

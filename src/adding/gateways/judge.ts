@@ -53,6 +53,8 @@ export const callers = {
   typedId: { introducesPanels: true, minis: 'all', asks: true },
   search: {},
   hub: { introducesPanels: true },
+  /** The pages that bring a mini gateway into a Wi-Fi. */
+  connected: { asks: true },
   move: { moves: true, minis: 'offline' },
 } satisfies Record<string, Caller>
 

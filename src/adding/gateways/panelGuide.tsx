@@ -2,8 +2,9 @@ import { Image, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { gatewayModel } from '@/house'
 import { lan_str, type TextKey } from '@/i18n'
-import { Button, ImageRegistry, Page, Space, Text, Type } from '@/ui'
+import { Button, Page, Space, Text, Type } from '@/ui'
 
 import { showNotice } from './notice'
 import { notices } from './useNewGateway'
@@ -41,11 +42,7 @@ export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
       contentStyle={[styles.content, { paddingTop: top + Space.xxl }]}
       foot={<Button label={lan_str('experience_gateway_start')} onPress={() => void start()} />}
     >
-      <Image
-        source={ImageRegistry.deviceIcon.icon_lumeo_img}
-        style={styles.picture}
-        resizeMode="contain"
-      />
+      <Image source={gatewayModel(devType).picture} style={styles.picture} resizeMode="contain" />
       <Text role="heading" style={styles.title}>
         {lan_str(isSmall ? 'vudavo_welcome_1' : 'zuzezi_add')}
       </Text>
@@ -64,7 +61,7 @@ export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
 
 const styles = StyleSheet.create({
   content: { gap: Space.l, paddingHorizontal: Space.xl },
-  picture: { alignSelf: 'center', width: 220, height: 180 },
+  picture: { alignSelf: 'center', width: 160, height: 160 },
   title: { ...Type.title, textAlign: 'center' },
   text: { ...Type.body, lineHeight: 22 },
   own: { fontWeight: '700' },

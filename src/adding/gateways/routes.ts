@@ -2,7 +2,12 @@ import { type Route, type RouteName } from '@/app/navigation'
 
 import { type CreateHouseParams } from './createHouse'
 import { type HouseCreatedParams } from './houseCreated'
+import { type HousesNearbyParams } from './housesNearby'
 import { type NewGateway } from './judge'
+import { type MiniAddedParams } from './mini/added'
+import { type MiniParams } from './mini/guides'
+import { type PanelCodeParams } from './panelCode'
+import { type Partner } from './partnerLinks'
 import { type QrScanParams } from './scanner'
 
 interface FromWhere {
@@ -31,6 +36,21 @@ declare module '@/app/navigation/routeNames' {
     Add_Child_Gateway_Success: NewGateway
     Add_Child_Gateway_Fail: NewGateway
     Device_Add_Test_House: object | undefined
+    AddGW_FindLanDev: FromWhere | undefined
+    Device_FindLanGw: FromWhere | undefined
+    Mine_HouseAddGateway: FromWhere | undefined
+    Device_Add_HouseList: HousesNearbyParams
+    Device_Add_JoinSuccess: { houseName: string }
+    Device_Add_JoinFail: undefined
+    DeviceAuthorize: Partner
+    Vudavo_Author: PanelCodeParams
+    Device_Add_MiniGateway: { devType: string; name: string }
+    Device_Add_MiniGW_Tip: MiniParams
+    Device_Add_MiniGW_Tip1: MiniParams
+    Device_Add_MiniLinkWifi: MiniParams
+    Device_Add_MiniSetWifi: MiniParams
+    Device_Mini_FailTip: undefined
+    Device_Add_Mini_Suc: MiniAddedParams
   }
 }
 
@@ -73,5 +93,18 @@ export const routes: Route[] = [
     getComponent: () => require('./addFailed').AddFailedView,
     options: whole,
   },
+  ...both(['AddGW_FindLanDev', 'Device_FindLanGw'], () => require('./search').SearchView),
+  { name: 'Mine_HouseAddGateway', getComponent: () => require('./start').SearchStartView },
+  { name: 'Device_Add_HouseList', getComponent: () => require('./housesNearby').HousesNearbyView },
+  { name: 'Device_Add_JoinSuccess', getComponent: () => require('./joined').JoinedView },
+  { name: 'Device_Add_JoinFail', getComponent: () => require('./joined').NotJoinedView },
+  { name: 'DeviceAuthorize', getComponent: () => require('./authorize').AuthorizeView },
+  { name: 'Vudavo_Author', getComponent: () => require('./panelCode').PanelCodeView },
+  { name: 'Device_Add_MiniGateway', getComponent: () => require('./mini/guides').MiniGuideView },
+  { name: 'Device_Add_MiniGW_Tip', getComponent: () => require('./mini/guides').MiniLightView },
+  { name: 'Device_Add_MiniGW_Tip1', getComponent: () => require('./mini/guides').MiniResetView },
+  { name: 'Device_Add_MiniSetWifi', getComponent: () => require('./mini/setWifi').MiniSetWifiView },
+  { name: 'Device_Mini_FailTip', getComponent: () => require('./mini/guides').MiniHelpView },
+  { name: 'Device_Add_Mini_Suc', getComponent: () => require('./mini/added').MiniAddedView },
   { name: 'Device_Add_Test_House', getComponent: () => require('./experience').ExperienceView },
 ]

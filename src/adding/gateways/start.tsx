@@ -10,18 +10,19 @@ import { mayScan } from '../scanner/mayScan'
 
 import { familyOf } from './families'
 
+async function openSearch(routeName?: string) {
+  if (!(await hasConsent())) return
+  const { type } = await network.state()
+  if (type === 'wifi') NavigationService.navigate(familyOf(routeName).search, { routeName })
+  else UI.Toast(lan_str('house_no_wifi_2'), 1000, true, 'bottom')
+}
+
 /** A new gateway is looked for in the phone's Wi-Fi, or by the code on it. */
 export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
   const isDevice = route.params?.routeName === 'DeviceAdd'
   const routeName = isDevice ? 'DeviceAdd' : 'AddGwMain'
-  const { search, scan } = familyOf(routeName)
+  const { scan } = familyOf(routeName)
 
-  async function openSearch() {
-    if (!(await hasConsent())) return
-    const { type } = await network.state()
-    if (type === 'wifi') NavigationService.navigate(search, { routeName })
-    else UI.Toast(lan_str('house_no_wifi_2'), 1000, true, 'bottom')
-  }
   const openScanner = async () => {
     if (await mayScan()) NavigationService.navigate(scan, { routeName })
   }
@@ -32,7 +33,10 @@ export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
       contentStyle={styles.content}
       foot={
         <>
-          <Button label={lan_str('house_add_gateway_search')} onPress={() => void openSearch()} />
+          <Button
+            label={lan_str('house_add_gateway_search')}
+            onPress={() => void openSearch(routeName)}
+          />
           <Button
             outlined
             label={lan_str('house_add_gateway_scan_code')}
@@ -50,6 +54,22 @@ export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
     </Page>
   )
 }
+
+/** The search alone, for a gateway that is to come into the house in use. */
+export const SearchStartView = ({ route }: ScreenProps<'Mine_HouseAddGateway'>) => (
+  <Page
+    title={lan_str('house_add_gateway')}
+    contentStyle={styles.content}
+    foot={
+      <Button
+        label={lan_str('house_add_gateway_search')}
+        onPress={() => void openSearch(route.params?.routeName)}
+      />
+    }
+  >
+    <Text style={styles.text}>{lan_str('house_mobile_phone_wifi')}</Text>
+  </Page>
+)
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center', gap: Space.xl, padding: Space.xl },

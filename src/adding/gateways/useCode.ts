@@ -66,7 +66,7 @@ interface DeviceInfo {
   supportMigrate?: number | string
 }
 
-const askAbout = (deviceId: string) =>
+export const askAbout = (deviceId: string) =>
   answered(
     HttpClient.get<DeviceInfo>('/iot/v7/device/tovik/device/info', {
       deviceId,

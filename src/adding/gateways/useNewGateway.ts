@@ -112,8 +112,7 @@ function open(verdict: Verdict, one: Case) {
       }),
     introduce: () =>
       NavigationService.navigate('VudavO_Add_Guide', { ...gateway, canAddWithChild, v6ExistState }),
-    connect: () =>
-      NavigationService.navigate('Device_Add_MiniGW_Tip', { ...gateway, canAddWithChild }),
+    connect: () => NavigationService.navigate('Device_Add_MiniGW_Tip', gateway),
     choose: () => NavigationService.navigate('Add_GW_Create_Child', { ...gateway, v6ExistState }),
     found: () =>
       NavigationService.navigate(family.found, {

@@ -33,7 +33,7 @@ export const onBackdrop = {
 }
 
 /** The card's colour where its lines end. */
-const colourAtEnd = (background: BackgroundType) => gradients[background][isRTL ? 0 : 1]
+export const colourAtEnd = (background: BackgroundType) => gradients[background][isRTL ? 0 : 1]
 
 const { homeView } = ImageRegistry
 
@@ -45,10 +45,12 @@ const pale: BackgroundType[] = [
   'day_temp_hot',
   'day_temp_cold',
 ]
-const shade = [0.36, 0.35, 0.28, 0.12, 0].map((part) => `rgba(0,0,0,${part})`) as [string, string]
-
-/** How dark the shade is where the readings stand. */
-const SHADE = 0.32
+/** How dark the upper part becomes, evenly as far down as the readings go. */
+const SHADE = 0.34
+const shade = [SHADE, SHADE, SHADE, SHADE / 2.5, 0].map((part) => `rgba(0,0,0,${part})`) as [
+  string,
+  string,
+]
 
 const shaded = (colour: string) =>
   [1, 3, 5].reduce((made, at) => {
@@ -92,7 +94,7 @@ export const RoomBackdrop = memo(function RoomBackdrop(props: RoomBackdropProps)
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   sky: { position: 'absolute', top: 0, start: 0, width: '100%', height: 110, opacity: 0.45 },
-  shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 140 },
+  shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 152 },
   room: { position: 'absolute', bottom: 0, end: 0, width: 240, height: 160, opacity: 0.2 },
   state: { position: 'absolute', top: 0, end: 8, width: 92, height: 72 },
 })

@@ -107,20 +107,19 @@ export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps)
   const inner = width - 2 * MARGIN
 
   if (!room) return null
+  const edit = () => NavigationService.navigate('Home_RoomTileEdit', { zoneId, zoneData: room })
   return (
     <Pressable
       testID={`room_${zoneId}`}
       accessible={false}
       focusable={false}
       delayLongPress={500}
-      onLongPress={() =>
-        NavigationService.navigate('Home_RoomTileEdit', { zoneId, zoneData: room })
-      }
+      onLongPress={edit}
       style={[styles.card, { width }]}
     >
       <RoomBackdrop backgroundType={backgroundType} imgState={imgState} icon={room.icon} />
       <View>
-        <RoomTitleBar data={room} curGwId={mainGwId} editMode="none" />
+        <RoomTitleBar data={room} curGwId={mainGwId} editMode="none" onEdit={edit} />
         <RoomEnvironmentBar data={room} editMode="none" mainState={backgroundType} />
       </View>
       <RoomScenes zoneId={zoneId} />

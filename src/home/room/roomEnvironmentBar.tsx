@@ -22,7 +22,7 @@ import {
 
 import { type BackgroundType } from './mood'
 import { partsOf, readings, type ReadingPart } from './readings'
-import { colourAtReadings, onBackdrop } from './roomBackdrop'
+import { colourAtEnd, colourAtReadings, onBackdrop } from './roomBackdrop'
 import { useRoomServices } from './roomServices'
 
 const MARKED = '#FFE500'
@@ -102,7 +102,7 @@ export function RoomEnvironmentBar({
   return (
     <>
       <FadingStrip
-        colour={colourAtReadings(mainState)}
+        colour={(isEdited ? colourAtEnd : colourAtReadings)(mainState)}
         style={styles.bar}
         contentContainerStyle={styles.readings}
       >

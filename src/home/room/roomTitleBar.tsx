@@ -12,6 +12,7 @@ import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
   FieldButton,
+  heldFor,
   ImageRegistry,
   Pressable,
   Radius,
@@ -88,17 +89,30 @@ interface RoomTitleBarProps {
   curGwId: string
   editMode: 'none' | 'edit'
   editModeChange?(mode: 'none'): void
+  /** What holding the room does, for who can't. */
+  onEdit?(): void
 }
 
 /** The room's name and its wall panels; while the room is edited, a field for the name. */
-export function RoomTitleBar({ data, curGwId, editMode, editModeChange }: RoomTitleBarProps) {
+export function RoomTitleBar({
+  data,
+  curGwId,
+  editMode,
+  editModeChange,
+  onEdit,
+}: RoomTitleBarProps) {
   const name = useNameField(data.name, (typed) => rename(curGwId, data, typed))
 
   if (editMode === 'none') {
     return (
       <View style={styles.bar}>
         <View style={[styles.fill, styles.start]}>
-          <Text role="heading" style={styles.name} numberOfLines={1}>
+          <Text
+            role="heading"
+            style={styles.name}
+            numberOfLines={1}
+            {...(onEdit && { tabIndex: 0, ...heldFor(lan_str('home_edit_button'), onEdit) })}
+          >
             {name.value}
           </Text>
         </View>

@@ -14,6 +14,7 @@ import { lan_str } from '@/i18n'
 import {
   Colors,
   findPicture,
+  heldFor,
   ImageRegistry,
   Picture,
   Radius,
@@ -96,6 +97,7 @@ export const SceneRunCard = memo(function SceneRunCard({
   const size = useSceneCardSize()
   const { phase, progress, run, isBusy } = useRun(curGwId, scene)
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
+  const hold = () => longPressItem?.(scene)
 
   // A ring of light that leaves the icon.
   const wave = useAnimatedStyle(() => ({
@@ -113,7 +115,8 @@ export const SceneRunCard = memo(function SceneRunCard({
         run()
         onClickItem?.(scene)
       }}
-      onLongPress={longPressItem && (() => longPressItem(scene))}
+      onLongPress={longPressItem && hold}
+      {...(longPressItem && heldFor(lan_str('smart_edit_scenes'), hold))}
       style={({ pressed }) => [styles.card, size, pressed && styles.pressed, style]}
     >
       <View style={styles.icon}>

@@ -14,7 +14,8 @@ import { settings } from '@/app/settings'
 import { type SvcRecord, type TileRecord } from '@/app/store'
 import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
 import { makeVibration } from '@/app/utils/vibration'
-import { findPicture, TileLook, type TileLookProps } from '@/ui'
+import { lan_str } from '@/i18n'
+import { findPicture, heldFor, TileLook, type TileLookProps } from '@/ui'
 
 import { kinds } from './kinds/table'
 import { useQuestions } from './questions'
@@ -93,6 +94,7 @@ export function TileButton({ press, openSheet, ...look }: TileButtonProps) {
         onPressIn={motion.hold}
         onPressOut={motion.release}
         onPress={press}
+        {...heldFor(lan_str('bottom_device'), openSheet)}
         onLongPress={() => {
           void makeVibration()
           swallowRelease()

@@ -68,7 +68,7 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
           onPress={() =>
             NavigationService.navigate('Device_Add_MiniGW_Tip1', {
               devType,
-              deviceName: svcName,
+              deviceName: svcName ?? '',
               deviceId: devId,
               routerName: 'MINI_WIFI',
             })

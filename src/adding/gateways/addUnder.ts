@@ -1,0 +1,27 @@
+import { withinLimit } from '@/app/utils/async'
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { type NearbyGateway } from './useNearby'
+
+const LIMIT = 60_000
+
+/** Puts a gateway under the main one of a house, both of them in the phone's network. */
+export const addUnder = (
+  child: Pick<NearbyGateway, 'devId' | 'host' | 'devType' | 'devName'>,
+  main: Pick<NearbyGateway, 'devId' | 'host'>,
+): Promise<boolean> =>
+  withinLimit(
+    LIMIT,
+    new Promise<boolean>((resolve) =>
+      TovikSDKManager.gw_addSubGw(
+        child.devId,
+        child.host,
+        '',
+        child.devType,
+        child.devName,
+        main.devId,
+        main.host,
+        (error, code) => resolve(!error && code === 0),
+      ),
+    ),
+  ).catch(() => false)

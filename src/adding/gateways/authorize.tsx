@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { askDevice, currentGateway, houseCmd } from '@/app/gateway/requests'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
+
+import { tellUnknown } from '../cameras'
+import { openAdding } from '../openAdding'
+
+import { askForJudgement, isPanel } from './judge'
+import { letIn } from './partnerLinks'
+import { useNewGateway } from './useNewGateway'
+
+/** The model of a panel that belongs to no house yet; else nothing. */
+async function freePanel(gatewayId: string) {
+  const judged = (await askForJudgement(gatewayId))?.data?.devices?.[0]
+  const { state, subType = '' } = judged ?? {}
+  return String(state) === '0' && isPanel(subType) ? subType : ''
+}
+
+/** Another service asks to be let into the house, with a new panel or without. */
+export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
+  const partner = route.params
+  const { partnerName, partnerImage, gatewayId, confirmUrl } = partner
+  const [house] = useState(currentGateway)
+  const { answer: devType = '' } = useAnswer(gatewayId || undefined, freePanel)
+  const { add } = useNewGateway('scanner', 'DeviceAdd')
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+
+  async function authorize() {
+    const isIn = await letIn({ confirmUrl })
+    UI.Toast(
+      lan_str(isIn ? 'log_in_authorized_success' : 'log_in_authorized_failure'),
+      1000,
+      true,
+      'top',
+    )
+    return isIn
+  }
+  async function letPartnerIn() {
+    if (!(await authorize())) return
+    if (!gatewayId) {
+      return ifOnTop(() => openAdding())
+    }
+    const refusal = await add({ deviceId: gatewayId, devType: '', deviceName: partnerName })
+    if (typeof refusal === 'number') await tellUnknown(refusal)
+  }
+  async function addToHouse() {
+    if (!(await authorize())) return
+    const [{ status }] = await askDevice(house, houseCmd('71', gatewayId))
+    if (status === 1) ifOnTop(() => NavigationService.navigate('Device_Main'))
+    else UI.Toast(lan_str('house_join_failure'), 1000, true, 'bottom')
+  }
+  const foundHouse = () =>
+    NavigationService.navigate('Device_Add_CreateHouse', {
+      ...partner,
+      gwInfo: { devId: gatewayId, devType },
+      routeName: 'DeviceAdd',
+    })
+
+  return (
+    <Page title={lan_str('log_in_authorized')} contentStyle={styles.content}>
+      <Image source={{ uri: partnerImage }} style={styles.picture} resizeMode="contain" />
+      <Text role="heading" style={styles.name}>
+        {partnerName}
+      </Text>
+      <Text style={styles.hint}>{lan_str('log_in_authorized_hint')}</Text>
+      <View style={styles.ways}>
+        {devType ? (
+          <>
+            <Button label={lan_str('house_create_new_house')} onPress={foundHouse} />
+            <Text style={styles.hint}>{lan_str('house_create_new_house_hint')}</Text>
+            <Button
+              outlined
+              label={lan_str('house_add_old_house')}
+              busy={isBusy}
+              onPress={() => void run(addToHouse)}
+            />
+            <Text style={styles.hint}>{lan_str('house_add_child_gateway')}</Text>
+          </>
+        ) : (
+          <Button
+            label={lan_str('log_in_authorized')}
+            busy={isBusy}
+            onPress={() => void run(letPartnerIn)}
+          />
+        )}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, padding: Space.xl },
+  picture: { alignSelf: 'center', width: 90, height: 90, borderRadius: Radius.card },
+  name: { ...Type.title, textAlign: 'center' },
+  hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
+  ways: { gap: Space.m, marginTop: Space.xl },
+})

@@ -1,0 +1,78 @@
+import { sevKey, useAppSelector } from '@/app/store'
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, ImageRegistry, UI } from '@/ui'
+
+import { addUnder } from '../addUnder'
+import { Result } from '../result'
+
+export interface MiniAddedParams {
+  deviceName: string
+  gwId: string
+  houseId?: string
+  houseName?: string
+  v6ExistState?: boolean
+  /** Whether it is in a house; nothing when nobody has asked. */
+  isBound?: boolean | number
+}
+
+/** A mini gateway is in the Wi-Fi, and needs a house. */
+export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
+  const { deviceName, gwId, houseId, houseName, v6ExistState, isBound } = route.params
+  const mainGwId = useAppSelector(({ gwStore }) => gwStore.houseInfo.mainGwId)
+  const host = useAppSelector(
+    ({ devStore }) => devStore.sevmap[sevKey(mainGwId ?? '', 1)]?.attrId24,
+  )
+  const ifOnTop = useIfOnTop()
+
+  async function addToHouse(devId: string) {
+    const child = { devId: gwId, host: '', devType: 'gwq47', devName: deviceName }
+    const isAdded = await UI.Loading.during(() =>
+      addUnder(child, { devId, host: String(host ?? '') }),
+    )
+    if (isAdded) ifOnTop(() => NavigationService.popToTop())
+    else UI.Toast(lan_str('house_mobile_phone_wifi'), 5000, true, 'center')
+  }
+  return (
+    <Result
+      title={lan_str('device_add')}
+      picture={ImageRegistry.deviceIcon.icon_devAdd_success}
+      name={deviceName}
+      hints={[lan_str('device_wifi_link_success')]}
+    >
+      {isBound !== undefined && !!isBound && (
+        <Button
+          label={lan_str('house_reply_add')}
+          onPress={() =>
+            NavigationService.navigate('Device_Add_HouseApplyJoin', {
+              houseId,
+              gwId,
+              houseName,
+              routeName: 'DeviceAdd',
+            })
+          }
+        />
+      )}
+      {isBound !== undefined && !isBound && (
+        <>
+          <Button
+            label={lan_str('house_create_new_house')}
+            onPress={() =>
+              NavigationService.navigate('AddGW_CreateHouse', {
+                gwInfo: { devId: gwId, devType: 'gwq47' },
+                v6ExistState,
+              })
+            }
+          />
+          {!!mainGwId && (
+            <Button
+              outlined
+              label={lan_str('house_add_old_house')}
+              onPress={() => void addToHouse(mainGwId)}
+            />
+          )}
+        </>
+      )}
+    </Result>
+  )
+}

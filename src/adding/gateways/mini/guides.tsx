@@ -1,0 +1,97 @@
+import { useState } from 'react'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, ImageRegistry, Page, Row, RowText, Section } from '@/ui'
+
+import { mayScan } from '../../scanner/mayScan'
+import { type NewGateway } from '../judge'
+
+import { Done, GuidePage, Link } from './guidePage'
+
+export interface MiniParams extends NewGateway {
+  /** "MINI_WIFI": it is in the house, and gets another Wi-Fi. */
+  routerName?: string
+}
+
+/** A mini gateway is added by the code on it. */
+export function MiniGuideView({ route }: ScreenProps<'Device_Add_MiniGateway'>) {
+  const { devType, name: deviceName } = route.params
+  async function scan() {
+    if (await mayScan())
+      NavigationService.navigate('Device_QRScan', { canInput: true, devType, deviceName })
+  }
+  return (
+    <GuidePage
+      title={lan_str('device_add')}
+      picture={ImageRegistry.deviceIcon.icon_mini_sn}
+      lines={[lan_str('device_add_gwq47_scan')]}
+      foot={<Button label={lan_str('house_add_gateway_scan_code')} onPress={() => void scan()} />}
+    />
+  )
+}
+
+const Next = ({ isReady, gateway }: { isReady: boolean; gateway: MiniParams }) => (
+  <Button
+    label={lan_str('smart_next_step')}
+    disabled={!isReady}
+    onPress={() => NavigationService.navigate('Device_Add_MiniLinkWifi', gateway)}
+  />
+)
+
+/** One that waits for its Wi-Fi flashes. */
+export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
+  const [isFlashing, setFlashing] = useState(false)
+  return (
+    <GuidePage
+      title={lan_str('device_add')}
+      picture={ImageRegistry.deviceIcon.icon_mini_add}
+      lines={[lan_str('device_add_gwq47_power'), lan_str('device_add_gwq47_light')]}
+      foot={<Next isReady={isFlashing} gateway={route.params} />}
+    >
+      <Link
+        label={lan_str('device_add_gwq47_flashing_green_no')}
+        onPress={() => NavigationService.navigate('Device_Add_MiniGW_Tip1', route.params)}
+      />
+      <Done
+        label={lan_str('device_add_gwq47_flashing_green')}
+        isDone={isFlashing}
+        onChange={setFlashing}
+      />
+    </GuidePage>
+  )
+}
+
+/** How it is made to wait for a Wi-Fi. */
+export function MiniResetView({ route }: ScreenProps<'Device_Add_MiniGW_Tip1'>) {
+  const [isReset, setReset] = useState(false)
+  return (
+    <GuidePage
+      title={lan_str('device_add_gwq47_network_mode')}
+      picture={ImageRegistry.deviceIcon.icon_mini_reset_add}
+      lines={[lan_str('device_add_gwq47_network_mode_open')]}
+      foot={<Next isReady={isReset} gateway={route.params} />}
+    >
+      <Done label={lan_str('device_wifi_set_ok')} isDone={isReset} onChange={setReset} />
+    </GuidePage>
+  )
+}
+
+/** What to look at when it doesn't find its Wi-Fi. */
+export const MiniHelpView = () => (
+  <Page title={lan_str('device_add_gwq47_failure_3')}>
+    <Section title={lan_str('device_add_gwq47_failure_4')}>
+      {(
+        [
+          'device_add_gwq47_failure_5',
+          'device_add_gwq47_failure_6',
+          'device_add_gwq47_failure_7',
+        ] as const
+      ).map((key) => (
+        <Row key={key}>
+          <RowText>{lan_str(key)}</RowText>
+        </Row>
+      ))}
+    </Section>
+  </Page>
+)

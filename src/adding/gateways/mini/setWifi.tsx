@@ -1,0 +1,88 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { awaitSleep } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import { RemotePage } from '@/platform/remotePage'
+import { wifi } from '@/platform/wifi'
+import { HeaderButton, NoAnswer, Page, Space, Text, Type, useAnswer } from '@/ui'
+
+import { askForJudgement } from '../judge'
+import { useNewGateway } from '../useNewGateway'
+
+import { Link } from './guidePage'
+import { wifiPage } from './ownPages'
+
+const FIRST_LOOK = 8000
+const PAUSE = 5000
+
+async function isReached(deviceId: string) {
+  const judged = (await askForJudgement(deviceId))?.data?.devices?.[0]
+  const state = String(judged?.state)
+  return state === '1' || (state === '0' && String(judged?.deviceState) === '1')
+}
+
+/** True once the cloud has heard of the gateway, which then is in the Wi-Fi of the house. */
+function useArrival(deviceId: string, isWanted: boolean) {
+  const [isThere, setThere] = useState(false)
+  useEffect(() => {
+    if (!isWanted) return
+    let isOpen = true
+    async function look() {
+      await awaitSleep(FIRST_LOOK)
+      while (isOpen && !(await isReached(deviceId))) await awaitSleep(PAUSE)
+      if (!isOpen) return
+      wifi.goHome()
+      setThere(true)
+    }
+    void look()
+    return () => {
+      isOpen = false
+    }
+  }, [deviceId, isWanted])
+  return isThere
+}
+
+/** The gateway's own page, on which it is told the Wi-Fi of the house. */
+export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_MiniSetWifi'>) {
+  const { routerName, ...gateway } = route.params
+  const isKnown = routerName === 'MINI_WIFI'
+  const isThere = useArrival(gateway.deviceId, !isKnown)
+  const { answer: url, hasFailed, again } = useAnswer('', wifiPage)
+  const { add } = useNewGateway('connected', 'DeviceAdd')
+
+  return (
+    <Page
+      title={lan_str('device_add_gwq47_wifi')}
+      isFixed
+      end={
+        isKnown ? (
+          // Past this page, the one before it and the one that tells how the gateway is reset.
+          <HeaderButton label={lan_str('home_partition_ok')} onPress={() => navigation.pop(3)} />
+        ) : (
+          <HeaderButton
+            label={lan_str('smart_next_step')}
+            disabled={!isThere}
+            onPress={() => void add(gateway)}
+          />
+        )
+      }
+    >
+      <Text style={styles.text}>{lan_str('device_add_gwq47_wifi_search')}</Text>
+      <Link
+        label={`${lan_str('device_add_gwq47_failure_1')}${lan_str('device_add_gwq47_failure_2')}`}
+        onPress={() => NavigationService.navigate('Device_Mini_FailTip')}
+      />
+      <View style={styles.page}>
+        {url && <RemotePage url={url} />}
+        {hasFailed && !url && <NoAnswer onRetry={again} />}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { ...Type.body, paddingTop: Space.l, paddingHorizontal: Space.xl },
+  page: { flex: 1 },
+})

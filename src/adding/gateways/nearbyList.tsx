@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native'
+
+import { captioned, lan_str } from '@/i18n'
+import { Colors, Row, RowCheck, RowText, Section, Text, Type } from '@/ui'
+
+import { GatewayIcon } from './gatewayIcon'
+import { type NearbyGateway } from './useNearby'
+
+/** Of the maker's older generation. */
+export const isOld = ({ protocol }: NearbyGateway) => protocol === 3
+
+interface NearbyListProps {
+  gateways: NearbyGateway[]
+  chosen: NearbyGateway | undefined
+  onChoose(gateway: NearbyGateway | undefined): void
+}
+
+/** One of the gateways nearby is chosen, or none. */
+export const NearbyList = ({ gateways, chosen, onChoose }: NearbyListProps) => (
+  <Section>
+    {gateways.map((gateway) => {
+      const { devId, devType, devName, bind } = gateway
+      const isChosen = devId === chosen?.devId
+      const name = isOld(gateway) ? devId + lan_str('upgrade_low_version') : devName
+      return (
+        <Row
+          key={devId}
+          isOneOf
+          isChosen={isChosen}
+          onPress={() => onChoose(isChosen ? undefined : gateway)}
+        >
+          <GatewayIcon devType={devType} />
+          <RowText hint={captioned('house_gatewayid', devId)}>{name}</RowText>
+          {bind === 0 && <Text style={styles.isNew}>{lan_str('house_new')}</Text>}
+          <RowCheck />
+        </Row>
+      )
+    })}
+  </Section>
+)
+
+const styles = StyleSheet.create({ isNew: { ...Type.small, color: Colors.red } })

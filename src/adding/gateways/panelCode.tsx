@@ -1,0 +1,76 @@
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { showNoAnswer } from '@/app/cloud'
+import { lan_str } from '@/i18n'
+import { Page, UI, useBusy } from '@/ui'
+
+import { CodeScanner } from '../scanner/codeScanner'
+
+import { endWith } from './endWith'
+import { isPanel } from './judge'
+import { showNotice } from './notice'
+import { askPartnerLink, cloudPath, letIn } from './partnerLinks'
+import { askAbout, idOf, refusalOf, wrongLink } from './useCode'
+
+export interface PanelCodeParams {
+  /** "CreateHouse" when the panel has founded its house, "AddGWWithChild" when it has come into one. */
+  routeName: string
+  deviceId: string
+  devType: string
+  deviceName?: string
+  houseName?: string
+  houseId?: string
+}
+
+const tellInvalid = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
+
+/** A partner's panel is in the house, but the partner was not let in: the code on the panel does that. */
+export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'>) {
+  const { routeName, deviceId, devType, houseName = '' } = route.params
+  const [, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+
+  /** The partner's path to this very panel; whatever speaks against it was told. */
+  async function confirmationOf(code: string) {
+    const path = cloudPath(code)
+    if (!path) return tellInvalid()
+    const reply = await askPartnerLink(path)
+    if (!reply) return showNoAnswer()
+    const { state, confirmUrl = '', gatewayId = '' } = reply.data ?? {}
+    const confirmation = cloudPath(confirmUrl)
+    const about = confirmation && gatewayId ? await askAbout(idOf(gatewayId)) : undefined
+    const refusal =
+      refusalOf(reply.resultCode) ?? wrongLink(state) ?? (about && refusalOf(about.resultCode))
+    if (refusal) {
+      await ifOnTop(() => showNotice(refusal, { deviceId, devType, deviceName: '' }))
+      return undefined
+    }
+    const isThis = idOf(gatewayId) === deviceId && isPanel(about?.data?.type ?? '')
+    return isThis
+      ? { confirmUrl: confirmation!, deviceName: about?.data?.name ?? '' }
+      : tellInvalid()
+  }
+
+  async function read(code: string) {
+    const confirmation = await UI.Loading.during(() => confirmationOf(code))
+    if (!confirmation) return
+    const house = await letIn(confirmation)
+    if (!house) return UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
+    const { deviceName } = confirmation
+    ifOnTop(() =>
+      routeName === 'CreateHouse'
+        ? endWith(navigation, 'Device_Add_CreateHouseSuccess', {
+            houseName,
+            houseId: house.houseId,
+            devId: deviceId,
+            devType,
+          })
+        : endWith(navigation, 'Add_Child_Gateway_Success', { devType, deviceName, deviceId }),
+    )
+  }
+
+  return (
+    <Page title={lan_str('house_add_gateway_scan_code')} isFixed>
+      <CodeScanner onCode={(code) => void run(() => read(code))} />
+    </Page>
+  )
+}

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
+
+import { Colors } from '@/ui/colors'
+import { Radius, Space, Type } from '@/ui/sizes'
+import { Text } from '@/ui/text'
+
+/** The key that holds the focused element down. */
+const KEY = 'Shift+F10'
+
+/** In a browser: what the element under the keyboard does when it is held. */
+export function HeldHint() {
+  const [hint, setHint] = useState('')
+
+  useEffect(() => {
+    if (Platform.OS !== 'web') return
+    const look = ({ target }: FocusEvent) => {
+      const element = target as HTMLElement
+      const { held } = element.dataset
+      if (!held) return
+      element.setAttribute('aria-description', `${KEY}: ${held}`)
+      if (element.matches(':focus-visible')) setHint(`${KEY}: ${held}`)
+    }
+    const leave = () => setHint('')
+    document.addEventListener('focusin', look)
+    document.addEventListener('focusout', leave)
+    return () => {
+      document.removeEventListener('focusin', look)
+      document.removeEventListener('focusout', leave)
+    }
+  }, [])
+
+  return (
+    !!hint && (
+      <View aria-hidden style={styles.place}>
+        <Text style={styles.hint}>{hint}</Text>
+      </View>
+    )
+  )
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    bottom: 68,
+    start: 0,
+    end: 0,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  hint: {
+    ...Type.hint,
+    paddingHorizontal: Space.m,
+    paddingVertical: Space.xs,
+    borderRadius: Radius.pill,
+    color: Colors.white,
+    backgroundColor: Colors.black70,
+    overflow: 'hidden',
+  },
+})
