@@ -122,18 +122,21 @@ export function SceneNameView({ route }: Props) {
       />
       <View style={styles.preview}>
         <Image source={findPicture('sceneIcon', icon)} style={styles.icon} />
-        <TextInput
-          aria-label={lan_str('mine_name')}
-          placeholder={lan_str('smart_customize')}
-          value={name}
-          maxLength={longest}
-          returnKeyType="done"
-          style={styles.name}
-          onChangeText={(text) => {
-            setName(text)
-            setTyped(true)
-          }}
-        />
+        <View style={styles.field}>
+          <TextInput
+            aria-label={lan_str('smart_scene_name')}
+            placeholder={lan_str('smart_scene_name')}
+            value={name}
+            maxLength={longest}
+            returnKeyType="done"
+            style={styles.name}
+            onChangeText={(text) => {
+              setName(text)
+              setTyped(true)
+            }}
+          />
+          <Image source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
+        </View>
       </View>
     </Page>
   )
@@ -147,19 +150,21 @@ const styles = StyleSheet.create({
     width: 50,
     height: 50,
     borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(40, 200, 130, 0.45)',
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    borderWidth: 2,
+    borderColor: Colors.green,
   },
-  tick: { width: 24, height: 24 },
+  tick: { width: 18, height: 18 },
   preview: { alignItems: 'center', gap: Space.l, padding: Space.xl },
   icon: { width: 65, height: 65, borderRadius: Space.l },
-  name: {
-    ...Type.title,
+  field: {
     width: 260,
-    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
     borderBottomWidth: 1,
     borderBottomColor: Colors.borderColor,
-    textAlign: 'center',
   },
+  name: { ...Type.title, flex: 1, minWidth: 0, minHeight: 48, textAlign: 'center' },
+  pencil: { width: 18, height: 18 },
 })
