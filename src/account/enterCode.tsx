@@ -23,7 +23,8 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
 
   async function signIn(path: string, body: object) {
     const reply = await answered(requestSignIn(path, body))
-    if (reply?.resultCode === 0 && reply.data) await enterAccount(reply.data, phoneNum)
+    const { data } = reply ?? {}
+    if (reply?.resultCode === 0 && data) await ifOnTop(() => enterAccount(data, phoneNum))
     return reply
   }
 
