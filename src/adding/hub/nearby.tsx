@@ -8,6 +8,8 @@ import { deleteDevice, isForShow, useDevice } from '@/device/settings'
 import { captioned, lan_str } from '@/i18n'
 import { Button, Colors, Row, RowCheck, RowIcon, RowText, Section, Space, Text, Type } from '@/ui'
 
+import { NearbyGateways } from '../gateways/nearbyGateways'
+
 import { type useJoining } from './joining'
 import { SecondsLeft, useSecondsLeft } from './secondsLeft'
 import { tourOf } from './setUp'
@@ -123,6 +125,7 @@ function Search({ joining, onGuides }: Omit<NearbyProps, 'newcomers'>) {
 export const Nearby = ({ newcomers, ...search }: NearbyProps) => (
   <ScrollView contentContainerStyle={styles.page}>
     {newcomers.length > 0 && <Newcomers devIds={newcomers} />}
+    <NearbyGateways />
     <Search {...search} />
   </ScrollView>
 )

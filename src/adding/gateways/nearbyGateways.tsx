@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { showCloudError } from '@/app/cloud'
+import { NavigationService } from '@/app/navigation'
+import { useHouse } from '@/app/store'
+import { gatewayModel } from '@/house'
+import { lan_str } from '@/i18n'
+import { Button, Colors, Space, Text, Type } from '@/ui'
+
+import { NearbyList } from './nearbyList'
+import { useNearby, type NearbyGateway } from './useNearby'
+import { useNewGateway } from './useNewGateway'
+
+/** Gateways in the phone's Wi-Fi, among other things that could be added. The house's own isn't new. */
+export function NearbyGateways() {
+  const { mainGwId } = useHouse()
+  const { add, isBusy } = useNewGateway('hub')
+  const [chosen, setChosen] = useState<NearbyGateway>()
+  const gateways = useNearby().flatMap((gateway) => {
+    const devName = gatewayModel(gateway.devType).name
+    return devName && gateway.devId !== mainGwId ? [{ ...gateway, devName }] : []
+  })
+  if (!gateways.length) return null
+
+  async function judge() {
+    if (!chosen) return
+    const { devId: deviceId, devType, devName: deviceName } = chosen
+    const refusal = await add({ deviceId, devType, deviceName })
+    if (typeof refusal === 'number') showCloudError(refusal)
+  }
+  function openHouses({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) {
+    NavigationService.navigate('Add_GW_HouseList', { deviceId, devType, deviceName })
+  }
+
+  const isFree = chosen?.bind === 0
+  return (
+    <>
+      <NearbyList gateways={gateways} chosen={chosen} onChoose={setChosen} />
+      {chosen && (
+        <View style={styles.ways}>
+          <Button
+            label={lan_str(isFree ? 'house_create_new_house' : 'house_application')}
+            busy={isBusy}
+            onPress={() => void judge()}
+          />
+          {isFree && <Text style={styles.hint}>{lan_str('house_create_new_house_hint')}</Text>}
+          {isFree && !!mainGwId && (
+            <>
+              <Button
+                outlined
+                label={lan_str('house_add_old_house')}
+                onPress={() => openHouses(chosen)}
+              />
+              <Text style={styles.hint}>{lan_str('house_add_child_gateway')}</Text>
+            </>
+          )}
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  ways: { gap: Space.s, padding: Space.l },
+  hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
+})
