@@ -1,0 +1,153 @@
+import { type Page } from 'playwright-core'
+
+import { createHome, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { cameraSwitches, holdUp } from '../support/camera'
+
+withApp(...cameraSwitches)
+
+/** Somebody who has no house. */
+async function newcomer() {
+  const home = await createHome()
+  const { account, password, gwId, houseId } = home
+  const phone = await otherPhone(account, password, gwId)
+  await phone.post('/iot/v7/user/house/member/exit', { houseId })
+  phone.hangUp()
+  return { ...(await signedIn(home)), account }
+}
+
+async function toStart(page: Page) {
+  await page.getByRole('tab', { name: 'Mine' }).click()
+  await page.getByText('Place', { exact: true }).click()
+  await page.getByTestId('Mine_HouseList').getByRole('button', { name: /add/i }).last().click()
+  await page.getByTestId('AddGW_Main').waitFor()
+}
+
+async function toTypedId(page: Page) {
+  holdUp()
+  await toStart(page)
+  await page.getByRole('button', { name: 'Scan QR code' }).click()
+  await page.getByText('Enter gateway ID').click()
+}
+
+async function typeId(page: Page, id: string) {
+  await page.getByPlaceholder('Enter gateway ID').fill(id)
+  await page.getByTestId('AddGW_InputID').getByRole('button', { name: 'Yes' }).click()
+}
+
+const create = (page: Page) =>
+  page.getByRole('dialog').getByRole('button', { name: 'Create', exact: true }).click()
+
+async function found(page: Page) {
+  await create(page)
+  await page.getByText('Mother', { exact: true }).click()
+  await page.getByRole('button', { name: 'Yes' }).last().click()
+}
+
+const choose = async (page: Page, room: string) => {
+  await page.getByRole('button', { name: 'Room', exact: true }).click()
+  await page.getByRole('button', { name: `Room, ${room}` }).waitFor()
+}
+
+const commandsTo = async (gwId: string) => {
+  const journal = await inspect<
+    { values: { devId?: string; items?: { svcId: string; cmdId?: string; cmdValue: unknown }[] } }[]
+  >('GET', `journal?gwId=${gwId}&kind=command`)
+  return journal.flatMap(({ values: { devId, items = [] } }) =>
+    items.filter(({ cmdId }) => cmdId).map((item) => ({ devId, ...item })),
+  )
+}
+
+test('from a gateway in its box to a lamp that is switched on', async () => {
+  holdUp('GWQ4100031')
+  const { page } = await newcomer()
+  const home = page.getByTestId('HomeView')
+  await home.getByRole('button', { name: 'Add gateway' }).click()
+  await page.getByRole('button', { name: 'Scan QR code' }).click()
+  await found(page)
+
+  const created = page.getByTestId('Mine_CreateHouseSuccess')
+  await created.getByText('Not set').click()
+  await choose(page, 'Living room')
+  await created.getByRole('button', { name: 'Continue adding' }).click()
+  await page.getByText('Color lamp', { exact: true }).click()
+  await page.getByRole('button', { name: 'It blinks' }).click()
+  const added = page.getByTestId('Device_Add_Success')
+  await added.getByRole('button', { name: 'Room, Not set' }).click()
+  await choose(page, 'Living room')
+  await added.getByRole('button', { name: 'Return' }).click()
+
+  const lights = home.getByRole('button', { name: /^Lights/ })
+  await lights.click()
+  await home.getByRole('button', { name: /^Lights.*On/ }).waitFor()
+})
+
+test('each gateway that can not be added is told by its own notice, and the next id can be typed', async () => {
+  const { page } = await newcomer()
+  const stranger = await createHome({ name: 'Stranger' })
+  await toTypedId(page)
+  for (const [id, title] of [
+    ['GW2025000012', 'Gateway needs upgrade'],
+    ['GW2025000013', 'Gateway offline'],
+    ['GW2025000014', 'Upgrade not supported'],
+    ['GW2025000015', 'Unsupported device'],
+    ['GW2025000016', 'Unknown device'],
+    ['GW2025000018', 'Gateway version is too low'],
+    ['NOTHING', 'Unknown device'],
+  ] as const) {
+    await typeId(page, id)
+    const notice = page.getByRole('dialog', { name: title })
+    await notice.getByText(`Gateway ID: ${id}`).waitFor()
+    await notice.getByRole('button').last().click()
+    await notice.waitFor({ state: 'detached' })
+  }
+  await typeId(page, stranger.gwId)
+  await page.getByTestId('Mine_HouseApplyJoin').getByText('Stranger').waitFor()
+})
+
+test('a house is founded once, however often the line fails and the button is pressed', async () => {
+  const { page, account } = await newcomer()
+  await toTypedId(page)
+  await typeId(page, 'GWQ4800032')
+  await page.getByRole('button', { name: 'Start now' }).click()
+  const fault = { account, path: '/iot/v7/user/house', method: 'POST', outcome: 'fail' }
+  await inspect('POST', 'fault', fault)
+  await found(page)
+  await page.getByText('Network connection is unavailable').waitFor()
+  const confirm = page.getByTestId('AddGW_CreateHouse').getByRole('button', { name: 'Yes' })
+  await confirm.dblclick()
+
+  const created = page.getByTestId('Mine_CreateHouseSuccess')
+  await created.getByRole('button', { name: 'Room, Not set' }).waitFor()
+  await created.getByRole('button', { name: 'Back to homepage' }).click()
+  await page.getByTestId('HomeView').getByText('No Room').waitFor()
+  const layout = (await commandsTo('GWQ4800032')).find(({ svcId }) => svcId === '57')
+  expect(JSON.parse(String(layout?.cmdValue))).toMatchObject([{ type: '1_2' }, { type: '1_1' }])
+  const journal = await inspect<{ name: string; answer?: { resultCode: string } }[]>(
+    'GET',
+    `journal?account=${account}&kind=request`,
+  )
+  const made = journal.filter(
+    ({ name, answer }) => name === 'POST /iot/v7/user/house' && answer?.resultCode === '0',
+  )
+  expect(made).toHaveLength(1)
+})
+
+test('a gateway comes into the house that was chosen, not into the one in use', async () => {
+  const first = await createHome({ name: 'Town' })
+  const lake = await createHome({ name: 'Lake' })
+  const { account } = first
+  await inspect('POST', 'members', { gwId: lake.gwId, account, administrator: true })
+  const { page } = await signedIn(first)
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page.getByRole('button', { name: 'Add device' }).click()
+  await page.getByText('Nearby devices').click()
+  await page.getByText('GW2025000001').click()
+  await page.getByRole('button', { name: 'Add to existing Place' }).click()
+  const houses = page.getByTestId('Add_GW_HouseList')
+  await houses.getByRole('radio', { name: /Lake/ }).click()
+  await houses.getByRole('button', { name: 'Yes' }).click()
+  await page.getByTestId('Add_Child_Gateway_Success').getByText('Join succeeded').waitFor()
+  const joins = async (gwId: string) =>
+    (await commandsTo(gwId)).filter(({ cmdId }) => cmdId === '71').map(({ cmdValue }) => cmdValue)
+  expect([await joins(first.gwId), await joins(lake.gwId)]).toEqual([[], ['GW2025000001']])
+})
