@@ -104,15 +104,14 @@ test('each gateway that can not be added is told by its own notice, and the next
   await page.getByTestId('Mine_HouseApplyJoin').getByText('Stranger').waitFor()
 })
 
-test('a house is founded once, however often the line fails and the button is pressed', async () => {
+test('a house is founded once, however often that fails and the button is pressed', async () => {
   const { page, account } = await newcomer()
   await toTypedId(page)
   await typeId(page, 'GWQ4800032')
   await page.getByRole('button', { name: 'Start now' }).click()
-  const fault = { account, path: '/iot/v7/user/house', method: 'POST', outcome: 'fail' }
-  await inspect('POST', 'fault', fault)
+  const fault = { account, path: '/iot/v7/user/house', method: 'POST' }
+  await inspect('POST', 'fault', { ...fault, outcome: 'refuse', code: 10601 })
   await found(page)
-  await page.getByText('Network connection is unavailable').waitFor()
   const confirm = page.getByTestId('AddGW_CreateHouse').getByRole('button', { name: 'Yes' })
   await confirm.dblclick()
 

@@ -11,6 +11,8 @@ export const RemotePage = ({ url }: { url: string }) => {
       originWhitelist={['http://*', 'https://*']}
       allowFileAccess={false}
       setSupportMultipleWindows={false}
+      // A page may belong to a session that the app has begun there.
+      sharedCookiesEnabled
       renderError={() => <View />}
       style={{ flex: 1 }}
     />

@@ -103,6 +103,10 @@ export const routes: Route[] = [
   { name: 'Device_Add_MiniGateway', getComponent: () => require('./mini/guides').MiniGuideView },
   { name: 'Device_Add_MiniGW_Tip', getComponent: () => require('./mini/guides').MiniLightView },
   { name: 'Device_Add_MiniGW_Tip1', getComponent: () => require('./mini/guides').MiniResetView },
+  {
+    name: 'Device_Add_MiniLinkWifi',
+    getComponent: () => require('./mini/linkWifi').MiniLinkWifiView,
+  },
   { name: 'Device_Add_MiniSetWifi', getComponent: () => require('./mini/setWifi').MiniSetWifiView },
   { name: 'Device_Mini_FailTip', getComponent: () => require('./mini/guides').MiniHelpView },
   { name: 'Device_Add_Mini_Suc', getComponent: () => require('./mini/added').MiniAddedView },

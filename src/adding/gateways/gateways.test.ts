@@ -1,0 +1,63 @@
+import { settings } from '@/app/settings'
+
+import { readCameraCode } from '../cameras'
+
+import { callers, verdictOn, type CallerName, type Judgement } from './judge'
+import { cloudPath } from './partnerLinks'
+
+const panel = { deviceId: 'P', devType: 'gwq48', deviceName: 'Panel' }
+const mini = { deviceId: 'M', devType: 'gwq47', deviceName: 'Mini' }
+const plain = { deviceId: 'G', devType: 'gwq41', deviceName: 'Gateway' }
+
+const free = { state: '0', deviceState: '1' }
+const away = { state: 0, deviceState: 0 }
+const own = { state: '1', houseId: 'own' }
+const other = { state: '1', houseId: 'other' }
+
+test.each([
+  ['scanner', plain, free, [], 'found'],
+  ['scanner', plain, away, [], 'unreachable'],
+  ['scanner', plain, free, ['own'], 'choose'],
+  ['scanner', panel, free, [], 'introduce'],
+  ['scanner', mini, free, [], 'choose'],
+  ['scanner', mini, away, [], 'connect'],
+  ['scanner', mini, { state: '3' }, [], 'connect'],
+  ['scanner', plain, own, ['own'], 'own'],
+  ['scanner', { ...panel, confirmUrl: '/let/in' }, own, ['own'], 'letIn'],
+  ['scanner', plain, other, ['own'], 'join'],
+  ['scanner', plain, { state: '7' }, [], 'join'],
+  ['scanner', plain, { state: '9' }, [], undefined],
+  ['typedId', mini, free, [], 'connect'],
+  ['search', panel, free, ['own'], 'found'],
+  ['hub', panel, free, ['own'], 'introduce'],
+  ['move', panel, free, ['own'], 'move'],
+  ['move', plain, other, ['own'], 'move'],
+] as [CallerName, typeof plain, Partial<Judgement>, string[], string | undefined][])(
+  '%s: %o that is %o, for somebody with houses %o: %s',
+  (caller, gateway, judged, houseIds, verdict) => {
+    const asked = { caller: callers[caller], gateway, judged: judged as Judgement, houseIds }
+    expect(verdictOn(asked)).toBe(verdict)
+  },
+)
+
+test('only addresses of the cloud itself are asked with the user’s token', () => {
+  const { cloudHost } = settings
+  expect(cloudPath(`${cloudHost}/oauth/partner?state=1`)).toBe('/oauth/partner?state=1')
+  for (const foreign of [
+    `${cloudHost}.evil.test/x`,
+    `${cloudHost}@evil.test/x`,
+    `${cloudHost}1/x`,
+    cloudHost.replace('http:', 'https:') + '/x',
+    cloudHost,
+    '//evil.test/x',
+    'GWQ4100001',
+  ])
+    expect([foreign, cloudPath(foreign)]).toEqual([foreign, undefined])
+})
+
+test('the code of a camera counts by its places, and a shorter one is none', () => {
+  const camera = { deviceId: 'KX61', dt: 'A', devicePwd: 'B', ncCode: '015' }
+  expect(readCameraCode('{ SN:KX61, DT:A, SC:B, NC:015, X:1 }')).toEqual(camera)
+  expect(readCameraCode('{SN:KX61,DT:A,SC:B}')).toBeUndefined()
+  expect(readCameraCode('{AB:KX61,CD:A,SC:B,NC:015}')).toBeUndefined()
+})

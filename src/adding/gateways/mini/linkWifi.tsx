@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useAppSelector } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { wifi } from '@/platform/wifi'
+import { Button, ImageRegistry, Space, Text, Type } from '@/ui'
+
+import { useWifiName } from '../../wifi/useWifiName'
+import { useNewGateway } from '../useNewGateway'
+
+import { GuidePage, Link } from './guidePage'
+
+/** How the Wi-Fi begins that a mini gateway opens by itself. */
+const names = ['Mini', 'Pelvaron']
+
+/** The phone has to be in the gateway's own Wi-Fi to tell it that of the house. */
+export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi'>) {
+  const gateway = route.params
+  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
+  const [wifiName, setWifiName] = useState('')
+  useWifiName(setWifiName)
+  const { add, isBusy } = useNewGateway('connected', 'DeviceAdd')
+  const { icon_mini_wifi, icon_mini_wifi_en } = ImageRegistry.deviceIcon
+  const patterns = names.map((name) => `${name}_XXXXXX`).join(lan_str('device_or'))
+
+  return (
+    <GuidePage
+      title={lan_str('device_add_gwq47_wifi')}
+      picture={isChinese ? icon_mini_wifi : icon_mini_wifi_en}
+      lines={[
+        lan_str('device_add_gwq47_wifi_connected'),
+        lan_str('device_add_gwq47_wifi_name') + patterns,
+      ]}
+      foot={
+        <>
+          <Button
+            label={lan_str('device_add_gwq47_connected')}
+            disabled={!names.some((name) => wifiName.startsWith(name))}
+            onPress={() => NavigationService.navigate('Device_Add_MiniSetWifi', gateway)}
+          />
+          {!gateway.routerName && (
+            <Button
+              outlined
+              label={lan_str('mini_gateway_jump')}
+              busy={isBusy}
+              onPress={() => void add(gateway)}
+            />
+          )}
+        </>
+      }
+    >
+      <Link label={lan_str('house_go_to_set')} onPress={() => wifi.openSettings()} />
+      {!gateway.routerName && (
+        <Text style={styles.hint}>{lan_str('device_add_gwq47_wifi_hint')}</Text>
+      )}
+    </GuidePage>
+  )
+}
+
+const styles = StyleSheet.create({ hint: { ...Type.body, paddingHorizontal: Space.xl } })

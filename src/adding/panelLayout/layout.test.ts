@@ -1,0 +1,86 @@
+import { type SceneInfo, type SevMap, type TileSet } from '@/app/store'
+
+import { largePanelComponents } from './largePanel'
+import { smallPanelPages } from './smallPanel'
+
+/** Services in the kitchen by their kinds, named after them and counted: "3" is "3.1", then "3.2". */
+function kitchen(...kinds: string[]): SevMap {
+  const records = kinds.map((svcId, place) => {
+    const number = kinds.slice(0, place + 1).filter((kind) => kind === svcId).length
+    return { devId: `${svcId}.${number}`, ep: 1, svcId, zone: 'kitchen', state: '1', devType: '' }
+  })
+  return Object.fromEntries(records.map((one) => [`${one.devId}_1`, one])) as SevMap
+}
+
+const scenes = (count: number) =>
+  Array.from({ length: count }, (_, place) => ({
+    sceneId: `scene ${place + 1}`,
+    zoneId: 'kitchen',
+  })) as SceneInfo[]
+
+test.each([
+  [kitchen(), 0, []],
+  [
+    kitchen('3', '12', '12', '1', '1', '1', '1'),
+    0,
+    ['s_5 3.1 1.1 1.2 12.1 1.3', '1_1 1.4', '1_1 12.2'],
+  ],
+  [kitchen('3', '12', '12'), 0, ['1_1 3.1', '2_1 12.1 12.2']],
+  [kitchen('3', '1', '1'), 1, ['1_3 1.1 1.2 scene 1', '1_1 3.1']],
+  [kitchen('3', '1', '1', '1', '1'), 2, ['s_6 3.1 1.1 1.2 1.3 1.4 scene 1', '1_1 scene 2']],
+  [
+    kitchen('12', '12', '12', ...Array(7).fill('1')),
+    0,
+    ['2_1 12.1 12.2', '1_1 12.3', '1_3 1.1 1.2 1.3', '1_3 1.4 1.5 1.6', '1_1 1.7'],
+  ],
+  [{}, 3, []],
+])('a small panel shows its own switches and what is in its room', (sevmap, count, expected) => {
+  const pages = smallPanelPages('panel', 'kitchen', { sevmap, scenelist: scenes(count) })
+  const drawn = pages.map(({ type, devs }) =>
+    [
+      type,
+      ...Object.values(devs).map((cell) => ('sceneId' in cell ? cell.sceneId : cell.devId)),
+    ].join(' '),
+  )
+  expect(drawn).toEqual(['1_2 panel panel', '1_1 panel', ...expected])
+  expect(pages.map(({ page }) => page)).toEqual(pages.map((_, place) => place + 1))
+})
+
+const tile = (number: number, devId: string, num = '') => ({
+  tile: number,
+  num,
+  svcs: [{ devId, ep: 1 }],
+})
+
+test('a large panel pairs switches, gives lights a column each, and leaves out what is too much', () => {
+  const sevmap = kitchen('1', '1', '1', '52', ...Array(8).fill('3'))
+  const tiles = [tile(1001, '1.1'), tile(1002, '1.2'), tile(26003, '52.1'), tile(1004, '1.3')]
+  const home = {
+    sevmap,
+    roomlist: [],
+    tileInfo: { kitchen: { zoneId: 'kitchen', tiles } as TileSet },
+  }
+  const components = largePanelComponents('panel', 'kitchen', home)
+  const pagesOf = (name: string) => components.find(({ component }) => component === name)?.pages
+  const entry = (type: string, devId: string) => ({ type, devId, ep: 1 })
+  expect(pagesOf('switch')).toEqual([
+    {
+      page: 0,
+      column: 3,
+      data: [
+        entry('switch', '1.1'),
+        entry('switch', '1.2'),
+        entry('switch', '1.3'),
+        { type: 'null1' },
+        entry('light', '52.1'),
+      ],
+    },
+  ])
+  expect(pagesOf('ac')).toHaveLength(6)
+
+  const bare = largePanelComponents('panel', undefined, home)
+  expect(bare).toHaveLength(12)
+  expect(bare[2]?.pages).toEqual([
+    { page: 0, column: 1, data: [{ type: 'switch', devId: 'panel', ep: 3 }] },
+  ])
+})
