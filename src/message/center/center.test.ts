@@ -48,8 +48,8 @@ test.each<[string, Partial<HouseMessage>, string, string]>([
   [
     '020041',
     { messageType: 5, name: 'Rain', extData: { customMessage: 'Close the roof' } },
-    'Rain：Close the roof',
-    'Rain：Close the roof',
+    'Rain: Close the roof',
+    'Rain: Close the roof',
   ],
 ])('%s in the centre, and below the name of its task', (messageCode, fields, center, task) => {
   const told = message('1', { messageCode, ...fields })
