@@ -132,8 +132,9 @@ export const deviceRoutes: Routes = {
   }),
   'GET /iot/v7/device/:uid/status': (call) => {
     const id = call.text('deviceId')
-    const isBound = [...call.world.gateways.values()].some(({ devices }) => devices.has(id))
-    const isOnline = isBound ? deviceOf(call).device.online : isConnected(call)
+    // Whoever holds a camera in his hands may ask, and it may be moving to another Wi-Fi.
+    const owner = [...call.world.gateways.values()].find(({ devices }) => devices.has(id))
+    const isOnline = owner?.devices.get(id)?.online || isConnected(call)
     return { status: isOnline ? '1' : '0' }
   },
   'GET /iot/v7/device/:uid/simple-info': (call) => {

@@ -20,7 +20,9 @@ export const cameras: Library<CameraOperations> = {
     return done
   },
   LC_StartConfig: ([deviceId, ssid, password], { world }) => {
-    setUp(world, text(deviceId), text(ssid), text(password))
+    // Without any network it has a cable.
+    if (text(ssid)) setUp(world, text(deviceId), text(ssid), text(password))
+    else world.settingUp.set(text(deviceId), Date.now())
     return done
   },
   LC_StopConfig: () => undefined,

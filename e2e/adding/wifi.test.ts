@@ -1,0 +1,117 @@
+import { type Page } from 'playwright-core'
+
+import {
+  createHome,
+  inspect,
+  otherPhone,
+  signedIn,
+  withApp,
+  type Phone,
+  type TestHome,
+} from '../support/app'
+
+withApp()
+
+const PASSWORD = 'Linden2025'
+const LONG = { timeout: 60_000 }
+
+const next = (page: Page, route: string, name = 'Next') =>
+  page.getByTestId(route).getByRole('button', { name }).click(LONG)
+
+async function choose(page: Page, name: string) {
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page.getByRole('button', { name: 'Add device' }).click()
+  await page.getByRole('button', { name: 'Search device' }).click()
+  const search = page.getByTestId('Device_Add_Search')
+  await search.getByRole('textbox').fill(name)
+  await search.getByRole('button', { name, exact: true }).click()
+}
+
+async function scan(page: Page, code: string) {
+  await page.getByRole('button', { name: /Start adding|Scan QR code/ }).click()
+  await page.getByPlaceholder('Or type or paste the code').fill(code)
+  await page.keyboard.press('Enter')
+}
+
+async function nameNetwork(page: Page, route: string) {
+  const form = page.getByTestId(route)
+  await form.getByRole('textbox', { name: 'Wi-Fi name' }).fill('Linden')
+  await form.getByPlaceholder('Enter Wi-Fi passcode').fill(PASSWORD)
+  await next(page, route)
+}
+
+const camera = (id: string) => `(SN:${id},DT:${id.slice(0, 4)},SC:L2A7F3C9,NC:015)`
+
+/** What is chosen in the catalogue, and how it then comes into the house. */
+const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = {
+  async 'Outdoor PTZ camera'(page) {
+    await scan(page, camera('KX6300101'))
+    await next(page, 'LC_Device_Add_SoftApView', 'Connect automatically')
+    await page.getByTestId('LC_Device_Wifi_Selected').getByText('Linden', { exact: true }).click()
+    await page.getByPlaceholder('Enter Wi-Fi passcode').fill(PASSWORD)
+    await next(page, 'LC_Device_Wifi_SetPass')
+  },
+  async 'Outdoor camera'(page) {
+    await scan(page, camera('KX6200101'))
+    await next(page, 'Ai_CameraWiredTip')
+  },
+  async 'AI camera'(page) {
+    const { account, password, gwId, houseId } = await createHome()
+    const owner = await otherPhone(account, password, gwId)
+    const device = { deviceId: 'KX6100101', deviceType: 'KX61', devicePassword: 'L2A7F3C9' }
+    await owner.post('/iot/v7/user/house/device/bind', { ...device, houseId })
+    await scan(page, camera(device.deviceId))
+    await next(page, 'Ai_CameraAlreadyBind', 'Continue adding')
+  },
+  /** Its links drop while the camera reads its code, and the cloud's word on it is lost. */
+  async 'Camera XM01'(page, { gwId, account }) {
+    await scan(page, 'XM0100101')
+    await nameNetwork(page, 'XMai_Camera_InputWifi')
+    await page.getByTestId('XMai_Camera_Scan').getByRole('img').waitFor()
+    await inspect('DELETE', `links?gwId=${gwId}`)
+    const path = '/iot/v7/user/house/device/bind'
+    await inspect('POST', 'fault', { account, path, outcome: 'fail' })
+  },
+  async 'Door bell'(page) {
+    await next(page, 'Device_Add_Guide1', 'It blinks')
+    await nameNetwork(page, 'Eques_Input_Wifi')
+    await next(page, 'Eques_Wifi_Info')
+  },
+  async 'Music HSB8'(page) {
+    await scan(page, 'HSB800101')
+    await next(page, 'Device_Add_HSB8_Music', 'Continue adding')
+  },
+  async 'Air conditioner AC'(page) {
+    await next(page, 'Device_Add_JD_BrandList', 'Alder')
+    await page.getByRole('button', { name: 'Alder Breeze' }).click()
+    await nameNetwork(page, 'Device_Add_JD_ConfigWifi')
+    const description = page.getByTestId('Device_Add_JD_ProductDesc')
+    await description.getByRole('checkbox').click()
+    await next(page, 'Device_Add_JD_ProductDesc')
+    await next(page, 'Device_Add_JD_ProductDesc')
+  },
+}
+
+async function add(name: string, home: TestHome): Promise<Phone> {
+  const phone = await signedIn(home)
+  const { page } = phone
+  await choose(page, name)
+  await journeys[name]!(page, home)
+  await next(page, 'Device_Add_Success', 'Return')
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page.getByTestId('Device_Main').getByRole('button', { name }).first().waitFor()
+  return phone
+}
+
+test.each([
+  [
+    'by a hotspot, a cable, from another house',
+    ['Outdoor PTZ camera', 'Outdoor camera', 'AI camera'],
+  ],
+  ['by codes, and over a lost link', ['Camera XM01', 'Door bell']],
+  ['by its own ways', ['Music HSB8', 'Air conditioner AC']],
+])('new devices come into the house %s', async (_, names) => {
+  const phones = await Promise.all(names.map(async (name) => add(name, await createHome())))
+  const lines = phones.flatMap(({ lines }) => lines).join()
+  expect(lines).not.toMatch(/Linden2025|L2A7F3C9/)
+})
