@@ -1,0 +1,176 @@
+import { HttpClient, type CloudReply } from '@/app/cloud'
+import { TovikSDKEmitter, TovikSDKManager, type ApplianceProduct } from '@/platform/bridge'
+
+import { bind, type Flow } from './flow'
+import { appliances } from './flows/appliances'
+import { cameras } from './flows/cameras'
+import { doorbells } from './flows/doorbells'
+import { beginWaiting } from './waiting'
+
+const bridge = TovikSDKManager
+const get = jest.spyOn(HttpClient, 'get')
+const post = jest.spyOn(HttpClient, 'post')
+const ok = <Data>(data?: Data): CloudReply<Data> => ({ resultCode: 0, data })
+
+/** A wait whose outcome can be looked at while it lasts. */
+function begin<Device>(flow: Flow<Device>, device: Device) {
+  const waiting = beginWaiting()
+  const wait: { outcome?: unknown; leave(): void } = { outcome: 'waits', leave: waiting.end }
+  void flow.handOver(device, waiting).then((outcome) => (wait.outcome = outcome))
+  return wait
+}
+const after = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000)
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.clearAllMocks()
+})
+afterEach(() => jest.useRealTimers())
+
+describe('a camera', () => {
+  const camera = { deviceId: 'C1', deviceType: 'KX61', deviceName: 'Porch', devicePwd: 'safe' }
+  const wifi = { wifiName: 'Linden', wifiPwd: 'secret' }
+  const bound = { bind: { deviceId: 'C1', deviceType: 'KX61', devicePassword: 'safe' } }
+  const byHotspot = jest.spyOn(bridge, 'lc_softAp_setWifi')
+  const byRadio = jest.spyOn(bridge, 'LC_StartConfig')
+  const isOnline = (status: string) => get.mockResolvedValue(ok({ status }))
+
+  beforeEach(() => {
+    byHotspot.mockImplementation((...args) => args[4](null, { status: 0 }))
+    byRadio.mockImplementation((...args) => args[3](null, { status: 0 }))
+    isOnline('1')
+  })
+
+  test.each([
+    ['over its hotspot', { ...wifi, isSoftAp: true }, [1, 0], 12],
+    ['by radio', wifi, [0, 1], 11],
+    ['by a cable', { deviceType: 'KX62' }, [0, 0], 1],
+    ['not at all, when it is there already', { readySetWifi: true }, [0, 0], 3],
+  ])('is told its network %s', async (_, more, calls, seconds) => {
+    const wait = begin(cameras, { ...camera, ...more })
+    await after(seconds - 0.1)
+    expect(wait.outcome).toBe('waits')
+    await after(0.2)
+    const deviceType = 'deviceType' in more ? more.deviceType : 'KX61'
+    expect(wait.outcome).toEqual({ bind: { ...bound.bind, deviceType } })
+    expect([byHotspot, byRadio].map(({ mock }) => mock.calls.length)).toEqual(calls)
+  })
+
+  test('fails when its password is wrong, and comes late over a lost line', async () => {
+    isOnline('0')
+    const wrong = begin(cameras, { ...camera, ...wifi })
+    await after(70)
+    expect(wrong.outcome).toBe('waits')
+    await after(2)
+    expect(wrong.outcome).toBeUndefined()
+
+    get.mockRejectedValueOnce(new Error('offline')).mockResolvedValue(ok({ status: '1' }))
+    const late = begin(cameras, { ...camera, ...wifi })
+    await after(18)
+    expect(late.outcome).toEqual(bound)
+  })
+
+  test('is left alone once the user has left', async () => {
+    const wait = begin(cameras, { ...camera, ...wifi })
+    await after(5)
+    wait.leave()
+    await after(60)
+    expect(get).not.toHaveBeenCalled()
+    expect(wait.outcome).toBe('waits')
+  })
+})
+
+describe('a doorbell', () => {
+  const bell = { devType: 'ykmy', deviceName: 'Door', setWifiType: 'add', reqid: 'early' }
+  const says = (method: string, news: object) =>
+    TovikSDKEmitter.emit('equesMessageResponse', { result: { method, ...news } })
+  const letIn = jest.spyOn(bridge, 'equesAckAddResponse').mockImplementation()
+  const askList = jest.spyOn(bridge, 'equesGetDeviceList').mockImplementation()
+  const belongsTo = (boundRelation: number) =>
+    post.mockResolvedValue(ok({ boundRelation, boundHouse: 'Lake house' }))
+
+  test.each([
+    ['66', { deviceId: 'AB12', deviceType: 'ykmy', sn: 'AB12' }],
+    [52, { deviceId: 'bid-1', deviceType: 'ykmy', sn: 'AB12' }],
+  ])('of the family %s is let in and named by its kind', async (role, bind) => {
+    belongsTo(0)
+    const wait = begin(doorbells, bell)
+    says('on_addbdy_req', { reqid: 'later' })
+    expect(letIn.mock.calls).toEqual([['early'], ['later']])
+    says('bdylist', { bdylist: [{ bid: 'old', role, name: 'ab12-door' }] })
+    says('on_addbdy_result', {
+      code: 4000,
+      added_bdy: { bid: 'bid-1', role },
+      bdyname: 'ab12-door',
+    })
+    await after(0)
+    expect(wait.outcome).toEqual({ bind })
+    says('on_addbdy_req', { reqid: 'a stranger' })
+    expect(letIn).toHaveBeenCalledTimes(2)
+  })
+
+  test.each([
+    ['setWifi', 'known'],
+    ['add', { open: 'Eques_IsBind_House' }],
+  ])('that is known already: %s', async (setWifiType, outcome) => {
+    belongsTo(1)
+    const wait = begin(doorbells, { ...bell, setWifiType })
+    says('on_addbdy_result', { code: 4407, devname: 'ab12-door' })
+    expect(askList).toHaveBeenCalledTimes(1)
+    const others = [{ bid: 'other', role: 66, name: 'ab1-door' }]
+    says('bdylist', { bdylist: others })
+    await after(0)
+    expect(wait.outcome).toBe('waits')
+    says('bdylist', { bdylist: [...others, { bid: 'bid-1', role: 66, name: 'ab12-door' }] })
+    await after(0)
+    if (typeof outcome === 'string') expect(wait.outcome).toBe(outcome)
+    else expect(wait.outcome).toMatchObject(outcome)
+  })
+})
+
+test.each([
+  ['is ready at once', [1], { bind: { deviceId: 'feed', deviceType: 'JD_AC' } }],
+  ['is activated', [0, 1], { bind: { deviceId: 'feed', deviceType: 'JD_AC' } }],
+  [
+    'is somebody else’s',
+    [0, 2],
+    { open: 'Device_Add_JD_AddFail', params: { otherUserBind: true } },
+  ],
+  ['can’t be activated', [0, -1], undefined],
+  ['isn’t in the network', [-1], undefined],
+])('an appliance %s', async (_, [first = 0, second = 0], outcome) => {
+  const info = { feedId: 'feed' }
+  jest
+    .spyOn(bridge, 'jd_configNetworkStart')
+    .mockImplementation((...args) => args[5](null, { status: first, info }))
+  jest
+    .spyOn(bridge, 'jd_activateAndBindDevice')
+    .mockImplementation((_, answer) => answer(null, { status: second, info }))
+  const stop = jest.spyOn(bridge, 'jd_configNetworkStop').mockImplementation()
+  const devData = { product_uuid: 'P', config_type: 1113 } as ApplianceProduct
+  const wifi = { wifiName: 'Linden', wifiPwd: '' }
+  const wait = begin(appliances, { ...wifi, devData, title: 'Breeze', zmType: 'JD_AC' })
+  await after(0)
+  expect(wait.outcome).toEqual(outcome)
+  expect(stop).toHaveBeenCalledWith(1113)
+})
+
+test('a binding without an answer is looked for before it is sent again', async () => {
+  const device = { deviceId: 'C1', deviceType: 'KX61' }
+  const lost = new Error('no answer')
+  const results: number[] = []
+  const waiting = beginWaiting()
+  const send = () => void bind(device, 'house', waiting).then((code) => results.push(code))
+
+  post.mockRejectedValueOnce(lost).mockResolvedValueOnce(ok({ boundRelation: 2 }))
+  send()
+  await after(3)
+  expect(results).toEqual([0])
+
+  post.mockRejectedValueOnce(lost).mockResolvedValueOnce(ok({ boundRelation: 0 }))
+  post.mockResolvedValueOnce({ resultCode: 20150 })
+  send()
+  await after(3)
+  expect(results).toEqual([0, 20150])
+  expect(post).toHaveBeenCalledTimes(5)
+})
