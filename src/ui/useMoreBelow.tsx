@@ -4,10 +4,14 @@ import { StyleSheet, type ScrollViewProps } from 'react-native'
 import { Gradient } from './gradient'
 
 const HEIGHT = 24
-const colours = ['#ffffff00', '#ffffff'] as const
+/** Rows of a sheet may end just at its edge, where a fade to white would be lost. */
+const looks = {
+  white: ['#ffffff00', '#ffffff'],
+  shadow: ['#6b7a7400', '#6b7a7438'],
+} as const
 
 /** For what scrolls up and down on white: `fade`, laid over it, tells while more follows below. */
-export function useMoreBelow() {
+export function useMoreBelow(look: keyof typeof looks = 'white') {
   const [height, setHeight] = useState(0)
   const [needed, setNeeded] = useState(0)
   const [isAtEnd, setAtEnd] = useState(false)
@@ -22,7 +26,7 @@ export function useMoreBelow() {
   } satisfies ScrollViewProps
 
   const fade = height > 0 && !fits && !isAtEnd && (
-    <Gradient isUpright colours={colours} style={styles.fade} />
+    <Gradient isUpright colours={looks[look]} style={styles.fade} />
   )
   return { height, fits, watch, fade }
 }

@@ -51,7 +51,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
                   {lan_str(name)}
                 </FittingText>
                 <Image source={icon_mini_line} style={styles.line} />
-                <FittingText style={styles.use} numberOfLines={2}>
+                <FittingText style={styles.use} numberOfLines={3}>
                   {lan_str(use)}
                 </FittingText>
               </Pressable>
