@@ -6,11 +6,14 @@ import { Platform } from 'react-native'
  */
 const origin = Platform.OS === 'web' ? location.origin : 'http://localhost:4170'
 const cloudHost = process.env.EXPO_PUBLIC_CLOUD_HOST || origin
+const imageHost = process.env.EXPO_PUBLIC_IMG_HOST || `${cloudHost}/pictures/`
 
 export const settings = {
   cloudHost,
   /** Ends with a slash. */
-  imageHost: process.env.EXPO_PUBLIC_IMG_HOST || `${cloudHost}/pictures/`,
+  imageHost,
+  /** Behind curtains on wall panels that have no picture of their own. */
+  curtainBackground: process.env.EXPO_PUBLIC_CURTAIN_BACKGROUND || `${imageHost}background/1.png`,
   signingSecret: process.env.EXPO_PUBLIC_CLOUD_SECRET ?? '',
   partnerId: process.env.EXPO_PUBLIC_PARTNER_ID || 'tovik_app',
   /** The company's name, where devices tell who made them. */

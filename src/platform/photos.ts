@@ -8,6 +8,14 @@ export interface Photo {
   time: number
 }
 
+/** What is cut out of a picture, in pixels. */
+export interface PhotoFrame {
+  width: number
+  height: number
+}
+
+const square: PhotoFrame = { width: 300, height: 300 }
+
 /** A picture to be sent within a text. */
 export interface Attachment {
   path: string
@@ -27,11 +35,12 @@ const attached: ImagePicker.ImagePickerOptions = {
 const attachmentsOf = ({ canceled, assets }: ImagePicker.ImagePickerResult): Attachment[] =>
   canceled ? [] : (assets ?? []).map(({ uri, base64 }) => ({ path: uri, image: base64 ?? '' }))
 
-const options: ImagePicker.ImagePickerOptions = {
+/** The user moves the frame over the picture. */
+const framed = ({ width, height }: PhotoFrame): ImagePicker.ImagePickerOptions => ({
   mediaTypes: ['images'],
   allowsEditing: true,
-  aspect: [1, 1],
-}
+  aspect: [width, height],
+})
 
 function photoOf({ canceled, assets }: ImagePicker.ImagePickerResult): Photo | undefined {
   const picture = canceled ? undefined : assets?.[0]
@@ -44,9 +53,9 @@ export const photos = {
 
   askForCamera: async () => (await ImagePicker.requestCameraPermissionsAsync()).granted,
 
-  async take() {
+  async take(frame = square) {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync()
-    return granted ? photoOf(await ImagePicker.launchCameraAsync(options)) : undefined
+    return granted ? photoOf(await ImagePicker.launchCameraAsync(framed(frame))) : undefined
   },
 
   async takeAttachment() {
@@ -63,5 +72,6 @@ export const photos = {
       }),
     ),
 
-  choose: async () => photoOf(await ImagePicker.launchImageLibraryAsync(options)),
+  choose: async (frame = square) =>
+    photoOf(await ImagePicker.launchImageLibraryAsync(framed(frame))),
 }

@@ -1,6 +1,6 @@
-import { type Attachment, type Photo } from './photos'
+import { type Attachment, type Photo, type PhotoFrame } from './photos'
 
-const SIZE = 300
+const square: PhotoFrame = { width: 300, height: 300 }
 const LONGEST_SIDE = 1600
 
 interface Part {
@@ -30,12 +30,12 @@ async function drawn(picture: ImageBitmap, part: Part, scale: number, quality: n
 }
 
 /** Cuts the middle of a picture out, as phones let their users do by hand. */
-async function squared(file: Blob): Promise<Photo> {
+async function framed(file: Blob, frame: PhotoFrame): Promise<Photo> {
   const picture = await createImageBitmap(file)
-  const side = Math.min(picture.width, picture.height)
-  const [x, y] = [(picture.width - side) / 2, (picture.height - side) / 2]
-  const middle = { x, y, width: side, height: side }
-  const { path } = await drawn(picture, middle, SIZE / side, 0.9)
+  const scale = Math.max(frame.width / picture.width, frame.height / picture.height)
+  const [width, height] = [frame.width / scale, frame.height / scale]
+  const [x, y] = [(picture.width - width) / 2, (picture.height - height) / 2]
+  const { path } = await drawn(picture, { x, y, width, height }, scale, 0.9)
   return { path, mime: 'image/jpeg', time: Date.now() }
 }
 
@@ -65,9 +65,9 @@ const ask = ({ capture, most = 1 }: Wish = {}) =>
     input.click()
   })
 
-async function photo(wish?: Wish) {
+async function photo(frame: PhotoFrame, wish?: Wish) {
   const [file] = await ask(wish)
-  return file && squared(file)
+  return file && framed(file, frame)
 }
 
 const attachments = async (wish: Wish) => Promise.all((await ask(wish)).map(attachment))
@@ -75,8 +75,8 @@ const attachments = async (wish: Wish) => Promise.all((await ask(wish)).map(atta
 export const photos = {
   mayUseCamera: async () => true,
   askForCamera: async () => true,
-  take: () => photo({ capture: 'user' }),
-  choose: () => photo(),
+  take: (frame = square) => photo(frame, { capture: 'user' }),
+  choose: (frame = square) => photo(frame),
   takeAttachment: () => attachments({ capture: 'environment' }),
   chooseAttachments: (most: number) => attachments({ most }),
 }

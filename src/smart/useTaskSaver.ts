@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { store, type DevStore } from '@/app/store'
 import { joinEdits } from '@/app/tasks/joinEdits'
+import { mayOverwrite } from '@/app/tasks/mayOverwrite'
 import { prepareSave, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type StoredTask } from '@/app/tasks/types'
@@ -26,15 +27,6 @@ function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>,
   const text = step === 'entry' ? `${failure} (${code})` : failure
   tell(NAME_TAKEN.includes(code) ? lan_str('smart_duplicate_name') : text)
 }
-
-/** Somebody else has saved the same since it was opened here: whether his changes shall go. */
-export const mayOverwrite = () =>
-  UI.confirm({
-    title: lan_str('house_hint'),
-    bodyText: lan_str('smart_changed_elsewhere'),
-    cancelLabelText: lan_str('smart_continue_editing'),
-    confirmLabelText: lan_str('smart_overwrite'),
-  })
 
 /** The lists of the home by kind of task, and what names an entry in them. */
 const lists = {

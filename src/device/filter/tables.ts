@@ -233,6 +233,9 @@ export const admitted: Record<FilterType, SvcId[]> = {
     SvcType.svcFanHeatingThermostat,
     SvcType.svcCurtainMotorDevice,
     SvcType.svcDoorPhone,
+    SvcType.svcCurtainController,
+    SvcType.svcWarmLightController,
+    SvcType.svcColorLightController,
   ],
   lms: [
     SvcType.svcSwitch,
@@ -254,5 +257,8 @@ export const admitted: Record<FilterType, SvcId[]> = {
     SvcType.svcCurtainMotorDevice,
     SvcType.svcBackgroundMusicB8,
     SvcType.svcDoorPhone,
+    SvcType.svcCurtainController,
+    SvcType.svcWarmLightController,
+    SvcType.svcColorLightController,
   ],
 }

@@ -4,7 +4,17 @@ import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Row, RowCheck, RowIcon, Space } from '@/ui'
+import {
+  Colors,
+  ImageRegistry,
+  PictureButton,
+  Row,
+  RowCheck,
+  RowIcon,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
 
 import { serviceIcon } from '../pictureOf'
 import { useRoomLabel } from '../rooms/roomLabel'
@@ -19,13 +29,15 @@ interface DeviceLineProps {
   purpose: Purpose
   /** Left out where a press goes on to another page. */
   isChosen?: boolean
+  /** It has been chosen before. */
+  isTaken?: boolean
   onPress(record: SvcRecord): void
   onLongPress(record: SvcRecord, line: GestureResponderEvent['currentTarget']): void
 }
 
 /** One device of the home, with a way to see which one it is. */
 export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
-  const { record, purpose, isChosen, onPress, onLongPress } = props
+  const { record, purpose, isChosen, isTaken, onPress, onLongPress } = props
   const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)
   const find = () => void askHouse(houseCmd('48', { devId, endpoint: Number(ep) }))
@@ -39,9 +51,10 @@ export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
         onPress={() => onPress(record)}
         onLongPress={({ currentTarget }) => onLongPress(record, currentTarget)}
       >
-        {isChosen !== undefined && <RowCheck />}
+        {isChosen !== undefined && !isTaken && <RowCheck />}
         <RowIcon source={serviceIcon(record)} />
         <ServiceLabel record={record} isChosen={isChosen} />
+        {isTaken && <Text style={styles.taken}>{lan_str('lmx_screen_chosen')}</Text>}
       </Row>
       {canBeFound[purpose](svcId) && (
         <PictureButton
@@ -66,5 +79,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', borderBottomWidth: 0, paddingEnd: Space.s },
+  taken: { ...Type.small, color: Colors.greenText },
   find: { marginEnd: Space.xs },
 })

@@ -22,10 +22,12 @@ export interface DeviceListProps {
   /** The room is the one that the filter was just set to. */
   isOffered(record: SvcRecord, zoneId?: string): boolean
   /** What the filter begins with. */
-  scope?: { roomId: string; category?: string[]; svcs?: SvcId[] }
+  scope?: { roomId?: string; category?: string[]; svcs?: SvcId[] }
   onRoom?(zoneId: string): void
   /** Keys of those that are ticked; left out where a press leads on. */
   chosen?: string[]
+  /** Keys of those that were chosen before. */
+  taken?: string[]
   onPress(record: SvcRecord): void
   /** Below the list; gets what it shows. */
   foot?(shown: SvcRecord[]): ReactNode
@@ -33,7 +35,7 @@ export interface DeviceListProps {
 
 /** The home's devices, narrowed by room and category from the page's title, or by a text. */
 export function DeviceList(props: DeviceListProps) {
-  const { type, isOffered, scope, onRoom, chosen, onPress, foot } = props
+  const { type, isOffered, scope, onRoom, chosen, taken, onPress, foot } = props
 
   const [{ sevmap, roomlist, floorlist }] = useState(() => store.getState().devStore)
   const all = useMemo(
@@ -99,6 +101,7 @@ export function DeviceList(props: DeviceListProps) {
             record={item}
             purpose={type}
             isChosen={chosen?.includes(keyOf(item))}
+            isTaken={taken?.includes(keyOf(item))}
             onPress={onPress}
             onLongPress={explain}
           />

@@ -19,6 +19,7 @@ import {
   Text,
   TitledModalBox,
   Type,
+  UI,
   type ModalControl,
 } from '@/ui'
 
@@ -30,21 +31,28 @@ interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' |
   confirmLabel: string
   /** So many devices are needed at least. */
   least?: number
+  /** No more than so many, and what is told to who wants another one. */
+  most?: { count: number; text: string }
   onConfirm(chosen: SvcRecord[]): void
 }
 
 /** A page to tick any number of the home's devices. */
-export function DevicePicker({ confirmLabel, least = 1, onConfirm, ...list }: DevicePickerProps) {
+export function DevicePicker(props: DevicePickerProps) {
+  const { confirmLabel, least = 1, most, onConfirm, ...list } = props
+  const { taken = [] } = list
   const [chosen, choose] = useState<SvcRecord[]>([])
   const sheet = useRef<ModalControl>(null)
 
-  const toggle = (record: SvcRecord) =>
-    choose((before) => {
-      const others = before.filter((one) => keyOf(one) !== keyOf(record))
-      return others.length < before.length ? others : [...before, record]
-    })
+  function toggle(record: SvcRecord) {
+    if (taken.includes(keyOf(record))) return UI.Toast(lan_str('lmx_screen_choose_sele'), 2000)
+    const others = chosen.filter((one) => keyOf(one) !== keyOf(record))
+    if (others.length < chosen.length) return choose(others)
+    if (most && chosen.length >= most.count) return UI.Toast(most.text, 3000, true, 'bottom')
+    choose([...chosen, record])
+  }
 
-  const foot = (shown: SvcRecord[]) => {
+  const foot = (listed: SvcRecord[]) => {
+    const shown = listed.filter((one) => !taken.includes(keyOf(one)))
     const isAll = areSame(chosen, shown)
     return (
       <View style={styles.foot}>
@@ -58,15 +66,17 @@ export function DevicePicker({ confirmLabel, least = 1, onConfirm, ...list }: De
             {lan_str('smart_chose_number', { name: String(chosen.length) })}
           </Text>
         </Pressable>
-        <Row
-          isChosen={isAll}
-          label={lan_str('smart_select_all')}
-          style={styles.all}
-          onPress={() => choose(isAll ? [] : shown)}
-        >
-          <RowCheck />
-          <Text style={styles.countText}>{lan_str('smart_select_all')}</Text>
-        </Row>
+        {!most && (
+          <Row
+            isChosen={isAll}
+            label={lan_str('smart_select_all')}
+            style={styles.all}
+            onPress={() => choose(isAll ? [] : shown)}
+          >
+            <RowCheck />
+            <Text style={styles.countText}>{lan_str('smart_select_all')}</Text>
+          </Row>
+        )}
       </View>
     )
   }

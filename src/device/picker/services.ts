@@ -12,14 +12,19 @@ export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
 }
 
 /** What devices are picked for. */
-export type Purpose = 'task' | 'trigger'
+export type Purpose = 'task' | 'trigger' | 'lms' | 'zuzezI'
 
-/** By type, or by category where a routine waits for one of them; then by name. */
+const isForPanel = (purpose: Purpose) => purpose === 'lms' || purpose === 'zuzezI'
+
+/**
+ * By type, or by category where a routine waits for one of them, then by name; for a wall panel by category
+ * and then the oldest first.
+ */
 export function inOrder(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
   const sorted = services.map((record) => ({
     record,
     kind: purpose === 'task' ? record.svcId : Number(record.category) || 0,
-    name: sortKey(record.svcName ?? ''),
+    name: isForPanel(purpose) ? String(record.addTime ?? '') : sortKey(record.svcName ?? ''),
     devId: record.devId,
     ep: Number(record.ep),
   }))
@@ -37,7 +42,9 @@ export function named(services: SvcRecord[], text: string): SvcRecord[] {
 }
 
 /** Types that show themselves at home when they are asked to. */
-export const canBeFound = {
+export const canBeFound: Record<Purpose, (svcId: string) => boolean> = {
+  lms: isOneOf('1', '3', '9', '12', '22', '52', '53', '79'),
+  zuzezI: isOneOf('1', '3', '9', '12', '22', '52', '79'),
   task: isOneOf(
     SvcType.svcSwitch,
     SvcType.svcSocket,

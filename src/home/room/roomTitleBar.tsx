@@ -5,9 +5,9 @@ import { requestHouseList } from '@/app/gateway/houseLists'
 import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { subRoomsOf } from '@/app/utils/floors'
+import { openPanelPages } from '@/device'
 import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
@@ -43,10 +43,7 @@ function openPanel(panel: SvcRecord) {
     NavigationService.navigate('ZuzezI_SettingNew', { devId, epNum })
     return
   }
-  NavigationService.navigate('VudavO_Setting', { viewType: 'homeSetting', devId, epNum })
-  if (!listOf(panel.attrId1).length) {
-    NavigationService.navigate('VudavO_Detail', { devId, epNum, curPage: 1 })
-  }
+  openPanelPages(panel)
 }
 
 /** The panels on the walls of a room and of the rooms within it, the oldest first. */

@@ -1,4 +1,4 @@
 export { tilePicture } from './homeTile'
 export { RoomTiles } from './roomTiles'
 export { swallowRelease } from './swallowRelease'
-export { isCombined, isHidden, isKindTile, tileName, tilesOf } from './tileSet'
+export { isCombined, isHidden, isKindTile, kindOf, tileName, tilesOf } from './tileSet'

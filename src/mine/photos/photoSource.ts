@@ -1,6 +1,6 @@
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
-import { photos, type Photo } from '@/platform/photos'
+import { photos, type Photo, type PhotoFrame } from '@/platform/photos'
 import { data, UI } from '@/ui'
 
 import { type PhotoSource } from './photoSheet'
@@ -19,10 +19,13 @@ export const mayAsk = async (isAllowed: () => Promise<boolean>) =>
 export const mayTake = () => mayAsk(photos.mayUseCamera)
 
 /** A picture from the camera or the album; none when the user gives up. */
-export async function photoFrom(source: PhotoSource): Promise<Photo | undefined> {
+export async function photoFrom(
+  source: PhotoSource,
+  frame?: PhotoFrame,
+): Promise<Photo | undefined> {
   try {
-    if (source === 'album') return await photos.choose()
-    return (await mayTake()) ? await photos.take() : undefined
+    if (source === 'album') return await photos.choose(frame)
+    return (await mayTake()) ? await photos.take(frame) : undefined
   } catch (error) {
     log.warn(`picture from the ${source}: ${error}`)
     return undefined

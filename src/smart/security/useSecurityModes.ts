@@ -3,12 +3,12 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { askHouse, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { listOf } from '@/app/store/values'
 import { joinEdits } from '@/app/tasks/joinEdits'
+import { mayOverwrite } from '@/app/tasks/mayOverwrite'
 import { prepareSave, removeTask, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { isSame } from '@/ui/isSame'
 
 import { allDay } from '../routine/allDay'
-import { mayOverwrite } from '../useTaskSaver'
 
 import { contentOf, emptyMode, modeOf, modes, type Mode, type SecurityModeBinding } from './modes'
 

@@ -8,6 +8,7 @@ import { routes as house } from '@/house/routes'
 import { routes as message } from '@/message/routes'
 import { routes as mine } from '@/mine/routes'
 import { routes as smart } from '@/smart/routes'
+import { routes as wallpanel } from '@/wallpanel/routes'
 
 /** Every screen of a signed-in user by its area, those of the tabs among them. */
 export const screens: Route[] = [
@@ -20,4 +21,5 @@ export const screens: Route[] = [
   ...mine,
   ...account,
   ...adding,
+  ...wallpanel,
 ]

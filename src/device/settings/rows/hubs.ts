@@ -1,7 +1,6 @@
-import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
 
+import { openPanelPages } from '../../openPanelPages'
 import { endpoint, leadsTo, toggle, type SettingRow } from '../settingRow'
 
 const withType = (record: SvcRecord) => ({ ...endpoint(record), devType: record.devType })
@@ -27,16 +26,7 @@ const homeSetting = ({ devId, ep }: SvcRecord) => ({ viewType: 'homeSetting', de
 const isLarge = ({ devType }: SvcRecord) => devType === 'gwq49'
 const isSmall = ({ devType }: SvcRecord) => ['gwq48', 'LMV7031'].includes(devType)
 
-/** A panel without pages begins with its welcome, from which the way back leads to the settings. */
-function openPages(record: SvcRecord) {
-  const { devId, ep } = record
-  NavigationService.navigate('VudavO_Setting', homeSetting(record))
-  if (!listOf(record.attrId1).length) {
-    NavigationService.navigate('VudavO_Detail', { devId, epNum: ep, curPage: 1 })
-  }
-}
-
 export const wallPanel: SettingRow[] = [
   leadsTo('vudavo_screen_management', 'ZuzezI_SettingNew', homeSetting, { shownIf: isLarge }),
-  { kind: 'page', label: 'vudavo_screen_management', shownIf: isSmall, open: openPages },
+  { kind: 'page', label: 'vudavo_screen_management', shownIf: isSmall, open: openPanelPages },
 ]

@@ -1,6 +1,6 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
 
-import { type ScreenCell, type ScreenPage } from './records'
+import { type ScreenCell, type ScreenPage } from '../records'
 
 const climate = ['3', '4', '5', '75', '76']
 const curtains = ['12', '22', '79']

@@ -39,7 +39,9 @@ test.each([
   const drawn = pages.map(({ type, devs }) =>
     [
       type,
-      ...Object.values(devs).map((cell) => ('sceneId' in cell ? cell.sceneId : cell.devId)),
+      ...Object.values(devs).map((cell) =>
+        'devId' in cell ? cell.devId : 'sceneId' in cell && cell.sceneId,
+      ),
     ].join(' '),
   )
   expect(drawn).toEqual(['1_2 panel panel', '1_1 panel', ...expected])

@@ -1,0 +1,2 @@
+export { PhotoSheet, type PhotoSource } from './photoSheet'
+export { photoFrom } from './photoSource'

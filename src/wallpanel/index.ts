@@ -1,0 +1,2 @@
+export { layOut } from './firstLayout'
+export { PanelIntroduction } from './introduction'

@@ -1,0 +1,45 @@
+import { shallowEqual } from 'react-redux'
+
+import { sevKey, useAppSelector, type DevStore } from '@/app/store'
+import { getTileName } from '@/app/utils/tileKinds'
+import { roomName, withFloor } from '@/device'
+import { lan_str, type TextKey } from '@/i18n'
+
+import { type Shown } from './records'
+
+type Home = Pick<DevStore, 'sevmap' | 'scenelist' | 'tileInfo' | 'roomlist' | 'floorlist'>
+
+export interface Label {
+  name: string
+  /** Empty for what is in no room. */
+  room: string
+  /** That room's id. */
+  zone?: string
+}
+
+function labelIn(zone: string | undefined, name: string, { roomlist, floorlist }: Home): Label {
+  const room = roomlist.find(({ zoneId }) => zoneId === zone)
+  return { name, zone, room: room ? withFloor(roomName(room, roomlist), room, floorlist) : '' }
+}
+
+const gone = (word: TextKey): Label => ({ name: lan_str(word), room: '' })
+
+/** What a panel shows by name, also when the home has lost it. */
+export function labelOf(shown: Shown, home: Home): Label {
+  if ('sceneId' in shown) {
+    const scene = home.scenelist.find(({ sceneId }) => String(sceneId) === String(shown.sceneId))
+    return scene ? { name: scene.name, room: '' } : gone('smart_scenes_delete')
+  }
+  if ('tileId' in shown) {
+    const { tiles = [], cbTiles = [] } = home.tileInfo[shown.zoneId] ?? {}
+    const tile = [...tiles, ...cbTiles].find((one) => Number(one.tile) === Number(shown.tileId))
+    const name = tile && (tile.name || getTileName(tile, home.sevmap))
+    return name ? labelIn(shown.zoneId, name, home) : gone('device_is_delete')
+  }
+  const record = home.sevmap[sevKey(shown.devId, shown.ep)]
+  // Of a device that is gone, a late report may have left a record without a type.
+  return record?.svcId ? labelIn(record.zone, record.svcName ?? '', home) : gone('device_delete_1')
+}
+
+export const useLabel = (shown: Shown) =>
+  useAppSelector(({ devStore }) => labelOf(shown, devStore), shallowEqual)

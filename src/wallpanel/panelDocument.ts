@@ -1,0 +1,65 @@
+import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
+import { isFilled, structured } from '@/app/store/values'
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+/** The screen of a wall panel, as its routes are given it. */
+export interface Panel {
+  devId: string
+  epNum: number | string
+}
+
+/** Whether something is an entry of the documents that an editor is for. */
+export type IsOwn<Item> = (entry: unknown) => entry is Item
+
+/** The entries of a panel's document, none while it is empty. Undefined when it is of another form. */
+export function entriesOf<Item>(text: unknown, isOwn: IsOwn<Item>): Item[] | undefined {
+  if (!isFilled(text)) return []
+  const entries = structured<unknown[]>(text)
+  return Array.isArray(entries) && entries.every(isOwn) ? entries : undefined
+}
+
+/** Makes of what the panel holds what it is to hold; nothing to leave it as it is. */
+export type Change<Item> = (present: Item[]) => Item[] | undefined | Promise<Item[] | undefined>
+
+const PATIENCE = 10_000
+
+const tellSilence = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'center')
+
+/** Says so when the panel takes its time, or hasn't taken what it was asked. */
+async function answered<Answer extends { status: number }>(request: Promise<[Answer]>) {
+  const timer = setTimeout(tellSilence, PATIENCE)
+  const [answer] = await UI.Loading.during(() => request)
+  clearTimeout(timer)
+  if (answer.status === NO_ANSWER) tellSilence()
+  else if (answer.status !== 0) UI.Toast(lan_str('smart_set_failure'), 3000, true)
+  return answer
+}
+
+const mayReplace = () =>
+  UI.confirm({
+    title: lan_str('house_hint'),
+    bodyText: lan_str('panel_foreign_layout'),
+    cancelLabelText: lan_str('app_cancel'),
+    confirmLabelText: lan_str('smart_overwrite'),
+  })
+
+/**
+ * A panel takes its document only as a whole, so a change is made to what it holds by now: nothing is
+ * written over that hasn't been read. True once it is saved.
+ */
+export async function changeDocument<Item>(
+  { devId, epNum }: Panel,
+  isOwn: IsOwn<Item>,
+  change: Change<Item>,
+): Promise<boolean> {
+  const screen = { endpoint: Number(epNum), svcId: '57' }
+  const { status, attrValue } = await answered(readAttributes(devId, { ...screen, attrId: '1' }))
+  if (status !== 0) return false
+  const present = entriesOf(attrValue, isOwn)
+  if (!present && !(await mayReplace())) return false
+  const changed = await change(present ?? [])
+  if (!changed) return false
+  const cmdValue = JSON.stringify(changed)
+  return (await answered(askDevice(devId, { ...screen, cmdId: '1', cmdValue }))).status === 0
+}

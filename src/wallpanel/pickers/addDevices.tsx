@@ -1,0 +1,56 @@
+import { useCallback } from 'react'
+
+import { type ScreenProps } from '@/app/navigation'
+import { type SvcRecord } from '@/app/store'
+import { type SvcId } from '@/app/store/svcType'
+import { DeviceList, DevicePicker, keyOf } from '@/device/picker'
+import { lan_str } from '@/i18n'
+import { Page, UI } from '@/ui'
+
+import { pick, type PickerParams } from './pick'
+
+export interface AddDevicesParams extends PickerParams {
+  /** For which kind of panel. */
+  type: 'lms' | 'zuzezI'
+  services: SvcId[]
+  /** Services that only the panel itself may have, and which panel that is. */
+  own?: { devId: string; services: SvcId[] }
+  /** Keys of those that the panel shows already. */
+  taken?: string[]
+  most?: { count: number; text: string }
+}
+
+const pickedOf = ({ devId, ep, svcId }: SvcRecord) => ({ devId, ep: Number(ep), svcId })
+
+/** Devices for a panel, of the kinds that fit into the place. */
+export function AddDevicesView({ route: { params } }: ScreenProps<'VudavO_AddDev'>) {
+  const { editor, isSingle, type, services, own, taken, most } = params
+  const isOffered = useCallback(
+    ({ svcId, devId }: SvcRecord) =>
+      services.includes(svcId) || (devId === own?.devId && !!own?.services.includes(svcId)),
+    [own, services],
+  )
+  const list = { type, isOffered, taken, scope: { svcs: [...services, ...(own?.services ?? [])] } }
+
+  if (!isSingle) {
+    return (
+      <DevicePicker
+        {...list}
+        most={most}
+        confirmLabel={lan_str('app_determine')}
+        onConfirm={(chosen) => pick(editor, chosen.map(pickedOf))}
+      />
+    )
+  }
+  return (
+    <Page isFixed>
+      <DeviceList
+        {...list}
+        onPress={(record) => {
+          if (!taken?.includes(keyOf(record))) return pick(editor, [pickedOf(record)])
+          UI.Toast(lan_str('lmx_screen_choose_sele'), 2000)
+        }}
+      />
+    </Page>
+  )
+}

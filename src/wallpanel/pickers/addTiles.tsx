@@ -1,0 +1,121 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { store, type TileRecord } from '@/app/store'
+import { isHidden, tileName, tilePicture } from '@/home/tiles'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  HeaderButton,
+  ImageRegistry,
+  Page,
+  Pressable,
+  Radius,
+  Space,
+  Text,
+  Type,
+  UI,
+} from '@/ui'
+
+import { pick, tileKey, type PickerParams } from './pick'
+import { tileGroups } from './tileOffer'
+
+export interface AddTilesParams extends PickerParams {
+  /** Keys of those that the panel shows already. */
+  taken?: string[]
+  /** The place is too small for mood lights. */
+  isHalf?: boolean
+}
+
+/** Groups of lights and sockets from the home, for a panel. */
+export function AddTilesView({ route: { params } }: ScreenProps<'VudavO_AddTile'>) {
+  const { editor, isSingle, taken = [], isHalf } = params
+  const [groups] = useState(() => tileGroups(store.getState().devStore, isHalf))
+  const [chosen, choose] = useState<{ zoneId: string; tileId: number }[]>([])
+  const keys = chosen.map(tileKey)
+
+  function press(zoneId: string, tileId: number) {
+    const tile = { zoneId, tileId }
+    const key = tileKey(tile)
+    if (taken.includes(key)) return UI.Toast(lan_str('lmx_screen_choose_sele'), 2000)
+    if (isSingle) return choose([tile])
+    choose(keys.includes(key) ? chosen.filter((one) => tileKey(one) !== key) : [...chosen, tile])
+  }
+
+  const card = (zoneId: string, tile: TileRecord) => {
+    const key = tileKey({ zoneId, tileId: tile.tile })
+    const isChosen = keys.includes(key)
+    const isTaken = taken.includes(key)
+    return (
+      <View key={key} style={styles.place}>
+        <Pressable
+          role={isSingle ? 'radio' : 'checkbox'}
+          aria-checked={isChosen}
+          aria-label={tileName(tile)}
+          style={[styles.card, isHidden(tile) && styles.hidden, isChosen && styles.chosen]}
+          onPress={() => press(zoneId, tile.tile)}
+        >
+          <Image source={tilePicture(tile)} style={styles.picture} resizeMode="contain" />
+          <Text style={styles.name} numberOfLines={1}>
+            {tileName(tile)}
+          </Text>
+          {isTaken && <Text style={styles.taken}>{lan_str('lmx_screen_chosen')}</Text>}
+        </Pressable>
+      </View>
+    )
+  }
+
+  return (
+    <Page
+      title={lan_str('home_complex_button')}
+      isFixed={!groups.length}
+      end={
+        <HeaderButton
+          label={lan_str('app_determine')}
+          disabled={!chosen.length}
+          onPress={() => pick(editor, chosen)}
+        />
+      }
+    >
+      {!groups.length && (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('zuzezi_addgroup_no')}
+        />
+      )}
+      {groups.map(({ zoneId, title, tiles }) => (
+        <View key={zoneId} role="group" aria-label={title} style={styles.group}>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          <View style={styles.cards}>{tiles.map((tile) => card(zoneId, tile))}</View>
+        </View>
+      ))}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  group: { paddingHorizontal: Space.m },
+  title: { ...Type.section, marginTop: Space.l, marginHorizontal: Space.xs },
+  cards: { flexDirection: 'row', flexWrap: 'wrap' },
+  place: { width: '33.33%', padding: Space.xs },
+  card: {
+    minHeight: 104,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.s,
+    padding: Space.s,
+    borderRadius: Radius.tile,
+    borderWidth: 2,
+    borderColor: Colors.white,
+    backgroundColor: Colors.white,
+  },
+  hidden: { opacity: 0.6 },
+  chosen: { borderColor: Colors.green },
+  picture: { width: 36, height: 36 },
+  name: Type.body,
+  taken: { ...Type.small, color: Colors.greenText },
+})

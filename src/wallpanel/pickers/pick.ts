@@ -1,0 +1,26 @@
+import { NavigationService, type RouteName } from '@/app/navigation'
+import { type SvcId } from '@/app/store/svcType'
+
+import { type Shown } from '../records'
+
+/** Something of the home to be put on a panel. */
+export type Picked = Shown & { svcId?: SvcId }
+
+/** What every picker is told: the editor to which it returns. */
+export interface PickerParams {
+  editor: RouteName
+  /** One is enough, and is handed back at once; else any number. */
+  isSingle?: boolean
+}
+
+/** What an editor gets from its pickers, by `useResult(route, 'picked', …)`. */
+export interface TakesPicked {
+  picked?: Picked[]
+}
+
+/** Closes the picker and gives the editor what was chosen. */
+export const pick = (editor: RouteName, picked: Picked[]) =>
+  NavigationService.navigate(editor, { picked } as never)
+
+export const tileKey = ({ zoneId, tileId }: { zoneId: string; tileId: number }) =>
+  `${zoneId}_${tileId}`

@@ -1,0 +1,50 @@
+import { type ReactNode } from 'react'
+import { ImageBackground, StyleSheet, View } from 'react-native'
+
+import { ImageRegistry, Radius } from '@/ui'
+
+import { layoutOf } from './layouts'
+
+interface PanelFaceProps {
+  size: number
+  /** The division of its page; without one the panel is empty. */
+  type?: string
+  renderCell?(cell: number): ReactNode
+  children?: ReactNode
+}
+
+/** The small panel as it hangs on the wall, with one page on its square screen. */
+export const PanelFace = ({ size, type = '', renderCell, children }: PanelFaceProps) => (
+  <ImageBackground
+    source={ImageRegistry.deviceIcon.icon_lumeo_bg}
+    style={[styles.panel, { width: size, height: size }]}
+    imageStyle={styles.picture}
+  >
+    <View style={styles.screen}>
+      {layoutOf(type)?.spots.map(([x, y, width, height], place) => (
+        <View
+          key={place}
+          style={[
+            styles.spot,
+            {
+              start: `${(x / 6) * 100}%`,
+              top: `${(y / 6) * 100}%`,
+              width: `${(width / 6) * 100}%`,
+              height: `${(height / 6) * 100}%`,
+            },
+          ]}
+        >
+          {renderCell?.(place + 1)}
+        </View>
+      ))}
+      {children}
+    </View>
+  </ImageBackground>
+)
+
+const styles = StyleSheet.create({
+  panel: { padding: '2.5%', borderRadius: Radius.card, overflow: 'hidden' },
+  picture: { borderRadius: Radius.card },
+  screen: { flex: 1 },
+  spot: { position: 'absolute', padding: 3 },
+})

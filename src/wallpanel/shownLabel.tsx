@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native'
+
+import { Colors, Text, Type } from '@/ui'
+
+import { useLabel } from './labels'
+import { type Shown } from './records'
+
+interface ShownLabelProps {
+  shown: Shown
+  /** Of the name. */
+  lines?: number
+  /** A room that goes without saying, as the panel hangs there. */
+  zoneId?: string
+}
+
+/** What stands at one place of a panel: its room in small type, its name below. */
+export function ShownLabel({ shown, lines = 2, zoneId }: ShownLabelProps) {
+  const { name, room, zone } = useLabel(shown)
+  return (
+    <>
+      {!!room && zone !== zoneId && (
+        <Text style={styles.room} numberOfLines={1}>
+          {room}
+        </Text>
+      )}
+      <Text style={styles.name} numberOfLines={lines}>
+        {name}
+      </Text>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  room: { ...Type.tiny, maxWidth: '100%', color: Colors.white, opacity: 0.75 },
+  name: {
+    ...Type.hint,
+    maxWidth: '100%',
+    color: Colors.white,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+})

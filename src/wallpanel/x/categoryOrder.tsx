@@ -1,0 +1,45 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Colors, Height, Page, Row, RowText, SortableList, SortArea, SortHandle } from '@/ui'
+
+import { categoryTitle } from './categories'
+
+/** Puts the categories of a large panel in order. Whoever goes back takes the order along. */
+export function CategoryOrderView({ route }: ScreenProps<'ZuzezI_ComSort'>) {
+  const { order: opened } = route.params
+  const navigation = useNavigation()
+  const [order, arrange] = useState(opened)
+
+  useEffect(() => {
+    if (order === opened) return
+    return navigation.addListener('beforeRemove', (event) => {
+      if (!['GO_BACK', 'POP'].includes(event.data.action.type)) return
+      event.preventDefault()
+      NavigationService.navigate('ZuzezI_SettingNew', { order } as never)
+    })
+  }, [navigation, opened, order])
+
+  return (
+    <Page isFixed title={lan_str('vudavo_smart_screen_sort')}>
+      <SortArea>
+        <SortableList
+          ids={order}
+          height={Height.row}
+          onOrder={arrange}
+          renderItem={(name) => (
+            <Row style={styles.row}>
+              <SortHandle />
+              <RowText lines={1}>{categoryTitle(name)}</RowText>
+            </Row>
+          )}
+        />
+      </SortArea>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ row: { height: Height.row, backgroundColor: Colors.white } })

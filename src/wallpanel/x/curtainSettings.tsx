@@ -1,0 +1,34 @@
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Page, Row, RowArrow, RowText, Section } from '@/ui'
+
+import { type Panel } from '../panelDocument'
+import { type CurtainPage } from '../records'
+
+/** One page of curtains, and its place among them. */
+export interface CurtainParams extends Panel {
+  data: { index: number; data: CurtainPage }
+}
+
+/** Closes the pages above the editor and gives it what was changed. */
+export const handBack = ({ data: { index } }: CurtainParams, page: CurtainPage) =>
+  NavigationService.navigate('ZuzezI_SettingNew', { curtain: { index, page } } as never)
+
+const entries = [
+  ['lmx_screen_curtain_type', 'ZuzezI_Curtain_TypeSet'],
+  ['lmx_screen_background', 'ZuzezI_Curtain_BgSet'],
+] as const
+
+/** What can be set of a page of curtains. */
+export const CurtainSettingsView = ({ route: { params } }: ScreenProps<'ZuzezI_Curtain_Set'>) => (
+  <Page title={lan_str('mine_set')}>
+    <Section>
+      {entries.map(([label, target]) => (
+        <Row key={target} onPress={() => NavigationService.navigate(target, params)}>
+          <RowText>{lan_str(label)}</RowText>
+          <RowArrow />
+        </Row>
+      ))}
+    </Section>
+  </Page>
+)

@@ -1,0 +1,212 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import {
+  leaveFreely,
+  NavigationService,
+  useIfOnTop,
+  useLeaveGuard,
+  useResult,
+  type ScreenProps,
+} from '@/app/navigation'
+import { settings } from '@/app/settings'
+import { store, useAppSelector, useService } from '@/app/store'
+import { mayOverwrite } from '@/app/tasks/mayOverwrite'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  HeaderButton,
+  ImageRegistry,
+  Page,
+  PictureButton,
+  Radius,
+  SortArea,
+  Space,
+  TabStrip,
+  Text,
+  Type,
+  UI,
+  useBusy,
+  useDraft,
+  useFrame,
+} from '@/ui'
+
+import { KnownPanel } from '../knownPanel'
+import { changeDocument, entriesOf, type Panel } from '../panelDocument'
+import { type TakesPicked } from '../pickers/pick'
+import { type CurtainPage } from '../records'
+
+import { categoryTitle, isListed, mostOf, type Listed } from './categories'
+import { CurtainList } from './curtainList'
+import { DevicePages } from './devicePages'
+import { takenIn, withPicked, type FreeHalf } from './entries'
+import { pickFor } from './pickFor'
+import { contentForPanel } from './roomContent'
+import { isComponent, joined, setupOf } from './setup'
+import { SwitchGrid } from './switchGrid'
+import { useBackgrounds } from './useBackgrounds'
+
+export interface PanelEditorParams extends Panel, TakesPicked {
+  /** From the page that puts the categories in order. */
+  order?: string[]
+  /** From the pages that set what belongs to one page of curtains. */
+  curtain?: { index: number; page: CurtainPage }
+}
+
+const MARGIN = Space.m
+const PADDING = Space.s
+
+const mayFill = () =>
+  UI.confirm({
+    title: lan_str('lmx_screen_smart_set'),
+    bodyText: lan_str('lmx_screen_smart_set_hint'),
+    cancelLabelText: lan_str('app_cancel'),
+    confirmLabelText: lan_str('lmx_screen_smart'),
+  })
+
+const tellFull = () => UI.Toast(lan_str('lmx_screen_number'), 2000, true)
+
+export const PanelEditorView = (props: ScreenProps<'ZuzezI_SettingNew'>) => (
+  <KnownPanel {...props.route.params} title={lan_str('vudavo_screen_management')}>
+    <PanelEditor {...props} />
+  </KnownPanel>
+)
+
+/** What a large panel shows, category by category. */
+function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
+  const { devId, epNum } = route.params
+  const record = useService(devId, epNum)
+  const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
+  const zoneId = rooms.find((room) => room.zoneId === record?.zone)?.zoneId
+  const { draft, edit, opened, isEdited } = useDraft(() =>
+    setupOf(entriesOf(record?.attrId1, isComponent) ?? []),
+  )
+  const tabs = draft.order.filter(isListed)
+  const [category, show] = useState<Listed>('switch')
+  const isFull = draft[category].length >= mostOf(category)
+  const [background = settings.curtainBackground] = useBackgrounds()
+  const { width } = useFrame()
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  useLeaveGuard(isEdited)
+
+  const filling = useRef<FreeHalf>(undefined)
+  useResult(route, 'picked', (picked) => {
+    const entries = withPicked(draft, category, picked, { free: filling.current, background })
+    const most = Math.max(mostOf(category), draft[category].length)
+    if (entries.length > most) tellFull()
+    edit({ [category]: entries.slice(0, most) })
+  })
+  useResult(route, 'order', (order) => edit({ order }))
+  useResult(route, 'curtain', ({ index, page }) =>
+    edit({ curtain: draft.curtain.map((one, place) => (place === index ? page : one)) }),
+  )
+
+  function add(free?: FreeHalf) {
+    if (!free && isFull) return tellFull()
+    filling.current = free
+    void pickFor(category, { devId, isHalf: !!free, taken: takenIn(draft, category) })
+  }
+
+  async function fill(room: string) {
+    if (await mayFill()) edit(contentForPanel(room, store.getState().devStore, background))
+  }
+
+  async function save() {
+    const isSaved = await changeDocument({ devId, epNum }, isComponent, async (present) => {
+      const { components, isClash } = joined(present, opened, draft)
+      return !isClash || (await mayOverwrite()) ? components : undefined
+    })
+    if (isSaved) ifOnTop(() => leaveFreely(navigation.goBack))
+  }
+
+  const inner = width - 2 * (MARGIN + PADDING)
+  const shared = { zoneId, onFill: (place: number, half: number) => add({ place, half }) }
+  const pages = draft[category].length
+
+  return (
+    <Page
+      isFixed
+      title={lan_str('vudavo_screen_management')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isSaving}
+          onPress={() => void run(save)}
+        />
+      }
+    >
+      <View style={styles.bar}>
+        <TabStrip
+          tabs={tabs.map((id) => ({ id, name: categoryTitle(id) }))}
+          selected={tabs.indexOf(category)}
+          onSelect={(index) => show(tabs[index] ?? category)}
+        />
+        <PictureButton
+          label={lan_str('vudavo_smart_screen_sort')}
+          picture={ImageRegistry.common.icon_floor_sort}
+          onPress={() => NavigationService.navigate('ZuzezI_ComSort', { order: draft.order })}
+        />
+      </View>
+      <View style={styles.bar}>
+        <Text style={styles.hint}>{lan_str('home_shortcut_mobile')}</Text>
+        {zoneId && (
+          <PictureButton
+            label={lan_str('lmx_screen_smart')}
+            picture={ImageRegistry.common.icon_lmx_smart_set}
+            onPress={() => void fill(zoneId)}
+          />
+        )}
+        <HeaderButton label={lan_str('house_add')} onPress={() => add()} />
+      </View>
+      {pages ? (
+        <SortArea contentContainerStyle={styles.content}>
+          <View style={styles.panel}>
+            {category === 'switch' ? (
+              <SwitchGrid
+                {...shared}
+                columns={draft.switch}
+                width={inner}
+                onChange={(columns) => edit({ switch: columns })}
+              />
+            ) : category === 'curtain' ? (
+              <CurtainList
+                {...shared}
+                pages={draft.curtain}
+                width={inner}
+                onChange={(curtain) => edit({ curtain })}
+                onSet={(index) =>
+                  NavigationService.navigate('ZuzezI_Curtain_Set', {
+                    devId,
+                    epNum,
+                    data: { index, data: draft.curtain[index]! },
+                  })
+                }
+              />
+            ) : (
+              <DevicePages
+                zoneId={zoneId}
+                pages={draft[category]}
+                width={inner}
+                onChange={(devices) => edit({ [category]: devices })}
+              />
+            )}
+          </View>
+        </SortArea>
+      ) : (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('lmx_screen_add_right')}
+        />
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: Space.s },
+  hint: { ...Type.hint, flex: 1, marginStart: Space.s, color: Colors.threeFsColor },
+  content: { padding: MARGIN },
+  panel: { padding: PADDING, borderRadius: Radius.card, backgroundColor: Colors.dark },
+})

@@ -1,0 +1,72 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, PictureButton, Pressable, Space, Text, Type } from '@/ui'
+
+import { useLabel } from '../labels'
+import { type Shown } from '../records'
+import { ShownLabel } from '../shownLabel'
+
+interface FilledPlaceProps {
+  shown: Shown
+  /** The panel's room, which goes without saying. */
+  zoneId?: string
+  onRemove?(): void
+  /** Stands before the name. */
+  children?: ReactNode
+}
+
+/** Something on the large panel, and a way to take it off. */
+export function FilledPlace({ shown, zoneId, onRemove, children }: FilledPlaceProps) {
+  const { name } = useLabel(shown)
+  return (
+    <View style={styles.place}>
+      {children}
+      <ShownLabel shown={shown} zoneId={zoneId} />
+      {onRemove && (
+        <PictureButton
+          label={`${lan_str('smart_delete_2')} ${name}`}
+          picture={ImageRegistry.common.icon_lmx_del}
+          size={18}
+          style={styles.remove}
+          onPress={onRemove}
+        />
+      )}
+    </View>
+  )
+}
+
+/** Which page of its category this is on the panel. */
+export const PageNumber = ({ place }: { place: number }) => (
+  <Text style={styles.number}>{place + 1}</Text>
+)
+
+/** Room for something. */
+export const FreePlace = ({ onPress, children }: { onPress?(): void; children?: ReactNode }) => (
+  <Pressable role="button" style={styles.place} disabled={!onPress} onPress={onPress}>
+    {children}
+    <Text style={styles.add}>{`+ ${lan_str('house_add')}`}</Text>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Space.s },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    end: 0,
+    alignItems: 'flex-end',
+    justifyContent: 'flex-start',
+    padding: 6,
+  },
+  number: {
+    ...Type.small,
+    position: 'absolute',
+    bottom: Space.xs,
+    end: Space.s,
+    color: Colors.white,
+    opacity: 0.6,
+  },
+  add: { ...Type.hint, color: Colors.white, opacity: 0.8 },
+})

@@ -1,0 +1,71 @@
+import { joinEdits } from '@/app/tasks/joinEdits'
+import { isSame } from '@/ui/isSame'
+
+import {
+  type CurtainPage,
+  type DevicePage,
+  type ScreenComponent,
+  type SwitchEntry,
+} from '../records'
+
+import { categoryNames, deviceCategories, isListed, type DeviceCategory } from './categories'
+import { columnsOf, type Column } from './columns'
+
+/** What the user sets up on a large panel. */
+export interface Setup extends Record<DeviceCategory, DevicePage[]> {
+  /** The categories as the panel shows them; a newer panel may have others than those known here. */
+  order: string[]
+  switch: Column[]
+  curtain: CurtainPage[]
+}
+
+const COLUMNS_ON_PAGE = 3
+
+export const isComponent = (entry: unknown): entry is ScreenComponent =>
+  typeof (entry as Partial<ScreenComponent> | null)?.component === 'string'
+
+/** Pages are numbered by their place, which changes as others come and go. */
+const unnumbered = <Page>({ page: _, ...page }: Page & { page?: number }) => page as Page
+const numbered = (pages: object[]) => pages.map((page, place) => ({ page: place, ...page }))
+
+export function setupOf(components: ScreenComponent[]): Setup {
+  const pagesOf = <Page>(name: string) =>
+    (components.find(({ component }) => component === name)?.pages ?? []) as Page[]
+  const names = components.map(({ component }) => component)
+  const devices = deviceCategories.map((name) => [name, pagesOf<DevicePage>(name).map(unnumbered)])
+  return {
+    ...(Object.fromEntries(devices) as Record<DeviceCategory, DevicePage[]>),
+    order: [...new Set([...names, ...categoryNames])],
+    switch: columnsOf(pagesOf<{ data?: SwitchEntry[] }>('switch').flatMap(({ data = [] }) => data)),
+    curtain: pagesOf<CurtainPage>('curtain').map(unnumbered),
+  }
+}
+
+function switchPages(columns: Column[]) {
+  const pages = []
+  for (let first = 0; first < columns.length; first += COLUMNS_ON_PAGE) {
+    const own = columns.slice(first, first + COLUMNS_ON_PAGE)
+    pages.push({ column: own.length, data: own.flat() })
+  }
+  return pages
+}
+
+/** Writes a setup into the document that the panel has; what is the same in both stays as it is there. */
+export function withSetup(present: ScreenComponent[], setup: Setup): ScreenComponent[] {
+  const before = setupOf(present)
+  return setup.order.map((name) => {
+    const own = present.find(({ component }) => component === name) ?? { component: name }
+    if (!isListed(name) || (own.pages && isSame(before[name], setup[name]))) return own
+    const pages = name === 'switch' ? switchPages(setup.switch) : setup[name]
+    return { ...own, pages: numbered(pages) }
+  })
+}
+
+/**
+ * Joins what was edited here with what the panel has by now, category by category; `isClash` tells that
+ * somebody else's edits would be lost.
+ */
+export function joined(present: ScreenComponent[], opened: Setup, edited: Setup) {
+  const { fields, isClash } = joinEdits({ opened, edited, present: setupOf(present) })
+  return { components: withSetup(present, fields), isClash }
+}

@@ -1,0 +1,106 @@
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Colors, ImageRegistry, PictureButton, Radius, SortableList, Text, Type } from '@/ui'
+
+import { inOrderOf, keysOf } from '../keys'
+
+import { isEmpty, shownAt, withoutHalf, withSwapped, type Column } from './columns'
+import { FilledPlace, FreePlace } from './place'
+
+const HEIGHT = 200
+const GAP = 6
+/** At the end of each row: which page it is. */
+const NUMBERS = 20
+
+interface SwitchGridProps {
+  columns: Column[]
+  width: number
+  zoneId: string | undefined
+  onChange(columns: Column[]): void
+  /** Asks what is to stand in a free half. */
+  onFill(place: number, half: number): void
+}
+
+/** The switches as the panel has them: three columns make a page. */
+export function SwitchGrid({ columns, width, zoneId, onChange, onFill }: SwitchGridProps) {
+  const keys = keysOf(columns)
+  return (
+    <View style={styles.grid}>
+      <View style={{ width: width - NUMBERS }}>
+        <SortableList
+          ids={keys}
+          columns={3}
+          gap={GAP}
+          width={width - NUMBERS}
+          height={HEIGHT}
+          onOrder={(order) => onChange(inOrderOf(columns, order))}
+          renderItem={(key) => {
+            const place = keys.indexOf(key)
+            const column = columns[place] ?? []
+            return (
+              <View style={styles.column}>
+                {column.map((entry, half) => {
+                  const shown = shownAt(entry)
+                  const remove = () => onChange(withoutHalf(columns, place, half))
+                  return shown ? (
+                    <FilledPlace key={half} shown={shown} zoneId={zoneId} onRemove={remove} />
+                  ) : (
+                    <FreePlace key={half} onPress={() => onFill(place, half)} />
+                  )
+                })}
+                {column.length > 1 && !column.every(isEmpty) && (
+                  <View style={styles.line}>
+                    <PictureButton
+                      label={lan_str('panel_swap')}
+                      picture={ImageRegistry.common.icon_lmx_change}
+                      size={20}
+                      onPress={() => onChange(withSwapped(columns, place))}
+                    />
+                  </View>
+                )}
+              </View>
+            )
+          }}
+        />
+      </View>
+      <View>
+        {columns.flatMap((_, place) =>
+          place % 3
+            ? []
+            : [
+                <Text key={place} style={styles.number}>
+                  {place / 3 + 1}
+                </Text>,
+              ],
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row' },
+  number: {
+    ...Type.small,
+    width: NUMBERS,
+    height: HEIGHT + GAP,
+    color: Colors.white,
+    lineHeight: HEIGHT,
+    textAlign: 'center',
+    opacity: 0.6,
+  },
+  column: {
+    height: HEIGHT,
+    borderRadius: Radius.tile,
+    backgroundColor: 'rgba(255, 255, 255, 0.14)',
+  },
+  line: {
+    position: 'absolute',
+    top: HEIGHT / 2 - 22,
+    start: 0,
+    end: 0,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+})
