@@ -12,7 +12,7 @@ import { log } from '@/platform/log'
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { checkLastWord } from '@/app/gateway/lastWord'
+import { checkLastFeatures, checkLastWord } from '@/app/gateway/lastWord'
 import { leadTo, servesHouse } from '@/app/gateway/links'
 import { currentGateway } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
@@ -111,9 +111,12 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     dispatch(devActions.request_updatesvcAttributes(report))
     checkLastWord(report)
   },
-  dev_featureChangeCallback: ofHouse(({ devId, featInfos }) =>
-    devActions.request_updatesvcroom({ devId, info: featInfos }),
-  ),
+  dev_featureChangeCallback(report) {
+    if (!servesHouse()) return
+    const { devId, featInfos } = report
+    dispatch(devActions.request_updatesvcroom({ devId, info: featInfos }))
+    checkLastFeatures(report)
+  },
   dev_onlineChangeCallback: ofHouse(devActions.request_devOnline),
   dev_deleteCallback: ofHouse(({ devId, type }) =>
     devActions.request_devOnline({ devId, type, isOnline: 0, services: {} }),

@@ -2,7 +2,7 @@ import { TovikSDKManager } from '@/platform/bridge'
 
 import { store, type SevMap } from '../store'
 
-import { checkLastWord } from './lastWord'
+import { checkLastFeatures, checkLastWord } from './lastWord'
 
 const read = jest.spyOn(TovikSDKManager, 'dev_readAttributesRequest')
 const level = { endpoint: 1, svcId: '26', attrId: '2' }
@@ -35,5 +35,35 @@ test('what changed several times in a row is asked for once the device is at res
   tell('20')
   await jest.advanceTimersByTimeAsync(2000)
   expect(read).toHaveBeenCalledTimes(1)
+  jest.useRealTimers()
+})
+
+test('names and the lists of the house are asked for in the same way', async () => {
+  jest.useFakeTimers()
+  const record = { devId: 'a', ep: 1, state: '1', svcId: '26', svcName: 'Old' }
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
+  store.dispatch({ type: 'REQUEST_HOUSE_CHANGE', houseInfo: { mainGwId: 'gw' } } as never)
+  const name = { endpoint: 1, featureId: '8', attrId: '1' }
+  jest
+    .spyOn(TovikSDKManager, 'dev_featureRequest')
+    .mockImplementation(async (devId) => ({
+      devId,
+      info: [{ ...name, attrValue: 'New', status: 0 }],
+    }))
+  const scenes = [{ sceneId: '1', name: 'New' }]
+  const ask = jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(
+      async (devId) => ({ devId, info: [{ status: 0, content: scenes }] }) as never,
+    )
+
+  for (const attrValue of ['New', 'Old']) {
+    checkLastFeatures({ devId: 'a', featInfos: [{ ...name, attrValue }] })
+    const list = { endpoint: 1, svcId: '103', attrId: '218', attrValue: [{ name: attrValue }] }
+    checkLastWord({ devId: 'gw', attrsInfo: [list] })
+  }
+  await jest.advanceTimersByTimeAsync(2100)
+  expect(store.getState().devStore.sevmap.a_1?.svcName).toBe('New')
+  expect(ask.mock.calls).toEqual([['gw', [expect.objectContaining({ cmdId: '18' })]]])
   jest.useRealTimers()
 })
