@@ -1,4 +1,4 @@
-import { askDevice } from '@/app/gateway/requests'
+import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
@@ -18,6 +18,12 @@ export const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | u
 
 /** What a device that refuses, or can't be reached, comes to for the user. */
 export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
+
+/** What got no answer may have been done, so it isn't called a failure. */
+export const tellFailure = (status: number | 'refused' | 'unanswered') =>
+  status === NO_ANSWER || status === 'unanswered'
+    ? tellTimeout()
+    : UI.Toast(lan_str('smart_set_failure'), 3000, true, 'center')
 
 /** What was sent last to each endpoint, while it is unanswered. */
 const underWay = new Map<string, { text: string; answer: Promise<number> }>()

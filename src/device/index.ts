@@ -1,7 +1,7 @@
 export { createTile } from './control/addTile/createTile'
 export { ServiceCard } from './control/list/serviceCard'
 export { getStateDes } from './control/list/serviceState'
-export { sendCommands, tellTimeout, type PanelCommand } from './commands'
+export { sendCommands, tellFailure, tellTimeout, type PanelCommand } from './commands'
 export { useDeviceCommand } from './control/useDeviceCommand'
 export * from './lightState'
 export { lightTypeOf } from './panels/light/lightTypes'

@@ -4,10 +4,9 @@ import { ActivityIndicator, StyleSheet, View, type ImageSourcePropType } from 'r
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
+import { tellFailure } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, DropMenu, ImageRegistry, MenuEntry, UI, useWish, type DropMenuControl } from '@/ui'
-
-import { tellFailure } from './failure'
 
 interface Mode {
   value: string

@@ -117,6 +117,7 @@ test('who gives up after half a save leaves the home as it was', async () => {
 
   const made = prepareSave('timer')
   await made.save(content, {})
+  entryReply = { status: 0 }
   await made.undo()
   await made.undo()
   expect(calls).toEqual(['update 7', '27', 'update 7', 'create', '26', '28'])

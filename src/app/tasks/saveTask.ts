@@ -141,14 +141,18 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
 
 export type TaskSave = ReturnType<typeof prepareSave>
 
-/** Takes a task and its entry from the home. */
-export async function removeTask(kind: TaskKind, taskId: string): Promise<boolean> {
+/** Takes a task and its entry from the home; gives 0 once it is gone, whoever removed it. */
+export async function removeTask(kind: TaskKind, taskId: string): Promise<number> {
   const [{ status }] = await askHouse(houseCmd(entries[kind].remove, taskId))
-  return status === 0
+  return status !== 0 && (await isGone(kind, taskId)) ? 0 : status
 }
 
 /** Changes the entry alone; gives the gateway's answer, in which `content` is the entry as it is now. */
-export async function changeEntry(kind: TaskKind, entry: object) {
-  const [answer] = await askHouse(houseCmd(entries[kind].update, entry))
-  return answer
+export async function changeEntry(kind: TaskKind, entry: Listed) {
+  const { update, id } = entries[kind]
+  const [answer] = await askHouse(houseCmd(update, entry))
+  if (answer.status !== NO_ANSWER) return answer
+  // It may have been taken all the same.
+  const found = await listed(kind, String(entry[id]))
+  return found && holds(found, entry) ? { status: 0, content: found } : answer
 }

@@ -4,13 +4,17 @@ import { devActions } from '@/app/actions'
 import { requestTiles } from '@/app/gateway/houseLists'
 import { askHouse, changeFeatures, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { store, type TileRecord } from '@/app/store'
+import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
-import { refusalIn, tellFailure } from '../failure'
 import { isCombined, tilesOf } from '../tiles'
 
 import { arranged, changed, changesOf, sceneOrder, sectionsOf, type Section } from './sections'
+
+/** The first refusal among the gateway's answers; 0 when all was taken. */
+const refusalIn = (answers: { status: number }[]) =>
+  answers.find(({ status }) => status < 0)?.status ?? 0
 
 const isTaken = ({ status }: { status: number }) => status >= 0
 

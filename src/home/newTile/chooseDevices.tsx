@@ -3,12 +3,10 @@ import { useCallback, useState } from 'react'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
-import { createTile } from '@/device'
+import { createTile, tellFailure } from '@/device'
 import { DevicePicker } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { UI, useBusy } from '@/ui'
-
-import { tellFailure } from '../failure'
 
 import { buttonKinds, isOfferedFor } from './buttonKinds'
 

@@ -2,12 +2,10 @@ import { useState } from 'react'
 
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useLongestName } from '@/app/utils/longestName'
-import { createTile, serviceIcon, ServiceLabel } from '@/device'
+import { createTile, serviceIcon, ServiceLabel, tellFailure } from '@/device'
 import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page, Row, RowIcon, Section, TextField, UI, useBusy } from '@/ui'
-
-import { tellFailure } from '../failure'
 
 /** Gives the new tile its name and makes it. */
 export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Result'>) {

@@ -10,6 +10,7 @@ import Animated, {
 import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { type SceneInfo } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
+import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -24,8 +25,6 @@ import {
   useFrame,
   useTimer,
 } from '@/ui'
-
-import { tellFailure } from '../failure'
 
 const RUN = 700
 /** A one-shot scene rests so long after each run. */

@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation'
-import { store, type SceneInfo } from '@/app/store'
+import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
+import { tellFailure } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
@@ -24,9 +25,10 @@ const flipped = (mark: string | undefined) => (mark === '1' ? '0' : '1')
 
 async function changeMarks(scene: Partial<SceneInfo>) {
   const { status } = await changeEntry('scene', scene)
-  const refusal =
-    status === TOO_MANY_FAVOURITES ? 'home_scenes_recommend_number' : 'smart_set_failure'
-  UI.Toast(lan_str(status === 0 ? 'smart_set_success' : refusal), 3000, true)
+  if (status === 0) UI.Toast(lan_str('smart_set_success'), 3000, true)
+  else if (status === TOO_MANY_FAVOURITES)
+    UI.Toast(lan_str('home_scenes_recommend_number'), 3000, true)
+  else tellFailure(status)
 }
 
 async function deleteScene({ sceneId }: SceneInfo) {
@@ -35,9 +37,8 @@ async function deleteScene({ sceneId }: SceneInfo) {
     bodyText: lan_str('smart_delete_scene'),
   })
   if (!isSure) return
-  if (!(await removeTask('scene', sceneId))) {
-    return UI.Toast(lan_str('smart_set_failure'), 3000, true)
-  }
+  const status = await removeTask('scene', sceneId)
+  if (status !== 0) return tellFailure(status)
   UI.Toast(lan_str('smart_delete_scene_success'), 1000, true)
   store.dispatch(devActions.scene_delete_suc(sceneId))
 }
@@ -54,10 +55,14 @@ interface SceneSheetProps {
 /** What can be done with a scene besides running it. */
 export function SceneSheet({ ref, onEdit }: SceneSheetProps) {
   const sheet = useRef<ModalControl>(null)
-  const [scene, setScene] = useState<SceneInfo>()
+  const [id, setId] = useState<string>()
+  // Somebody else may change it while the sheet is open.
+  const scene = useAppSelector(({ devStore }) =>
+    devStore.scenelist.find(({ sceneId }) => sceneId === id),
+  )
   useImperativeHandle(ref, () => ({
-    open(chosen) {
-      setScene(chosen)
+    open({ sceneId }) {
+      setId(sceneId)
       sheet.current?.open()
     },
   }))

@@ -1,8 +1,10 @@
 import { useMemo } from 'react'
 import { FlatList, StyleSheet, type ImageSourcePropType } from 'react-native'
 
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
 import { byName } from '@/app/utils/sortKey'
+import { tellFailure, tellTimeout } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   closeSwipedRow,
@@ -15,6 +17,8 @@ import {
   SwipeRow,
   Switch,
   UI,
+  useBusy,
+  useWish,
 } from '@/ui'
 
 interface Task {
@@ -38,26 +42,52 @@ interface TaskTabProps<Item extends Task> {
   onDeleted(id: string): void
 }
 
-/** Timers or routines: a tap opens one, its switch turns it on or off, a swipe deletes it. */
-export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
-  const { kind, tasks, idOf, hintOf, empty, onOpen, onChanged, onDeleted } = props
-  const sorted = useMemo(() => byName(tasks, ({ name }) => name), [tasks])
+/** A tap opens the task, its switch turns it on or off, a swipe deletes it. */
+function TaskRow<Item extends Task>({ task, ...props }: TaskTabProps<Item> & { task: Item }) {
+  const { kind, idOf, hintOf, onOpen, onChanged, onDeleted } = props
+  const [, run] = useBusy()
 
-  async function toggle(task: Item) {
+  const [state, setState, isWaiting] = useWish(task.state === '1' ? '1' : '0', async (state) => {
     const { name, icon, num, personal } = task
-    const state = task.state === '0' ? '1' : '0'
     const field = kind === 'timer' ? 'iftttId' : 'programId'
     const entry = { [field]: idOf(task), name, icon, num, state, personal }
     const { status, content } = await changeEntry(kind, entry)
-    if (status === 0 && content && idOf(content as Item) === idOf(task)) onChanged(content as Item)
+    const isDone = status === 0 && !!content && idOf(content as Item) === idOf(task)
+    if (isDone) onChanged(content as Item)
+    else if (status === NO_ANSWER) tellTimeout()
     else UI.Toast(`${lan_str('smart_set_failure')} (${status})`, 3000, true)
+    return isDone
+  })
+
+  async function remove() {
+    const status = await removeTask(kind, idOf(task))
+    if (status === 0) onDeleted(idOf(task))
+    else tellFailure(status)
   }
 
-  async function remove(task: Item) {
-    if (await removeTask(kind, idOf(task))) onDeleted(idOf(task))
-    else UI.Toast(lan_str('smart_set_failure'), 3000, true)
-  }
+  return (
+    <SwipeRow
+      name={task.name}
+      style={styles.card}
+      actions={[{ label: lan_str('message_delete'), onPress: () => void run(remove) }]}
+    >
+      <Row label={task.name} style={styles.row} onPress={() => onOpen(task)}>
+        <RowText hint={hintOf?.(task)}>{task.name}</RowText>
+        <Switch
+          label={task.name}
+          value={state === '1'}
+          // A second tap would only turn it back.
+          onValueChange={(isOn) => isWaiting || setState(isOn ? '1' : '0')}
+        />
+      </Row>
+    </SwipeRow>
+  )
+}
 
+/** Timers or routines. */
+export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
+  const { tasks, idOf, empty } = props
+  const sorted = useMemo(() => byName(tasks, ({ name }) => name), [tasks])
   return (
     <FlatList
       data={sorted}
@@ -65,22 +95,7 @@ export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
       contentContainerStyle={styles.content}
       onScrollBeginDrag={closeSwipedRow}
       ListEmptyComponent={<EmptyState {...empty} />}
-      renderItem={({ item }) => (
-        <SwipeRow
-          name={item.name}
-          style={styles.card}
-          actions={[{ label: lan_str('message_delete'), onPress: () => void remove(item) }]}
-        >
-          <Row label={item.name} style={styles.row} onPress={() => onOpen(item)}>
-            <RowText hint={hintOf?.(item)}>{item.name}</RowText>
-            <Switch
-              label={item.name}
-              value={item.state === '1'}
-              onValueChange={() => void toggle(item)}
-            />
-          </Row>
-        </SwipeRow>
-      )}
+      renderItem={({ item }) => <TaskRow {...props} task={item} />}
     />
   )
 }

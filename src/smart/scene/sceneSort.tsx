@@ -6,6 +6,7 @@ import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
+import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -18,7 +19,6 @@ import {
   Space,
   Text,
   Type,
-  UI,
   useBusy,
   useFrame,
 } from '@/ui'
@@ -51,7 +51,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
 
   async function save() {
     const answer = await askHouse(houseCmd('47', orderOf(groups).filter(isThere)))
-    if (answer[0].status !== 0) return UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    if (answer[0].status !== 0) return tellFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
     ifOnTop(navigation.goBack)
   }

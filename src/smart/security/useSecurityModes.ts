@@ -110,7 +110,7 @@ export function useSecurityModes() {
   /** Frees the mode of its task; true once the gateway has done it. */
   async function remove(tab: number) {
     const { stored } = all[tab]!.mode
-    const isGone = !!stored && (await removeTask('security', stored.taskId))
+    const isGone = !!stored && (await removeTask('security', stored.taskId)) === 0
     if (isGone) put(tab, () => known('ready'))
     return isGone
   }
