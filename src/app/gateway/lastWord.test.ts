@@ -44,12 +44,10 @@ test('names and the lists of the house are asked for in the same way', async () 
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
   store.dispatch({ type: 'REQUEST_HOUSE_CHANGE', houseInfo: { mainGwId: 'gw' } } as never)
   const name = { endpoint: 1, featureId: '8', attrId: '1' }
-  jest
-    .spyOn(TovikSDKManager, 'dev_featureRequest')
-    .mockImplementation(async (devId) => ({
-      devId,
-      info: [{ ...name, attrValue: 'New', status: 0 }],
-    }))
+  jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockImplementation(async (devId) => ({
+    devId,
+    info: [{ ...name, attrValue: 'New', status: 0 }],
+  }))
   const scenes = [{ sceneId: '1', name: 'New' }]
   const ask = jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
