@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 
 import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { lan_str } from '@/i18n'
@@ -21,7 +21,7 @@ function orderFor({ gateway, isZigbee3 }: Adding) {
   return gateway ? houseCmd('69', gateway) : toMain()
 }
 
-/** How devices were let in last: a guide waits for its device in the same way. */
+/** How devices are let in: a guide, which lies over the page that knows, waits for its own in the same way. */
 let order = toMain()
 
 /** Has the gateway go on letting devices join, for a page that waits for one. */
@@ -45,12 +45,16 @@ export function useJoining({ gateway, isZigbee3 }: Adding) {
 
   const start = useCallback(async () => {
     if (!currentGateway()) return
-    order = orderFor({ gateway, isZigbee3 })
     const [{ status }] = await askHouse(order)
     if (!isOpen()) return
     if (status === 0) setEndsAt(Date.now() + TIME * 1000)
     else await tellRefusal(status)
-  }, [gateway, isOpen, isZigbee3])
+  }, [isOpen])
+
+  useEffect(() => {
+    order = orderFor({ gateway, isZigbee3 })
+    return () => void (order = toMain())
+  }, [gateway, isZigbee3])
 
   useFocusEffect(
     // Whoever is quick is in a guide by then, which needs it as well.

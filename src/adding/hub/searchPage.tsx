@@ -43,7 +43,7 @@ export function SearchView({ route, navigation }: ScreenProps<'Device_Add_Search
       ) : (
         <FlatList
           data={found}
-          keyExtractor={({ devType }) => devType}
+          keyExtractor={({ devType }, index) => `${devType} ${index}`}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item: { devType, name, icon } }) => (
             <Row onPress={() => void run(async () => addDevice({ devType, name }))}>

@@ -1,0 +1,102 @@
+import { type Page } from 'playwright-core'
+
+import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+
+withApp()
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+async function atHub(devices: object[]) {
+  const home = await createHome({ devices })
+  const { page } = await signedIn(home)
+  await page.getByTestId('tab_device').click()
+  await button(page, 'Add device').first().click()
+  await page.getByTestId('Device_Add').waitFor()
+  return { home, page }
+}
+
+const join = ({ gwId }: TestHome, name: string, svcId = '1') =>
+  inspect<{ devId: string }>('POST', 'join', { gwId, device: { svcId, name } })
+
+/** How often the gateway was told to let devices join. */
+const openings = async ({ gwId }: TestHome) => {
+  const entries = await inspect<{ value?: unknown }[]>('GET', `journal?gwId=${gwId}&kind=command`)
+  return entries.filter((entry) => JSON.stringify(entry).includes('"cmdId":"9"')).length
+}
+
+async function putInto(page: Page, room: string) {
+  await page.getByRole('button', { name: /^Room,/ }).click()
+  await button(page, 'Room').click()
+  await button(page, `Room, ${room}`).waitFor()
+}
+
+test('a device is found by name, led in by its guide, and works from its tile', async () => {
+  const { home, page } = await atHub([{ svcId: '12', name: 'Old curtain', room: 'Den' }])
+  await button(page, 'Search device').click()
+  await page.getByPlaceholder('Search device').fill('SOCK')
+  await page.getByTestId('Device_Add_Search').getByText('Socket', { exact: true }).click()
+  await button(page, 'It blinks').click()
+  const guide = page.getByTestId('Device_Add_Guide2')
+  await guide.getByRole('timer').waitFor()
+
+  // The line drops while the device joins.
+  await inspect('DELETE', `links?gwId=${home.gwId}`)
+  const added = page.getByTestId('Device_Add_Success')
+  await added.waitFor({ timeout: 40_000 })
+  await added.getByRole('textbox').fill('A lamp with a name of 32 letters, no more')
+  await page.keyboard.press('Enter')
+  await putInto(page, 'Den')
+  expect(await added.getByRole('textbox').inputValue()).toHaveLength(32)
+  await button(page, 'Return').click()
+  await page.getByTestId('HomeView').getByText('Socket').first().waitFor()
+})
+
+test('devices that join within a second are each set up, and then are no news', async () => {
+  const { home, page } = await atHub([{ svcId: '1', name: 'Old light', room: 'Den' }])
+  await page.getByRole('tab', { name: 'Nearby devices' }).click()
+  await eventually(() => openings(home), 1)
+  const old = home.services.find(({ svcId }) => svcId === '1')!
+  await inspect('POST', 'online', { devId: old.devId, online: false })
+  await Promise.all(['First', 'Second', 'Third', 'Unwanted'].map((name) => join(home, name)))
+  await inspect('POST', 'online', { devId: old.devId, online: true })
+
+  const news = page.getByTestId('Device_Add').getByRole('checkbox')
+  await eventually(() => news.count(), 4)
+  const unwanted = page.getByRole('checkbox', { name: 'Unwanted' })
+  await unwanted.click()
+  await inspect('POST', 'attributes', { devId: old.devId, ep: 1, values: { 1: '1' } })
+  await page.waitForTimeout(500)
+  expect(await unwanted.getAttribute('aria-checked')).toBe('false')
+
+  await button(page, 'Go to set').click()
+  const tour = page.getByTestId('ZMSetSvcInfo')
+  for (const next of ['Next', 'Next', 'OK']) {
+    await tour.getByRole('button', { name: 'Room, Not set' }).waitFor()
+    await putInto(page, 'Den')
+    if (next === 'Next') await button(page, next).click()
+  }
+  await page.goBack()
+  await page.getByText('Scanning...').waitFor()
+  expect(await news.count()).toBe(0)
+  await eventually(() => openings(home), 2)
+})
+
+test('a light bridge joins once its button is pressed', async () => {
+  const { home, page } = await atHub([{ svcId: '1' }])
+  await page.getByRole('tab', { name: 'Other' }).click()
+  await button(page, 'Light bridge').click()
+  await button(page, 'Search').click()
+  await page.getByRole('radio', { name: 'Bridge on the shelf' }).click()
+  const command = { svcId: '103', cmdId: '76' }
+  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 3 })
+  await button(page, 'Go to set').click()
+  await page.getByText('Failed to add device').waitFor({ timeout: 20_000 })
+  await button(page, 'Retry').click()
+
+  await page.getByText('Enter IP address manually').click()
+  await page.getByPlaceholder('IP address').fill('192.168.1.64')
+  await button(page, 'Next').click()
+  await page.getByTestId('Device_Add_Success').waitFor()
+  // A house without rooms begins with this one.
+  await putInto(page, 'Living room')
+})

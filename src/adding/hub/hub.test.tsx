@@ -1,0 +1,103 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { type ReactNode } from 'react'
+import { Provider } from 'react-redux'
+
+import { gwActions } from '@/app/actions'
+import { store, type SvcRecord } from '@/app/store'
+
+import { typesNamed } from './catalogue'
+import { isAddress } from './lightBridge/bridges'
+import { settle, useNewcomers } from './newcomers'
+import { linesOf } from './steps'
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>{children}</Provider>
+)
+
+type Device = Partial<SvcRecord> & { devId: string }
+
+/** Device `a` of type Aa that joined at 100, unless it is said otherwise. */
+function houseHas(...devices: Device[]) {
+  const records = devices.map((one) => ({ ep: 1, state: '1', devType: 'Aa', addTime: 100, ...one }))
+  const sevlist = Object.fromEntries(records.map((one) => [`${one.devId}_1`, one]))
+  act(() => void store.dispatch({ type: 'REQ_DEVLIST', sevlist }))
+}
+
+function enter(gwId: string) {
+  act(() => {
+    store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: gwId }))
+    store.dispatch({ type: 'HOUSE_READ', gwId })
+  })
+}
+
+const old = { devId: 'old' }
+const away = { devId: 'away', state: '0' }
+
+beforeEach(() => {
+  enter('G')
+  houseHas(old, away)
+})
+
+test('new is what has joined since, not what blinked or came back', () => {
+  const { result } = renderHook(() => useNewcomers(), { wrapper })
+  houseHas({ ...old, state: '0' }, away)
+  houseHas(old, { ...away, state: '1' })
+  expect(result.current).toEqual([])
+  // The clock of the gateway may be years behind.
+  houseHas(old, away, { devId: 'b', addTime: 7 }, { devId: 'c', state: '0' })
+  expect(result.current).toEqual(['b'])
+  houseHas({ ...old, addTime: 900 }, away, { devId: 'b', addTime: 7 })
+  expect(result.current).toEqual(['old', 'b'])
+})
+
+test('a guide also finds what joined before it opened, and what was away and is paired anew', () => {
+  const list = renderHook(() => useNewcomers(), { wrapper })
+  houseHas(old, away, { devId: 'b' }, { devId: 'c', devType: 'Ba' })
+  const guide = renderHook(() => useNewcomers('Aa', true), { wrapper })
+  expect(guide.result.current).toEqual(['b'])
+  houseHas({ ...old, state: '0' }, { ...away, state: '1' }, { devId: 'b' })
+  houseHas(old, { ...away, state: '1' }, { devId: 'b' })
+  expect(guide.result.current).toEqual(['away', 'b'])
+  guide.unmount()
+
+  settle(['b'])
+  houseHas(old, away, { devId: 'b' }, { devId: 'c' })
+  expect(list.result.current).toEqual(['c'])
+})
+
+test('what another house has is not new', () => {
+  const { result } = renderHook(() => useNewcomers(), { wrapper })
+  act(() => void store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: 'H' })))
+  houseHas({ devId: 'other' })
+  enter('H')
+  expect(result.current).toEqual([])
+  houseHas({ devId: 'other' }, { devId: 'new' })
+  expect(result.current).toEqual(['new'])
+})
+
+test.each([
+  ['192.168.1.64', true],
+  ['192.168.001.010', true],
+  ['256.1.1.1', false],
+  ['1.2.3', false],
+  ['1.2.3.4.5', false],
+  ['1..2.3', false],
+  [' 1.2.3.4', false],
+])('%s as an address: %s', (text, isOne) => expect(isAddress(text)).toBe(isOne))
+
+test('types are found by any part of their names, in capitals or not', () => {
+  const types = ['Curtain', 'Cloth curtain', 'TV'].map((name) => ({
+    name,
+    devType: name,
+    realDevType: name,
+  }))
+  const found = (text: string) =>
+    typesNamed([{ categoryKey: 1, categoryName: '', deviceTypes: types }], text).length
+  expect(['CURT', 'cloth', ' ', 'x'].map(found)).toEqual([2, 1, 0, 0])
+})
+
+test('lines of a guide stand behind its marks', () => {
+  const step = { process: '1', image: '', buttonDesc: '' }
+  expect(linesOf({ ...step, imageDesc: '1@.Switch on.@.Hold.' })).toEqual(['Switch on.', 'Hold.'])
+  expect(linesOf({ ...step, imageDesc: 'no mark' })).toEqual([])
+})
