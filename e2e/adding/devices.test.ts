@@ -48,7 +48,8 @@ test('a device is found by name, led in by its guide, and works from its tile', 
   await putInto(page, 'Den')
   expect(await added.getByRole('textbox').inputValue()).toHaveLength(32)
   await button(page, 'Return').click()
-  await page.getByTestId('HomeView').getByText('Socket').first().waitFor()
+  await button(page, 'Socket, Turned off').click()
+  await button(page, 'Socket, On').waitFor()
 })
 
 test('devices that join within a second are each set up, and then are no news', async () => {

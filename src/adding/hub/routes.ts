@@ -39,7 +39,12 @@ export const routes: Route[] = [
   { name: 'Device_Add_Search', getComponent: () => require('./searchPage').SearchView },
   { name: 'Device_Add_Guide1', getComponent: () => require('./guide1').FirstGuideView },
   { name: 'Device_Add_Guide2', getComponent: () => require('./guide2').SecondGuideView },
-  { name: 'Device_Add_Success', getComponent: () => require('./added').AddedView },
+  {
+    name: 'Device_Add_Success',
+    getComponent: () => require('./added').AddedView,
+    // The guide behind it has done its part.
+    options: { headerLeft: () => null },
+  },
   { name: 'Device_Add_Fail', getComponent: () => require('./failed').FailedView },
   { name: 'ZMSetSvcInfo', getComponent: () => require('./tour').TourView },
   {
