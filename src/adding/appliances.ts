@@ -2,7 +2,7 @@ import { answered, HttpClient } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { store } from '@/app/store'
-import { fixedTexts } from '@/i18n/fixedTexts'
+import { lan_str } from '@/i18n'
 import { TovikSDKManager, type BridgeOperations } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
@@ -50,7 +50,7 @@ async function find(kind: string) {
 /** Shows who makes appliances of a kind, or at once what there is. */
 export async function openAppliances({ devType: zmType, name }: { devType: string; name: string }) {
   if (!store.getState().gwStore.houseInfo.isAdmin)
-    return UI.Toast(fixedTexts.appliancesForAdministrators, 3000, true, 'top')
+    return UI.Toast(lan_str('appliance_administrators'), 3000, true, 'top')
   const found = await find(zmType.slice('JD_'.length)).catch((error) => {
     log.warn(`appliances: ${error}`)
     return undefined

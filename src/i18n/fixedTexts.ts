@@ -19,7 +19,6 @@ export const fixedTexts = {
   boundTooLate: '设备注册到平台，超过三天未绑定，需在局域网内绑定，或重启设备后进行绑定',
   pocketSite: 'Mivo口袋',
   tilesToRemove: '选择要移除的磁贴',
-  appliancesForAdministrators: '只有住宅管理员才能激活家电版块功能，请联系管理员',
   filingNumber: '备案号',
   sharedBy: (house: string) => `来自“${house}”的分享`,
 } as const

@@ -26,6 +26,10 @@ interface Kind {
   /** From whom a device may be taken over. */
   freeOf: number[]
   agree: TextKey
+  /** Closes the page of a device that the user has himself. */
+  isOwn: TextKey
+  /** Where he may decide against it, and where that leads. */
+  cancel?(): void
   /** Where a device has to be brought into the Wi-Fi first; others are bound at once. */
   connect?(device: Taken): unknown
   picture?(device: Taken): ReturnType<typeof pictureOf>
@@ -41,6 +45,7 @@ const ofCameras: Kind = {
   words: { ...words, 3: 'camera_bound_imou' },
   freeOf: [1],
   agree: 'device_go_on_add',
+  isOwn: 'app_determine',
   connect: ({ deviceId, deviceType, deviceName, devicePwd = '', dt = '', ncCode = '' }) =>
     connectCamera({ deviceId, deviceType, deviceName, devicePwd }, { dt, ncCode }),
 }
@@ -49,6 +54,7 @@ const ofGardenCameras: Kind = {
   words,
   freeOf: [1],
   agree: 'device_go_on_add',
+  isOwn: 'app_determine',
   connect: ({ deviceId, deviceType: devType, deviceName }) =>
     NavigationService.navigate('XMai_Camera_InputWifi', { deviceId, devType, deviceName }),
 }
@@ -57,10 +63,17 @@ const ofDoorbells: Kind = {
   words: { 1: 'house_bind_other', 2: 'house_bind_self', 3: 'house_bind_other' },
   freeOf: [1],
   agree: 'house_bind_continue',
+  isOwn: 'house_i_konw',
+  cancel: () => NavigationService.navigate('Device_Main'),
   picture: () => ImageRegistry.deviceIcon.icon_eques_addDesc,
 }
 
-const ofMusicHosts: Kind = { words, freeOf: [0, 1, 3], agree: 'device_go_on_add' }
+const ofMusicHosts: Kind = {
+  words,
+  freeOf: [0, 1, 3],
+  agree: 'device_go_on_add',
+  isOwn: 'app_determine',
+}
 
 interface OwnerTipProps {
   kind: Kind
@@ -88,6 +101,8 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
   const goOn = async () => void (await (kind.connect ?? bindHere)(device))
 
   const isFree = kind.freeOf.includes(boundRelation)
+  const close = isFree ? 'app_cancel' : boundRelation === 2 ? kind.isOwn : 'house_i_konw'
+  const leave = kind.cancel ?? (() => navigation.popToTop())
   return (
     <Tip
       title={deviceName}
@@ -99,12 +114,8 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
           {isFree && (
             <Button label={lan_str(kind.agree)} busy={isBusy} onPress={() => void run(goOn)} />
           )}
-          {boundRelation !== 0 && (
-            <Button
-              outlined={isFree}
-              label={lan_str(isFree ? 'app_cancel' : 'house_i_konw')}
-              onPress={() => navigation.popToTop()}
-            />
+          {(!isFree || kind.cancel) && (
+            <Button outlined={isFree} label={lan_str(close)} onPress={leave} />
           )}
         </>
       }
