@@ -1,4 +1,4 @@
-import { lan_str, textLanguage, type Language, type TextKey } from './lookup'
+import { isRTL, lan_str, textLanguage, type Language, type TextKey } from './lookup'
 
 const commas: Partial<Record<Language, string>> = { zh: '、', tw: '、', ar: '، ' }
 
@@ -17,3 +17,6 @@ export function captioned(key: TextKey, value: unknown = ''): string {
 
 /** A state beside a name, which Chinese puts in brackets. */
 export const stateText = (key: TextKey) => (isChinese() ? `【${lan_str(key)}】` : lan_str(key))
+
+/** A sentence that begins with a foreign name is read in the direction of its own language. */
+export const sentence = (text: string) => (isRTL ? `\u200F${text}` : text)

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { gatewayModel } from '@/house'
-import { captioned, lan_str } from '@/i18n'
+import { captioned, lan_str, sentence } from '@/i18n'
 import { Button, Colors, Page, Space, Text, Type } from '@/ui'
 
 import { isPanel } from './judge'
@@ -34,7 +34,7 @@ export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
       </Text>
       <Text style={styles.quiet}>{captioned('device_id', deviceId)}</Text>
       <Text style={styles.question}>
-        {`${deviceName}${lan_str('vudavo_add_bind')}\n${lan_str('vudavo_add_bind_hint')}`}
+        {sentence(`${deviceName}${lan_str('vudavo_add_bind')}\n${lan_str('vudavo_add_bind_hint')}`)}
       </Text>
       {choices.map(({ label, hint, open }, place) => (
         <View key={label} style={styles.choice}>

@@ -14,12 +14,14 @@ import {
   Row,
   RowCheck,
   RowText,
+  RowValue,
   Section,
   UI,
   useAnswer,
   useBusy,
 } from '@/ui'
 
+import { endWith } from './endWith'
 import { GatewayIcon } from './gatewayIcon'
 import { isPanel } from './judge'
 import { canBeHost, joinHouse, mainOf } from './joining'
@@ -28,7 +30,7 @@ import { letIn } from './partnerLinks'
 import { timedOut } from './useNewGateway'
 
 /** The house that a new gateway or panel comes into, under its main gateway. */
-export function ChooseHouseView({ route }: ScreenProps<'Add_GW_HouseList'>) {
+export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_HouseList'>) {
   const { devType, deviceName, deviceId, confirmUrl } = route.params
   const { houseId: current } = useHouse()
   const { answer: houses, hasFailed, again } = useAnswer('', () => loadAllHouses())
@@ -54,10 +56,10 @@ export function ChooseHouseView({ route }: ScreenProps<'Add_GW_HouseList'>) {
       if (!(await joinHouse(house, deviceId, signal))) return 'failed'
       return !isPanel(devType) || !confirmUrl || (await letIn({ confirmUrl })) ? 'added' : 'closed'
     }, lan_str('device_dealing'))
-    if (outcome !== 'closed') {
-      const next = outcome === 'added' ? 'Add_Child_Gateway_Success' : 'Add_Child_Gateway_Fail'
-      return ifOnTop(() => NavigationService.navigate(next, added))
-    }
+    if (outcome === 'added')
+      return ifOnTop(() => endWith(navigation, 'Add_Child_Gateway_Success', added))
+    if (outcome === 'failed')
+      return ifOnTop(() => NavigationService.navigate('Add_Child_Gateway_Fail', added))
     await ifOnTop(() => showNotice(timedOut(devType), added))
     const scan = { ...added, routeName: 'AddGWWithChild', houseId: house.houseId }
     ifOnTop(() => NavigationService.navigate('Vudavo_Author', scan))
@@ -86,7 +88,6 @@ export function ChooseHouseView({ route }: ScreenProps<'Add_GW_HouseList'>) {
         {hosts.map((house) => {
           const { deviceId: gwId, subType } = mainOf(house)!
           const { houseId, houseName } = house
-          const mark = houseId === current ? ` ${lan_str('device_gw_useing')}` : ''
           return (
             <Row
               key={houseId}
@@ -96,7 +97,8 @@ export function ChooseHouseView({ route }: ScreenProps<'Add_GW_HouseList'>) {
               onPress={() => setTicked(houseId === ticked ? undefined : houseId)}
             >
               <GatewayIcon devType={subType} />
-              <RowText hint={captioned('house_gatewayid', gwId)}>{houseName + mark}</RowText>
+              <RowText hint={captioned('house_gatewayid', gwId)}>{houseName}</RowText>
+              {houseId === current && <RowValue isUrgent>{lan_str('device_gw_useing')}</RowValue>}
               <RowCheck />
             </Row>
           )
