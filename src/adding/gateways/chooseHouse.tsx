@@ -26,8 +26,8 @@ import { GatewayIcon } from './gatewayIcon'
 import { isPanel } from './judge'
 import { canBeHost, joinHouse, mainOf } from './joining'
 import { showNotice } from './notice'
+import { timedOut } from './notices'
 import { letIn } from './partnerLinks'
-import { timedOut } from './useNewGateway'
 
 /** The house that a new gateway or panel comes into, under its main gateway. */
 export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_HouseList'>) {
@@ -50,16 +50,11 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
   async function join(house: CloudHouse) {
     if (!isPanel(devType) && !canBeHost(mainOf(house)?.version))
       return UI.Toast(lan_str('lmx_add_gateway_low'), 2000, true, 'center')
-    const { signal } = leaving.current
     const added = { devType, deviceName, deviceId }
-    const outcome = await UI.Loading.during(async () => {
-      if (!(await joinHouse(house, deviceId, signal))) return 'failed'
-      return !isPanel(devType) || !confirmUrl || (await letIn({ confirmUrl })) ? 'added' : 'closed'
-    }, lan_str('device_dealing'))
-    if (outcome === 'added')
+    const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
+    if (!(await joinHouse(house, deviceId, leaving.current.signal))) return ifOnTop(fail)
+    if (!isPanel(devType) || !confirmUrl || (await letIn({ confirmUrl })))
       return ifOnTop(() => endWith(navigation, 'Add_Child_Gateway_Success', added))
-    if (outcome === 'failed')
-      return ifOnTop(() => NavigationService.navigate('Add_Child_Gateway_Fail', added))
     await ifOnTop(() => showNotice(timedOut(devType), added))
     const scan = { ...added, routeName: 'AddGWWithChild', houseId: house.houseId }
     ifOnTop(() => NavigationService.navigate('Vudavo_Author', scan))

@@ -26,8 +26,8 @@ import { familyOf } from './families'
 import { foundAndEnter } from './founding'
 import { type NewGateway } from './judge'
 import { showNotice } from './notice'
+import { timedOut } from './notices'
 import { letIn } from './partnerLinks'
-import { timedOut } from './useNewGateway'
 
 export interface CreateHouseParams extends Partial<NewGateway> {
   gwInfo: { devId: string; devType?: string }

@@ -37,13 +37,13 @@ export const isPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 export const isMini = (devType: string) => devType === 'gwq47'
 
 /** How the pages differ in what they do with a gateway that the cloud has judged. */
-interface Caller {
+export interface Caller {
   /** They look for the gateway that a house moves to. */
   moves?: boolean
   /** New panels introduce themselves. */
   introducesPanels?: boolean
-  /** Mini gateways that are asked for their Wi-Fi: those without one, or each. */
-  minis?: 'offline' | 'all'
+  /** Which mini gateways are led into a Wi-Fi: those that the cloud has lost, all without one, or each. */
+  minis?: 'lost' | 'offline' | 'all'
   /** Whoever has houses is asked whether he wants another one; else he has said so before. */
   asks?: boolean
 }
@@ -52,7 +52,7 @@ export const callers = {
   scanner: { introducesPanels: true, minis: 'offline', asks: true },
   typedId: { introducesPanels: true, minis: 'all', asks: true },
   search: {},
-  hub: { introducesPanels: true },
+  hub: { introducesPanels: true, minis: 'lost' },
   /** The pages that bring a mini gateway into a Wi-Fi. */
   connected: { asks: true },
   move: { moves: true, minis: 'offline' },
@@ -96,11 +96,13 @@ interface Asked {
   houseIds: string[]
 }
 
+const connects = ({ minis }: Caller, devType: string) =>
+  isMini(devType) && !!minis && minis !== 'lost'
+
 function free({ caller, gateway: { devType }, judged, houseIds }: Asked): Verdict {
   const isOffline = String(judged.deviceState) === '0'
   if (caller.introducesPanels && isPanel(devType)) return 'introduce'
-  if (caller.minis && isMini(devType))
-    return caller.minis === 'all' || isOffline ? 'connect' : 'choose'
+  if (connects(caller, devType)) return caller.minis === 'all' || isOffline ? 'connect' : 'choose'
   if (caller.asks && houseIds.length) return 'choose'
   return isOffline ? 'unreachable' : 'found'
 }
@@ -117,6 +119,6 @@ export function verdictOn(asked: Asked): Verdict | undefined {
   if (caller.moves && ['0', '1'].includes(state)) return 'move'
   if (state === '0') return free(asked)
   if (state === '1') return taken(asked)
-  if (state === '3' && caller.minis && isMini(gateway.devType)) return 'connect'
+  if (state === '3' && connects(caller, gateway.devType)) return 'connect'
   return unfit[state]
 }

@@ -7,7 +7,7 @@ import { Button, Page, Space } from '@/ui'
 import { PanelIntroduction } from '@/wallpanel'
 
 import { showNotice } from './notice'
-import { notices } from './useNewGateway'
+import { notices } from './notices'
 
 /** A new wall panel introduces itself. */
 export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {

@@ -8,9 +8,8 @@ import { wifi } from '@/platform/wifi'
 import { Button, ImageRegistry, Space, Text, Type } from '@/ui'
 
 import { useWifiName } from '../../wifi/useWifiName'
-import { useNewGateway } from '../useNewGateway'
-
 import { GuidePage, Link } from './guidePage'
+import { useConnected } from './useConnected'
 
 /** How the Wi-Fi begins that a mini gateway opens by itself. */
 const names = ['Mini', 'Pelvaron']
@@ -21,7 +20,7 @@ export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi
   const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const [wifiName, setWifiName] = useState('')
   useWifiName(setWifiName)
-  const { add, isBusy } = useNewGateway('connected', 'DeviceAdd')
+  const { goOn, isBusy } = useConnected(gateway)
   const { icon_mini_wifi, icon_mini_wifi_en } = ImageRegistry.deviceIcon
   const patterns = names.map((name) => `${name}_XXXXXX`).join(lan_str('device_or'))
 
@@ -41,12 +40,7 @@ export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi
             onPress={() => NavigationService.navigate('Device_Add_MiniSetWifi', gateway)}
           />
           {!gateway.routerName && (
-            <Button
-              outlined
-              label={lan_str('mini_gateway_jump')}
-              busy={isBusy}
-              onPress={() => void add(gateway)}
-            />
+            <Button outlined label={lan_str('mini_gateway_jump')} busy={isBusy} onPress={goOn} />
           )}
         </>
       }

@@ -9,10 +9,10 @@ import { wifi } from '@/platform/wifi'
 import { HeaderButton, NoAnswer, Page, Space, Text, Type, useAnswer } from '@/ui'
 
 import { askForJudgement } from '../judge'
-import { useNewGateway } from '../useNewGateway'
 
 import { Link } from './guidePage'
 import { wifiPage } from './ownPages'
+import { useConnected } from './useConnected'
 
 const FIRST_LOOK = 8000
 const PAUSE = 5000
@@ -46,11 +46,11 @@ function useArrival(deviceId: string, isWanted: boolean) {
 
 /** The gateway's own page, on which it is told the Wi-Fi of the house. */
 export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_MiniSetWifi'>) {
-  const { routerName, ...gateway } = route.params
+  const { routerName, deviceId } = route.params
   const isKnown = routerName === 'MINI_WIFI'
-  const isThere = useArrival(gateway.deviceId, !isKnown)
+  const isThere = useArrival(deviceId, !isKnown)
   const { answer: url, hasFailed, again } = useAnswer('', wifiPage)
-  const { add } = useNewGateway('connected', 'DeviceAdd')
+  const { goOn } = useConnected(route.params)
 
   return (
     <Page
@@ -61,11 +61,7 @@ export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_M
           // Past this page, the one before it and the one that tells how the gateway is reset.
           <HeaderButton label={lan_str('home_partition_ok')} onPress={() => navigation.pop(3)} />
         ) : (
-          <HeaderButton
-            label={lan_str('smart_next_step')}
-            disabled={!isThere}
-            onPress={() => void add(gateway)}
-          />
+          <HeaderButton label={lan_str('smart_next_step')} disabled={!isThere} onPress={goOn} />
         )
       }
     >

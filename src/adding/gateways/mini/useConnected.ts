@@ -1,0 +1,16 @@
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+import { useNewGateway } from '../useNewGateway'
+
+import { type MiniParams } from './guides'
+
+/** Goes on with a mini gateway that has its Wi-Fi, if the cloud has heard of it. */
+export function useConnected({ routerName: _, ...gateway }: MiniParams) {
+  const { add, isBusy } = useNewGateway('connected', 'DeviceAdd')
+  async function goOn() {
+    const refusal = await add(gateway)
+    if (typeof refusal === 'number') UI.Toast(lan_str('add_device_off_line'), 3000, true, 'center')
+  }
+  return { isBusy, goOn: () => void goOn() }
+}
