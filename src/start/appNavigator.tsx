@@ -9,6 +9,7 @@ import { branchComponent, loadBranch } from './loadBranch'
 import { createSwitch } from './rootSwitch'
 import { useBrowserBack } from './useBrowserBack'
 import { useBrowserKeys } from './useBrowserKeys'
+import { useBrowserReach } from './useBrowserReach'
 
 const Root = createSwitch()
 
@@ -27,6 +28,7 @@ const setContainer = NavigationService.setTopLevelNavigator
 export function AppNavigator() {
   useBrowserBack()
   useBrowserKeys()
+  useBrowserReach()
   return (
     <NavigationContainer
       ref={setContainer}

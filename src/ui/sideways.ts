@@ -29,15 +29,16 @@ export function useChosenInSight(chosen: number) {
   const widths = useRef({ shown: 0, all: 0 })
   const entries = useRef<{ x: number; width: number }[]>([])
 
-  const show = useCallback(() => {
-    const entry = entries.current[chosen]
+  const showEntry = useCallback((index: number) => {
+    const entry = entries.current[index]
     const { shown, all } = widths.current
     if (!entry || !shown || !all) return
     const start = isRTL ? all - entry.x - entry.width : entry.x
     const longest = Math.max(0, all - shown)
     const middle = start - (shown - entry.width) / 2
     scrollFromStart(strip.current, Math.min(Math.max(0, middle), longest), longest)
-  }, [chosen])
+  }, [])
+  const show = useCallback(() => showEntry(chosen), [chosen, showEntry])
   useEffect(show, [show])
 
   const row = {
@@ -56,6 +57,11 @@ export function useChosenInSight(chosen: number) {
     onLayout({ nativeEvent }: LayoutChangeEvent) {
       entries.current[index] = nativeEvent.layout
       if (index === chosen) show()
+    },
+    // A browser leaves an entry where it is that the keyboard has reached and that is seen in part.
+    onFocus({ target }: { target: unknown }) {
+      const isByKeyboard = (target as Partial<HTMLElement>).matches?.(':focus-visible')
+      if (isByKeyboard) showEntry(index)
     },
   })
   return { row, entry }

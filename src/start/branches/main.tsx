@@ -21,7 +21,6 @@ import { ImageRegistry, Screen as EmptyScreen } from '@/ui'
 
 import { card, cardsOf } from './cards'
 import { mainHeader, tabBar, tabHeader } from './headers'
-import { inReach } from './inReach'
 import { screens } from './screens'
 
 const Stack = createStackNavigator()
@@ -44,11 +43,7 @@ const HeaderOnly = () => <EmptyScreen />
 function MainTab() {
   const { bottom } = useSafeAreaInsets()
   return (
-    <Tabs.Navigator
-      backBehavior="none"
-      screenLayout={inReach}
-      screenOptions={{ ...tabHeader, ...tabBar(bottom) }}
-    >
+    <Tabs.Navigator backBehavior="none" screenOptions={{ ...tabHeader, ...tabBar(bottom) }}>
       {tabs.map((name) => {
         const { label, icon } = tabLooks[name]
         const screen = screens.find((one) => one.name === name)
@@ -111,7 +106,6 @@ export function Branch() {
   const isStill = useReducedMotion()
   return (
     <Stack.Navigator
-      screenLayout={inReach}
       screenOptions={(shown) => ({ ...mainCards(shown), ...(isStill && { animation: 'none' }) })}
     >
       <Stack.Screen name="MainTab" component={MainTab} options={{ headerShown: false }} />

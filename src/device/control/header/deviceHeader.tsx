@@ -47,7 +47,7 @@ const BEHIND_CHIPS = '#198A6A'
 const isMainUnit = ({ svcId, attrId15 }: SvcRecord) =>
   svcId === SvcType.svcAirConditioner && String(attrId15) === '0'
 
-interface ChipProps extends Pick<PressableProps, 'onPress' | 'onLayout'> {
+interface ChipProps extends Pick<PressableProps, 'onPress' | 'onLayout' | 'onFocus'> {
   record: SvcRecord
   isShown: boolean
 }
