@@ -13,8 +13,8 @@ import { SecondsLeft, useSecondsLeft } from '../hub/secondsLeft'
 
 import { DeviceCode } from './deviceCode'
 import { bind, type Flow } from './flow'
-import { beginWaiting, type Waiting } from './waiting'
 import { waits } from './flows'
+import { beginWaiting, type Waiting } from './waiting'
 
 type Navigation = ScreenProps<RouteName>['navigation']
 interface Named {
@@ -41,26 +41,33 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   const ifOnTop = useIfOnTop()
   useEffect(() => {
     const waiting = beginWaiting()
-    const fail = () => navigation.replace(flow.failure, flow.failureParams?.(device))
     const limit = setTimeout(fail, flow.limit)
-    add(flow, device, waiting).then(
-      (next) => {
-        if (next === 'known') return ifOnTop(() => NavigationService.navigate('Device_Main'))
-        if ('open' in next) return navigation.replace(next.open, next.params)
-        const isShown = ifOnTop(() => {
-          endWith(navigation, 'Device_Add_Success', next)
-          return true
-        })
-        if (!isShown) navigation.replace('Device_Add_Success', next)
-      },
-      (error) => {
-        log.warn(`new device: ${error}`)
-        fail()
-      },
-    )
-    return () => {
+    // A page stays for a moment after another has taken its place.
+    function end() {
       clearTimeout(limit)
       waiting.end()
+    }
+    function fail() {
+      end()
+      navigation.replace(flow.failure, flow.failureParams?.(device))
+    }
+
+    function goOn(next: Awaited<ReturnType<typeof add>>) {
+      end()
+      if (next === 'known') return ifOnTop(() => NavigationService.navigate('Device_Main'))
+      if ('open' in next) return navigation.replace(next.open, next.params)
+      const isShown = ifOnTop(() => {
+        endWith(navigation, 'Device_Add_Success', next)
+        return true
+      })
+      if (!isShown) navigation.replace('Device_Add_Success', next)
+    }
+    add(flow, device, waiting).then(goOn, (error) => {
+      log.warn(`new device: ${error}`)
+      fail()
+    })
+    return () => {
+      end()
       flow.stop?.(device)
     }
   }, [device, flow, ifOnTop, navigation])
