@@ -140,6 +140,7 @@ test('a gateway comes into the house that was chosen, not into the one in use', 
   await page.getByRole('tab', { name: 'Device' }).click()
   await page.getByRole('button', { name: 'Add device' }).click()
   await page.getByText('Nearby devices').click()
+  await page.getByRole('tab', { name: 'Gateway', exact: true }).last().click()
   await page.getByText('GW2025000001').click()
   await page.getByRole('button', { name: 'Add to existing Place' }).click()
   const houses = page.getByTestId('Add_GW_HouseList')

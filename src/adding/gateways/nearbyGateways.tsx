@@ -12,16 +12,20 @@ import { NearbyList } from './nearbyList'
 import { useNearby, type NearbyGateway } from './useNearby'
 import { useNewGateway } from './useNewGateway'
 
-/** Gateways in the phone's Wi-Fi, among other things that could be added. The house's own isn't new. */
-export function NearbyGateways() {
+/** Gateways in the phone's Wi-Fi that could be added. The house's own isn't new. */
+export function useOtherGateways(): NearbyGateway[] {
   const { mainGwId } = useHouse()
-  const { add, isBusy } = useNewGateway('hub')
-  const [chosen, setChosen] = useState<NearbyGateway>()
-  const gateways = useNearby().flatMap((gateway) => {
+  return useNearby().flatMap((gateway) => {
     const devName = gatewayModel(gateway.devType).name
     return devName && gateway.devId !== mainGwId ? [{ ...gateway, devName }] : []
   })
-  if (!gateways.length) return null
+}
+
+/** One of them founds a house, joins one, or has its people asked. */
+export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
+  const { mainGwId } = useHouse()
+  const { add, isBusy } = useNewGateway('hub')
+  const [chosen, setChosen] = useState<NearbyGateway>()
 
   async function judge() {
     if (!chosen) return

@@ -3,11 +3,11 @@ import { useLayoutEffect } from 'react'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { pictureOf } from '@/device'
 import { lan_str, textLanguage } from '@/i18n'
-import { BackButton, ImageRegistry } from '@/ui'
+import { Button, BackButton, ImageRegistry } from '@/ui'
 
 import { mayScan } from '../scanner/mayScan'
+import { Tip } from '../tip'
 
-import { Guide } from './guide'
 import { linesOf, stepOf } from './steps'
 
 const { deviceIcon } = ImageRegistry
@@ -49,14 +49,16 @@ export function FirstGuideView({ route, navigation }: ScreenProps<'Device_Add_Gu
   }
 
   return (
-    <Guide
+    <Tip
       title={name}
       picture={pictureFor(devType, step?.image)}
-      lines={linesOf(step)}
-      button={{
-        label: step?.buttonDesc || lan_str('smart_next_step'),
-        onPress: () => void ways[processes[1]?.processType || joinType]?.(),
-      }}
+      steps={linesOf(step)}
+      foot={
+        <Button
+          label={step?.buttonDesc || lan_str('smart_next_step')}
+          onPress={() => void ways[processes[1]?.processType || joinType]?.()}
+        />
+      }
     />
   )
 }

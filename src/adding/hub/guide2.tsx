@@ -3,9 +3,11 @@ import { useEffect } from 'react'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { pictureOf } from '@/device'
 import { lan_str } from '@/i18n'
+import { Button } from '@/ui'
+
+import { Tip } from '../tip'
 
 import { useArrival } from './arrival'
-import { Guide } from './guide'
 import { keepOpen } from './joining'
 import { SecondsLeft } from './secondsLeft'
 import { linesOf, stepOf } from './steps'
@@ -24,16 +26,18 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
       : navigation.goBack()
 
   return (
-    <Guide
+    <Tip
       title={name}
       picture={pictureOf(step?.image)}
-      lines={hasCome ? [lan_str('device_add_success')] : linesOf(step)}
+      steps={hasCome ? [lan_str('device_add_success')] : linesOf(step)}
       badge={!hasCome && left > 0 && <SecondsLeft>{left}</SecondsLeft>}
-      button={{
-        label: step?.buttonDesc || lan_str('device_return'),
-        busy: hasCome,
-        onPress: leave,
-      }}
+      foot={
+        <Button
+          label={step?.buttonDesc || lan_str('device_return')}
+          busy={hasCome}
+          onPress={leave}
+        />
+      }
     />
   )
 }

@@ -18,6 +18,7 @@ import {
 } from '@/ui'
 
 import { addDevice } from '../dispatch'
+import { useOtherGateways } from '../gateways/nearbyGateways'
 import { mayScan } from '../scanner/mayScan'
 
 import { loadCatalogue, needsZigbee3, type DeviceType } from './catalogue'
@@ -60,6 +61,7 @@ export function HubView({ route, navigation }: ScreenProps<'Device_Add'>) {
   const [, run] = useBusy()
   const joining = useJoining({ gateway, isZigbee3 })
   const newcomers = useNewcomers()
+  const gateways = useOtherGateways()
 
   useLayoutEffect(() => {
     navigation.setOptions({
@@ -101,11 +103,17 @@ export function HubView({ route, navigation }: ScreenProps<'Device_Add'>) {
       <Segments
         labels={[lan_str('device_list'), lan_str('device_nearby_device')]}
         chosen={tab}
-        news={[false, newcomers.length > 0]}
+        news={[false, newcomers.length > 0 || gateways.length > 0]}
         onChoose={setTab}
       />
       {tab === 1 ? (
-        <Nearby newcomers={newcomers} joining={joining} onGuides={() => setTab(0)} />
+        <Nearby
+          newcomers={newcomers}
+          gateways={gateways}
+          onlyGateways={onlyGateways}
+          joining={joining}
+          onGuides={() => setTab(0)}
+        />
       ) : categories ? (
         <CatalogueView categories={categories} onChoose={choose} />
       ) : hasFailed ? (

@@ -6,9 +6,22 @@ import { useHouse } from '@/app/store'
 import { pictureOf } from '@/device'
 import { deleteDevice, isForShow, useDevice } from '@/device/settings'
 import { captioned, lan_str } from '@/i18n'
-import { Button, Colors, Row, RowCheck, RowIcon, RowText, Section, Space, Text, Type } from '@/ui'
+import {
+  Button,
+  Colors,
+  Row,
+  RowCheck,
+  RowIcon,
+  RowText,
+  Section,
+  Space,
+  TabStrip,
+  Text,
+  Type,
+} from '@/ui'
 
 import { NearbyGateways } from '../gateways/nearbyGateways'
+import { type NearbyGateway } from '../gateways/useNearby'
 
 import { type useJoining } from './joining'
 import { SecondsLeft, useSecondsLeft } from './secondsLeft'
@@ -74,13 +87,15 @@ function Newcomers({ devIds }: { devIds: string[] }) {
 
 interface NearbyProps {
   newcomers: string[]
+  gateways: NearbyGateway[]
+  onlyGateways: boolean
   joining: ReturnType<typeof useJoining>
   /** Leads to the catalogue, with its guides. */
   onGuides(): void
 }
 
 /** While devices may join: for how much longer, and what to do meanwhile. */
-function Search({ joining, onGuides }: Omit<NearbyProps, 'newcomers'>) {
+function Search({ joining, onGuides }: Pick<NearbyProps, 'joining' | 'onGuides'>) {
   const { mainGwId } = useHouse()
   const left = useSecondsLeft(joining.endsAt)
   const isOver = !!joining.endsAt && !left
@@ -122,16 +137,39 @@ function Search({ joining, onGuides }: Omit<NearbyProps, 'newcomers'>) {
 }
 
 /** What is near and could belong to the house. */
-export const Nearby = ({ newcomers, ...search }: NearbyProps) => (
-  <ScrollView contentContainerStyle={styles.page}>
-    {newcomers.length > 0 && <Newcomers devIds={newcomers} />}
-    <NearbyGateways />
-    <Search {...search} />
-  </ScrollView>
-)
+export function Nearby({ newcomers, gateways, onlyGateways, ...search }: NearbyProps) {
+  const { mainGwId } = useHouse()
+  const [tab, setTab] = useState(onlyGateways ? 1 : 0)
+  const hasGateways = gateways.length > 0
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      {!!mainGwId && hasGateways && (
+        <View style={styles.tabs}>
+          <TabStrip
+            tabs={[
+              { id: 'devices', name: lan_str('bottom_device') },
+              { id: 'gateways', name: lan_str('house_gateway') },
+            ]}
+            selected={tab}
+            onSelect={setTab}
+          />
+        </View>
+      )}
+      {hasGateways && (!mainGwId || tab === 1) ? (
+        <NearbyGateways gateways={gateways} />
+      ) : (
+        <>
+          {newcomers.length > 0 && <Newcomers devIds={newcomers} />}
+          <Search {...search} />
+        </>
+      )}
+    </ScrollView>
+  )
+}
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, paddingBottom: Space.xl },
+  tabs: { flexDirection: 'row', paddingTop: Space.s },
   buttons: { gap: Space.m, padding: Space.l },
   search: {
     flexGrow: 1,

@@ -8,7 +8,7 @@ import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 import { Button, Colors, Height, Page, Pressable, Space, Text, Type } from '@/ui'
 
 import { DeviceCode } from './deviceCode'
-import { Tip } from './tip'
+import { Tip } from '../tip'
 
 const SIZE = 400
 

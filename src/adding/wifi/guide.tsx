@@ -7,7 +7,7 @@ import { Button, Colors, Height, ImageRegistry, Pressable, Text, Type } from '@/
 import { mayScan } from '../scanner/mayScan'
 
 import { lightOf, pictureOf, stepsOf } from './guides'
-import { Tip } from './tip'
+import { Tip } from '../tip'
 
 /** What to do with a new device before its code is scanned. */
 export function GuideView({ route }: ScreenProps<'Ai_CameraAddGuide'>) {

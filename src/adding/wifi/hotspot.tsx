@@ -20,7 +20,7 @@ import {
 } from '@/ui'
 
 import { hotspotOf } from './hotspots'
-import { Tip } from './tip'
+import { Tip } from '../tip'
 import { useWifiName } from './useWifiName'
 
 const { icon_lc_linkWifiTip, icon_lc_linkWifiTip_en } = ImageRegistry.deviceIcon

@@ -9,7 +9,7 @@ import { connectCamera, type Camera } from '../cameras'
 import { endWith } from '../gateways/endWith'
 
 import { pictureOf } from './guides'
-import { Tip } from './tip'
+import { Tip } from '../tip'
 
 export interface Taken extends Omit<Camera, 'devicePwd'>, Binding {
   devicePwd?: string

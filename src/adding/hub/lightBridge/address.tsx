@@ -2,9 +2,9 @@ import { useState } from 'react'
 
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, TextField } from '@/ui'
+import { Button, ImageRegistry, TextField } from '@/ui'
 
-import { Guide } from '../guide'
+import { Tip } from '../../tip'
 import { SecondsLeft } from '../secondsLeft'
 
 import { isAddress, tell, unknownBridge, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
@@ -28,12 +28,12 @@ export function BridgeAddressView({ route, navigation }: ScreenProps<'Device_Add
   }
 
   return (
-    <Guide
+    <Tip
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_hue_sn}
-      lines={[lan_str('device_hue_add_step_5')]}
+      steps={[lan_str('device_hue_add_step_5')]}
       badge={isBusy && <SecondsLeft>{left}</SecondsLeft>}
-      button={{ label: lan_str('smart_next_step'), busy: isBusy, onPress: () => void send() }}
+      foot={<Button label={lan_str('smart_next_step')} busy={isBusy} onPress={() => void send()} />}
     >
       <TextField
         placeholder={lan_str('device_hue_deviceid')}
@@ -46,6 +46,6 @@ export function BridgeAddressView({ route, navigation }: ScreenProps<'Device_Add
         value={devIp}
         onChangeText={setDevIp}
       />
-    </Guide>
+    </Tip>
   )
 }

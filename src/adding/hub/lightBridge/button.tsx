@@ -3,7 +3,7 @@ import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
 import { useArrival } from '../arrival'
-import { Guide } from '../guide'
+import { Tip } from '../../tip'
 import { SecondsLeft } from '../secondsLeft'
 
 /** In seconds. */
@@ -14,10 +14,10 @@ export function BridgeButtonView({ route }: ScreenProps<'Device_Add_HUE_3'>) {
   const { name } = route.params
   const { hasCome, left } = useArrival({ devType: 'HUE', name, limit: LIMIT })
   return (
-    <Guide
+    <Tip
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_hue_sn_1}
-      lines={[lan_str(hasCome ? 'device_add_success' : 'device_hue_press_button')]}
+      steps={[lan_str(hasCome ? 'device_add_success' : 'device_hue_press_button')]}
       badge={!hasCome && <SecondsLeft>{left}</SecondsLeft>}
     />
   )

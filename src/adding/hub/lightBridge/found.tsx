@@ -5,7 +5,7 @@ import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, Row, RowCheck, RowIcon, RowText } from '@/ui'
 
-import { Guide } from '../guide'
+import { Tip } from '../../tip'
 import { SecondsLeft } from '../secondsLeft'
 
 import { tell, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
@@ -26,12 +26,14 @@ export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_
   }
 
   return (
-    <Guide
+    <Tip
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_hue_sn}
-      lines={[lan_str('device_hue_found', { name: String(data.length) })]}
+      steps={[lan_str('device_hue_found', { name: String(data.length) })]}
       badge={isBusy && <SecondsLeft>{left}</SecondsLeft>}
-      button={{ label: lan_str('device_hue_to_set'), busy: isBusy, onPress: () => void take() }}
+      foot={
+        <Button label={lan_str('device_hue_to_set')} busy={isBusy} onPress={() => void take()} />
+      }
     >
       <View>
         {data.map(({ devId, name }) => (
@@ -49,6 +51,6 @@ export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_
         ))}
       </View>
       <Button outlined label={lan_str('device_hue_search_again')} onPress={navigation.goBack} />
-    </Guide>
+    </Tip>
   )
 }

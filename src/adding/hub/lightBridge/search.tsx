@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native'
 
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, Type } from '@/ui'
+import { Button, Colors, ImageRegistry, Text, Type } from '@/ui'
 
-import { Guide } from '../guide'
+import { Tip } from '../../tip'
 import { SecondsLeft } from '../secondsLeft'
 
 import { tell, unknownBridge, useBridgeRequest, type Bridge } from './bridges'
@@ -28,12 +28,12 @@ export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_
   }
 
   return (
-    <Guide
+    <Tip
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_hue_sn}
-      lines={[lan_str('device_hue_add_step_1'), lan_str('device_hue_add_step_2')]}
+      steps={[lan_str('device_hue_add_step_1'), lan_str('device_hue_add_step_2')]}
       badge={isBusy && <SecondsLeft>{left}</SecondsLeft>}
-      button={{ label: lan_str('house_search'), busy: isBusy, onPress: () => void search() }}
+      foot={<Button label={lan_str('house_search')} busy={isBusy} onPress={() => void search()} />}
     >
       <Text style={styles.hint}>{lan_str('device_hue_add_step_3')}</Text>
       <Text style={styles.hint}>
@@ -46,7 +46,7 @@ export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_
           {lan_str('device_hue_add_step_4_1')}
         </Text>
       </Text>
-    </Guide>
+    </Tip>
   )
 }
 

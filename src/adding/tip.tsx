@@ -6,6 +6,8 @@ import { Colors, Page, Space, Text, Type } from '@/ui'
 interface TipProps {
   title: string
   picture?: ImageSourcePropType
+  /** At the picture's corner, such as how long a wait may still last. */
+  badge?: ReactNode
   heading?: string
   /** What the user has to do, or to look at, each with a dot in front. */
   steps?: string[]
@@ -17,9 +19,19 @@ interface TipProps {
 }
 
 /** Tells in a picture and a few words what is to be done with a new device. */
-export const Tip = ({ title, picture, heading, steps = [], text, children, foot }: TipProps) => (
+export const Tip = ({
+  title,
+  picture,
+  badge,
+  heading,
+  steps = [],
+  text,
+  children,
+  foot,
+}: TipProps) => (
   <Page title={title} contentStyle={styles.content} foot={foot}>
     {picture && <Image source={picture} style={styles.picture} resizeMode="contain" />}
+    {!!badge && <View style={styles.badge}>{badge}</View>}
     {!!heading && (
       <Text role="heading" style={styles.heading}>
         {heading}
@@ -39,6 +51,7 @@ export const Tip = ({ title, picture, heading, steps = [], text, children, foot 
 const styles = StyleSheet.create({
   content: { gap: Space.l, padding: Space.xl },
   picture: { alignSelf: 'center', width: '100%', maxWidth: 300, height: 200 },
+  badge: { position: 'absolute', top: Space.l, end: Space.l },
   heading: { ...Type.section, textAlign: 'center' },
   step: { flexDirection: 'row', gap: Space.m },
   dot: { width: 8, height: 8, marginTop: 7, borderRadius: 4, backgroundColor: Colors.green },
