@@ -85,7 +85,8 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
     }, lan_str('device_dealing'))
     if (!house) return
     const { houseId, isOpen } = house
-    const founded = { houseName, houseId, routeName, devId, devType }
+    // One that an earlier try has made keeps its name.
+    const founded = { houseName: house.houseName, houseId, routeName, devId, devType }
     if (isOpen) return ifOnTop(() => endWith(navigation, familyOf(routeName).founded, founded))
     await ifOnTop(() => showNotice(timedOut(devType), { deviceId: devId, devType, deviceName: '' }))
     const scan = { ...founded, routeName: 'CreateHouse', deviceId: devId }
