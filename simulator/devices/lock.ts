@@ -86,6 +86,7 @@ function changeKeys(
       const keys = keysOf(service)
       service.set({
         keys: keys.map((one) => (fits(one, fields) ? { ...one, ...change(fields) } : one)),
+        16: keysChanged,
       })
     },
   }

@@ -12,6 +12,15 @@ import { type GatewayInfoParams } from './info/gateway/gatewayPage'
 import { type GatewayNameParams } from './info/gateway/namePage'
 import { type GatewayZoneParams } from './info/gateway/zonePage'
 import { type DeviceLookParams, type ServiceLookParams } from './info/lookPage'
+import { type ModeCopyParams } from './lightModes/modeCopyPage'
+import { type ModeEditorParams } from './lightModes/modeEditorPage'
+import { type LightModeParams } from './lightModes/modeListPage'
+import { type AddUserParams } from './lockUsers/addUserPage'
+import { type OneTimeCodeParams } from './lockUsers/oneTimePages'
+import { type QuietHoursParams } from './lockUsers/quietHoursPage'
+import { type StrikePlateParams } from './lockUsers/strikePlatePage'
+import { type LockPageParams } from './lockUsers/userManagerPage'
+import { type UserSceneParams } from './lockUsers/userScenePage'
 import { type ShareParams } from './sharing/shareListPage'
 import { type ThermostatParams } from './thermostat/useThermostat'
 
@@ -65,6 +74,20 @@ declare module '@/app/navigation/routeNames' {
     Device_CameraMoreView: undefined
     JD_RangehoodView: undefined
     Home_LanTip: undefined
+    Dimming_Mode: LightModeParams
+    Thermostat_Mode: LightModeParams
+    Dimming_Light_Mode_Edit: ModeEditorParams
+    Dimming_Mode_Edit: ModeEditorParams
+    TherMosrtat_AddMode: ModeEditorParams
+    Toning_AddMode: ModeEditorParams
+    Dimming_Mode_Copy: ModeCopyParams
+    LockUserManager: LockPageParams
+    LockUserAdd: AddUserParams
+    LockUserBindScene: UserSceneParams
+    LockTemporaryPass: LockPageParams
+    LockSetTemporaryPass: OneTimeCodeParams
+    DoorbellNotDisturb: QuietHoursParams
+    DoorPlateStatus: StrikePlateParams
     Device_Mini_ClockAdd: EndpointParams & { viewType?: 'add' | 'edit'; curClock?: AlarmClock }
   }
 }
@@ -156,4 +179,57 @@ export const routes: Route[] = [
   },
   { name: 'Svc_48_Instructions', getComponent: () => require('./info/guides').RepeaterGuide },
   { name: 'Home_LanTip', getComponent: () => require('./info/guides').LanGuide },
+  {
+    name: 'LockUserManager',
+    getComponent: () => require('./lockUsers/userManagerPage').LockUserManagerPage,
+  },
+  { name: 'LockUserAdd', getComponent: () => require('./lockUsers/addUserPage').AddLockUserPage },
+  {
+    name: 'LockUserBindScene',
+    getComponent: () => require('./lockUsers/userScenePage').LockUserScenePage,
+  },
+  {
+    name: 'LockTemporaryPass',
+    getComponent: () => require('./lockUsers/oneTimePages').OneTimeCodePage,
+  },
+  {
+    name: 'LockSetTemporaryPass',
+    getComponent: () => require('./lockUsers/oneTimePages').ShownCodePage,
+  },
+  {
+    name: 'DoorbellNotDisturb',
+    getComponent: () => require('./lockUsers/quietHoursPage').QuietHoursPage,
+  },
+  {
+    name: 'DoorPlateStatus',
+    getComponent: () => require('./lockUsers/strikePlatePage').StrikePlatePage,
+  },
+  {
+    name: 'Dimming_Mode',
+    getComponent: () => require('./lightModes/modeListPage').LightModeListPage,
+  },
+  {
+    name: 'Thermostat_Mode',
+    getComponent: () => require('./lightModes/modeListPage').LightModeListPage,
+  },
+  {
+    name: 'Dimming_Light_Mode_Edit',
+    getComponent: () => require('./lightModes/modeEditorPage').LightModeEditorPage,
+  },
+  {
+    name: 'Dimming_Mode_Edit',
+    getComponent: () => require('./lightModes/modeEditorPage').LightModeEditorPage,
+  },
+  {
+    name: 'TherMosrtat_AddMode',
+    getComponent: () => require('./lightModes/modeEditorPage').LightModeEditorPage,
+  },
+  {
+    name: 'Toning_AddMode',
+    getComponent: () => require('./lightModes/modeEditorPage').LightModeEditorPage,
+  },
+  {
+    name: 'Dimming_Mode_Copy',
+    getComponent: () => require('./lightModes/modeCopyPage').LightModeCopyPage,
+  },
 ]

@@ -6,6 +6,8 @@ import { sevKey, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Pressable } from '@/ui'
 
+import { openLockPage } from '../lockUsers/openLockPage'
+
 import { type Face } from './drag'
 import { type LockPanelProps, type ViewMode } from './panelProps'
 import { ControlViewTable } from './panelTable'
@@ -38,8 +40,7 @@ export function ControlFace({
     viewMode,
     mainContent: face,
     shouldParentPan,
-    shareTempPassClick: () =>
-      NavigationService.navigate('LockTemporaryPass', { deviceId: devId, epNum: ep, svcId }),
+    shareTempPassClick: () => void openLockPage('LockTemporaryPass', record),
     moreMessageClick: () =>
       NavigationService.navigate(isFromTile ? 'MessageDevDetail' : 'Device_MessageDevDetail', {
         titleName: svcName,

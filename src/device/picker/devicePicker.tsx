@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { type SvcRecord } from '@/app/store'
+import { store, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -33,14 +33,20 @@ interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' |
   least?: number
   /** No more than so many, and what is told to who wants another one. */
   most?: { count: number; text: string }
+  /** All are ticked at first. */
+  startsWithAll?: boolean
   onConfirm(chosen: SvcRecord[]): void
 }
 
 /** A page to tick any number of the home's devices. */
 export function DevicePicker(props: DevicePickerProps) {
-  const { confirmLabel, least = 1, most, onConfirm, ...list } = props
+  const { confirmLabel, least = 1, most, startsWithAll, onConfirm, ...list } = props
   const { taken = [] } = list
-  const [chosen, choose] = useState<SvcRecord[]>([])
+  const [chosen, choose] = useState(() =>
+    startsWithAll
+      ? Object.values(store.getState().devStore.sevmap).filter((one) => list.isOffered(one))
+      : [],
+  )
   const sheet = useRef<ModalControl>(null)
 
   function toggle(record: SvcRecord) {

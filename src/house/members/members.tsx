@@ -40,7 +40,7 @@ import {
 async function askForTitle(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
   const title = await UI.askText({ title: lan_str('house_set_title'), maxLength: 12 })
   if (title === '') UI.Toast(lan_str('home_create_partition_name'), 2000, true, 'top')
-  if (!title || !(await UI.Loading.during(() => setMemberNick(member, title)))) return undefined
+  if (!title || !(await UI.Loading.during(() => setMemberNick(member.uid, title)))) return undefined
   return { houseNickname: title }
 }
 

@@ -1,4 +1,4 @@
-import { answered, given, HttpClient, told } from '@/app/cloud'
+import { answered, given, HttpClient, showNoAnswer, told } from '@/app/cloud'
 import { type JoinRequest } from '@/app/notices/joinRequests'
 import { store, type HouseMember } from '@/app/store'
 
@@ -50,9 +50,25 @@ const isDone = async (path: string, body: object) => !!(await told(HttpClient.po
 
 const rolePath = '/iot/v7/user/house/role/update'
 
-/** What the house calls the member, such as "Dad". */
-export const setMemberNick = ({ uid, role }: HouseMember, houseNickname: string) =>
-  isDone(rolePath, { houseId: houseId(), houseRole: role, uid, houseNickname })
+async function findMember(uid: string): Promise<HouseMember | undefined> {
+  for (let page = 1; ; page++) {
+    const members = await loadMembers(page, { pageSize: MOST_MEMBERS })
+    const found = members?.find((one) => one.uid === uid)
+    if (found || !members || members.length < MOST_MEMBERS) return found
+  }
+}
+
+/**
+ * What the house calls the member, such as "Dad". The cloud takes his role along with it: that has to be
+ * the one that he has now, whatever some list has shown.
+ */
+export async function setMemberNick(uid: string, houseNickname: string) {
+  const found = await findMember(uid)
+  if (!found) showNoAnswer()
+  return (
+    !!found && isDone(rolePath, { houseId: houseId(), houseRole: found.role, uid, houseNickname })
+  )
+}
 
 export const setMemberRole = ({ uid }: HouseMember, houseRole: number) =>
   isDone(rolePath, { houseId: houseId(), houseRole, uid })

@@ -1,0 +1,72 @@
+import { type Page } from 'playwright-core'
+
+import { createHome, eventually, otherPhone, signedIn, withApp } from '../support/app'
+import { homeOf } from '../support/sameHome'
+
+withApp()
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+
+async function atLight(svcId: string, others = 0) {
+  const lights = Array.from({ length: others + 1 }, (_, place) => ({
+    svcId,
+    name: `Lamp ${place}`,
+    room: place ? 'Attic' : 'Hall',
+    online: place !== 5,
+  }))
+  const home = await createHome({ devices: lights, member: true })
+  const { page } = await signedIn(home)
+  page.setDefaultTimeout(8000)
+  await page
+    .getByRole('button', { name: /Light|Lamp/ })
+    .first()
+    .click({ delay: 700 })
+  return { home, page, panel: page.getByTestId('DevCtlModal') }
+}
+
+test.each([
+  ['26', 'Dimming_Light_Mode_Edit'],
+  ['52', 'Dimming_Mode_Edit'],
+  ['53', 'Dimming_Mode_Edit'],
+  ['85', 'TherMosrtat_AddMode'],
+  ['86', 'Toning_AddMode'],
+])('a light of type %s keeps a new mode and shows it', async (svcId, route) => {
+  const { page, panel } = await atLight(svcId)
+  await panel.getByRole('link', { name: 'Edit' }).click()
+  await press(page, 'Add')
+  const editor = page.getByTestId(route)
+  await editor.getByPlaceholder('Please enter name').fill('Dinner')
+  await press(page, 'Save')
+  const mode = page.getByRole('button', { name: 'Dinner', exact: true })
+  await mode.click()
+  await editor.getByPlaceholder('Please enter name').fill('Supper')
+  await page.goBack()
+  await press(page, 'Continue edit')
+  await press(page, 'Save')
+  await page.getByRole('button', { name: 'Supper', exact: true }).waitFor()
+
+  await page.goBack()
+  const run = panel.getByRole('button', { name: 'Supper', exact: true })
+  if (await run.count()) {
+    await run.click()
+    await eventually(() => run.getAttribute('aria-pressed'), 'true')
+  }
+})
+
+test('a mode goes to all other lights, and the one that is away is named', async () => {
+  const { home, page, panel } = await atLight('52', 5)
+  await panel.getByRole('link', { name: 'Edit' }).click()
+  await page.getByRole('button', { name: 'Copy Night' }).press('Enter')
+  await page.getByText('Selected devices: 5').waitFor()
+  await press(page, 'Yes')
+  await page.getByText('Not taken over by: Lamp 5').waitFor()
+  await press(page, 'Got it')
+  await page.getByTestId('Dimming_Mode').waitFor()
+  await eventually(() => page.getByTestId('Dimming_Mode_Copy').count(), 0)
+  const phone = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const { sevmap } = await homeOf(phone, home.gwId)
+  const count = Object.values(sevmap)
+    .filter(({ svcId }) => svcId === '52')
+    .map(({ attrId4 }) => (attrId4 as unknown[]).length)
+  expect(count).toEqual([9, 10, 10, 10, 10, 9])
+})

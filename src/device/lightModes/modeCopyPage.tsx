@@ -1,0 +1,54 @@
+import { useCallback } from 'react'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { type SvcRecord } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { UI, useBusy } from '@/ui'
+
+import { sendCommands } from '../commands'
+import { DevicePicker } from '../picker'
+
+import { copied, type LightMode } from './modeDraft'
+import { type LightModeParams } from './modeListPage'
+
+export interface ModeCopyParams extends LightModeParams {
+  modeData: LightMode
+}
+
+/** Gives a mode of one light to others of its type. */
+export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mode_Copy'>) {
+  const { devId, epNum, svcId, modeData } = route.params
+  const [, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const isOffered = useCallback(
+    (one: SvcRecord) => one.svcId === svcId && (one.devId !== devId || Number(one.ep) !== epNum),
+    [devId, epNum, svcId],
+  )
+
+  async function copy(lights: SvcRecord[]) {
+    const command = { cmdId: '7', cmdValue: copied(modeData) }
+    const taken = await UI.Loading.during(() =>
+      Promise.all(lights.map(({ devId: id, ep }) => sendCommands(id, Number(ep), [command]))),
+    )
+    const missed = lights.filter((_, place) => !taken[place]).map(({ svcName }) => svcName)
+    if (missed.length)
+      await UI.tell(
+        lan_str('device_0_10v_copy'),
+        lan_str('device_mode_not_copied', { name: missed.join(', ') }),
+        {
+          confirmLabelText: lan_str('house_i_konw'),
+        },
+      )
+    ifOnTop(navigation.goBack)
+  }
+
+  return (
+    <DevicePicker
+      type="task"
+      startsWithAll
+      isOffered={isOffered}
+      confirmLabel={lan_str('app_determine')}
+      onConfirm={(lights) => void run(() => copy(lights))}
+    />
+  )
+}

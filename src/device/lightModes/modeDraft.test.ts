@@ -1,0 +1,41 @@
+import { type SvcRecord } from '@/app/store'
+
+import { isFixed, modeFault, readMode, writeMode } from './modeDraft'
+
+const light = (svcId: SvcRecord['svcId']): SvcRecord => ({
+  devId: 'a',
+  ep: 1,
+  svcId,
+  state: '1',
+  devType: '',
+  attrId2: '35',
+})
+
+test.each([
+  ['52', { color: '254,36,36', light: 51 }],
+  ['53', { temp: '50', light: 51 }],
+  ['85', { cold: '20', warm: '20' }],
+  ['86', { color: '254,36,36', c: '0' }],
+  ['26', { type: 1, time: 0, sLight: 0, eLight: 100 }],
+] as const)('a new mode of a light of type %s is %j', (svcId, state) => {
+  const draft = readMode(svcId)
+  expect(modeFault(svcId, draft)).toBe('smart_not_no_name')
+  expect(writeMode(light(svcId), { ...draft, name: 'New' })).toEqual({ name: 'New', ...state })
+})
+
+test('a changed mode keeps its number and place, and a fade tells what it began with', () => {
+  const old = { id: 2, num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
+  expect(writeMode(light('26'), readMode('26', old), old)).toEqual({
+    ...old,
+    sLight: 35,
+    name: 'Gradually dim',
+  })
+  expect(readMode('26', { ...old, id: 5 }).name).toBe('')
+  expect(['26', '52', '53', '85', '86'].map((svcId) => isFixed(svcId, { id: '1' }))).toEqual([
+    false,
+    true,
+    true,
+    false,
+    true,
+  ])
+})

@@ -1,0 +1,86 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType, type SvcId } from '@/app/store/svcType'
+import { attribute } from '@/app/store/record'
+import { wholeNumber } from '@/app/store/values'
+import { type TextKey } from '@/i18n'
+
+import {
+  dimmerWords,
+  draftFault,
+  lightWords,
+  readDimmerState,
+  readLightState,
+  writeDimmerState,
+  writeLightState,
+  type DimmerState,
+  type LightDraft,
+  type LightState,
+} from '../lightState'
+import { lightTypeOf } from '../panels/light/lightTypes'
+import { modeName, type DimmingModeRecord } from '../panels/light/modes'
+
+export type LightMode = DimmingModeRecord & Partial<DimmerState> & LightState
+
+/** A mode as its editor holds it. A dimmer has levels and times, the others colours and whites. */
+export interface ModeDraft {
+  name: string
+  dimmer: DimmerState
+  light: LightDraft
+}
+
+export const isDimmer = (svcId: string) => svcId === SvcType.svcDimmingBtn
+
+/** What a new mode begins with; the light between the colours is off then. */
+const newLight = (svcId: SvcId): LightDraft => ({
+  ...readLightState(svcId, undefined),
+  level: svcId === SvcType.svcColorLightController ? 0 : 20,
+  cold: 20,
+  warm: 20,
+})
+
+export const readMode = (svcId: SvcId, mode?: LightMode): ModeDraft => ({
+  // What the light has given no name goes by its number in the list, which is none to be kept.
+  name:
+    mode && (mode.name || lightTypeOf(svcId).modes.names[mode.id])
+      ? modeName(mode, lightTypeOf(svcId))
+      : '',
+  dimmer: readDimmerState(mode),
+  light: mode ? readLightState(svcId, mode) : newLight(svcId),
+})
+
+export function modeFault(svcId: SvcId, { name, light }: ModeDraft): TextKey | undefined {
+  if (!name.trim()) return 'smart_not_no_name'
+  return isDimmer(svcId) ? undefined : draftFault(svcId, light)
+}
+
+function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft) {
+  const { svcId } = record
+  if (isDimmer(svcId)) {
+    // A fade from the present level still tells which one that was.
+    const sLight = dimmer.type === 2 ? wholeNumber(attribute(record, 2)) : dimmer.sLight
+    return writeDimmerState({ ...dimmer, sLight })
+  }
+  const state = writeLightState(svcId, light)
+  return 'c' in state ? { ...state, c: String(state.c) } : state
+}
+
+/** As the light takes it; a changed one keeps its number and its place. */
+export const writeMode = (record: SvcRecord, draft: ModeDraft, old?: LightMode) => ({
+  ...(old && { id: old.id }),
+  name: draft.name.trim(),
+  ...stateOf(record, draft),
+  ...(old && { num: old.num }),
+})
+
+/** What another light gets of a mode: it numbers it by itself. */
+export const copied = ({ id, num, ...mode }: LightMode) => mode
+
+/** The first one of a colour lamp runs through all colours, and is nothing to be edited. */
+export const isFixed = (svcId: string, { id }: LightMode) =>
+  String(id) === '1' && !!lightTypeOf(svcId).disc
+
+/** Such as "Brightness: 51% Color value: #FF0010". */
+export function modeWords(svcId: string, mode: LightMode) {
+  if (isDimmer(svcId)) return dimmerWords(readDimmerState(mode))
+  return svcId === SvcType.svcColorLightController && isFixed(svcId, mode) ? '' : lightWords(mode)
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { type HouseMember } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { askOnSheet, Button, Space, UI } from '@/ui'
+
+import { type KeyOwner } from './keys'
+import { nobody, ownerFault, OwnerFields, ownerOf } from './ownerFields'
+
+interface People {
+  members: HouseMember[]
+  /** Names that a guest can't have. */
+  taken: string[]
+}
+
+function OwnerForm({ members, taken, onOwner }: People & { onOwner(owner: KeyOwner): void }) {
+  const [owner, setOwner] = useState(nobody)
+  function confirm() {
+    const fault = ownerFault(owner, taken)
+    if (fault) UI.Toast(lan_str(fault), 2000, false, 'bottom')
+    else onOwner(ownerOf(owner))
+  }
+  return (
+    <>
+      <OwnerFields members={members} owner={owner} onChange={setOwner} />
+      <Button label={lan_str('app_determine')} style={styles.button} onPress={confirm} />
+    </>
+  )
+}
+
+/** Whose a key is to be that nobody owns. */
+export const askOwner = (people: People) =>
+  askOnSheet<KeyOwner>((finish) => <OwnerForm {...people} onOwner={finish} />, {
+    needTitle: true,
+    titleStr: lan_str('device_lock_choose_user'),
+  })
+
+const styles = StyleSheet.create({ button: { margin: Space.l } })

@@ -1,0 +1,149 @@
+import { useEffect, useState } from 'react'
+import { Image, Pressable, StyleSheet } from 'react-native'
+
+import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useService } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { copyText } from '@/platform/clipboard'
+import { shareText } from '@/platform/shareText'
+import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI, useBusy } from '@/ui'
+
+import { oneTimeCode } from './oneTimeCode'
+import { deleteKey, makeOneTimeCode } from './requests'
+import { type LockPageParams } from './userManagerPage'
+
+export interface OneTimeCodeParams extends LockPageParams {
+  keyId: string | number
+}
+
+/** Locks that take no users from the app. */
+const closed = ['Cg', 'Bg', 'Cd', 'Bh']
+
+const Link = ({ label, onPress }: { label: string; onPress(): void }) => (
+  <Pressable role="button" style={styles.link} onPress={onPress}>
+    <Text style={styles.linkText}>{label}</Text>
+  </Pressable>
+)
+
+/** The manager was checked on the way to these pages. */
+function AddUserLink({ params }: { params: LockPageParams }) {
+  const { deviceId, epNum, svcId } = params
+  const record = useService(deviceId, epNum)
+  if (!record || closed.includes(record.devType)) return null
+  return (
+    <Link
+      label={lan_str('device_lock_add_new_user')}
+      onPress={() => NavigationService.navigate('LockUserAdd', { deviceId, epNum, svcId })}
+    />
+  )
+}
+
+const Explanation = () => (
+  <Text style={styles.text}>{lan_str('device_lock_temporary_password')}</Text>
+)
+
+/** Has the lock take a passcode that opens the door once. */
+export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
+  const { deviceId, epNum, svcId } = route.params
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+
+  async function make() {
+    const made = await UI.Loading.during(
+      () => makeOneTimeCode({ devId: deviceId, ep: epNum }),
+      lan_str('device_lock_set_ing'),
+    )
+    if ('error' in made) return UI.Toast(lan_str(made.error), 3000, false, 'bottom')
+    if (!made.isOldOver) UI.Toast(lan_str('device_lock_old_code'), 5000, true, 'bottom')
+    const { keyId, code } = made
+    ifOnTop(() => {
+      oneTimeCode.show({ keyId, code })
+      NavigationService.navigate('LockSetTemporaryPass', { deviceId, epNum, svcId, keyId })
+    })
+  }
+
+  return (
+    <Page title={lan_str('device_lock_share_password_key')} contentStyle={styles.page}>
+      <Image
+        source={ImageRegistry.deviceIcon.icon_lock_tempPass}
+        style={styles.picture}
+        resizeMode="contain"
+      />
+      <Explanation />
+      <Button
+        label={lan_str('device_lock_generate_password')}
+        busy={isBusy}
+        style={styles.button}
+        onPress={() => void run(make)}
+      />
+      <AddUserLink params={route.params} />
+    </Page>
+  )
+}
+
+const tell = (text: string) => UI.Toast(text, 3000, false, 'bottom')
+
+/** Shows the passcode for one visit, for as long as the page is open. */
+export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
+  const { deviceId: devId, epNum, keyId } = route.params
+  const [code] = useState(() => oneTimeCode.of(keyId))
+  useEffect(() => oneTimeCode.forget, [])
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+
+  async function withdraw() {
+    const fault = await UI.Loading.during(
+      () => deleteKey({ devId, ep: epNum }, { keyId }),
+      lan_str('device_lock_delete_user_ing'),
+    )
+    if (fault) return tell(lan_str(fault))
+    ifOnTop(() => NavigationService.navigate('DevCtlModal', { viewType: 'device', devId, epNum }))
+  }
+  async function copy(text = code) {
+    if (await copyText(text)) tell(lan_str('device_lock_copy_successful'))
+  }
+  async function send() {
+    const message = lan_str('device_lock_send_key_detail', { name: code })
+    // Where nothing can send it, it can still be pasted.
+    if (!(await shareText(message))) await copy(message)
+  }
+
+  return (
+    <Page title={lan_str('device_lock_share_password_key')} contentStyle={styles.page}>
+      <Text style={styles.code} selectable>
+        {code}
+      </Text>
+      <Link label={lan_str('device_lock_another')} onPress={() => void run(withdraw)} />
+      <Explanation />
+      <Button
+        label={lan_str('device_lock_send_key')}
+        disabled={isBusy}
+        style={styles.button}
+        onPress={() => void send()}
+      />
+      <Button
+        outlined
+        label={lan_str('device_lock_copy_key')}
+        disabled={isBusy}
+        style={styles.button}
+        onPress={() => void copy()}
+      />
+      <AddUserLink params={route.params} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: Space.l, padding: Space.xl },
+  picture: { width: 200, height: 160 },
+  text: { ...Type.body, color: Colors.threeFsColor, lineHeight: 21, textAlign: 'center' },
+  button: { alignSelf: 'stretch' },
+  code: { ...Type.display, letterSpacing: 8 },
+  link: { minHeight: 44, justifyContent: 'center' },
+  linkText: {
+    ...Type.body,
+    color: Colors.greenText,
+    textAlign: 'center',
+    textDecorationLine: 'underline',
+  },
+})

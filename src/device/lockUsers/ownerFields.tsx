@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native'
+
+import { type HouseMember } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import { Chip, Chips, Colors, Segments, Space, TextField } from '@/ui'
+
+import { guest, member, memberName, type KeyOwner } from './keys'
+
+export interface OwnerDraft {
+  isGuest: boolean
+  uid: string
+  nick: string
+}
+
+export const nobody: OwnerDraft = { isGuest: false, uid: '', nick: '' }
+
+export const LONGEST_NICK = 12
+
+/** Why a key can't go to this owner; `taken` are names that a guest can't have. */
+export function ownerFault({ isGuest, uid, nick }: OwnerDraft, taken: string[]) {
+  const faults: [boolean, TextKey][] = [
+    [!isGuest && !uid, 'device_lock_chose_people'],
+    [isGuest && !nick.trim(), 'device_lock_enter_name'],
+    [isGuest && taken.includes(nick.trim()), 'device_lock_name_repeat'],
+  ]
+  return faults.find(([isSo]) => isSo)?.[1]
+}
+
+export const ownerOf = ({ isGuest, uid, nick }: OwnerDraft): KeyOwner =>
+  isGuest ? guest(nick.trim()) : member(uid)
+
+interface OwnerFieldsProps {
+  members: HouseMember[]
+  owner: OwnerDraft
+  disabled?: boolean
+  onChange(owner: OwnerDraft): void
+}
+
+/** Asks whose a key is to be: somebody of the house, or a guest by a name of his own. */
+export const OwnerFields = ({ members, owner, disabled, onChange }: OwnerFieldsProps) => (
+  <View style={disabled && styles.resting} pointerEvents={disabled ? 'none' : 'auto'}>
+    <Segments
+      labels={[lan_str('device_lock_go_choose'), lan_str('device_lock_customize')]}
+      chosen={Number(owner.isGuest)}
+      onChoose={(tab) => onChange({ ...owner, isGuest: tab === 1 })}
+    />
+    <View style={styles.content}>
+      {owner.isGuest ? (
+        <TextField
+          autoFocus
+          placeholder={lan_str('device_input_name')}
+          maxLength={LONGEST_NICK}
+          value={owner.nick}
+          onChangeText={(nick) => onChange({ ...owner, nick })}
+        />
+      ) : (
+        <Chips>
+          {members.map((person) => (
+            <Chip
+              key={person.uid}
+              label={memberName(person)}
+              isChosen={person.uid === owner.uid}
+              onPress={() => onChange({ ...owner, uid: person.uid })}
+            />
+          ))}
+        </Chips>
+      )}
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  content: {
+    padding: Space.l,
+    paddingTop: Space.s,
+    backgroundColor: Colors.white,
+  },
+  resting: { opacity: 0.4 },
+})

@@ -1,0 +1,139 @@
+import { useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { askDevice } from '@/app/gateway/requests'
+import { leaveFreely, useIfOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str, type TextKey } from '@/i18n'
+import {
+  Colors,
+  HeaderButton,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  Switch,
+  Text,
+  TimeSelectModal,
+  Type,
+  UI,
+  useBusy,
+  useDraft,
+  type TimeSelectControl,
+} from '@/ui'
+
+import { tellTimeout } from '../commands'
+
+export interface QuietHoursParams {
+  devId: string
+  epNum: number
+  svcId: string
+  /** Such as "2200-0700". */
+  doorNotDisturbTime: string
+}
+
+interface QuietHours {
+  start: string
+  end: string
+}
+
+const never: QuietHours = { start: '0000', end: '0000' }
+const night: QuietHours = { start: '2300', end: '0800' }
+
+export const isOff = ({ start, end }: QuietHours) => start === '0000' && end === '0000'
+
+export function readQuietHours(text: string) {
+  const [start, end] = text.split('-')
+  const hours = start && end ? { start, end } : never
+  return { ...hours, isOn: !isOff(hours) }
+}
+
+/** Locks and chimes are told in their own ways. */
+const commandFor = (svcId: string, { start, end }: QuietHours) =>
+  svcId === SvcType.svcSmartLock
+    ? { cmdId: '11', cmdValue: { start, end } }
+    : { cmdId: '4', cmdValue: `${start}-${end}` }
+
+/** Both answer with this once they have taken the hours. */
+const TAKEN = 1
+
+const clock = (time: string) => `${time.slice(0, 2)}:${time.slice(2)}`
+
+const ends: [keyof QuietHours, TextKey][] = [
+  ['start', 'message_starting_time'],
+  ['end', 'message_end_time'],
+]
+
+/** When a doorbell neither rings nor tells the phones. */
+export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDisturb'>) {
+  const { devId, epNum, svcId, doorNotDisturbTime } = route.params
+  const { draft, edit, isEdited } = useDraft(() => readQuietHours(doorNotDisturbTime))
+  const { isOn } = draft
+  const [asked, setAsked] = useState(ends[0]!)
+  const sheet = useRef<TimeSelectControl>(null)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  useLeaveGuard(isEdited)
+
+  async function save() {
+    // The device would take these hours for none at all.
+    if (isOn && isOff(draft))
+      return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
+    const command = { endpoint: epNum, svcId, ...commandFor(svcId, draft) }
+    const [{ status }] = await askDevice(devId, command)
+    if (status === TAKEN) ifOnTop(() => leaveFreely(navigation.goBack))
+    else tellTimeout()
+  }
+
+  return (
+    <Page
+      title={lan_str('device_lock_doorbell_2')}
+      end={
+        <HeaderButton
+          label={lan_str('mine_save')}
+          disabled={isBusy}
+          onPress={() => void run(async () => save())}
+        />
+      }
+    >
+      <Section>
+        <Row>
+          <RowText hint={lan_str('device_lock_doorbell_2hint')}>
+            {lan_str('device_lock_doorbell_2')}
+          </RowText>
+          <Switch
+            label={lan_str('device_lock_doorbell_2')}
+            value={isOn}
+            onValueChange={(on) => edit({ isOn: on, ...(on ? night : never) })}
+          />
+        </Row>
+        {isOn &&
+          ends.map(([name, label]) => (
+            <Row
+              key={name}
+              onPress={() => {
+                setAsked([name, label])
+                sheet.current?.pickOpen(clock(draft[name]))
+              }}
+            >
+              <RowText>{lan_str(label)}</RowText>
+              <RowValue>
+                {clock(draft[name])}
+                {name === 'end' && draft.end <= draft.start && <Text style={styles.next}> +1</Text>}
+              </RowValue>
+              <RowArrow />
+            </Row>
+          ))}
+      </Section>
+      <TimeSelectModal
+        ref={sheet}
+        titleText={lan_str(asked[1])}
+        selectDateFun={({ startTime }) => edit({ [asked[0]]: startTime.replace(':', '') })}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ next: { ...Type.small, color: Colors.red } })

@@ -1,0 +1,158 @@
+import { heard } from '@/app/gateway/heard'
+import { askDevice } from '@/app/gateway/requests'
+import { SvcType } from '@/app/store/svcType'
+import { listOf, structured } from '@/app/store/values'
+import { type TextKey } from '@/i18n'
+import { type AttrReport } from '@/platform/bridge'
+import { randomBits } from '@/platform/random'
+
+import { type Lock } from '../lock/askLock'
+
+import { isOneTime, type KeyOwner, type LockKey } from './keys'
+
+/** So long a lock may take for what it has agreed to do. */
+const LIMIT = 15_000
+
+/** The news of its keys: that the table has changed, or what became of a new passcode. */
+interface KeyNews {
+  type: string
+  errCode?: string
+  keyId?: string | number
+}
+const CHANGED = '3'
+const MADE = '1'
+
+export function keyNews({ devId, ep }: Lock, { devId: from, attrsInfo }: AttrReport) {
+  if (from !== devId) return []
+  return attrsInfo
+    .filter(
+      ({ svcId, attrId, endpoint }) =>
+        svcId === SvcType.svcSmartLock && attrId === '16' && Number(endpoint) === ep,
+    )
+    .flatMap(({ attrValue }) => structured<KeyNews>(attrValue) ?? [])
+}
+
+const hears = (lock: Lock, type: string, limit: number) =>
+  heard(
+    'svc_attrsChangeCallback',
+    (report) => keyNews(lock, report).find((news) => String(news.type) === type),
+    limit,
+  )
+
+const command = ({ ep: endpoint }: Lock, cmdId: string, cmdValue: unknown = '') => ({
+  endpoint,
+  svcId: SvcType.svcSmartLock,
+  cmdId,
+  cmdValue,
+})
+
+const ask = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
+  (await askDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
+
+const isDone = async (...asked: Parameters<typeof ask>) => (await ask(...asked)).status === 0
+
+/** Nothing when the lock doesn't answer. */
+export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
+  const { status, content } = await ask(lock, '3')
+  return status === 0 ? listOf<LockKey>(content) : undefined
+}
+
+type Made = { keyId: string | number } | { error: TextKey }
+
+const refusals: Partial<Record<string, TextKey>> = {
+  1: 'device_lock_password_repeat',
+  2: 'device_lock_set_failure_2',
+  3: 'device_lock_user_full',
+}
+
+/** A passcode is there once the lock says so; that it has taken the command means nothing yet. */
+async function make(lock: Lock, ...commands: ReturnType<typeof command>[]): Promise<Made> {
+  const { word, stop } = hears(lock, MADE, LIMIT)
+  const { status } = (await askDevice(lock.devId, ...commands)).at(-1)!
+  if (status < 0) stop()
+  const news = await word
+  if (news && String(news.errCode) === '0' && news.keyId !== undefined) return { keyId: news.keyId }
+  if (news) return { error: refusals[String(news.errCode)] ?? 'device_lock_set_failure_2' }
+  return { error: status < -1 ? 'device_lock_set_failure_2' : 'device_link_outtime' }
+}
+
+export const makePasscode = (lock: Lock, pin: string, times: { active: string; dead: string }) =>
+  make(lock, command(lock, '4', { nick: '', pin, ...times, count: 10000 }))
+
+/** Whether these keys leave the lock's table in time. */
+async function areGone(lock: Lock, keyIds: string[]) {
+  const end = Date.now() + LIMIT
+  for (;;) {
+    const news = hears(lock, CHANGED, Math.max(0, end - Date.now()))
+    const table = await readKeys(lock)
+    if (table && !table.some(({ keyId }) => keyIds.includes(String(keyId)))) {
+      news.stop()
+      return true
+    }
+    if (!(await news.word)) return false
+  }
+}
+
+const ADDED_AT_THE_LOCK = -10047
+
+/** Gives what is wrong, if the key still opens the door. */
+export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
+  const { status } = await ask(lock, '7', keyId)
+  if (status === ADDED_AT_THE_LOCK) return 'device_lock_delete_note_hint'
+  if (status < -1) return 'smart_set_failure'
+  return (await areGone(lock, [String(keyId)])) ? undefined : 'device_link_outtime'
+}
+
+// A million divides this without a rest, so that every code is as likely as another.
+const EVEN = 4_294_000_000
+
+function sixDigits(): string {
+  const bits = randomBits()
+  return bits < EVEN ? String(bits % 1_000_000).padStart(6, '0') : sixDigits()
+}
+
+/** A passcode for one visit. It ends the one before it, of which the lock has to be asked anew. */
+export async function makeOneTimeCode(lock: Lock) {
+  const table = await readKeys(lock)
+  if (!table) return { error: 'device_link_outtime' as const }
+  const old = table.filter(isOneTime).map(({ keyId }) => keyId)
+  const code = sixDigits()
+  const made = await make(
+    lock,
+    ...old.map((keyId) => command(lock, '7', keyId)),
+    command(lock, '12', code),
+  )
+  if ('error' in made) return made
+  // The lock may have given the new one the number of the old.
+  const others = old.map(String).filter((keyId) => keyId !== String(made.keyId))
+  return { ...made, code, isOldOver: !others.length || (await areGone(lock, others)) }
+}
+
+export const bindKey = (
+  lock: Lock,
+  { keyId, type }: Pick<LockKey, 'keyId' | 'type'>,
+  to: KeyOwner,
+) => isDone(lock, '6', { ...to, keyId, type })
+
+const owner = ({ userId, nick }: KeyOwner) => ({ userId, nick: userId ? '' : nick })
+
+/** The keys stay at the lock, where nobody owns them then. */
+export async function unbindKeys(lock: Lock, keys: LockKey[]) {
+  const commands = keys.map((key) =>
+    command(lock, '16', { ...owner(key), keyId: key.keyId, type: key.type }),
+  )
+  return (await askDevice(lock.devId, ...commands)).every(({ status }) => status === 0)
+}
+
+export const renameGuest = (lock: Lock, nick: string, newNick: string) =>
+  isDone(lock, '5', { userId: '', nick, newNick })
+
+export const setUserScene = (lock: Lock, user: KeyOwner, sceneId: string) =>
+  isDone(lock, '14', { ...owner(user), keyId: '', type: '', sceneId })
+
+export const clearUserScene = (lock: Lock, user: KeyOwner) =>
+  isDone(lock, '15', { ...owner(user), type: 0 })
+
+/** Whether the lock now waits for the new key. */
+export const enrol = async (lock: Lock, enrolment: string) =>
+  (await ask(lock, '18', enrolment)).status >= 0

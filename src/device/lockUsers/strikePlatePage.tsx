@@ -1,0 +1,41 @@
+import { type ScreenProps } from '@/app/navigation'
+import { useService } from '@/app/store'
+import { attribute } from '@/app/store/record'
+import { lan_str } from '@/i18n'
+import { Page, Row, RowText, Section, Switch, useWish } from '@/ui'
+
+import { sendCommands, tellTimeout } from '../commands'
+
+export interface StrikePlateParams {
+  devId: string
+  epNum: number
+  svcId: string
+  doorPlate?: unknown
+}
+
+/** Whether the door has a strike plate: without it the lock can't tell a closed door from an open one. */
+export function StrikePlatePage({ route }: ScreenProps<'DoorPlateStatus'>) {
+  const { devId, epNum } = route.params
+  const record = useService(devId, epNum)
+  const [isThere, setThere] = useWish(
+    attribute(record, 17) === '1',
+    (on) => sendCommands(devId, epNum, [{ cmdId: '10', cmdValue: on ? '1' : '0' }]),
+    tellTimeout,
+  )
+  return (
+    <Page title={lan_str('device_lock_door_status')}>
+      <Section>
+        <Row>
+          <RowText hint={lan_str('device_lock_door_status_hint')}>
+            {lan_str('device_lock_door_status_set')}
+          </RowText>
+          <Switch
+            label={lan_str('device_lock_door_status_set')}
+            value={isThere}
+            onValueChange={setThere}
+          />
+        </Row>
+      </Section>
+    </Page>
+  )
+}

@@ -1,0 +1,231 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useService } from '@/app/store'
+import { attribute, takes } from '@/app/store/record'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  HeaderButton,
+  ImageRegistry,
+  NoAnswer,
+  Page,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Section,
+  Space,
+  SwipeRow,
+  Text,
+  Type,
+  UI,
+  useBusy,
+  type ModalControl,
+} from '@/ui'
+
+import { tellTimeout } from '../commands'
+
+import { askNewKey } from './askNewKey'
+import { askOwner } from './askOwner'
+import { enrolled, enrolment, keyName, keyPicture, type LockKey, type LockUser } from './keys'
+import { bindKey, deleteKey, enrol } from './requests'
+import { useLockUsers } from './useLockUsers'
+import { UserSheet } from './userSheet'
+
+export interface LockPageParams {
+  deviceId: string
+  epNum: number
+  svcId: string
+}
+
+const ENROLS = '2'
+const idOf = ({ userId, name }: LockUser) => userId || name
+
+/** The same one in a later table; a guest who got another name is known by his keys. */
+const found = (users: LockUser[], chosen: LockUser) =>
+  users.find((one) => idOf(one) === idOf(chosen)) ??
+  users.find(
+    (one) =>
+      !one.userId &&
+      !chosen.userId &&
+      one.keys.some(({ keyId }) => chosen.keys.some((key) => key.keyId === keyId)),
+  )
+
+/** Whether keys can be added: where the app makes them, the lock has room for a few only. */
+const hasRoom = (most: string, timed: number | undefined) =>
+  most.trim() !== '' && (timed === undefined || timed < Number(most))
+
+/** Tells the user to go on at the lock, if that waits for him. */
+export async function startEnrolment(...asked: Parameters<typeof enrol>) {
+  const isWaiting = await UI.Loading.during(() => enrol(...asked))
+  if (isWaiting)
+    await UI.tell('', lan_str('app_set_door_lock'), { confirmLabelText: lan_str('house_i_konw') })
+  else tellTimeout()
+  return isWaiting
+}
+
+/** Who may open a door, and with what. */
+export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUserManager'>) {
+  const { deviceId: devId, epNum: ep, svcId } = route.params
+  const lock = { devId, ep }
+  const record = useService(devId, ep)
+  const { house, hasFailed, again } = useLockUsers(lock)
+  const { users = [], unknown = [], members = [] } = house ?? {}
+  const [, run] = useBusy()
+  const [chosen, setChosen] = useState<LockUser>()
+  const sheet = useRef<ModalControl>(null)
+  const user = chosen && found(users, chosen)
+
+  // Somebody else, or the last step here, may have taken his last key.
+  useEffect(() => {
+    if (!user) sheet.current?.close()
+  }, [user])
+
+  const enrols = attribute(record, 21) === ENROLS
+  const canAdd = record && (enrols || hasRoom(attribute(record, 20), house?.timed))
+
+  async function add() {
+    if (attribute(record, 19) === '0')
+      return UI.Toast(lan_str('device_lock_open_password'), 3000, false, 'center')
+    const place = { deviceId: devId, epNum: ep, svcId }
+    if (!enrols) return NavigationService.navigate('LockUserAdd', place)
+    const key = await askNewKey()
+    if (!key) return
+    const kt = enrolled[key.kind]
+    if (key.role === 'temporary')
+      NavigationService.navigate('LockUserAdd', { ...place, kt, canSetPass: false })
+    else await startEnrolment(lock, enrolment(key.role, kt))
+  }
+
+  async function bind(key: LockKey) {
+    const taken = users.flatMap(({ userId, name }) => (userId ? name : []))
+    const owner = await askOwner({ members, taken })
+    if (!owner) return
+    const isBound = await UI.Loading.during(() => bindKey(lock, key, owner))
+    if (!isBound) tellTimeout()
+    again()
+  }
+
+  async function remove(key: LockKey) {
+    const isSure = await UI.confirm({
+      title: lan_str('device_lock_delete_password_key'),
+      bodyText: lan_str('device_lock_delete_hint'),
+    })
+    if (!isSure) return
+    const deleting = lan_str('device_lock_delete_user_ing')
+    const fault = await UI.Loading.during(() => deleteKey(lock, key), deleting)
+    if (fault) UI.Toast(lan_str(fault), 3000, false, 'bottom')
+    again()
+  }
+
+  return (
+    <Page
+      title={lan_str('device_lock_user_management')}
+      end={
+        canAdd && (
+          <HeaderButton label={lan_str('house_add')} onPress={() => void run(async () => add())} />
+        )
+      }
+      contentStyle={styles.content}
+    >
+      {!house && hasFailed && <NoAnswer onRetry={again} />}
+      {house && (
+        <>
+          <Section title={lan_str('device_lock_user_list')}>
+            {users.map((one) => (
+              <Row
+                key={idOf(one)}
+                onPress={() => {
+                  setChosen(one)
+                  sheet.current?.open()
+                }}
+              >
+                <Avatar user={one} />
+                <RowText lines={2}>{one.name}</RowText>
+                <View style={styles.kinds}>
+                  {[...new Set(one.keys.map(({ type }) => type))].map((type) => (
+                    <Image key={type} source={keyPicture(type)} style={styles.kind} />
+                  ))}
+                </View>
+                <RowArrow />
+              </Row>
+            ))}
+            {!users.length && (
+              <EmptyState
+                picture={ImageRegistry.deviceIcon.icon_notDevice}
+                text={lan_str('device_lock_bind_user')}
+              />
+            )}
+          </Section>
+          {!!unknown.length && (
+            <Section title={lan_str('device_lock_unknown_key')}>
+              {unknown.map((key) => (
+                <SwipeRow
+                  key={key.keyId}
+                  name={keyName(key)}
+                  enabled={!!record && takes('7')(record)}
+                  actions={[
+                    {
+                      label: lan_str('message_delete'),
+                      onPress: () => void run(() => remove(key)),
+                    },
+                  ]}
+                >
+                  <Row style={styles.key} onPress={() => void run(() => bind(key))}>
+                    <RowIcon source={keyPicture(key.type)} />
+                    <RowText>{keyName(key)}</RowText>
+                    <Text style={styles.bind}>{lan_str('device_lock_bind_user_button')}</Text>
+                  </Row>
+                </SwipeRow>
+              ))}
+            </Section>
+          )}
+        </>
+      )}
+      <UserSheet
+        ref={sheet}
+        lock={lock}
+        user={user}
+        taken={users.flatMap((one) => (one === user ? [] : one.name))}
+        onChange={again}
+        onScene={() => {
+          if (!user) return
+          const { userId, name, sceneId } = user
+          const comesBack = navigation.addListener('focus', () => {
+            comesBack()
+            sheet.current?.open()
+          })
+          sheet.current?.close(() =>
+            NavigationService.navigate('LockUserBindScene', {
+              devId,
+              epNum: ep,
+              svcId,
+              bindSceneId: sceneId,
+              user: { userId, nick: name },
+            }),
+          )
+        }}
+      />
+    </Page>
+  )
+}
+
+/** His face, or what stands for one. */
+export const Avatar = ({ user: { avatar } }: { user: LockUser }) => (
+  <Image
+    source={avatar ? { uri: avatar } : ImageRegistry.mine.mine_icon_avatar}
+    style={styles.avatar}
+  />
+)
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  avatar: { width: 36, height: 36, borderRadius: 18 },
+  kinds: { flexDirection: 'row', gap: Space.xs },
+  kind: { width: 20, height: 20 },
+  key: { backgroundColor: Colors.white },
+  bind: { ...Type.body, color: Colors.greenText },
+})

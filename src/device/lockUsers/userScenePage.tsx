@@ -1,0 +1,69 @@
+import { useState } from 'react'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { cachedSelector, useAppSelector } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { EmptyState, HeaderButton, ImageRegistry, Page, useBusy } from '@/ui'
+
+import { tellTimeout } from '../commands'
+import { SceneChoices } from '../picker'
+
+import { type KeyOwner } from './keys'
+import { setUserScene } from './requests'
+
+export interface UserSceneParams {
+  devId: string
+  epNum: number
+  svcId: string
+  bindSceneId?: string
+  user: KeyOwner
+}
+
+/** Whoever stands at the door may run only what everybody in the house can see. */
+const selectScenes = cachedSelector(({ devStore }) =>
+  devStore.scenelist.filter(({ personal }) => String(personal) === '0'),
+)
+
+/** Asks which scene runs when somebody opens the door with his key. */
+export function LockUserScenePage({ route, navigation }: ScreenProps<'LockUserBindScene'>) {
+  const { devId, epNum: ep, bindSceneId, user } = route.params
+  const scenes = useAppSelector(selectScenes)
+  const [picked, setPicked] = useState<string>()
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+
+  const save = () =>
+    run(async () => {
+      if (!picked) return
+      if (await setUserScene({ devId, ep }, user, picked)) ifOnTop(navigation.goBack)
+      else tellTimeout()
+    })
+
+  return (
+    <Page
+      title={lan_str('switch_chose_scenes')}
+      end={
+        <HeaderButton
+          label={lan_str('app_determine')}
+          disabled={!picked || isBusy}
+          onPress={() => void save()}
+        />
+      }
+      contentStyle={{ flexGrow: 1 }}
+    >
+      {scenes.length ? (
+        <SceneChoices
+          groups={[{ zoneId: '', title: lan_str('smart_public'), scenes }]}
+          chosenId={picked ?? bindSceneId}
+          showsState
+          onChoose={({ sceneId }) => setPicked(sceneId)}
+        />
+      ) : (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('home_scenes_recommend_hint')}
+        />
+      )}
+    </Page>
+  )
+}

@@ -1,0 +1,156 @@
+import { type RefObject } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppSelector } from '@/app/store'
+import { setMemberNick } from '@/house'
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  RowValue,
+  Section,
+  Space,
+  Text,
+  TextField,
+  TitledModalBox,
+  Type,
+  UI,
+  useBusy,
+  useNameField,
+  type ModalControl,
+} from '@/ui'
+
+import { tellTimeout } from '../commands'
+import { type Lock } from '../lock/askLock'
+
+import { guest, keyName, keyPicture, member, type LockKey, type LockUser } from './keys'
+import { LONGEST_NICK } from './ownerFields'
+import { clearUserScene, renameGuest, unbindKeys } from './requests'
+
+interface UserProps {
+  lock: Lock
+  user: LockUser
+  /** The names of the others. */
+  taken: string[]
+  onChange(): void
+  onScene(): void
+}
+
+interface UserSheetProps extends Omit<UserProps, 'user'> {
+  ref: RefObject<ModalControl | null>
+  user: LockUser | undefined
+}
+
+/** One who may open the door: his name, his keys, and what runs when he comes in. */
+export const UserSheet = ({ ref, user, ...props }: UserSheetProps) => (
+  <TitledModalBox ref={ref} needTitle titleStr={user?.name ?? ''} needScroll>
+    {user && <UserDetails key={user.userId || user.name} user={user} {...props} />}
+  </TitledModalBox>
+)
+
+function UserDetails({ lock, user, taken, onChange, onScene }: UserProps) {
+  const { userId, name, sceneId, keys } = user
+  const owner = userId ? member(userId) : guest(name)
+  const scene = useAppSelector(({ devStore }) =>
+    devStore.scenelist.find((one) => one.sceneId === sceneId),
+  )
+  const [, run] = useBusy()
+
+  async function rename(wanted: string) {
+    if (taken.includes(wanted)) {
+      UI.Toast(lan_str('device_lock_name_repeat'), 2000, false, 'bottom')
+      return false
+    }
+    const isDone = userId
+      ? await setMemberNick(userId, wanted)
+      : await renameGuest(lock, name, wanted)
+    if (!isDone && !userId) tellTimeout()
+    onChange()
+    return isDone
+  }
+  const nameField = useNameField(name, rename)
+
+  const change = (work: () => Promise<boolean>) =>
+    run(async () => {
+      if (!(await UI.Loading.during(work))) tellTimeout()
+      onChange()
+    })
+
+  async function unbind(key: LockKey) {
+    const label = lan_str('device_lock_delete_bind')
+    const isSure = await UI.confirm({
+      title: label,
+      bodyText: lan_str('device_lock_delete_bind_hint'),
+      confirmLabelText: label,
+    })
+    if (isSure) await change(() => unbindKeys(lock, [key]))
+  }
+  async function remove() {
+    const label = lan_str('device_lock_delete_user')
+    const isSure = await UI.confirm({
+      title: label,
+      bodyText: lan_str('device_lock_delete_user_hint'),
+      confirmLabelText: label,
+    })
+    if (isSure) await change(() => unbindKeys(lock, keys))
+  }
+
+  return (
+    <View style={styles.content}>
+      <View style={styles.inset}>
+        <TextField
+          {...nameField}
+          aria-label={lan_str('device_lock_user_name')}
+          placeholder={lan_str('device_input_name')}
+          maxLength={LONGEST_NICK}
+          hasPencil
+        />
+      </View>
+      <Section title={lan_str('device_lock_bind_scenes')}>
+        <Row onPress={onScene}>
+          <RowText>{lan_str('switch_chose_scenes')}</RowText>
+          <RowValue isUrgent={!sceneId}>
+            {sceneId ? (scene?.name ?? lan_str('device_is_delete')) : lan_str('switch_no_band')}
+          </RowValue>
+          <RowArrow />
+        </Row>
+        {!!sceneId && (
+          <Row onPress={() => void change(() => clearUserScene(lock, owner))}>
+            <RowText>{lan_str('switch_clear_band')}</RowText>
+          </Row>
+        )}
+      </Section>
+      <Section title={lan_str('device_lock_key_list')}>
+        {keys.map((key) => (
+          <Row
+            key={key.keyId}
+            label={`${lan_str('device_lock_delete_bind')} ${keyName(key)}`}
+            onPress={() => void unbind(key)}
+          >
+            <RowIcon source={keyPicture(key.type)} />
+            <RowText>{keyName(key)}</RowText>
+            <Text style={styles.unbind}>{lan_str('device_lock_delete_bind')}</Text>
+          </Row>
+        ))}
+      </Section>
+      {!userId && (
+        <Button
+          danger
+          label={lan_str('device_lock_delete_user')}
+          style={styles.button}
+          onPress={() => void remove()}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: Space.l },
+  inset: { paddingHorizontal: Space.l },
+  unbind: Type.body,
+  button: { margin: Space.l },
+})
