@@ -27,7 +27,8 @@ function catalogue(call: Call) {
             adapterType: model.zigbee3 ? '10' : '',
           }))
           .filter(({ adapterType }) => !adapter || adapterType === adapter),
-      })),
+      }))
+      .filter(({ deviceTypes }) => deviceTypes.length),
   }
 }
 

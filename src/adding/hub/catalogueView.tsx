@@ -31,7 +31,7 @@ const TypeCell = ({ type: { icon, name }, onPress }: TypeCellProps) => (
       style={styles.picture}
       resizeMode="contain"
     />
-    <FittingText numberOfLines={2} style={styles.name}>
+    <FittingText numberOfLines={3} style={styles.name}>
       {name}
     </FittingText>
   </Pressable>

@@ -28,8 +28,9 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
   return (
     <Tip
       title={name}
-      picture={pictureOf(step?.image)}
+      picture={pictureOf((step ?? stepOf(processes, '1'))?.image)}
       steps={hasCome ? [lan_str('device_add_success')] : linesOf(step)}
+      text={hasCome || limit ? undefined : `${lan_str('device_scanning')}...`}
       badge={!hasCome && left > 0 && <SecondsLeft>{left}</SecondsLeft>}
       foot={
         <Button
