@@ -1,6 +1,7 @@
-import { type Locator, type Page } from 'playwright-core'
+import { type Locator } from 'playwright-core'
 
 import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { drag } from '../support/drag'
 
 withApp()
 
@@ -15,18 +16,6 @@ async function listed(screen: Locator) {
     })),
   )
   return rows.sort((a, b) => a.top - b.top).map(({ name }) => name)
-}
-
-async function drag(page: Page, from: Locator, to: Locator) {
-  // Nothing may move under the finger: it waits until the page has come in.
-  await from.hover()
-  const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!]
-  await page.mouse.move(start.x + 5, start.y + 5)
-  await page.mouse.down()
-  await page.waitForTimeout(300)
-  await page.mouse.move(end.x + 5, end.y + 5, { steps: 8 })
-  await page.waitForTimeout(100)
-  await page.mouse.up()
 }
 
 test('rooms are ordered, made on a new floor, preferred, and leave with their floor', async () => {

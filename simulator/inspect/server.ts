@@ -6,6 +6,7 @@ import { administrator, memberOf } from '../cloud/houses'
 import { spareGateways } from '../cloud/spareGateways'
 import { type Gateway } from '../gateway/gateway'
 import { deviceNotice } from '../gateway/notices'
+import { touch } from '../gateway/panelScreen'
 import { list, record, text, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
@@ -182,7 +183,10 @@ const inspections: Record<string, Inspection> = {
     const { gateway, device } = deviceOf(fields, world)
     const button = device.services.get(Number(fields.ep ?? 1))
     if (!button) throw new BadRequest('The device has no such "ep".')
-    press(gateway, button)
+    if (button.type.svcId !== '57') return press(gateway, button)
+    const { component, page, cell = 1 } = fields
+    const where = { component: text(component), page: Number(page), cell: Number(cell) }
+    if (!touch(gateway, button, where)) throw new BadRequest('The panel shows nothing there.')
   },
   'POST /inspect/online': (fields, world) => {
     const state = stateOf(fields)

@@ -5,6 +5,7 @@ import { type AddDevicesParams } from './pickers/addDevices'
 import { type AddTilesParams } from './pickers/addTiles'
 import { type PickerParams } from './pickers/pick'
 import { type PageEditorParams } from './s/pageEditor'
+import { type UnitsEditorParams } from './units/unitsEditor'
 import { type CurtainParams } from './x/curtainSettings'
 import { type PanelEditorParams } from './x/panelEditor'
 
@@ -26,6 +27,10 @@ declare module '@/app/navigation/routeNames' {
     ZuzezI_Curtain_TypeSet: CurtainParams
     ZuzezI_Curtain_BgSet: CurtainParams
     ZuzezI_Curtain_SortSet: CurtainParams
+    ZuzezI_Setting: UnitsEditorParams
+    ZuzezI_AddDev: AddDevicesParams
+    ZuzezI_AddScene: PickerParams
+    ZuzezI_AddTile: AddTilesParams
   }
 }
 
@@ -62,4 +67,8 @@ export const routes: Route[] = [
     name: 'ZuzezI_Curtain_SortSet',
     getComponent: () => require('./x/curtainOrder').CurtainOrderView,
   },
+  { name: 'ZuzezI_Setting', getComponent: () => require('./units/unitsEditor').UnitsEditorView },
+  { name: 'ZuzezI_AddDev', getComponent: addDevices },
+  { name: 'ZuzezI_AddScene', getComponent: addScene },
+  { name: 'ZuzezI_AddTile', getComponent: addTiles },
 ]

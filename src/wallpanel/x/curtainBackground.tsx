@@ -31,7 +31,7 @@ export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI
 
   const finish = (bg: string | undefined) => handBack(params, { ...page, bg })
   async function takeOwn(source: PhotoSource) {
-    const url = await ownPicture(source, 506, 300)
+    const url = await ownPicture(source, { width: 506, height: 300 })
     if (url) ifOnTop(() => finish(url))
   }
 

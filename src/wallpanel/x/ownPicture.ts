@@ -1,11 +1,12 @@
 import { answered, HttpClient, showNoAnswer } from '@/app/cloud'
 import { lan_str } from '@/i18n'
 import { photoFrom, type PhotoSource } from '@/mine/photos'
+import { type PhotoFrame } from '@/platform/photos'
 import { UI } from '@/ui'
 
 /** A picture of the user's own, cut to what the panel shows of it; the address that the cloud gives it. */
-export async function ownPicture(source: PhotoSource, width: number, height: number) {
-  const photo = await photoFrom(source, { width, height })
+export async function ownPicture(source: PhotoSource, frame: PhotoFrame) {
+  const photo = await photoFrom(source, frame)
   if (!photo) return undefined
   const { path, mime, time } = photo
   const params = { path, mime, name: `abc-${time}.jpg` }

@@ -1,0 +1,14 @@
+import { type Locator, type Page } from 'playwright-core'
+
+/** Picks something up where it begins and lets it go where another one does. */
+export async function drag(page: Page, from: Locator, to: Locator) {
+  // Nothing may move under the finger: it waits until the page has come in.
+  await from.hover()
+  const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!]
+  await page.mouse.move(start.x + 5, start.y + 5)
+  await page.mouse.down()
+  await page.waitForTimeout(300)
+  await page.mouse.move(end.x + 5, end.y + 5, { steps: 8 })
+  await page.waitForTimeout(100)
+  await page.mouse.up()
+}

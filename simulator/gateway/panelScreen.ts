@@ -1,0 +1,54 @@
+import { Refusal } from '../refusal'
+import { list, record, text, type Fields } from '../values'
+import { type Service } from './device'
+import { type Gateway } from './gateway'
+
+/** Where somebody touches a wall panel: all are counted from 1, and only the large panel has components. */
+export interface Touch {
+  component?: string
+  page: number
+  cell: number
+}
+
+/** What stands there, by the panel's own document. */
+function shownAt(document: Fields[], { component, page, cell }: Touch): Fields {
+  if (!component)
+    return record(record(document.find((one) => Number(one.page) === page)?.devs)[cell])
+  const own = document.find((one) => one.component === component)
+  const shown = record(list(own?.pages)[page - 1])
+  if (shown.data) return record(list(shown.data)[cell - 1])
+  const { devId = shown[`devId${cell - 1}`], ep = shown[`ep${cell - 1}`] } = shown
+  return { devId, ep }
+}
+
+const isOn = (service: Service) => service.get('1') === '1'
+
+function turn(service: Service, on: boolean) {
+  try {
+    if (service.type.commands['1']?.sets) service.command('1', on ? '1' : '0')
+    else service.command(on ? '1' : '2', '')
+  } catch (problem) {
+    // What is away stays as it is.
+    if (!(problem instanceof Refusal)) throw problem
+  }
+}
+
+/** The panel runs the scene that is touched, or turns over what is on or open. False where nothing is. */
+export function touch(gateway: Gateway, panel: Service, where: Touch): boolean {
+  const { sceneId, zoneId, tileId, devId, ep } = shownAt(
+    (JSON.parse(panel.get('1') || '[]') as unknown[]).map(record),
+    where,
+  )
+  if (sceneId) {
+    gateway.smart.runScene(text(sceneId), undefined, { kind: 'button', name: '' })
+    return true
+  }
+  const { tiles, cbTiles = [] } = gateway.tileBook.of(text(zoneId))
+  const tile = [...tiles, ...cbTiles].find((one) => one.tile === Number(tileId))
+  const touched = (tile?.svcs ?? [{ devId: text(devId), ep: Number(ep) }]).flatMap(
+    (one) => gateway.service(one.devId, one.ep) ?? [],
+  )
+  const on = !touched.some(isOn)
+  for (const service of touched) turn(service, on)
+  return touched.length > 0
+}

@@ -1,0 +1,49 @@
+import {
+  isUnit,
+  shownIn,
+  split,
+  together,
+  unitsOf,
+  withoutSlot,
+  withSlot,
+  type Unit,
+} from './units'
+
+const lamp = (ep: number) => ({ devId: 'lamp', ep })
+const switches = (...eps: number[]): Unit => ({ type: 'switch1', data: eps.map(lamp) })
+
+test('switches are shown in pairs and written as the panel joins them; all else stays as it is', () => {
+  const stored: Unit[] = [
+    { type: 'curtain2', mivoType: '', data: [lamp(9)], bg: 'garden.png' },
+    switches(1, 2, 3),
+    { type: 'weather', city: 'Linz' } as Unit,
+    switches(4, 5),
+  ]
+  const shown = split(stored)
+  expect(shown.map(({ data }) => data?.length)).toEqual([1, 2, 2, undefined, 2])
+  expect(together(shown)).toEqual([
+    stored[0],
+    { type: 'switch1', data: [lamp(1), lamp(2), lamp(3), {}] },
+    ...stored.slice(2),
+  ])
+  expect(split(together(shown))).toEqual(shown)
+})
+
+test('devices make units of their kind, and a place is filled and cleared in its unit', () => {
+  const air = { ...lamp(1), svcId: '4' as const }
+  expect(unitsOf('climate', [air])).toEqual([{ type: 'vmc1', mivoType: '', data: [lamp(1)] }])
+  const [pair, single] = unitsOf('light', [lamp(1), lamp(2), lamp(3)])
+  expect(single?.data).toEqual([lamp(3), {}])
+
+  const cleared = withoutSlot(pair!, 0)
+  expect([0, 1].map((place) => shownIn(cleared, place))).toEqual([undefined, lamp(2)])
+  expect(withSlot(cleared, 0, 'scene', { sceneId: '7' })).toEqual({
+    type: 'switch1',
+    mivoType: 'scene',
+    data: [{ sceneId: '7' }, lamp(2)],
+  })
+})
+
+test('documents of newer software are not taken for units', () => {
+  expect([{ component: 'switch' }, { type: '1_1', devs: {} }, 7].some(isUnit)).toBe(false)
+})

@@ -1,0 +1,100 @@
+import { type Picked } from '../pickers/pick'
+import { type Shown } from '../records'
+
+import { climateTypes, kindOf, offerOf, type OfferName } from './kinds'
+
+/*
+ * Large panels with their first software show one strip of units. What isn't known of it goes back as it
+ * came.
+ */
+
+/** An empty one keeps its place. */
+export type Slot = (Shown & { kind?: 'set1' }) | Record<string, never>
+
+export interface Unit {
+  type?: string
+  mivoType?: string
+  data?: Slot[]
+  /** The address of a picture. */
+  bg?: string
+}
+
+const SWITCHES = 'switch1'
+
+/** Documents of newer software, and of the small panel, are of another form. */
+export const isUnit = (entry: unknown): entry is Unit =>
+  !!entry && typeof entry === 'object' && !('component' in entry) && !('devs' in entry)
+
+const slotsOf = ({ data = [] }: Unit, count: number): Slot[] =>
+  Array.from({ length: count }, (_, place) => data[place] ?? {})
+
+export const shownIn = (unit: Unit, place: number): Shown | undefined => {
+  const slot = unit.data?.[place]
+  return slot && Object.keys(slot).length ? (slot as Shown) : undefined
+}
+
+/** The panel joins switches that stand side by side; here each pair is a unit of its own. */
+export const split = (units: Unit[]): Unit[] =>
+  units.flatMap((unit) => {
+    const { type, data = [] } = unit
+    if (type !== SWITCHES || data.length <= 2) return [unit]
+    return Array.from({ length: Math.ceil(data.length / 2) }, (_, pair) => ({
+      type,
+      data: [data[2 * pair]!, data[2 * pair + 1] ?? {}],
+    }))
+  })
+
+export function together(units: Unit[]): Unit[] {
+  const written: Unit[] = []
+  for (const unit of units) {
+    const last = written.at(-1)
+    if (last?.type === SWITCHES && unit.type === SWITCHES) {
+      written[written.length - 1] = { ...last, data: [...(last.data ?? []), ...(unit.data ?? [])] }
+    } else written.push(unit)
+  }
+  return written
+}
+
+function slotOf(picked: Picked): Slot {
+  if ('sceneId' in picked) return { sceneId: picked.sceneId }
+  if ('tileId' in picked) return { kind: 'set1', zoneId: picked.zoneId, tileId: picked.tileId }
+  return { devId: picked.devId, ep: picked.ep }
+}
+
+const typeFor = (offer: OfferName, { svcId }: Picked) =>
+  (offer === 'climate' && svcId && climateTypes[svcId]) || offerOf(offer).type
+
+/** New units: those with room for two take two each. */
+export function unitsOf(offer: OfferName, picked: Picked[], bg?: string): Unit[] {
+  const { type, mivoType = '' } = offerOf(offer)
+  const kind = kindOf({ type })
+  const size = kind?.slots ?? 1
+  const units: Unit[] = []
+  for (let first = 0; first < picked.length; first += size) {
+    const own = picked.slice(first, first + size)
+    const data = slotsOf({ data: own.map(slotOf) }, size)
+    units.push({
+      type: typeFor(offer, own[0]!),
+      mivoType,
+      data,
+      ...(kind?.picture && bg && { bg }),
+    })
+  }
+  return units
+}
+
+export function withSlot(unit: Unit, place: number, offer: OfferName, picked: Picked): Unit {
+  const data = slotsOf(unit, kindOf(unit)?.slots ?? 1)
+  data[place] = slotOf(picked)
+  return { ...unit, type: typeFor(offer, picked), mivoType: offerOf(offer).mivoType ?? '', data }
+}
+
+export const withoutSlot = (unit: Unit, place: number): Unit => ({
+  ...unit,
+  data: slotsOf(unit, kindOf(unit)?.slots ?? 1).map((slot, index) => (index === place ? {} : slot)),
+})
+
+export const withSwappedSlots = (unit: Unit): Unit => ({
+  ...unit,
+  data: slotsOf(unit, 2).reverse(),
+})
