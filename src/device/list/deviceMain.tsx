@@ -42,7 +42,7 @@ function useLoading(gwId = '') {
     }, TICK)
     return () => clearInterval(timer)
   }, [gwId])
-  return loaded !== gwId
+  return !!gwId && loaded !== gwId
 }
 
 /** Every device of the house, by category, narrowed as the user likes. */
