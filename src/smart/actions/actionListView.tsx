@@ -121,7 +121,13 @@ const DelayHeader = ({ value, onPress }: { value: string; onPress(): void }) => 
 )
 
 const styles = StyleSheet.create({
-  header: { height: HEADER_HEIGHT, justifyContent: 'center', paddingHorizontal: Space.l },
+  // Rows pass below it.
+  header: {
+    height: HEADER_HEIGHT,
+    justifyContent: 'center',
+    paddingHorizontal: Space.l,
+    backgroundColor: Colors.grayBgColor,
+  },
   delay: {
     alignSelf: 'flex-start',
     flexDirection: 'row',

@@ -11,6 +11,7 @@ import Animated, {
   runOnJS,
   useAnimatedReaction,
   useAnimatedStyle,
+  useDerivedValue,
   useSharedValue,
   withTiming,
   type SharedValue,
@@ -47,6 +48,8 @@ export type Grip = Pick<
 interface EntryProps {
   id: string
   isFixed: boolean
+  /** Pushes this header out of sight when it comes. */
+  nextHeader?: string
   width: number
   height: number
   columns: number
@@ -58,6 +61,8 @@ interface EntryProps {
   order: SharedValue<string[]>
   spots: SharedValue<Record<string, Point>>
   page: DragPage
+  /** Where the list begins on the page. */
+  top: SharedValue<number>
   onPickUp?(): void
   onDrop(order: string[]): void
   /** Moves the entry without a drag. */
@@ -71,6 +76,7 @@ const Drags = createContext<(() => PanGesture) | undefined>(undefined)
 export const Entry = memo(function Entry({
   id,
   isFixed,
+  nextHeader,
   width,
   height,
   columns,
@@ -78,7 +84,7 @@ export const Entry = memo(function Entry({
   onShift,
   ...shared
 }: EntryProps) {
-  const { drag, pulled, at, order, spots, page, onPickUp, onDrop } = shared
+  const { drag, pulled, at, order, spots, page, top, onPickUp, onDrop } = shared
 
   const dragging = () =>
     Gesture.Pan()
@@ -123,11 +129,18 @@ export const Entry = memo(function Entry({
       y.set(isAtOnce ? spot.y : withTiming(spot.y, MOVE))
     },
   )
+  /** How far a header lags behind its page to stay in sight. */
+  const stay = useDerivedValue(() => {
+    if (!isFixed) return 0
+    const next = nextHeader === undefined ? undefined : spots.value[nextHeader]
+    const longest = next ? next.y - height - y.value : Infinity
+    return Math.max(0, Math.min(page.offset.value - top.value - y.value, longest))
+  })
   const style = useAnimatedStyle(() => ({
-    zIndex: lift.value > 0 ? 2 : 0,
+    zIndex: lift.value > 0 ? 2 : isFixed ? 1 : 0,
     transform: [
       { translateX: x.value },
-      { translateY: y.value },
+      { translateY: y.value + stay.value },
       { scale: 1 + (lift.value * LIFT) / width },
     ],
   }))

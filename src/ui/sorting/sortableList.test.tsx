@@ -8,7 +8,10 @@ import { SortArea } from './sortArea'
 
 // The library's stand-in for tests has no frames.
 jest.mock('./useDragScroll', () => ({
-  useDragScroll: () => ({ page: { offset: { value: 0 }, finger: { value: -1 } }, scroller: {} }),
+  useDragScroll: () => ({
+    page: { offset: { value: 0 }, finger: { value: -1 }, ends: { value: { top: 0, bottom: 0 } } },
+    scroller: {},
+  }),
 }))
 
 test('of a long list only what is near is drawn, and all of a short one', () => {

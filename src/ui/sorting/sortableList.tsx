@@ -24,7 +24,10 @@ interface SortableListProps {
   /** Of the whole list; by itself as wide as the screen. */
   width?: number
   gap?: number
-  /** Headers and the like can't be picked up, and nothing goes before one that stands first. */
+  /**
+   * Headers can't be picked up, and nothing goes before one that stands first. The header of what is in
+   * sight stays in sight.
+   */
   isFixed?(id: string): boolean
   /**
    * What can be pressed in an entry takes the `grip`, so that a drag doesn't press it. In a long list
@@ -117,7 +120,7 @@ export function SortableList({
     [arrange],
   )
 
-  const { watch, isNear } = useNearSight(page)
+  const { watch, isNear, top } = useNearSight(page)
   const [held, setHeld] = useState('')
   useAnimatedReaction(
     () => drag.value.id,
@@ -129,17 +132,21 @@ export function SortableList({
   const places = spotsOf(ids, grid)
   const last = ids.length - 1
   const total = last < 0 ? 0 : places[last]!.y + heights[ids[last]!]!
-  const drawn = ids.filter((id, index) => id === held || isNear(places[index]!.y, heights[id]!))
+  const near = ids.map((id, index) => id === held || isNear(places[index]!.y, heights[id]!))
+  const header = ids.findLast((id, index) => isFixed(id) && index <= near.indexOf(true))
+  const drawn = ids.filter((id, index) => near[index] || id === header)
+  const headers = ids.filter(isFixed)
 
   return (
     <View {...watch} style={{ height: total }}>
       {drawn.map((id) => (
         <Entry
           key={id}
-          {...{ id, columns, order, drag, pulled, at, spots, page, renderItem, onPickUp }}
+          {...{ id, columns, top, order, drag, pulled, at, spots, page, renderItem, onPickUp }}
           width={grid.width}
           height={heights[id]!}
           isFixed={isFixed(id)}
+          nextHeader={isFixed(id) ? headers[headers.indexOf(id) + 1] : undefined}
           onDrop={arrange}
           onShift={shift}
         />

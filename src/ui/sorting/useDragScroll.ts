@@ -21,6 +21,8 @@ export interface DragPage {
   offset: SharedValue<number>
   /** Height of the finger in the window; negative while nothing is dragged. */
   finger: SharedValue<number>
+  /** Top and bottom of what is visible of the page, in the window. */
+  ends: SharedValue<{ top: number; bottom: number }>
 }
 
 /** A page that rests while something on it is dragged, and moves on when that comes near its ends. */
@@ -28,7 +30,6 @@ export function useDragScroll() {
   const ref = useAnimatedRef<Animated.ScrollView>()
   const offset = useScrollOffset(ref)
   const finger = useSharedValue(-1)
-  /** Top and bottom of what is visible of the page, in the window. */
   const ends = useSharedValue({ top: 0, bottom: 0 })
 
   useFrameCallback(() => {
@@ -56,6 +57,6 @@ export function useDragScroll() {
       ends.value = { top: y, bottom: y + height }
     })
 
-  const page = useMemo((): DragPage => ({ offset, finger }), [offset, finger])
+  const page = useMemo((): DragPage => ({ offset, finger, ends }), [offset, finger, ends])
   return { page, scroller: { ref, animatedProps, onLayout } }
 }

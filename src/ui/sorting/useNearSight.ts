@@ -1,22 +1,28 @@
 import { useCallback, useRef, useState } from 'react'
 import { type View } from 'react-native'
-import { runOnJS, useAnimatedReaction } from 'react-native-reanimated'
+import { runOnJS, useAnimatedReaction, useSharedValue } from 'react-native-reanimated'
 
 import { useFrame } from '../frame'
 
 import { type DragPage } from './useDragScroll'
 
 /** Which part of a list is in sight, with a screen more above and below, so that only that is drawn. */
-export function useNearSight({ offset }: DragPage) {
+export function useNearSight({ offset, ends }: DragPage) {
   const { height } = useFrame()
   const list = useRef<View>(null)
   /** How much of the list lies above the window, in steps of half a screen. */
   const [above, setAbove] = useState(0)
   const step = height / 2
+  /** Where the list begins on its page. */
+  const top = useSharedValue(0)
 
   const look = useCallback(
-    () => list.current?.measureInWindow((_x, y) => setAbove(Math.floor(-y / step))),
-    [step],
+    () =>
+      list.current?.measureInWindow((_x, y) => {
+        setAbove(Math.floor(-y / step))
+        top.set(y - ends.get().top + offset.get())
+      }),
+    [ends, offset, step, top],
   )
   useAnimatedReaction(
     () => Math.floor(offset.value / step),
@@ -27,5 +33,5 @@ export function useNearSight({ offset }: DragPage) {
 
   const isNear = (y: number, entryHeight: number) =>
     y + entryHeight > (above - 2) * step && y < (above + 5) * step
-  return { watch: { ref: list, onLayout: look }, isNear }
+  return { watch: { ref: list, onLayout: look }, isNear, top }
 }
