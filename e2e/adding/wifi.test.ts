@@ -42,6 +42,18 @@ async function nameNetwork(page: Page, route: string) {
 
 const camera = (id: string) => `(SN:${id},DT:${id.slice(0, 4)},SC:L2A7F3C9,NC:015)`
 
+/** Another one of its type that comes online meanwhile isn't the one that is waited for. */
+const blaster = (guide: string, network: string, wait: string) =>
+  async function (page: Page, { gwId }: TestHome) {
+    await next(page, guide)
+    await nameNetwork(page, network)
+    const devType = wait.startsWith('Yaokan') ? 'YK01' : 'IF02'
+    const other = { svcId: '44', name: 'Other', ep: 100, devType }
+    await inspect('POST', 'join', { gwId, device: other })
+    await page.waitForTimeout(1500)
+    await page.getByTestId(wait).waitFor()
+  }
+
 /** What is chosen in the catalogue, and how it then comes into the house. */
 const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = {
   async 'Outdoor PTZ camera'(page) {
@@ -81,6 +93,12 @@ const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = 
     await scan(page, 'HSB800101')
     await next(page, 'Device_Add_HSB8_Music', 'Continue adding')
   },
+  'Wi-Fi IR transmitter': blaster('Infrared_Guide', 'Infrared_Input_Wifi', 'Infrared_Config_Wifi'),
+  'Wi-Fi IR transmitter YK01': blaster(
+    'Yaokan_Infrared_AddGuide',
+    'Yaokan_Infrared_InputWifi',
+    'Yaokan_Infrared_ConfigWifi',
+  ),
   async 'Air conditioner AC'(page) {
     await next(page, 'Device_Add_JD_BrandList', 'Alder')
     await page.getByRole('button', { name: 'Alder Breeze' }).click()
@@ -109,6 +127,7 @@ test.each([
     ['Outdoor PTZ camera', 'Outdoor camera', 'AI camera'],
   ],
   ['by codes, and over a lost link', ['Camera XM01', 'Door bell']],
+  ['while another one joins', ['Wi-Fi IR transmitter', 'Wi-Fi IR transmitter YK01']],
   ['by its own ways', ['Music HSB8', 'Air conditioner AC']],
 ])('new devices come into the house %s', async (_, names) => {
   const phones = await Promise.all(names.map(async (name) => add(name, await createHome())))

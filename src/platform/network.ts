@@ -7,11 +7,14 @@ export interface NetworkState {
   /** "none", "wifi", "cellular" and what else the phone tells apart. */
   type: string
   ssid?: string
+  /** The address of the access point that the phone is connected to. */
+  bssid?: string
 }
 
 const read = (state: NetInfoState): NetworkState => ({
   type: state.type,
   ssid: state.type === 'wifi' ? (state.details.ssid ?? undefined) : undefined,
+  bssid: state.type === 'wifi' ? (state.details.bssid ?? undefined) : undefined,
 })
 
 export const network = {

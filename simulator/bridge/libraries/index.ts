@@ -6,6 +6,7 @@ import { send, sendFrame, type Link } from '../links'
 import { appliances } from './appliances'
 import { cameras } from './cameras'
 import { doorbells } from './doorbells'
+import { infrared } from './infrared'
 import { type Around, type Library } from './library'
 import { search } from './search'
 
@@ -14,7 +15,7 @@ const operations: Library<LibraryOperations> = {
   ...cameras,
   ...appliances,
   ...search,
-  importYaokanDeviceDid: () => undefined,
+  ...infrared,
 }
 
 /** Arguments that no log may show, by their place. */

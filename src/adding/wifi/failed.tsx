@@ -23,17 +23,28 @@ const ofAppliance: Failure = {
   end: 'Device_Main',
 }
 const ofOthers: Failure = { hints: ['appliance_taken'], end: 'Device_Add' }
+const ofBlaster: Failure = {
+  hints: ['device_suggest', 'device_yk_hite6', ...wifi],
+  retry: 'Yaokan_Infrared_InputWifi',
+  end: 'Device_Main',
+}
+const ofRepeater: Failure = {
+  hints: ['device_suggest', 'device_suggest_1', ...wifi],
+  retry: 'Infrared_Input_Wifi',
+  end: 'Device_Main',
+}
+
+type FailureRoute = 'Ai_CameraAddFail' | 'Device_Add_JD_AddFail' | 'Yaokan_Infrared_AddFail'
+
+function failureOf({ name, params }: ScreenProps<FailureRoute>['route']) {
+  if (name === 'Ai_CameraAddFail') return ofCamera
+  if (params && 'devType' in params) return params.devType === 'IF02' ? ofRepeater : ofBlaster
+  return params?.otherUserBind ? ofOthers : ofAppliance
+}
 
 /** A new device has not found its way into the house. */
-export function AddFailedView({
-  route,
-}: ScreenProps<'Ai_CameraAddFail' | 'Device_Add_JD_AddFail'>) {
-  const isAppliance = route.name === 'Device_Add_JD_AddFail'
-  const { hints, retry, end } = !isAppliance
-    ? ofCamera
-    : route.params?.otherUserBind
-      ? ofOthers
-      : ofAppliance
+export function AddFailedView({ route }: ScreenProps<FailureRoute>) {
+  const { hints, retry, end } = failureOf(route)
   return (
     <Result
       picture={ImageRegistry.deviceIcon.icon_devAdd_fail}

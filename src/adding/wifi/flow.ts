@@ -34,6 +34,8 @@ export interface Flow<Device> {
   handOver(device: Device, waiting: Waiting): Promise<Outcome | undefined>
   /** Ends what the maker's library may still be doing. */
   stop?(device: Device): void
+  /** Only its first report tells that it is there; what others of its type report doesn't count. */
+  comesOnline?: boolean
   failure: RouteName
   failureParams?(device: Device): object
   /** Says why the cloud refuses the device, before the page of the failure. */

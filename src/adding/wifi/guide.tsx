@@ -6,16 +6,19 @@ import { Button, Colors, Height, ImageRegistry, Pressable, Text, Type } from '@/
 
 import { mayScan } from '../scanner/mayScan'
 
-import { lightOf, pictureOf, stepsOf } from './guides'
 import { Tip } from '../tip'
 
-/** What to do with a new device before its code is scanned. */
-export function GuideView({ route }: ScreenProps<'Ai_CameraAddGuide'>) {
+import { lightOf, networkPage, pictureOf, stepsOf } from './guides'
+
+/** What to do with a new device before its code is scanned, or its network named. */
+export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'>) {
   const { devType, name: deviceName } = route.params
   const { steps, button } = stepsOf(devType)
   const device = { devType, deviceName }
 
-  const scan = async () => {
+  const goOn = async () => {
+    const network = networkPage(devType)
+    if (network) return navigation.push(network, device)
     if (await mayScan())
       NavigationService.navigate('Device_QRScan', { ...device, canInput: 'false' })
   }
@@ -24,7 +27,7 @@ export function GuideView({ route }: ScreenProps<'Ai_CameraAddGuide'>) {
       title={deviceName}
       picture={pictureOf(devType)}
       steps={steps}
-      foot={<Button label={button} onPress={() => void scan()} />}
+      foot={<Button label={button} onPress={() => void goOn()} />}
     >
       {lightOf(devType) && (
         <Pressable

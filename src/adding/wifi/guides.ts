@@ -1,3 +1,4 @@
+import { type RouteName } from '@/app/navigation'
 import { lan_str, listText, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
@@ -11,6 +12,8 @@ interface Guide {
   /** How the light looks on a device that is ready. */
   light?: Picture
   button?: TextKey
+  /** Where the network is named, for a device that needs no code. */
+  network?: RouteName
 }
 
 const isReady: TextKey[] = ['ai_camera_network_1', 'ai_camera_network_2']
@@ -35,6 +38,18 @@ const guides: Partial<Record<string, Guide>> = {
   },
   XM01: { picture: 'camera_config_wifi_XM01_bg1', steps: isPowered },
   XM02: { picture: 'camera_config_wifi_XM02_bg1', steps: isPowered },
+  IF02: {
+    picture: 'dev_infrared_openLearn',
+    steps: ['wifi_infrared_add1', 'wifi_infrared_add2'],
+    button: 'smart_next_step',
+    network: 'Infrared_Input_Wifi',
+  },
+  YK01: {
+    picture: 'yaokan_config_wifi_bg',
+    steps: ['device_yk_hite1', 'device_yk_hite2', 'device_yk_hite3', 'device_yk_hite4'],
+    button: 'smart_next_step',
+    network: 'Yaokan_Infrared_InputWifi',
+  },
   HSB8: {
     picture: 'hs_music_add_bg1',
     steps: ['music_b8_add_1', 'music_b8_add_2'],
@@ -48,6 +63,8 @@ const pictureAt = (name: Picture | undefined) => name && ImageRegistry.deviceSta
 
 export const pictureOf = (devType: string) => pictureAt(guideOf(devType).picture)
 export const lightOf = (devType: string) => pictureAt(guideOf(devType).light)
+
+export const networkPage = (devType: string) => guideOf(devType).network
 
 export function stepsOf(devType: string) {
   const { steps, button = 'device_start_adding' } = guideOf(devType)

@@ -6,6 +6,7 @@ import { type Camera } from '../cameras'
 import { type Steps } from './appliances/descriptions'
 import { type Wifi } from './flow'
 import { type NewAppliance } from './flows/appliances'
+import { type NewBlaster } from './flows/blasters'
 import { type NewCamera } from './flows/cameras'
 import { type NewDoorbell } from './flows/doorbells'
 import { type GardenCamera } from './flows/gardenCameras'
@@ -46,6 +47,14 @@ declare module '@/app/navigation/routeNames' {
     Eques_IsBind_House: Taken
     Device_Add_HSB8_Music: Kind & { devId: string }
 
+    Infrared_Guide: Kind
+    Yaokan_Infrared_AddGuide: Kind
+    Infrared_Input_Wifi: NewBlaster
+    Yaokan_Infrared_InputWifi: NewBlaster
+    Infrared_Config_Wifi: NewBlaster & Wifi
+    Yaokan_Infrared_ConfigWifi: NewBlaster & Wifi
+    Yaokan_Infrared_AddFail: { devType: string }
+
     Ai_CameraAddFail: undefined
     Device_Add_JD_AddFail: { otherUserBind?: boolean } | undefined
 
@@ -58,7 +67,13 @@ declare module '@/app/navigation/routeNames' {
 const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
   [
     () => require('./guide').GuideView,
-    ['Ai_CameraAddGuide', 'XMai_Camera_AddGuide', 'HS_BgMusicAddGuide'],
+    [
+      'Ai_CameraAddGuide',
+      'XMai_Camera_AddGuide',
+      'HS_BgMusicAddGuide',
+      'Infrared_Guide',
+      'Yaokan_Infrared_AddGuide',
+    ],
   ],
   [() => require('./guide').LightTipView, ['Ai_CameraConfigTip']],
   [() => require('./guide').CableTipView, ['Ai_CameraWiredTip']],
@@ -72,6 +87,8 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
       'XMai_Camera_InputWifi',
       'Eques_Input_Wifi',
       'Device_Add_JD_ConfigWifi',
+      'Infrared_Input_Wifi',
+      'Yaokan_Infrared_InputWifi',
     ],
   ],
   [() => require('./doorbellCode').DoorbellCodeView, ['Eques_Wifi_Info']],
@@ -84,6 +101,8 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
       'XMai_Camera_ConfigWifi',
       'Eques_Check_Bind',
       'Device_Add_JD_BindResult',
+      'Infrared_Config_Wifi',
+      'Yaokan_Infrared_ConfigWifi',
     ],
   ],
   [
@@ -93,7 +112,7 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
   [() => require('./taken').MusicHostView, ['Device_Add_HSB8_Music']],
   [
     () => require('./failed').AddFailedView,
-    ['Ai_CameraAddFail', 'Device_Add_JD_AddFail'],
+    ['Ai_CameraAddFail', 'Device_Add_JD_AddFail', 'Yaokan_Infrared_AddFail'],
     { headerShown: false },
   ],
   [() => require('./appliances/brands').BrandsView, ['Device_Add_JD_BrandList']],

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { showCloudError } from '@/app/cloud'
+import { heard } from '@/app/gateway/heard'
 import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -24,6 +25,12 @@ interface Named {
 
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
 
+/** The word of this one device that it is in its network, and not that of another of its type. */
+const firstReport = (deviceId: string) =>
+  heard('dev_onlineChangeCallback', ({ devId, isOnline }) =>
+    devId === deviceId && Number(isOnline) === 1 ? true : undefined,
+  )
+
 /** Brings the device into the house, and tells which page comes next. */
 async function add<Device extends Named>(flow: Flow<Device>, device: Device, waiting: Waiting) {
   const { houseId = '' } = store.getState().gwStore.houseInfo
@@ -31,7 +38,11 @@ async function add<Device extends Named>(flow: Flow<Device>, device: Device, wai
   const outcome = await flow.handOver(device, waiting)
   if (!outcome) return failure
   if (outcome === 'known' || 'open' in outcome) return outcome
+  // It may be there before the cloud has answered.
+  const report = flow.comesOnline ? firstReport(outcome.bind.deviceId) : undefined
+  if (report) waiting.atEnd(report.stop)
   const resultCode = await bind(outcome.bind, houseId, waiting)
+  if (resultCode === 0) await (report && waiting.until(report.word))
   if (resultCode === 0) return { devId: outcome.bind.deviceId, deviceName: nameOf(device) }
   if (flow.tellsRefusal) showCloudError(resultCode)
   return failure

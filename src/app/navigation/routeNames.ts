@@ -164,6 +164,7 @@ export const routes = {
   ir: [
     'Infrared_Guide',
     'Infrared_Input_Wifi',
+    'Infrared_Config_Wifi',
     'Infrared_Brand',
     'Infrared_Brand_search',
     'Infrared_Match_Mode',

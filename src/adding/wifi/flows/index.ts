@@ -3,6 +3,7 @@ import { type RouteName } from '@/app/navigation'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { appliances } from './appliances'
+import { blasters, repeaters } from './blasters'
 import { cameras } from './cameras'
 import { doorbells } from './doorbells'
 import { codeForCamera, gardenCameras } from './gardenCameras'
@@ -28,6 +29,8 @@ export const networks = {
     begin: () =>
       TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? ''),
   },
+  Infrared_Input_Wifi: { next: 'Infrared_Config_Wifi' },
+  Yaokan_Infrared_InputWifi: { next: 'Yaokan_Infrared_ConfigWifi' },
   Device_Add_JD_ConfigWifi: { next: 'Device_Add_JD_ProductDesc', isForgotten: true },
 } satisfies Partial<Record<RouteName, NetworkStep>>
 
@@ -40,4 +43,6 @@ export const waits = {
   XMai_Camera_ConfigWifi: gardenCameras,
   Eques_Check_Bind: doorbells,
   Device_Add_JD_BindResult: appliances,
+  Infrared_Config_Wifi: repeaters,
+  Yaokan_Infrared_ConfigWifi: blasters,
 }

@@ -1,0 +1,56 @@
+import { network } from '@/platform/network'
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { asked, type Flow, type Wifi } from '../flow'
+
+export interface NewBlaster {
+  devType: string
+  deviceName: string
+}
+
+/** Over its own network. */
+const BY_HOTSPOT = 1
+
+const shared = {
+  word: 'device_yk_hite5',
+  limit: 60_000,
+  comesOnline: true,
+  failure: 'Yaokan_Infrared_AddFail',
+  failureParams: ({ devType }: NewBlaster) => ({ devType }),
+  tellsRefusal: true,
+} as const
+
+/** Blasters for infrared that know the codes of another maker's library. */
+export const blasters: Flow<NewBlaster & Wifi> = {
+  ...shared,
+  async handOver({ devType, wifiName, wifiPwd }, waiting) {
+    const { info } = await waiting.until(
+      TovikSDKManager.yaokan_setWifiWithSsid(wifiName, wifiPwd, 1, BY_HOTSPOT),
+    )
+    return { bind: { deviceId: info.macAddress, deviceType: devType, sn: info.did } }
+  },
+}
+
+/** Those whose codes the cloud has, told their network by radio. */
+export const repeaters: Flow<NewBlaster & Wifi> = {
+  ...shared,
+  async handOver({ devType, wifiName, wifiPwd }, waiting) {
+    // They listen to the access point that the phone is connected to.
+    const { ssid, bssid = '' } = await waiting.until(network.state())
+    const answer = await asked<{ result: 'error' | Joined }>(waiting, (callback) =>
+      TovikSDKManager.smartConfig_initApSsid(
+        ...([wifiName, ssid === wifiName ? bssid : '', wifiPwd, callback] as const),
+      ),
+    )
+    const joined = answer?.result
+    if (!joined || joined === 'error' || joined.isCancelled !== 0 || joined.isSuc !== 1)
+      return undefined
+    return { bind: { deviceId: joined.bssid.toUpperCase(), deviceType: devType } }
+  },
+}
+
+interface Joined {
+  isCancelled: number
+  isSuc: number
+  bssid: string
+}
