@@ -7,7 +7,7 @@ const brands = ['Alder', 'Birch', 'Cedar', 'Hazel', 'Juniper', 'Maple', 'Rowan',
 const libraries = [1, 2, 3].map((number) => ({
   codeLib: `L${number}`,
   model: `Model ${number}`,
-  rcCommand: ['on', 'off', 'cold', 'hot'].map((kn, order) => ({
+  rcCommand: ['on', 'off', 'cold', 'hot', 'u0', 'l1'].map((kn, order) => ({
     kn,
     src: `${number}${order}`,
     order,
@@ -42,13 +42,13 @@ export const infraredRoutes: Routes = {
   'GET /iot/v7/device/ir/part-codelib': () => ({ codeLibs: libraries }),
   'POST /iot/v7/device/ir/control': (call) => void blaster(call),
   'POST /iot/v7/device/ir/endpoint': (call) => {
-    const { did = '', codeLib = '', gid = '', bid = '' } = call.fields
     const svcId = call.text('svcId')
-    const values = svcId === '89' ? { 1: did, 2: codeLib, 3: gid, 4: bid } : {}
+    // Whoever makes the remote of a television writes its ids himself.
+    const values = svcId === '89' ? { 1: '', 2: '', 3: '', 4: '' } : {}
     blaster(call).addEndpoint(svcId, call.text('svcName'), values)
   },
   'POST /iot/v7/device/ir/custom/endpoint': (call) => {
-    blaster(call).addEndpoint('51', call.text('svcName'), { 1: [] })
+    blaster(call).addEndpoint('51', call.text('svcName'), { 1: [] }, call.text('imageUrl'))
   },
   'DELETE /iot/v7/device/ir/endpoint': (call) => {
     if (!blaster(call).removeEndpoint(Number(call.text('endpoint'))))

@@ -224,6 +224,7 @@ export class Gateway {
     } as const
     this.addService(device, ep, svcId, facts, values)
     this.announce(device)
+    this.reporter.listChanged('tiles')
     return ep
   }
 
@@ -237,6 +238,7 @@ export class Gateway {
     service.end(operator)
     device.services.delete(ep)
     this.announce(device)
+    this.reporter.listChanged('tiles')
     return true
   }
 

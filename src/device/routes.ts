@@ -22,6 +22,9 @@ import { type StrikePlateParams } from './lockUsers/strikePlatePage'
 import { type LockPageParams } from './lockUsers/userManagerPage'
 import { type UserSceneParams } from './lockUsers/userScenePage'
 import { type ShareParams } from './sharing/shareListPage'
+import { type Brand } from './ir/brands'
+import { type CodeLibrary } from './ir/cloudLibrary'
+import { type Blaster, type NewRemote } from './ir/newRemote'
 import { type ThermostatParams } from './thermostat/useThermostat'
 
 /** A home tile opens the sheet on its devices, everybody else on one service. */
@@ -88,6 +91,17 @@ declare module '@/app/navigation/routeNames' {
     LockSetTemporaryPass: OneTimeCodeParams
     DoorbellNotDisturb: QuietHoursParams
     DoorPlateStatus: StrikePlateParams
+    Infrared_Brand: Blaster
+    Yaokan_Infrared_Brand: Blaster
+    Infrared_Brand_search: Blaster & { allBrands: Brand[] }
+    Yaokan_Infrared_BrandSearch: Blaster & { allBrands: Brand[] }
+    Yaokan_Infrared_MatchList: NewRemote
+    Yaokan_Infrared_TVMatchList: NewRemote
+    Infrared_Choose_Add: NewRemote
+    Infrared_Once_Match: NewRemote
+    Infrared_Match_Mode: NewRemote
+    Infrared_Match_List: NewRemote & { libraries: CodeLibrary[] }
+    Infrared_Custom_Control: { deviceId: string; svcId: string }
     Device_Mini_ClockAdd: EndpointParams & { viewType?: 'add' | 'edit'; curClock?: AlarmClock }
   }
 }
@@ -231,5 +245,51 @@ export const routes: Route[] = [
   {
     name: 'Dimming_Mode_Copy',
     getComponent: () => require('./lightModes/modeCopyPage').LightModeCopyPage,
+  },
+  {
+    name: 'Infrared_Brand',
+    getComponent: () => require('./ir/brandPages').BrandsView,
+  },
+  {
+    name: 'Yaokan_Infrared_Brand',
+    getComponent: () => require('./ir/brandPages').BrandsView,
+  },
+  {
+    name: 'Infrared_Brand_search',
+    getComponent: () => require('./ir/brandPages').BrandSearchView,
+    options: { headerShown: false },
+  },
+  {
+    name: 'Yaokan_Infrared_BrandSearch',
+    getComponent: () => require('./ir/brandPages').BrandSearchView,
+    options: { headerShown: false },
+  },
+  {
+    name: 'Yaokan_Infrared_MatchList',
+    getComponent: () => require('./ir/matchAirConditioner').MatchAirConditionerView,
+  },
+  {
+    name: 'Yaokan_Infrared_TVMatchList',
+    getComponent: () => require('./ir/matchTelevision').MatchTelevisionView,
+  },
+  {
+    name: 'Infrared_Choose_Add',
+    getComponent: () => require('./ir/learnMatch').ChooseMatchingView,
+  },
+  {
+    name: 'Infrared_Once_Match',
+    getComponent: () => require('./ir/learnMatch').LearnMatchView,
+  },
+  {
+    name: 'Infrared_Match_Mode',
+    getComponent: () => require('./ir/stepMatch').StepMatchView,
+  },
+  {
+    name: 'Infrared_Match_List',
+    getComponent: () => require('./ir/matchedList').MatchedListView,
+  },
+  {
+    name: 'Infrared_Custom_Control',
+    getComponent: () => require('./ir/emptyRemotePage').EmptyRemotePage,
   },
 ]

@@ -32,7 +32,7 @@ const appliances: readonly (readonly [symbol: string, cn: string, en: string])[]
   ['coffee', '咖啡机', 'Coffee machine'],
 ]
 
-const openServices = ['1', '9', '30', '54']
+const openServices = ['1', '9', '30', '51', '54']
 
 const fileName = (symbol: string) =>
   `${symbol.replace('own:', '').replace(/[A-Z]/g, (l) => `-${l.toLowerCase()}`)}.png`

@@ -45,6 +45,8 @@ const dryingRack = () => require('../panels/appliances/dryingRackPanel').DryingR
 const musicPlayer = () => require('../panels/music/musicPanel').MusicPlayerView
 const panelMusic = () => require('../panels/music/musicPanel').PanelMusicPlayerView
 const thermostat = () => require('../panels/climate/thermostatPanel').ThermostatControlView
+const learnedRemote = () => require('../ir/learnedRemotePanel').IrLearnerView
+const televisionRemote = () => require('../ir/televisionPanel').ZMCommonTVCtrlModal
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -98,6 +100,8 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcClothesRack]: { panel: dryingRack },
   [SvcType.svcBackgroundMusic]: { panel: musicPlayer },
   [SvcType.svcBackgroundMusicB8]: { panel: panelMusic },
+  [SvcType.svcInfraredLearning]: { panel: learnedRemote },
+  [SvcType.svcTVRemote]: { panel: televisionRemote },
   [SvcType.svcAmericanThermostat]: { panel: thermostat },
   [SvcType.svcFanHeatingThermostat]: { panel: hvacController },
 }

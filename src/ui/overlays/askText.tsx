@@ -9,6 +9,8 @@ import { ZMDialog } from './dialog'
 interface Question {
   title: string
   placeholder?: string
+  /** What stands there already. */
+  text?: string
   maxLength?: number
 }
 
@@ -17,8 +19,8 @@ interface FieldProps extends Question {
   onDone(): void
 }
 
-function Field({ title, onChange, onDone, ...input }: FieldProps) {
-  const [text, setText] = useState('')
+function Field({ title, text: former = '', onChange, onDone, ...input }: FieldProps) {
+  const [text, setText] = useState(former)
   return (
     <View style={styles.field}>
       <TextField
@@ -39,7 +41,7 @@ function Field({ title, onChange, onDone, ...input }: FieldProps) {
 /** Asks for one line. Gives what was typed, as it was typed, or nothing when the user cancels. */
 export const askText = (question: Question) =>
   new Promise<string | undefined>((resolve) => {
-    let text = ''
+    let text = question.text ?? ''
     const done = () => resolve(text)
     const dialog = new ZMDialog({
       title: question.title,

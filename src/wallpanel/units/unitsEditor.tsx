@@ -113,9 +113,8 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
 
   async function save() {
     const isSaved = await changeDocument({ devId, epNum }, isUnit, async (present) => {
-      const edited = together(units)
-      const isKnown = [opened.stored, edited].some((one) => isSame(present, one))
-      return isKnown || (await mayOverwrite()) ? edited : undefined
+      const mayWrite = isSame(present, opened.stored) || (await mayOverwrite())
+      return mayWrite ? together(units) : undefined
     })
     if (isSaved) ifOnTop(() => leaveFreely(navigation.goBack))
   }

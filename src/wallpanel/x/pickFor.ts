@@ -6,15 +6,11 @@ import { askWhatToAdd } from '../pickers/askWhatToAdd'
 import { categories, switches, type Listed } from './categories'
 
 interface Wanted {
+  devId: string
   /** Only room for one half is left to be filled. */
   isHalf: boolean
   taken: string[]
 }
-
-const pair = () => ({
-  most: { count: 2, text: lan_str('lmx_screen_only_two') },
-  hint: lan_str('lmx_screen_choose_two'),
-})
 
 /** Opens the picker for a category of the large panel; the editor gets what was picked. */
 export async function pickFor(category: Listed, { isHalf, taken }: Wanted) {
@@ -26,6 +22,6 @@ export async function pickFor(category: Listed, { isHalf, taken }: Wanted) {
     ...params,
     type: 'zuzezI',
     services: category === 'switch' && isHalf ? switches : (categories[category].services ?? []),
-    ...(category === 'curtain' && !isHalf && pair()),
+    most: category === 'curtain' ? { count: 2, text: lan_str('lmx_screen_only_two') } : undefined,
   })
 }

@@ -34,6 +34,7 @@ function sent(
 const on = { attrId1: '1' }
 const off = { attrId1: '0' }
 const keys = (...list: [id: string, link: string, curs: string][]) => ({
+  svcId: '51' as const,
   attrId1: list.map(([id, link, curs]) => ({ id, name: `Key ${id}`, link, curs })),
 })
 

@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 import { type TileBehaviour } from '../behaviour'
 
 import { camera } from './camera'
-import { infraredKeys, relayKeys, serialKeys } from './keys'
+import { remoteKeys } from './keys'
 import { doorLock } from './lock'
 import { musicHost, panelMusic } from './music'
 import { airConditioner, airPurifier, floorHeating, onOff, thermostat } from './power'
@@ -54,9 +54,9 @@ export const kinds: Record<TileKind, KindRow> = {
   19: { place: 17, behaviour: onOff },
   20: { place: 18, behaviour: airPurifier },
   21: { place: 19, behaviour: reachable },
-  22: { place: 20, behaviour: infraredKeys },
-  23: { place: 21, behaviour: relayKeys },
-  24: { place: 22, picture: 23, behaviour: serialKeys },
+  22: { place: 20, behaviour: remoteKeys },
+  23: { place: 21, behaviour: remoteKeys },
+  24: { place: 22, picture: 23, behaviour: remoteKeys },
   25: { place: 23, behaviour: onOff },
   26: { place: 24, behaviour: onOff },
   27: { place: 25, behaviour: thermostat },

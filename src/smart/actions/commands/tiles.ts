@@ -1,5 +1,5 @@
-import { listOf } from '@/app/store/values'
-import { sounds } from '@/device'
+import { type SvcId } from '@/app/store/svcType'
+import { keyCommands, keysOf, sounds } from '@/device'
 import { lan_str } from '@/i18n'
 import { Colors } from '@/ui'
 
@@ -19,25 +19,11 @@ export const doorbellGateway: ActionType = {
   },
 }
 
-interface Key {
-  id: string | number
-  name: string
-  code?: string
-}
-
-/** Stands in the device's own list for adding a key. */
-const ADD_CELL = '#00'
-
-const keys = (cmdId: string, attribute: number): ActionType => ({
+/** One of the keys that the user has made on a remote or a translator. */
+export const remoteKeys = (svcId: SvcId): ActionType => ({
   tiles: {
-    cmdId,
+    cmdId: keyCommands(svcId)?.send ?? '',
     of: (record) =>
-      listOf<Key>(record[`attrId${attribute}`])
-        .filter(({ code }) => code !== ADD_CELL)
-        .map(({ id, name }) => ({ cmdValue: String(id), name })),
+      keysOf(record).map(({ id, name = '' }) => ({ cmdValue: String(id), name: String(name) })),
   },
 })
-
-export const learnedRemote = keys('5', 1)
-export const relayTranslator = keys('4', 5)
-export const serialTranslator = keys('4', 1)

@@ -1,0 +1,158 @@
+import { type Page } from 'playwright-core'
+
+import {
+  createHome,
+  eventually,
+  inspect,
+  otherPhone,
+  signedIn,
+  withApp,
+  type Phone,
+  type TestHome,
+} from '../support/app'
+
+withApp()
+
+const room = 'Kitchen'
+const blaster = (devType: string, more: object[] = []) => ({
+  ...{ svcId: '44', name: 'Blaster', devType, ep: 100, room },
+  more,
+})
+
+async function openBlaster(page: Page) {
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page
+    .getByTestId('Device_Main')
+    .getByRole('button', { name: /Blaster/ })
+    .first()
+    .click()
+}
+
+/** What the phones of a house have asked the library of codes for. */
+async function asked({ gwId }: TestHome, name: string) {
+  const path = `journal?gwId=${gwId}&kind=command`
+  const entries = await inspect<{ name: string; values: unknown[] }[]>('GET', path)
+  return entries.filter((entry) => entry.name === name).map(({ values }) => values)
+}
+
+test('an air conditioner is found by its old remote, and obeys panel and tile', async () => {
+  const home = await createHome({ devices: [blaster('IF02')], member: true })
+  const { account } = home
+  const { page } = await signedIn(home)
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
+
+  await openBlaster(page)
+  await page.context().setOffline(true)
+  await page.getByText('Add AC remote controller').click()
+  await page.getByRole('button', { name: 'Retry' }).waitFor()
+  await page.context().setOffline(false)
+  await press('Retry')
+  await page.getByText('Search brand').click()
+  await page.getByRole('textbox').fill('ald')
+  await press('Alder')
+
+  const nothing = { nextCmpKey: '', codeLibs: [] }
+  const path = '/iot/v7/device/ir/match'
+  await inspect('POST', 'fault', { account, path, outcome: 'answer', data: nothing })
+  await page.getByRole('button', { name: 'Click to go' }).first().click()
+  await page.getByText('No matching code library found').waitFor({ timeout: 10_000 })
+  await press('Rematch')
+  await page.getByText(/press the air conditioning off key/).waitFor({ timeout: 10_000 })
+  await page.getByRole('radio', { name: /Model 2/ }).click({ timeout: 10_000 })
+  await press('Save')
+
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.getByRole('tab', { name: 'AlderAir conditioner' }).waitFor()
+  await page.goBack()
+  await openBlaster(page)
+  await sheet.getByRole('button', { name: /^Power/ }).click()
+  const phone = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const { devId } = home.services.find(({ name }) => name === 'Blaster')!
+  const isOn = async () => {
+    const item = { endpoint: 1, svcId: '3', attrId: '1' }
+    const { info } = await phone.operate('dev_readAttributesRequest', devId, [item])
+    return (info as { attrValue: unknown }[])[0]!.attrValue
+  }
+  await eventually(isOn, '1')
+
+  // The room has a tile for it now, which turns it off again.
+  await page.goBack()
+  await page.getByRole('tab', { name: 'Home' }).click()
+  await page
+    .getByTestId('HomeView')
+    .getByRole('button', { name: /^Air conditioner/ })
+    .click()
+  await eventually(isOn, '0')
+})
+
+test('the remote of a television gets its codes, and is gone when somebody deletes it', async () => {
+  const home = await createHome({ devices: [blaster('YK01')], member: true })
+  const { page } = await signedIn(home)
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
+  await openBlaster(page)
+  await page.getByText('Add TV remote controller').click()
+  await press('Birch')
+  await press('Next')
+  await press('Responsed')
+  await page.getByRole('button', { name: 'Source' }).waitFor({ state: 'detached' })
+  await press('Save')
+
+  await openBlaster(page)
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.getByRole('button', { name: 'Volume +' }).click()
+  const { devId } = home.services.find(({ name }) => name === 'Blaster')!
+  const keys = () => asked(home, 'yaokan_matchRemoteControlCmd')
+  await eventually(keys, [[devId, '1023', 2, 'vol+', '8c1f64e0a2b7']])
+
+  const owner = await otherPhone(home.member.account, home.member.password, home.gwId)
+  await owner.delete('/iot/v7/device/ir/endpoint', { deviceId: devId, endpoint: '1' })
+  await sheet.getByRole('button', { name: 'Volume +' }).waitFor({ state: 'detached' })
+})
+
+test('a key is learned once with two phones open, renamed by the other and pressed by a timer', async () => {
+  const home = await createHome({ devices: [blaster('IF02')], member: true })
+  const phones = [await signedIn(home), await signedIn(home.member)]
+  const [{ page }, other] = phones as [Phone, Phone]
+  await openBlaster(page)
+  await page.getByText('Add customize remote controller').click()
+  await page.getByRole('button', { name: 'Kettle' }).click()
+  await page.getByRole('button', { name: 'Create' }).click()
+  await page.getByRole('tab', { name: 'Kettle' }).waitFor()
+  await page.goBack()
+  for (const phone of phones) await openBlaster(phone.page)
+  await page.getByRole('button', { name: 'Add button' }).click()
+  await page.getByRole('textbox', { name: 'Name' }).fill('Boil')
+  await page.getByRole('button', { name: 'Yes' }).click()
+  for (const phone of phones)
+    await phone.page.getByRole('button', { name: 'Boil', exact: true }).waitFor()
+  await other.page.getByRole('button', { name: 'Boil', exact: true }).click({ delay: 900 })
+  await other.page.getByText('Modify button name').click()
+  await other.page.getByRole('textbox', { name: 'Name' }).fill('Cook')
+  await other.page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByRole('button', { name: 'Cook', exact: true }).click()
+
+  await page.goBack()
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await page.getByRole('button', { name: 'Create task' }).click()
+  await page.getByRole('menuitem', { name: 'Timer' }).click()
+  await page.getByRole('button', { name: 'Add device or scene' }).click()
+  await page.getByRole('menuitem', { name: 'Add device' }).click()
+  await page.getByRole('checkbox', { name: 'Kettle' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  const timer = page.getByTestId('Timer_TaskEdit')
+  await timer.getByRole('button', { name: 'Kettle', exact: true }).click()
+  await page.getByRole('radio', { name: 'Cook' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+  await timer.getByText('Cook').waitFor()
+})
+
+test('a blaster has room for ten remotes', async () => {
+  const remotes = Array.from({ length: 10 }, (_, place) => ({
+    ...{ svcId: '51', name: `Remote ${place}`, ep: place + 1 },
+  }))
+  const { page } = await signedIn(await createHome({ devices: [blaster('IF02', remotes)] }))
+  await openBlaster(page)
+  await page.getByRole('tab', { name: 'Blaster' }).click()
+  await page.getByText('Add AC remote controller').click()
+  await page.getByText(/No space for more remote controllers/).waitFor()
+})

@@ -1,0 +1,120 @@
+import { useState } from 'react'
+import { FlatList, SectionList, StyleSheet } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  EmptyState,
+  ImageRegistry,
+  NoAnswer,
+  Page,
+  Pressable,
+  Row,
+  RowArrow,
+  RowText,
+  Screen,
+  SearchBar,
+  Space,
+  Text,
+  Type,
+  useAnswer,
+} from '@/ui'
+
+import { found, newRemote, searchable, sources, type Brand } from './brands'
+
+const BrandRow = ({ name, onPress }: { name: string; onPress(): void }) => (
+  <Row style={styles.brand} onPress={onPress}>
+    <RowText lines={2}>{name}</RowText>
+    <RowArrow />
+  </Row>
+)
+
+/** Whose appliance the new remote is for. */
+export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sources>) {
+  const { read, search, next } = sources[route.name as keyof typeof sources]
+  const { deviceId, did, tid } = route.params
+  const blaster = { deviceId, did, tid }
+  const { answer: groups = [], hasFailed, again } = useAnswer(blaster, read)
+
+  return (
+    <Page isFixed title={lan_str('infrared_transponder_choose_brand')}>
+      <Pressable
+        role="button"
+        style={styles.search}
+        onPress={() => navigation.push(search, { ...blaster, allBrands: searchable(groups) })}
+      >
+        <Text style={styles.prompt}>{lan_str('infrared_transponder_search_brand')}</Text>
+      </Pressable>
+      <SectionList
+        sections={groups.map(({ name, brands }) => ({ name, data: brands }))}
+        keyExtractor={({ id }) => id}
+        renderSectionHeader={({ section: { name } }) =>
+          name ? (
+            <Text role="heading" style={styles.group}>
+              {name}
+            </Text>
+          ) : null
+        }
+        renderItem={({ item }) => (
+          <BrandRow
+            name={item.name}
+            onPress={() => navigation.push(next(blaster), newRemote(blaster, item))}
+          />
+        )}
+        ListEmptyComponent={hasFailed ? <NoAnswer onRetry={again} /> : null}
+      />
+    </Page>
+  )
+}
+
+type SearchProps = ScreenProps<'Infrared_Brand_search' | 'Yaokan_Infrared_BrandSearch'>
+
+/** Finds a brand by a part of its name. */
+export function BrandSearchView({ route, navigation }: SearchProps) {
+  const { allBrands, ...blaster } = route.params
+  const { next } = Object.values(sources).find(({ search }) => search === route.name)!
+  const [text, setText] = useState('')
+  const open = (brand: Brand) => navigation.push(next(blaster), newRemote(blaster, brand))
+
+  return (
+    <Screen>
+      <SearchBar
+        autoFocus
+        leadsAway
+        prompt={lan_str('infrared_transponder_search_brand')}
+        value={text}
+        onChange={setText}
+        onCancel={() => navigation.goBack()}
+      />
+      <FlatList
+        data={found(allBrands, text)}
+        keyExtractor={({ id }, place) => `${id} ${place}`}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item }) => <BrandRow name={item.name} onPress={() => open(item)} />}
+        ListEmptyComponent={
+          text ? (
+            <EmptyState
+              picture={ImageRegistry.deviceIcon.icon_notDevice}
+              text={lan_str('device_search_name_no')}
+            />
+          ) : null
+        }
+      />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  search: {
+    minHeight: 44,
+    justifyContent: 'center',
+    margin: Space.m,
+    paddingHorizontal: Space.l,
+    borderRadius: 22,
+    backgroundColor: Colors.white,
+  },
+  prompt: { ...Type.row, color: Colors.threeFsColor },
+  brand: { backgroundColor: Colors.white },
+  group: { ...Type.hint, paddingHorizontal: Space.l, paddingVertical: Space.s },
+})

@@ -1,0 +1,94 @@
+import { answered, given, HttpClient } from '@/app/cloud'
+import { heard } from '@/app/gateway/heard'
+import { askDevice } from '@/app/gateway/requests'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled } from '@/app/store/values'
+import { makeVibration } from '@/app/utils/vibration'
+
+import { AIR_CONDITIONER, saveRemote, type NewRemote } from './newRemote'
+
+/** One press of a key, as infrared code. */
+export interface TestKey {
+  kn: string
+  src: string
+  order?: number | string
+}
+
+export interface CodeLibrary {
+  codeLib: string
+  model: string
+  rcCommand: TestKey[]
+}
+
+const type = String(AIR_CONDITIONER)
+
+/** Nothing can be tried, or chosen, of a library without a key. */
+const usable = (libraries: CodeLibrary[] = []) =>
+  libraries.filter(({ rcCommand }) => rcCommand?.length)
+
+export async function librariesOf({ deviceId, brandId }: NewRemote) {
+  const reply = await given(
+    HttpClient.get<{ codeLibs?: CodeLibrary[] }>('/iot/v7/device/ir/part-codelib', {
+      ...{ type, brandId, deviceId },
+    }),
+  )
+  return reply && usable(reply.data?.codeLibs)
+}
+
+/** Has the blaster send a code; true when it did. */
+export async function tryKey({ deviceId }: NewRemote, { src }: TestKey) {
+  void makeVibration()
+  const reply = await given(HttpClient.post('/iot/v7/device/ir/control', { deviceId, code: src }))
+  return !!reply
+}
+
+export const saveLibrary = ({ deviceId, name }: NewRemote, { codeLib }: CodeLibrary) =>
+  saveRemote({ deviceId, codeLib, svcId: SvcType.svcAirConditioner, svcName: name })
+
+const TO_PRESS = 25_000
+/** The endpoint of a blaster itself; the others are its remotes. */
+const BLASTER = 100
+const [LEARN, STOP] = ['4', '5']
+const order = (deviceId: string, cmdId: string) =>
+  askDevice(deviceId, {
+    ...{ endpoint: BLASTER, svcId: SvcType.svcInfraredCodeLibrary, cmdId },
+  })
+
+/** The code of the next key that is pressed in front of the blaster. */
+export function learnCode(deviceId: string) {
+  const code = heard(
+    'svc_attrsChangeCallback',
+    ({ devId, attrsInfo }) => {
+      const learned = attrsInfo.find(
+        ({ svcId, attrId, attrValue }) =>
+          svcId === SvcType.svcInfraredCodeLibrary && String(attrId) === '6' && isFilled(attrValue),
+      )
+      return devId === deviceId && learned ? String(learned.attrValue) : undefined
+    },
+    TO_PRESS,
+  )
+  void order(deviceId, LEARN)
+  return {
+    stop: code.stop,
+    word: code.word.then((learned) => {
+      void order(deviceId, STOP)
+      return learned
+    }),
+  }
+}
+
+interface Match {
+  /** The key that has to be heard as well. */
+  nextCmpKey?: string
+  codeLibs?: CodeLibrary[]
+}
+
+/** What the cloud makes of a learned key; nothing when it can't tell. */
+export async function compare({ deviceId, brandId }: NewRemote, cmpKey: string, code: string) {
+  const reply = await answered(
+    HttpClient.post<Match>('/iot/v7/device/ir/match', { deviceId, type, brandId, cmpKey, code }),
+  )
+  if (reply?.resultCode !== 0) return undefined
+  const { nextCmpKey, codeLibs } = reply.data ?? {}
+  return nextCmpKey ? { nextKey: nextCmpKey } : { libraries: usable(codeLibs) }
+}

@@ -1,0 +1,165 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { given, HttpClient, told } from '@/app/cloud'
+import { askDevice, readFeatures } from '@/app/gateway/requests'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { store } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  Colors,
+  NoAnswer,
+  Page,
+  PagedGridView,
+  Section,
+  Row,
+  Space,
+  Text,
+  TextField,
+  Type,
+  useAnswer,
+  useBusy,
+  useFrame,
+} from '@/ui'
+
+import { tellFailure, tellTimeout } from '../commands'
+import { pictureOf } from '../pictureOf'
+
+const LONGEST_NAME = 20
+/** The endpoint of a blaster itself; the others are its remotes. */
+const BLASTER = 100
+
+interface RemoteIcon {
+  icon: string
+  name: string
+}
+
+async function readIcons(svcId: string) {
+  const language = store.getState().appState.curLanguage.toUpperCase()
+  const reply = await given(
+    HttpClient.get<{ deviceServiceIcons?: RemoteIcon[] }>('/iot/v7/device/service/icon', {
+      ...{ language, svcId },
+    }),
+  )
+  return reply && (reply.data?.deviceServiceIcons ?? [])
+}
+
+/** Where a blaster's remotes are kept: 1 and 2 by itself, 4 by the cloud. */
+async function protocolOf(deviceId: string) {
+  const [answer] = await readFeatures(deviceId, { endpoint: 0, featureId: '3', attrId: '3' })
+  return Number(answer.attrValue) || undefined
+}
+
+/** Makes a remote without keys. What goes wrong is told. */
+async function create(deviceId: string, svcId: string, svcname: string, svcicon: string) {
+  const protocol = await protocolOf(deviceId)
+  if (protocol === 4) {
+    const remote = { deviceId, svcName: svcname, imageUrl: svcicon }
+    return !!(await told(HttpClient.post('/iot/v7/device/ir/custom/endpoint', remote)))
+  }
+  if (protocol !== 1 && protocol !== 2) {
+    tellTimeout()
+    return false
+  }
+  const cmdValue = { svcid: SvcType.svcInfraredLearning, svcicon, svcname }
+  const [{ status }] = await askDevice(deviceId, {
+    ...{ endpoint: BLASTER, svcId, cmdId: '6', cmdValue },
+  })
+  if (status < 0) tellFailure(status)
+  return status >= 0
+}
+
+/** A remote of the user's own, whose keys are learned one by one afterwards. */
+export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Custom_Control'>) {
+  const { deviceId, svcId } = route.params
+  const {
+    answer: icons = [],
+    hasFailed,
+    again,
+  } = useAnswer(SvcType.svcInfraredLearning as string, readIcons)
+  const [chosen, setChosen] = useState<RemoteIcon>()
+  const [name, setName] = useState('')
+  const [isOwnName, setOwnName] = useState(false)
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const { width } = useFrame()
+  const icon = chosen ?? icons[0]
+
+  function choose(item: RemoteIcon) {
+    setChosen(item)
+    if (!isOwnName) setName(item.name)
+  }
+  function write(text: string) {
+    setName(text)
+    setOwnName(!!text)
+  }
+
+  async function save() {
+    if (await create(deviceId, svcId, name, icon?.icon ?? '')) ifOnTop(() => navigation.goBack())
+  }
+
+  return (
+    <Page
+      title={lan_str('device_wifi_infrared_add')}
+      foot={
+        <Button
+          label={lan_str('smart_add_add')}
+          disabled={!name}
+          busy={isSaving}
+          onPress={() => void run(save)}
+        />
+      }
+    >
+      {hasFailed && <NoAnswer onRetry={again} />}
+      {!!icons.length && (
+        <PagedGridView
+          data={icons}
+          pageItemCount={6}
+          itemsPerRow={3}
+          style={{ width, height: 236, backgroundColor: Colors.white }}
+          indicatorColor={Colors.green}
+          onClickItem={choose}
+          renderItem={(item) => (
+            <View style={[styles.cell, item.icon === icon?.icon && styles.chosen]}>
+              <Image source={pictureOf(item.icon)} style={styles.icon} resizeMode="contain" />
+              <Text numberOfLines={1} style={styles.name}>
+                {item.name}
+              </Text>
+            </View>
+          )}
+        />
+      )}
+      <Section>
+        <Row>
+          {icon && <Image source={pictureOf(icon.icon)} style={styles.small} />}
+          <TextField
+            isInRow
+            placeholder={lan_str('device_enter_name')}
+            maxLength={LONGEST_NAME}
+            value={name}
+            onChangeText={write}
+          />
+        </Row>
+      </Section>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  cell: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.s,
+    margin: Space.s,
+    borderWidth: 1,
+    borderColor: Colors.clear,
+    borderRadius: 12,
+  },
+  chosen: { borderColor: Colors.green },
+  icon: { width: 44, height: 44 },
+  small: { width: 32, height: 32 },
+  name: { ...Type.hint, paddingHorizontal: Space.xs },
+})

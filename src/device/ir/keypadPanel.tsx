@@ -1,0 +1,71 @@
+import { lan_str, type TextKey } from '@/i18n'
+import { askOnSheet, Row, RowText, UI } from '@/ui'
+
+import { type ControlViewProps } from '../control/panelProps'
+import { PanelFrame } from '../panels/panelFrame'
+import { usePanel } from '../panels/usePanel'
+
+import { KeyGrid } from './keyGrid'
+import { keyCommands, keysOf, type RemoteKey } from './remoteKeys'
+
+const changes = {
+  rename: 'device_wifi_infrared_modify_name',
+  remove: 'device_wifi_infrared_delete',
+} satisfies Record<string, TextKey>
+
+const askChange = (name: string) =>
+  askOnSheet<keyof typeof changes>(
+    (finish) =>
+      (['rename', 'remove'] as const).map((change) => (
+        <Row key={change} onPress={() => finish(change)}>
+          <RowText>{lan_str(changes[change])}</RowText>
+        </Row>
+      )),
+    { needTitle: true, titleStr: name },
+  )
+
+export const askKeyName = (text?: string) =>
+  UI.askText({
+    title: lan_str('mine_name'),
+    placeholder: lan_str('device_lock_enter_name'),
+    text,
+  })
+
+/** Keys that the user has made: a tap sends one, a long press changes it. How one is added differs. */
+export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): void }) {
+  const { record, send } = usePanel(props)
+  const commands = record && keyCommands(record.svcId)
+
+  async function change(key: RemoteKey) {
+    if (!commands) return
+    const former = String(key.name ?? '')
+    const wanted = await askChange(former)
+    if (wanted === 'remove') {
+      if (
+        await UI.confirm({
+          title: lan_str('house_hint'),
+          bodyText: lan_str('device_button_delete'),
+        })
+      )
+        void send({ cmdId: commands.remove, cmdValue: key.id })
+    } else if (wanted === 'rename') {
+      const name = await askKeyName(former)
+      if (name === '' && commands.needsName)
+        UI.Toast(lan_str('smart_not_no_name'), 3000, false, 'center')
+      else if (name !== undefined) void send({ cmdId: commands.rename, cmdValue: { ...key, name } })
+    }
+  }
+
+  return (
+    <PanelFrame record={record}>
+      {commands && (
+        <KeyGrid
+          keys={keysOf(record)}
+          onPress={({ id }) => void send({ cmdId: commands.send, cmdValue: id })}
+          onHold={(key) => void change(key)}
+          onAdd={onAdd}
+        />
+      )}
+    </PanelFrame>
+  )
+}

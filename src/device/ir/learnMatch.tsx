@@ -1,0 +1,124 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, Colors, ImageRegistry, Page, Section, Space, Text, Type } from '@/ui'
+
+import { compare, learnCode } from './cloudLibrary'
+import { tellNoMatch } from './newRemote'
+
+const { deviceIcon } = ImageRegistry
+
+const FIRST_KEY = 'on'
+
+const ways = [
+  {
+    title: 'device_one_click_matching',
+    hint: 'device_one_click_matching_hint',
+    picture: () => deviceIcon.icon_infrared_OnceMatch,
+    page: 'Infrared_Once_Match',
+  },
+  {
+    title: 'device_single_match',
+    hint: 'device_single_match_hint',
+    picture: () => deviceIcon.icon_infrared_oneByOne,
+    page: 'Infrared_Match_Mode',
+  },
+] as const
+
+/** How the codes of an air conditioner are to be found. */
+export const ChooseMatchingView = ({ route, navigation }: ScreenProps<'Infrared_Choose_Add'>) => (
+  <Page title={route.params.name}>
+    {ways.map(({ title, hint, picture, page }) => (
+      <Section key={page}>
+        <View style={styles.card}>
+          <Image source={picture()} style={styles.picture} resizeMode="contain" />
+          <Text role="heading" style={styles.title}>
+            {lan_str(title)}
+          </Text>
+          <Text style={styles.hint}>{lan_str(hint)}</Text>
+          <Button
+            outlined
+            label={lan_str('device_wifi_infrared_match_hite_1')}
+            style={styles.button}
+            onPress={() => navigation.push(page, route.params)}
+          />
+        </View>
+      </Section>
+    ))}
+  </Page>
+)
+
+/** Finds the codes by a few keys of the old remote, pressed in front of the blaster. */
+export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once_Match'>) {
+  const remote = route.params
+  const [pass, setPass] = useState({ cmpKey: FIRST_KEY })
+  const [hasFailed, setFailed] = useState(false)
+  const listening = useRef<ReturnType<typeof learnCode>>(undefined)
+  const ifOnTop = useIfOnTop()
+
+  // One pass for each key, and one more whenever the user tries again.
+  useEffect(() => {
+    if (hasFailed) return
+    const { cmpKey } = pass
+    const learning = learnCode(remote.deviceId)
+    listening.current = learning
+    const isWanted = () => listening.current === learning
+    async function match() {
+      const code = await learning.word
+      const found = code && isWanted() ? await compare(remote, cmpKey, code) : undefined
+      if (!isWanted()) return
+      if (found?.nextKey) return setPass({ cmpKey: found.nextKey })
+      if (found?.libraries?.length) {
+        const { libraries } = found
+        return ifOnTop(() => navigation.replace('Infrared_Match_List', { ...remote, libraries }))
+      }
+      if (found) {
+        tellNoMatch()
+        setPass({ cmpKey: FIRST_KEY })
+      }
+      setFailed(true)
+    }
+    void match()
+    return () => {
+      listening.current = undefined
+      learning.stop()
+    }
+  }, [pass, hasFailed, ifOnTop, navigation, remote])
+
+  return (
+    <Page title={remote.name} contentStyle={styles.content}>
+      <Image source={deviceIcon.icon_infrared_learn} style={styles.large} resizeMode="contain" />
+      <Text style={styles.step}>{lan_str('device_wifi_infrared_match_hite_2')}</Text>
+      <Text style={styles.step}>
+        {lan_str('device_wifi_infrared_match_hite_3', { name: pass.cmpKey })}
+      </Text>
+      {hasFailed && (
+        <View role="alert" style={styles.failure}>
+          <Text style={styles.title}>{lan_str('device_wifi_infrared_match_hite_4')}</Text>
+          <Text style={styles.hint}>
+            {`${lan_str('device_wifi_infrared_match_hite_5')} ${lan_str('device_wifi_infrared_match_hite_7')}`}
+          </Text>
+          <Button
+            label={lan_str('device_wifi_infrared_match_hite_6')}
+            style={styles.button}
+            onPress={() => setFailed(false)}
+          />
+        </View>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: Space.m, padding: Space.l },
+  picture: { width: 120, height: 90 },
+  title: { ...Type.section, textAlign: 'center' },
+  hint: { ...Type.body, color: Colors.threeFsColor, lineHeight: 20, textAlign: 'center' },
+  button: { minWidth: 180 },
+  content: { gap: Space.l, padding: Space.xl },
+  large: { alignSelf: 'center', width: 120, height: 120 },
+  step: { ...Type.row, lineHeight: 22 },
+  failure: { alignItems: 'center', gap: Space.m, marginTop: Space.l },
+})

@@ -1,0 +1,105 @@
+import { useEffect, useRef } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { heard } from '@/app/gateway/heard'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled } from '@/app/store/values'
+import { lan_str, type TextKey } from '@/i18n'
+import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
+
+import { askEndpoint, tellFailure } from '../commands'
+import { type ControlViewProps } from '../control/panelProps'
+
+import { askKeyName, KeypadPanel } from './keypadPanel'
+
+/** So long the user may look for the key on the old remote. */
+const LIMIT = 60_000
+const FULL = -10056
+
+const tell = (key: TextKey) => UI.Toast(lan_str(key), 3000, false, 'center')
+const tellRefusal = (status: number) =>
+  status === FULL ? tell('device_button_quantity') : tellFailure(status)
+
+const Learning = () => (
+  <View style={styles.learning}>
+    <Text style={styles.hint}>{lan_str('device_wifi_infrared_add_way')}</Text>
+    <Image source={ImageRegistry.deviceIcon.icon_infrared_learn} style={styles.picture} />
+    <Text style={styles.state}>{lan_str('device_wifi_infrared_add_ing')}</Text>
+  </View>
+)
+
+/** The next code that this remote learns; other phones hear of it too, but haven't asked. */
+const nextCode = ({ devId, epNum }: ControlViewProps) =>
+  heard(
+    'svc_attrsChangeCallback',
+    ({ devId: from, attrsInfo }) => {
+      const learned = attrsInfo.find(
+        ({ endpoint, svcId, attrId, attrValue }) =>
+          Number(endpoint) === epNum &&
+          svcId === SvcType.svcInfraredLearning &&
+          String(attrId) === '5' &&
+          isFilled(attrValue),
+      )
+      return from === devId ? learned?.attrValue : undefined
+    },
+    LIMIT,
+  )
+
+/** Learns one key at a time, until it is there, the user gives up or the panel is gone. */
+function useLearning(panel: ControlViewProps) {
+  const { devId, epNum } = panel
+  const giveUp = useRef(() => {})
+  useEffect(() => () => giveUp.current(), [])
+
+  return async () => {
+    const name = await askKeyName()
+    if (name === undefined) return
+    const key = { name, curs: '', link: '' }
+    const code = nextCode(panel)
+    let isGivenUp = false
+    const dialog = new UI.Dialog({
+      body: <Learning />,
+      cancelLabelText: '',
+      confirmLabelText: lan_str('smart_closed_2'),
+      onClosed() {
+        isGivenUp = true
+        code.stop()
+      },
+    })
+    giveUp.current = () => dialog.close()
+    dialog.open()
+
+    const begun = await askEndpoint(devId, epNum, [{ cmdId: '6', cmdValue: key }])
+    if (isGivenUp) return
+    if (begun < 0) {
+      dialog.close()
+      return tellRefusal(begun)
+    }
+    const learned = await code.word
+    if (isGivenUp) return
+    if (learned === undefined) {
+      dialog.close()
+      return tell('device_button_add_outtime')
+    }
+    const answers = await Promise.all([
+      askEndpoint(devId, epNum, [{ cmdId: '7', cmdValue: key }]),
+      askEndpoint(devId, epNum, [{ cmdId: '1', cmdValue: { ...key, code: learned } }]),
+    ])
+    dialog.close()
+    const worst = Math.min(...answers)
+    if (worst < 0) tellRefusal(worst)
+  }
+}
+
+/** A remote whose keys were learned from the one that came with the appliance. */
+export function IrLearnerView(props: ControlViewProps) {
+  const learn = useLearning(props)
+  return <KeypadPanel {...props} onAdd={() => void learn()} />
+}
+
+const styles = StyleSheet.create({
+  learning: { alignItems: 'center', gap: Space.l, padding: Space.xl },
+  hint: { ...Type.body, lineHeight: 20, textAlign: 'center' },
+  picture: { width: 120, height: 120 },
+  state: { ...Type.row, color: Colors.greenText },
+})

@@ -1,0 +1,151 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { SvcType } from '@/app/store/svcType'
+import { wholeNumber } from '@/app/store/values'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { Button, NoAnswer, Page, Row, RowText, Section, Space, useAnswer, useBusy } from '@/ui'
+
+import { NoMatch, Stepper, useCandidates } from './candidates'
+import { AIR_CONDITIONER, leaveMatching, saveRemote, tellNoLibrary } from './newRemote'
+import {
+  firstTrial,
+  hasTemperature,
+  modes,
+  nextMode,
+  nextSpeed,
+  warmer,
+  type Limits,
+  type Trial,
+} from './trial'
+
+const matchWith = {
+  state: 'yaokan_matchACRemoteControl',
+  upDown: 'yaokan_matchACRemoteControlUD',
+  leftRight: 'yaokan_matchACRemoteControlLR',
+} as const
+
+interface TrialRowProps {
+  label: string
+  value?: string | number
+  keys: Record<string, () => void>
+}
+
+/** What the appliance is told, and the keys that change it. */
+const TrialRow = ({ label, value, keys }: TrialRowProps) => (
+  <Row>
+    <RowText hint={value === undefined ? undefined : String(value)}>{label}</RowText>
+    {Object.entries(keys).map(([name, press]) => (
+      <Button key={name} outlined label={name} style={styles.key} onPress={press} />
+    ))}
+  </Row>
+)
+
+/** Tries the code sets of a brand on the air conditioner, until one works. */
+export function MatchAirConditionerView({
+  route,
+  navigation,
+}: ScreenProps<'Yaokan_Infrared_MatchList'>) {
+  const { deviceId, did = '', brandId, name } = route.params
+  const { answer, hasFailed, again } = useAnswer({ deviceId, brandId }, async () => {
+    const brand = wholeNumber(brandId)
+    const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
+      ...([deviceId, AIR_CONDITIONER, brand, 0] as const),
+    )
+    return info.map(({ rid }) => String(rid))
+  })
+  const { candidate: rid, step, ...places } = useCandidates(answer)
+  const { answer: limits = {} } = useAnswer(rid, async (rid): Promise<Limits | undefined> => {
+    const { remoteDetail } = await TovikSDKManager.yaokan_getACRemoteDetails(
+      ...([deviceId, AIR_CONDITIONER, rid, did] as const),
+    )
+    if (!remoteDetail) tellNoLibrary()
+    return remoteDetail?.rc_command?.attributes
+  })
+  const [trial, setTrial] = useState(firstTrial)
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+
+  function send(next: Trial, by: keyof typeof matchWith = 'state') {
+    if (!rid || next === trial) return
+    setTrial(next)
+    const { mode, temperature, speed, upDown, leftRight } = next
+    TovikSDKManager[matchWith[by]](
+      ...([deviceId, mode, temperature, speed, upDown, leftRight, rid, did] as const),
+    )
+  }
+  const turn = (way: 'upDown' | 'leftRight') => send({ ...trial, [way]: trial[way] ? 0 : 1 }, way)
+  const power = (state: 'on' | 'off') =>
+    rid && TovikSDKManager.yaokan_matchACRemoteControlPower(deviceId, state, rid, did)
+
+  function move(by: 1 | -1) {
+    if (step(by)) setTrial({ ...trial, mode: 'cold', speed: 0 })
+  }
+
+  async function save() {
+    if (!rid) return
+    const remote = { deviceId, codeLib: rid, svcId: SvcType.svcAirConditioner, svcName: name }
+    if (await saveRemote(remote)) ifOnTop(() => leaveMatching(navigation, { closesSheet: true }))
+  }
+
+  const swing = (way: 'upDown' | 'leftRight') => (trial[way] ? lan_str('smart_pened') : '--')
+  return (
+    <Page
+      title={lan_str('device_yk_match_lib')}
+      foot={
+        !!rid && (
+          <>
+            <Stepper {...places} onStep={move} />
+            <Button label={lan_str('mine_save')} busy={isSaving} onPress={() => void run(save)} />
+          </>
+        )
+      }
+    >
+      {hasFailed && <NoAnswer onRetry={again} />}
+      {answer && !rid && <NoMatch />}
+      {!!rid && (
+        <Section>
+          <TrialRow
+            label={lan_str('infrared_transponder_add_power')}
+            keys={{
+              [lan_str('smart_pened')]: () => power('on'),
+              [lan_str('smart_closed')]: () => power('off'),
+            }}
+          />
+          <TrialRow
+            label={lan_str('device_temperature')}
+            value={hasTemperature(trial) ? trial.temperature : '--'}
+            keys={{
+              '−': () => send(warmer(trial, limits, -1)),
+              '+': () => send(warmer(trial, limits, 1)),
+            }}
+          />
+          <TrialRow
+            label={lan_str('device_mode')}
+            value={lan_str(modes[trial.mode])}
+            keys={{ [lan_str('device_mode')]: () => send(nextMode(trial)) }}
+          />
+          <TrialRow
+            label={lan_str('device_wind_speed')}
+            value={trial.speed}
+            keys={{ [lan_str('device_wind_speed')]: () => send(nextSpeed(trial, limits)) }}
+          />
+          <TrialRow
+            label={lan_str('device_yk_hite_ud')}
+            value={swing('upDown')}
+            keys={{ [lan_str('device_yk_hite_ud')]: () => turn('upDown') }}
+          />
+          <TrialRow
+            label={lan_str('device_yk_hite_lr')}
+            value={swing('leftRight')}
+            keys={{ [lan_str('device_yk_hite_lr')]: () => turn('leftRight') }}
+          />
+        </Section>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ key: { minWidth: 64, marginStart: Space.s } })

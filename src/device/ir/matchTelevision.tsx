@@ -1,0 +1,134 @@
+import { useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { writeAttributes } from '@/app/gateway/requests'
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { onServiceAppeared, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { wholeNumber } from '@/app/store/values'
+import { withinLimit } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager } from '@/platform/bridge'
+import { Button, Colors, NoAnswer, Page, Space, Text, Type, useAnswer, useBusy } from '@/ui'
+
+import { tellFailure, tellTimeout } from '../commands'
+
+import { NoMatch, Stepper, useCandidates } from './candidates'
+import { leaveMatching, saveRemote, TELEVISION, tellNoLibrary } from './newRemote'
+import { allKeys, optionalKeys, PowerKey, TelevisionKeys } from './televisionKeys'
+
+/** Asks the library for one code set of each group, before the user has found his. */
+const EACH_GROUP = -1
+const TO_APPEAR = 20_000
+
+/** Puts a remote onto the blaster and gives it, once the house knows it. */
+async function makeRemote(remote: Parameters<typeof saveRemote>[0]) {
+  let stop = () => {}
+  const appears = new Promise<SvcRecord>((resolve) => {
+    const subscription = onServiceAppeared((service) => {
+      if (service.devId === remote.deviceId && service.svcId === remote.svcId) resolve(service)
+    })
+    stop = () => subscription.remove()
+  })
+  try {
+    if (!(await saveRemote(remote))) return undefined
+    return await withinLimit(TO_APPEAR, appears).catch(tellTimeout)
+  } finally {
+    stop()
+  }
+}
+
+/** Finds the code set that a television obeys: first its group by the power key, then the set itself. */
+export function MatchTelevisionView({
+  route,
+  navigation,
+}: ScreenProps<'Yaokan_Infrared_TVMatchList'>) {
+  const { deviceId, did = '', brandId, name } = route.params
+  const brand = wholeNumber(brandId)
+  const [group, setGroup] = useState<number>()
+  const { answer, hasFailed, again } = useAnswer({ group }, async ({ group = EACH_GROUP }) => {
+    const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
+      ...([deviceId, TELEVISION, brand, group] as const),
+    )
+    return info.map(({ rid, gid }) => ({ rid: String(rid), gid: wholeNumber(gid) }))
+  })
+  const { candidate, restart, step, ...places } = useCandidates(answer)
+  const question = group !== undefined && candidate
+  const { answer: has = allKeys } = useAnswer(question || undefined, async ({ rid }) => {
+    const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
+      ...([deviceId, TELEVISION, rid, did, brand, group ?? 0, false] as const),
+    )
+    if (!remoteDetail) tellNoLibrary()
+    return remoteDetail?.rcCmdAll && optionalKeys(remoteDetail.rcCmdAll)
+  })
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  /** Made already by a try that didn't come to its end. */
+  const made = useRef<SvcRecord>(undefined)
+
+  const press = (key: string) =>
+    candidate &&
+    TovikSDKManager.yaokan_matchRemoteControlCmd(deviceId, candidate.rid, TELEVISION, key, did)
+
+  function openGroup() {
+    setGroup(candidate?.gid)
+    restart()
+  }
+
+  async function save() {
+    if (!candidate) return
+    const { rid } = candidate
+    const gid = candidate.gid || (group ?? 0)
+    const remote = { deviceId, did, codeLib: rid, bid: brandId, gid }
+    made.current ??=
+      (await makeRemote({ ...remote, svcId: SvcType.svcTVRemote, svcName: name })) || undefined
+    if (!made.current) return
+    const { ep: endpoint, svcId } = made.current
+    const ids = [did, rid, String(gid), brandId].map((attrValue, place) => ({
+      ...{ endpoint, svcId, attrValue },
+      attrId: String(place + 1),
+    }))
+    const answers = await writeAttributes(deviceId, ...ids)
+    const worst = Math.min(...answers.map(({ status }) => status))
+    if (worst < 0) return tellFailure(worst)
+    ifOnTop(() => leaveMatching(navigation, { closesSheet: true }))
+  }
+
+  return (
+    <Page
+      title={lan_str('device_yk_match_lib')}
+      foot={
+        candidate && (
+          <>
+            <Stepper {...places} onStep={step} />
+            {group === undefined ? (
+              <Button label={lan_str('infrared_transponder_process_5')} onPress={openGroup} />
+            ) : (
+              <Button label={lan_str('mine_save')} busy={isSaving} onPress={() => void run(save)} />
+            )}
+          </>
+        )
+      }
+      style={styles.page}
+      contentStyle={styles.content}
+    >
+      {hasFailed && <NoAnswer onRetry={again} />}
+      {answer && !candidate && <NoMatch />}
+      {candidate &&
+        (group === undefined ? (
+          <>
+            <Text style={styles.tip}>{lan_str('device_yk_tv_tips')}</Text>
+            <PowerKey onPress={() => press('power')} />
+          </>
+        ) : (
+          <TelevisionKeys has={has} onPress={press} />
+        ))}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: Colors.white },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: Space.xl },
+  tip: { ...Type.row, padding: Space.xl, lineHeight: 22, textAlign: 'center' },
+})

@@ -1,0 +1,47 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { listOf } from '@/app/store/values'
+
+/** A key that the user has made; `link` says which of its tile's two states it stands for. */
+export interface RemoteKey {
+  id: string | number
+  name?: string
+  code?: string
+  link?: string | number
+  curs?: string | number
+}
+
+interface KeyCommands {
+  /** The attribute that holds the keys. */
+  attribute: number
+  send: string
+  rename: string
+  remove: string
+  needsName?: boolean
+}
+
+/** Devices that keep keys: whatever shows or presses one reads here how it is done. */
+const devices: Partial<Record<string, KeyCommands>> = {
+  [SvcType.svcInfraredLearning]: { attribute: 1, send: '5', rename: '2', remove: '3' },
+  [SvcType.svcOutputEndpoint]: {
+    ...{ attribute: 5, send: '4', rename: '6', remove: '7' },
+    needsName: true,
+  },
+  [SvcType.svcSerialTranslator]: {
+    ...{ attribute: 1, send: '4', rename: '3', remove: '2' },
+    needsName: true,
+  },
+}
+
+export const keyCommands = (svcId: string) => devices[svcId]
+
+/** Stands in the device's own list for adding a key. */
+const ADD_CELL = '#00'
+
+export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
+  const attribute = record && keyCommands(record.svcId)?.attribute
+  if (!attribute) return []
+  return listOf<RemoteKey | null>(record[`attrId${attribute}`]).filter(
+    (key): key is RemoteKey => !!key && key.code !== ADD_CELL,
+  )
+}

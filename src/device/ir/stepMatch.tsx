@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Button, Colors, NoAnswer, Page, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
+
+import { NoMatch, useCandidates } from './candidates'
+import { librariesOf, saveLibrary, tryKey } from './cloudLibrary'
+import { leaveMatching, tellNoMatch } from './newRemote'
+import { PowerKey } from './televisionKeys'
+
+/** Finds the codes by trying: the user tells whether the appliance has obeyed each key of a library. */
+export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match_Mode'>) {
+  const remote = route.params
+  const { answer, hasFailed, again } = useAnswer(remote, librariesOf)
+  const { candidate, step, place, count } = useCandidates(answer)
+  const [keyPlace, setKeyPlace] = useState(0)
+  const [isTried, setTried] = useState(false)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const key = candidate?.rcCommand[keyPlace]
+
+  async function press() {
+    if (key && (await tryKey(remote, key))) setTried(true)
+  }
+
+  function goOn() {
+    if (!step(1)) return tellNoMatch()
+    setKeyPlace(0)
+    setTried(false)
+  }
+
+  async function hasObeyed() {
+    if (!candidate) return
+    if (candidate.rcCommand[keyPlace + 1]) {
+      setKeyPlace(keyPlace + 1)
+      return setTried(false)
+    }
+    const isRight = await UI.confirm({ title: lan_str('mine_save'), bodyText: remote.name })
+    if (!isRight) return goOn()
+    if (await saveLibrary(remote, candidate)) ifOnTop(() => leaveMatching(navigation))
+  }
+
+  return (
+    <Page
+      title={remote.name}
+      contentStyle={styles.content}
+      foot={
+        isTried && (
+          <View style={styles.answers}>
+            <Button
+              outlined
+              label={lan_str('infrared_transponder_process_4')}
+              disabled={isBusy}
+              style={styles.answer}
+              onPress={goOn}
+            />
+            <Button
+              label={lan_str('infrared_transponder_process_5')}
+              busy={isBusy}
+              style={styles.answer}
+              onPress={() => void run(hasObeyed)}
+            />
+          </View>
+        )
+      }
+    >
+      {hasFailed && <NoAnswer onRetry={again} />}
+      {answer && !candidate && <NoMatch />}
+      {key && (
+        <>
+          <Text style={styles.hint}>{`${place + 1}/${count}`}</Text>
+          <PowerKey disabled={isBusy} onPress={() => void run(press)} />
+          <Text style={styles.name}>{key.kn}</Text>
+          <Text style={styles.text}>{lan_str('infrared_transponder_process_2')}</Text>
+          <Text style={styles.hint}>{lan_str('infrared_transponder_process_1')}</Text>
+          <Text style={styles.text}>{lan_str('infrared_transponder_process_3')}</Text>
+        </>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.l,
+    padding: Space.xl,
+  },
+  name: Type.section,
+  text: { ...Type.row, lineHeight: 22, textAlign: 'center' },
+  hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
+  answers: { flexDirection: 'row', gap: Space.m },
+  answer: { flex: 1 },
+})

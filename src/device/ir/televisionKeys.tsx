@@ -1,0 +1,186 @@
+import { type ReactNode } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { isRTL, lan_str, type TextKey } from '@/i18n'
+import {
+  Colors,
+  Directed,
+  FittingText,
+  ImageRegistry,
+  Pressable,
+  Radius,
+  Shadow,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
+
+const { deviceIcon, common } = ImageRegistry
+
+/** Keys that only some televisions have. */
+export interface OptionalKeys {
+  signal: boolean
+  boot: boolean
+}
+
+export const allKeys: OptionalKeys = { signal: true, boot: true }
+
+/** Which of them a television has, by the keys that its code library lists. */
+export function optionalKeys(listed: { value: string }[]): OptionalKeys {
+  const has = (name: string) => listed.length > 1 && listed.some(({ value }) => value === name)
+  return { signal: has('signal'), boot: has('boot') }
+}
+
+interface KeyProps {
+  label: string
+  picture?: ImageSourcePropType
+  turned?: string
+  children?: ReactNode
+  style?: object
+  onPress(): void
+}
+
+const Key = ({ label, picture, turned = '0deg', children, style, onPress }: KeyProps) => (
+  <Pressable role="button" aria-label={label} style={[styles.key, style]} onPress={onPress}>
+    {picture && (
+      <Image source={picture} style={[styles.icon, { transform: [{ rotate: turned }] }]} />
+    )}
+    {children}
+  </Pressable>
+)
+
+/** Sends the first key that an appliance is tried with. */
+export const PowerKey = ({ disabled, onPress }: { disabled?: boolean; onPress(): void }) => (
+  <Pressable
+    role="button"
+    aria-label={lan_str('infrared_transponder_add_power')}
+    disabled={disabled}
+    style={[styles.key, styles.power]}
+    onPress={onPress}
+  >
+    <Image source={deviceIcon.ic_tv_power} style={styles.large} />
+  </Pressable>
+)
+
+const top: [name: string, label: TextKey, picture: () => ImageSourcePropType][] = [
+  ['power', 'device_floorheat_open_close', () => deviceIcon.ic_tv_power],
+  ['signal', 'device_source', () => deviceIcon.ic_tv_input],
+  ['boot', 'device_boot', () => deviceIcon.ic_tv_home],
+]
+
+const arrows = [
+  { name: 'up', label: 'infrared_tv_up', place: { top: 0, left: 72 }, turned: '0deg' },
+  { name: 'left', label: 'infrared_tv_left', place: { top: 72, left: 0 }, turned: '-90deg' },
+  { name: 'right', label: 'infrared_tv_right', place: { top: 72, right: 0 }, turned: '90deg' },
+  { name: 'down', label: 'infrared_tv_down', place: { bottom: 0, left: 72 }, turned: '180deg' },
+] as const
+
+const pairs = [
+  {
+    label: 'infrared_tv_channel',
+    keys: [
+      ['ch-', '−', () => deviceIcon.ic_tv_channel_down],
+      ['ch+', '+', () => deviceIcon.ic_tv_channel_up],
+    ],
+  },
+  {
+    label: 'device_music_volume',
+    keys: [
+      ['vol-', '−', () => deviceIcon.ic_tv_vol_down],
+      ['vol+', '+', () => deviceIcon.ic_tv_vol_up],
+    ],
+  },
+] as const
+
+interface TelevisionKeysProps {
+  has: OptionalKeys
+  /** By the name that code libraries have for a key. */
+  onPress(key: string): void
+}
+
+/** The remote of a television; its keys stand where they do on a real one, in every language. */
+export const TelevisionKeys = ({ has, onPress }: TelevisionKeysProps) => (
+  <Directed to="ltr" style={styles.remote}>
+    <View style={styles.row}>
+      {top
+        .filter(([name]) => has[name as keyof OptionalKeys] ?? true)
+        .map(([name, label, picture]) => (
+          <View key={name} style={styles.named}>
+            <Key label={lan_str(label)} picture={picture()} onPress={() => onPress(name)} />
+            <FittingText style={styles.name}>{lan_str(label)}</FittingText>
+          </View>
+        ))}
+    </View>
+    <View style={styles.pad}>
+      {arrows.map(({ name, label, place, turned }) => (
+        <Key
+          key={name}
+          label={lan_str(label)}
+          picture={common.common_icon_arrow_up}
+          turned={turned}
+          style={[styles.arrow, place]}
+          onPress={() => onPress(name)}
+        />
+      ))}
+      <Key label="OK" style={styles.ok} onPress={() => onPress('ok')}>
+        <Text style={styles.okText}>OK</Text>
+      </Key>
+    </View>
+    {pairs.map(({ label, keys }) => (
+      <View key={label} style={styles.row}>
+        {keys.map(([name, sign, picture]) => (
+          <Key
+            key={name}
+            label={`${lan_str(label)} ${sign}`}
+            picture={picture()}
+            style={styles.wide}
+            onPress={() => onPress(name)}
+          />
+        ))}
+      </View>
+    ))}
+    <Key
+      label={lan_str('device_return')}
+      picture={deviceIcon.ic_tv_back}
+      style={styles.back}
+      onPress={() => onPress('back')}
+    />
+  </Directed>
+)
+
+const SIZE = 56
+const styles = StyleSheet.create({
+  remote: { alignItems: 'center', gap: Space.l, padding: Space.l },
+  row: { flexDirection: 'row', justifyContent: 'center', gap: Space.xl },
+  named: { width: 84, alignItems: 'center', gap: Space.xs },
+  name: { ...Type.hint, textAlign: 'center', direction: isRTL ? 'rtl' : 'ltr' },
+  key: {
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.grayBgColor,
+  },
+  power: { width: 112, height: 112, backgroundColor: Colors.white, ...Shadow.card },
+  large: { width: 44, height: 44 },
+  icon: { width: 24, height: 24 },
+  pad: {
+    width: 200,
+    height: 200,
+    borderRadius: 100,
+    backgroundColor: Colors.grayBgColor,
+  },
+  arrow: { position: 'absolute' },
+  ok: {
+    position: 'absolute',
+    top: 68,
+    left: 68,
+    width: 64,
+    height: 64,
+    backgroundColor: Colors.white,
+  },
+  okText: Type.section,
+  wide: { width: 104 },
+  back: { width: 232 },
+})

@@ -1,0 +1,46 @@
+import { useEffect } from 'react'
+
+import { useService } from '@/app/store'
+import { isFilled, wholeNumber } from '@/app/store/values'
+import { TovikSDKManager } from '@/platform/bridge'
+import { useAnswer } from '@/ui'
+
+import { type ControlViewProps } from '../control/panelProps'
+import { PanelFrame } from '../panels/panelFrame'
+
+import { TELEVISION, tellNoLibrary } from './newRemote'
+import { allKeys, optionalKeys, TelevisionKeys } from './televisionKeys'
+
+const textOf = (value: unknown) => (isFilled(value) ? String(value) : '')
+
+/** The remote of a television that the code library knows. */
+export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
+  const record = useService(devId, epNum)
+  const [did, rid, gid, bid] = [1, 2, 3, 4].map((id) => textOf(record?.[`attrId${id}`])) as [
+    string,
+    string,
+    string,
+    string,
+  ]
+  useEffect(() => TovikSDKManager.importYaokanDeviceDid(did, devId), [did, devId])
+
+  const question = rid ? { rid, bid, gid } : undefined
+  const { answer: has = allKeys } = useAnswer(question, async () => {
+    const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
+      ...([devId, TELEVISION, rid, did, wholeNumber(bid), wholeNumber(gid), true] as const),
+    )
+    if (!remoteDetail) tellNoLibrary()
+    return remoteDetail?.rcCmdAll && optionalKeys(remoteDetail.rcCmdAll)
+  })
+
+  return (
+    <PanelFrame record={record}>
+      <TelevisionKeys
+        has={has}
+        onPress={(key) =>
+          TovikSDKManager.yaokan_matchRemoteControlCmd(devId, rid, TELEVISION, key, did)
+        }
+      />
+    </PanelFrame>
+  )
+}

@@ -1,0 +1,55 @@
+import { type TextKey } from '@/i18n'
+
+/** What an air conditioner is told while its code set is looked for. */
+export interface Trial {
+  mode: Mode
+  temperature: number
+  speed: number
+  upDown: 0 | 1
+  leftRight: 0 | 1
+}
+
+export type Mode = keyof typeof modes
+
+/** As the code library calls them, in the order in which a key of a remote goes through them. */
+export const modes = {
+  auto: 'device_auto',
+  cold: 'device_cryogen',
+  dry: 'device_dehumidification',
+  wind: 'device_air_supply',
+  hot: 'device_heating',
+} satisfies Record<string, TextKey>
+
+export const firstTrial: Trial = {
+  mode: 'cold',
+  temperature: 23,
+  speed: 0,
+  upDown: 0,
+  leftRight: 0,
+}
+
+/** What a code set allows in each mode. */
+export type Limits = Partial<Record<string, { speed?: unknown[]; temperature?: unknown[] }>>
+
+export const hasTemperature = ({ mode }: Trial) => mode === 'cold' || mode === 'hot'
+
+const after = <Item>(list: Item[], current: Item) => list[(list.indexOf(current) + 1) % list.length]
+
+export const nextMode = (trial: Trial): Trial => ({
+  ...trial,
+  mode: after(Object.keys(modes) as Mode[], trial.mode)!,
+  speed: 0,
+})
+
+export const nextSpeed = (trial: Trial, limits: Limits): Trial => ({
+  ...trial,
+  speed: after((limits[trial.mode]?.speed ?? []).map(Number), trial.speed) ?? 0,
+})
+
+/** The same trial when it can't get warmer, or colder. */
+export function warmer(trial: Trial, limits: Limits, by: 1 | -1): Trial {
+  const all = (limits[trial.mode]?.temperature ?? []).map(Number)
+  const [lowest, highest] = [all[0] ?? 16, all.at(-1) ?? 30]
+  const canGo = by > 0 ? trial.temperature < highest : trial.temperature > lowest
+  return hasTemperature(trial) && canGo ? { ...trial, temperature: trial.temperature + by } : trial
+}
