@@ -19,15 +19,18 @@ export function leaveFreely(leave: () => void) {
   }
 }
 
-const askToLeave = (leave: () => void) =>
-  new UI.Dialog({
+function askToLeave(leave: () => void) {
+  const question = new UI.Dialog({
     title: lan_str('smart_exit_editing'),
     bodyText: lan_str('smart_exit_editing_hint'),
     operations: [
       { type: 'cancel', labelText: lan_str('smart_give_up_saving'), onPress: leave },
       { labelText: lan_str('smart_continue_editing') },
     ],
-  }).open()
+  })
+  question.open()
+  return question
+}
 
 /** Asks before a page with unsaved edits is left, whichever way that happens. */
 export function useLeaveGuard(isChanged: boolean) {
@@ -35,12 +38,18 @@ export function useLeaveGuard(isChanged: boolean) {
 
   useEffect(() => {
     if (!isChanged) return
-    return navigation.addListener('beforeRemove', (event) => {
+    let question: ReturnType<typeof askToLeave> | undefined
+    const stop = navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
       // A reset is no wish of the user's: he was signed out, or the house is gone.
       if (isSettled || action.type === 'RESET') return
       event.preventDefault()
-      askToLeave(() => leaveFreely(() => navigation.dispatch(action)))
+      question = askToLeave(() => leaveFreely(() => navigation.dispatch(action)))
     })
+    return () => {
+      stop()
+      // A save that was under way may have closed the page: there is nothing left to ask.
+      question?.close()
+    }
   }, [isChanged, navigation])
 }

@@ -60,6 +60,17 @@ test('a page with unsaved edits is left only as the user says', async () => {
   expect(top()).toBe('List')
 })
 
+test('a save that ends while the question stands closes the page alone, and the question', () => {
+  act(() => container.dispatch(StackActions.push('Picker')))
+  act(() => container.dispatch(StackActions.push('Editor')))
+  act(() => container.goBack())
+  settle()
+  act(() => leaveFreely(() => container.goBack()))
+  settle()
+  expect(top()).toBe('Picker')
+  expect(screen.queryByText(lan_str('smart_give_up_saving'))).toBeNull()
+})
+
 test('nobody is asked after a save, nor when the app begins anew', () => {
   act(() => container.dispatch(StackActions.push('Editor')))
   act(() => leaveFreely(() => container.dispatch(StackActions.popToTop())))

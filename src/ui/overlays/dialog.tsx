@@ -92,12 +92,15 @@ export class ZMDialog {
       item?.onPress?.(item, index)
       this.close()
     }
-    // Escape stands for the cancel button, or for the only one there is.
-    const cancel = operations.length > 1 ? operations.findIndex(({ type }) => type === 'cancel') : 0
+    // Escape stands for the only button, or for the cancel button; where something risky looks like
+    // that one, for the button that does nothing.
+    const isWayOut = ({ type, onPress }: DialogOperation) =>
+      props.operations ? !onPress : type === 'cancel'
+    const wayOut = operations.length > 1 ? operations.findIndex(isWayOut) : 0
 
     this.overlay = createFadingOverlay({
       isModal: true,
-      onEscape: operations[cancel] && (() => press(cancel)),
+      onEscape: operations[wayOut] && (() => press(wayOut)),
       content: (
         <KeyboardAvoidingView behavior="padding" style={styles.place}>
           <Card {...props} operations={operations} press={press} />
