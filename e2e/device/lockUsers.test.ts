@@ -68,6 +68,12 @@ test('people and their keys are bound, renamed and parted on two phones', async 
   const home = await createHome({ devices: [door], member: true })
   const { gwId, member } = home
   await inspect('POST', 'members', { gwId, account: member.account, administrator: true })
+  const early = await otherPhone(member.account, member.password, gwId)
+  const { taskId } = (await early.operate('gw_createTask', gwId, [1, [], []])) as unknown as {
+    taskId: string
+  }
+  await early.house(gwId, '19', { sceneId: taskId, name: 'Welcome', icon: 'scene_icon_01' })
+  early.hangUp()
   const [{ page, users }, other] = await Promise.all([atUsers(home), atUsers(member)])
   const seen = (name: string) => other.users.getByRole('button', { name })
 
@@ -94,6 +100,13 @@ test('people and their keys are bound, renamed and parted on two phones', async 
   await own.press('Enter')
   await other.page.getByRole('heading', { name: 'Ben' }).waitFor()
   await press(other.page, 'Cancel')
+
+  await page.getByRole('button', { name: /^Select scene/ }).click()
+  const scenes = page.getByTestId('LockUserBindScene')
+  await scenes.getByRole('radio', { name: 'Welcome' }).click()
+  await page.setViewportSize({ width: 360, height: 640 })
+  await press(page, 'Yes')
+  await page.getByRole('button', { name: /^Select scene.*Welcome/ }).waitFor()
 
   await page.getByRole('button', { name: /^Remove binding Key5/ }).click()
   await press(page, 'Remove binding')

@@ -1,5 +1,5 @@
 import { heard } from '@/app/gateway/heard'
-import { askDevice } from '@/app/gateway/requests'
+import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { listOf, structured } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
@@ -59,29 +59,32 @@ export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
 
 type Made = { keyId: string | number } | { error: TextKey }
 
+const FAILED = '2'
 const refusals: Partial<Record<string, TextKey>> = {
   1: 'device_lock_password_repeat',
-  2: 'device_lock_set_failure_2',
+  [FAILED]: 'device_lock_set_failure_2',
   3: 'device_lock_user_full',
 }
 
 /** A passcode is there once the lock says so; that it has taken the command means nothing yet. */
 async function make(lock: Lock, ...commands: ReturnType<typeof command>[]): Promise<Made> {
   const { word, stop } = hears(lock, MADE, LIMIT)
-  const { status } = (await askDevice(lock.devId, ...commands)).at(-1)!
-  if (status < 0) stop()
-  const news = await word
-  if (news && String(news.errCode) === '0' && news.keyId !== undefined) return { keyId: news.keyId }
-  if (news) return { error: refusals[String(news.errCode)] ?? 'device_lock_set_failure_2' }
-  return { error: status < -1 ? 'device_lock_set_failure_2' : 'device_link_outtime' }
+  const answer = askDevice(lock.devId, ...commands).then((answers) => {
+    const { status } = answers.at(-1)!
+    return status < NO_ANSWER ? { type: MADE, errCode: FAILED } : status < 0 ? undefined : word
+  })
+  const news = await Promise.race([word, answer])
+  stop()
+  if (!news) return { error: 'device_link_outtime' }
+  if (String(news.errCode) === '0' && news.keyId !== undefined) return { keyId: news.keyId }
+  return { error: refusals[String(news.errCode)] ?? refusals[FAILED]! }
 }
 
 export const makePasscode = (lock: Lock, pin: string, times: { active: string; dead: string }) =>
   make(lock, command(lock, '4', { nick: '', pin, ...times, count: 10000 }))
 
 /** Whether these keys leave the lock's table in time. */
-async function areGone(lock: Lock, keyIds: string[]) {
-  const end = Date.now() + LIMIT
+async function areGone(lock: Lock, keyIds: string[], end = Date.now() + LIMIT) {
   for (;;) {
     const news = hears(lock, CHANGED, Math.max(0, end - Date.now()))
     const table = await readKeys(lock)
@@ -97,10 +100,11 @@ const ADDED_AT_THE_LOCK = -10047
 
 /** Gives what is wrong, if the key still opens the door. */
 export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
+  const end = Date.now() + LIMIT
   const { status } = await ask(lock, '7', keyId)
   if (status === ADDED_AT_THE_LOCK) return 'device_lock_delete_note_hint'
-  if (status < -1) return 'smart_set_failure'
-  return (await areGone(lock, [String(keyId)])) ? undefined : 'device_link_outtime'
+  if (status < NO_ANSWER) return 'smart_set_failure'
+  return (await areGone(lock, [String(keyId)], end)) ? undefined : 'device_link_outtime'
 }
 
 // A million divides this without a rest, so that every code is as likely as another.

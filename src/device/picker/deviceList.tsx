@@ -29,13 +29,17 @@ export interface DeviceListProps {
   /** Keys of those that were chosen before. */
   taken?: string[]
   onPress(record: SvcRecord): void
+  /** Above the list: what the choice is good for. */
+  hint?: string
+  /** Where the home has none of what is wanted. */
+  noneText?: string
   /** Below the list; gets what it shows. */
   foot?(shown: SvcRecord[]): ReactNode
 }
 
 /** The home's devices, narrowed by room and category from the page's title, or by a text. */
 export function DeviceList(props: DeviceListProps) {
-  const { type, isOffered, scope, onRoom, chosen, taken, onPress, foot } = props
+  const { type, isOffered, scope, onRoom, chosen, taken, onPress, hint, noneText, foot } = props
 
   const [{ sevmap, roomlist, floorlist }] = useState(() => store.getState().devStore)
   const all = useMemo(
@@ -91,6 +95,7 @@ export function DeviceList(props: DeviceListProps) {
         onSearch={() => search(text)}
         onCancel={() => search('')}
       />
+      {!!hint && <Text style={styles.hint}>{hint}</Text>}
       <FlatList
         data={shown}
         keyExtractor={keyOf}
@@ -108,7 +113,7 @@ export function DeviceList(props: DeviceListProps) {
         )}
         ListEmptyComponent={
           <Text style={styles.empty}>
-            {lan_str(text ? 'device_icon_search_no' : 'device_no_device')}
+            {text ? lan_str('device_icon_search_no') : (noneText ?? lan_str('device_no_device'))}
           </Text>
         }
       />
@@ -138,5 +143,11 @@ export function DeviceList(props: DeviceListProps) {
 }
 
 const styles = StyleSheet.create({
+  hint: {
+    ...Type.hint,
+    paddingHorizontal: Space.l,
+    paddingBottom: Space.m,
+    color: Colors.threeFsColor,
+  },
   empty: { ...Type.body, padding: Space.xxl, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -7,7 +7,7 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
 import { subRoomsOf } from '@/app/utils/floors'
-import { openPanelPages } from '@/device'
+import { openPanelPages, tellFailure } from '@/device'
 import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
@@ -74,11 +74,17 @@ function Panels({ zoneId }: { zoneId: string }) {
   ))
 }
 
-/** The gateway reports a change of its rooms late, so they are asked for once it has taken the name. */
+/**
+ * The gateway reports a change of its rooms late, and may have taken a name that it didn't answer to: so
+ * the rooms are asked for. The page may have closed by then, so a name that is lost has to be told.
+ */
 async function rename(gwId: string, room: RoomInfo, name: string) {
   const [{ status }] = await askDevice(gwId, houseCmd('16', { ...room, name }))
-  if (status >= 0) await requestHouseList('rooms', gwId)
-  return status >= 0
+  const rooms = (await requestHouseList('rooms', gwId)) as RoomInfo[] | undefined
+  const isNamed = rooms?.some((one) => one.zoneId === room.zoneId && one.name === name)
+  const isDone = status >= 0 || !!isNamed
+  if (!isDone) tellFailure(status)
+  return isDone
 }
 
 interface RoomTitleBarProps {

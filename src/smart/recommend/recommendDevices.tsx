@@ -20,7 +20,6 @@ import {
   Space,
   Text,
   Type,
-  UI,
   useTimer,
 } from '@/ui'
 
@@ -82,7 +81,7 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   })
   const ifOnTop = useIfOnTop()
   async function change(next: SceneRecommInfo) {
-    if (!(await keep(next))) return UI.Toast(lan_str('smart_set_failure'), 3000, true)
+    if (!(await keep(next))) return
     // What was ticked in the old bedroom says nothing of the devices in the new one.
     const beginsAnew = !!stored || recommId === '7'
     if (beginsAnew && next.recommRoom !== habits.recommRoom) setTicked(undefined)

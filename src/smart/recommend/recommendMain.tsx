@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
-import { NavigationService } from '@/app/navigation'
+import { NavigationService, useIfOnTop } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Page, Pressable, Radius, Space, Text, Type, UI } from '@/ui'
+import { Colors, findPicture, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { HabitsSheet, type HabitsSheetControl } from './habitsSheet'
 import {
@@ -28,7 +28,7 @@ function begin(recommendation: Recommendation) {
 
 /** Scenes that are ready to be made, those that are missing first. */
 export function RecommendationsView() {
-  const { habits, isComplete, store: keep } = useHabits()
+  const { habits, isAsked, isComplete, store: keep } = useHabits()
   const [cards] = useState(() => {
     const { devStore, userStore } = store.getState()
     const all = recommendations.map((one) => ({
@@ -38,6 +38,7 @@ export function RecommendationsView() {
     return [...all.filter((one) => !one.isMade), ...all.filter((one) => one.isMade)]
   })
   const sheet = useRef<HabitsSheetControl>(null)
+  const ifOnTop = useIfOnTop()
   const asked = useRef<Recommendation>(undefined)
 
   function choose(recommendation: Recommendation) {
@@ -48,37 +49,41 @@ export function RecommendationsView() {
 
   return (
     <Page title={lan_str('smart_scenes_recommend')} contentStyle={styles.content}>
-      {cards.map((card) => (
-        <Pressable
-          key={card.recommId}
-          role="button"
-          disabled={card.isMade}
-          style={styles.card}
-          onPress={() => choose(card)}
-        >
-          <Image
-            source={findPicture('sceneIcon', card.icon)}
-            style={[styles.icon, card.isMade && styles.faint]}
-          />
-          <View style={styles.texts}>
-            <View style={styles.line}>
-              <Text style={[styles.name, { color: card.isMade ? Colors.fourFsColor : card.color }]}>
-                {lan_str(card.name)}
-              </Text>
-              <Text style={[styles.tag, card.isMade && styles.made]}>
-                {lan_str(card.isMade ? 'smart_have_create' : 'house_go_to_create')}
-              </Text>
+      {!isAsked && <ActivityIndicator aria-label={lan_str('smart_loading')} color={Colors.green} />}
+      {isAsked &&
+        cards.map((card) => (
+          <Pressable
+            key={card.recommId}
+            role="button"
+            disabled={card.isMade}
+            style={styles.card}
+            onPress={() => choose(card)}
+          >
+            <Image
+              source={findPicture('sceneIcon', card.icon)}
+              style={[styles.icon, card.isMade && styles.faint]}
+            />
+            <View style={styles.texts}>
+              <View style={styles.line}>
+                <Text
+                  style={[styles.name, { color: card.isMade ? Colors.fourFsColor : card.color }]}
+                >
+                  {lan_str(card.name)}
+                </Text>
+                <Text style={[styles.tag, card.isMade && styles.made]}>
+                  {lan_str(card.isMade ? 'smart_have_create' : 'house_go_to_create')}
+                </Text>
+              </View>
+              <Text style={styles.detail}>{lan_str(card.detail)}</Text>
             </View>
-            <Text style={styles.detail}>{lan_str(card.detail)}</Text>
-          </View>
-        </Pressable>
-      ))}
+          </Pressable>
+        ))}
       <HabitsSheet
         ref={sheet}
         onDone={(next) =>
           void keep(next).then((isKept) => {
-            if (isKept && asked.current) begin(asked.current)
-            else if (!isKept) UI.Toast(lan_str('smart_set_failure'), 3000, true)
+            const next = asked.current
+            if (isKept && next) ifOnTop(() => begin(next))
           })
         }
       />

@@ -96,7 +96,8 @@ function Veil({ progress, color, onPress }: VeilProps) {
       <Pressable
         style={StyleSheet.absoluteFill}
         disabled={!onPress}
-        onPress={onPress}
+        // The second tap of a double one was meant for the button that has opened this.
+        onPress={() => progress.value === 1 && onPress?.()}
         aria-label={lan_str('app_cancel')}
         tabIndex={-1}
       />

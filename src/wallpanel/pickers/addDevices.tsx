@@ -18,19 +18,27 @@ export interface AddDevicesParams extends PickerParams {
   /** Keys of those that the panel shows already. */
   taken?: string[]
   most?: { count: number; text: string }
+  hint?: string
 }
 
 const pickedOf = ({ devId, ep, svcId }: SvcRecord) => ({ devId, ep: Number(ep), svcId })
 
 /** Devices for a panel, of the kinds that fit into the place. */
 export function AddDevicesView({ route: { params } }: ScreenProps<'VudavO_AddDev'>) {
-  const { editor, isSingle, type, services, own, taken, most } = params
+  const { editor, isSingle, type, services, own, taken, most, hint } = params
   const isOffered = useCallback(
     ({ svcId, devId }: SvcRecord) =>
       services.includes(svcId) || (devId === own?.devId && !!own?.services.includes(svcId)),
     [own, services],
   )
-  const list = { type, isOffered, taken, scope: { svcs: [...services, ...(own?.services ?? [])] } }
+  const list = {
+    type,
+    isOffered,
+    taken,
+    hint,
+    noneText: lan_str('zuzezi_adddevice_no'),
+    scope: { svcs: [...services, ...(own?.services ?? [])] },
+  }
 
   if (!isSingle) {
     return (

@@ -58,9 +58,9 @@ function PageEditor({ route }: ScreenProps<'VudavO_ControlEdit'>) {
   const { width } = useFrame()
 
   const { draft, edit, opened, isEdited } = useDraft(() => {
-    const before = viewType === 'edit' ? pages : []
-    const fresh: ScreenPage = { type, page: curPage, devs: {} }
-    return { before, page: before[curPage - 1] ?? fresh }
+    const fresh: ScreenPage = { type, page: pages.length + 1, devs: {} }
+    const stored = viewType === 'edit' ? pages[curPage - 1] : undefined
+    return { before: pages, page: stored ?? fresh }
   })
   const { page } = draft
   const layout = layoutOf(page.type)

@@ -48,6 +48,14 @@ test.each([
   })
 })
 
+test('a new page comes last, and once only when its first save got no answer', () => {
+  const fresh = { ...pair, page: 2 }
+  const saved = pages(full, other, pair)
+  expect(withEdited(pages(full, other), pages(full), fresh).pages).toEqual(saved)
+  expect(withEdited(saved, pages(full), fresh).pages).toEqual(saved)
+  expect(withEdited(pages(pair), pages(pair), fresh).pages).toEqual(pages(pair, pair))
+})
+
 test('only the page that was seen is deleted, wherever it is by now', () => {
   const [, seen] = pages(full, pair)
   expect(withoutPage(pages(pair, other), seen!)).toEqual(pages(other))

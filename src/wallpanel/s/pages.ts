@@ -50,16 +50,20 @@ const cellsOf = (pages: ScreenPage[], { devs }: ScreenPage) => ({
 })
 
 /**
- * Puts an edited page where it was among the pages that were there when it was opened. Where somebody else
- * has edited it too, both edits are joined; `isClash` tells that his would be lost. One that he has deleted
- * comes back.
+ * Puts an edited page where it was among the pages that there were `before`, when it was opened, or a new
+ * one behind all others. Where somebody else has edited it too, both edits are joined; `isClash` tells that
+ * his would be lost. One that he has deleted comes back.
  */
 export function withEdited(present: ScreenPage[], before: ScreenPage[], edited: ScreenPage) {
   const index = edited.page - 1
   const opened = before[index]
   const put = (place: number, removed: number, page: ScreenPage) =>
     numbered([...present.slice(0, place), page, ...present.slice(place + removed)])
-  if (!opened) return { pages: put(present.length, 0, edited), isClash: false }
+  if (!opened) {
+    // A save that got no answer may have been done all the same.
+    const isThere = placeOf(present, edited) >= 0 && placeOf(before, edited) < 0
+    return { pages: isThere ? present : put(present.length, 0, edited), isClash: false }
+  }
 
   const place = placeOf(present, opened)
   if (place >= 0) return { pages: put(place, 1, edited), isClash: false }

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react'
 import { ImageBackground, StyleSheet, View } from 'react-native'
 
-import { ImageRegistry, Radius } from '@/ui'
+import { Directed, ImageRegistry, Radius } from '@/ui'
 
 import { layoutOf } from './layouts'
 
@@ -20,7 +20,8 @@ export const PanelFace = ({ size, type = '', renderCell, children }: PanelFacePr
     style={[styles.panel, { width: size, height: size }]}
     imageStyle={styles.picture}
   >
-    <View style={styles.screen}>
+    {/* Its left is the same for those who read from the right. */}
+    <Directed to="ltr" style={styles.screen}>
       {layoutOf(type)?.spots.map(([x, y, width, height], place) => (
         <View
           key={place}
@@ -38,7 +39,7 @@ export const PanelFace = ({ size, type = '', renderCell, children }: PanelFacePr
         </View>
       ))}
       {children}
-    </View>
+    </Directed>
   </ImageBackground>
 )
 

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
@@ -12,6 +12,7 @@ import {
   PictureButton,
   Pressable,
   scrolledFromStart,
+  scrollFromStart,
   Space,
   Text,
   Type,
@@ -28,6 +29,30 @@ import { PanelFace } from './panelFace'
 import { usePages } from './usePages'
 
 const LARGEST = 340
+/** So many cards on each side are drawn before they are seen. */
+const NEAR = 2
+
+interface PageCardProps {
+  /** None for the card that adds one. */
+  page: ScreenPage | undefined
+  size: number
+  onAdd(): void
+}
+
+const PageCard = ({ page, size, onAdd }: PageCardProps) =>
+  page ? (
+    <PanelFace
+      size={size}
+      type={page.type}
+      renderCell={(cell) => page.devs[cell] && <Cell content={page.devs[cell]} />}
+    />
+  ) : (
+    <PanelFace size={size}>
+      <Pressable role="button" aria-label={lan_str('house_add')} style={styles.add} onPress={onAdd}>
+        <Text style={styles.plus}>+</Text>
+      </Pressable>
+    </PanelFace>
+  )
 
 const mayDelete = () =>
   UI.confirm({
@@ -50,7 +75,7 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
   const { width } = useFrame()
   const size = Math.min(width - 2 * Space.xl, LARGEST)
   const { pages, save, isSaving } = usePages(panel)
-  const strip = useRef<FlatList>(null)
+  const strip = useRef<ScrollView>(null)
   const [place, setPlace] = useState(0)
   const current = Math.min(place, pages.length)
   const page = pages[current]
@@ -62,10 +87,8 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
   async function remove(shown: ScreenPage) {
     if (await mayDelete()) await save((present) => withoutPage(present, shown))
   }
-  const show = (index: number) => {
-    strip.current?.scrollToIndex({ index, animated: true })
-    setPlace(index)
-  }
+  const show = (index: number) =>
+    scrollFromStart(strip.current, index * width, pages.length * width)
 
   return (
     <Page
@@ -86,40 +109,22 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
       }
       contentStyle={styles.content}
     >
-      <FlatList
+      <ScrollView
         ref={strip}
         horizontal
         pagingEnabled
-        data={[...pages, undefined]}
-        keyExtractor={(_, index) => String(index)}
-        getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent }) => setPlace(Math.round(scrolledFromStart(nativeEvent) / width))}
         style={{ width, height: size }}
-        renderItem={({ item }) => (
-          <View style={[styles.card, { width }]}>
-            {item ? (
-              <PanelFace
-                size={size}
-                type={item.type}
-                renderCell={(cell) => item.devs[cell] && <Cell content={item.devs[cell]} />}
-              />
-            ) : (
-              <PanelFace size={size}>
-                <Pressable
-                  role="button"
-                  aria-label={lan_str('house_add')}
-                  style={styles.add}
-                  onPress={add}
-                >
-                  <Text style={styles.plus}>+</Text>
-                </Pressable>
-              </PanelFace>
-            )}
+      >
+        {[...pages, undefined].map((item, index) => (
+          <View key={index} style={[styles.card, { width }]}>
+            {/* A panel may have very many. */}
+            {Math.abs(index - current) <= NEAR && <PageCard page={item} size={size} onAdd={add} />}
           </View>
-        )}
-      />
+        ))}
+      </ScrollView>
       <View style={styles.places}>
         <PictureButton
           label={`${current}/${pages.length + 1}`}

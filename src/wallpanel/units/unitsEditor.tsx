@@ -113,8 +113,9 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
 
   async function save() {
     const isSaved = await changeDocument({ devId, epNum }, isUnit, async (present) => {
-      const mayWrite = isSame(present, opened.stored) || (await mayOverwrite())
-      return mayWrite ? together(units) : undefined
+      const edited = together(units)
+      const isKnown = [opened.stored, edited].some((one) => isSame(present, one))
+      return isKnown || (await mayOverwrite()) ? edited : undefined
     })
     if (isSaved) ifOnTop(() => leaveFreely(navigation.goBack))
   }

@@ -106,7 +106,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   function add(free?: FreeHalf) {
     if (!free && isFull) return tellFull()
     filling.current = free
-    void pickFor(category, { devId, isHalf: !!free, taken: takenIn(draft, category) })
+    void pickFor(category, { isHalf: !!free, taken: takenIn(draft, category) })
   }
 
   async function fill(room: string) {

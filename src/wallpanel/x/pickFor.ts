@@ -6,11 +6,15 @@ import { askWhatToAdd } from '../pickers/askWhatToAdd'
 import { categories, switches, type Listed } from './categories'
 
 interface Wanted {
-  devId: string
   /** Only room for one half is left to be filled. */
   isHalf: boolean
   taken: string[]
 }
+
+const pair = () => ({
+  most: { count: 2, text: lan_str('lmx_screen_only_two') },
+  hint: lan_str('lmx_screen_choose_two'),
+})
 
 /** Opens the picker for a category of the large panel; the editor gets what was picked. */
 export async function pickFor(category: Listed, { isHalf, taken }: Wanted) {
@@ -22,6 +26,6 @@ export async function pickFor(category: Listed, { isHalf, taken }: Wanted) {
     ...params,
     type: 'zuzezI',
     services: category === 'switch' && isHalf ? switches : (categories[category].services ?? []),
-    most: category === 'curtain' ? { count: 2, text: lan_str('lmx_screen_only_two') } : undefined,
+    ...(category === 'curtain' && !isHalf && pair()),
   })
 }

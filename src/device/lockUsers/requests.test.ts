@@ -1,0 +1,90 @@
+import { TovikSDKEmitter, TovikSDKManager, type SvcCmd } from '@/platform/bridge'
+
+import { type LockKey } from './keys'
+import { deleteKey, makeOneTimeCode, makePasscode } from './requests'
+
+jest.mock('@/platform/random', () => ({ randomBits: () => 42 }))
+
+const lock = { devId: 'door', ep: 1 }
+const key = (keyId: string, count = 1): LockKey => ({
+  userId: '',
+  nick: '',
+  keyId,
+  type: '1',
+  count,
+})
+let table: LockKey[]
+
+const says = (attrValue: object) =>
+  TovikSDKEmitter.emit('svc_attrsChangeCallback', {
+    devId: 'door',
+    attrsInfo: [{ endpoint: 1, svcId: '2', attrId: '16', attrValue }],
+  })
+
+/** Answers each command with a status, and its table to who reads it. */
+const answers = (status: (cmd: SvcCmd) => number) =>
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, cmds) => ({
+    devId,
+    info: cmds.map((cmd) => ({
+      ...cmd,
+      ...(cmd.cmdId === '3' ? { status: 0, content: table } : { status: status(cmd) }),
+    })),
+  }))
+
+const soon = () => jest.advanceTimersByTimeAsync(500)
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  table = [key('6'), key('1', 10000)]
+})
+afterEach(() => jest.useRealTimers())
+
+test('a code for one visit ends those before it, of which the lock is asked anew', async () => {
+  const sent = answers(() => 1)
+  const made = makeOneTimeCode(lock)
+  await soon()
+  expect(sent.mock.lastCall![1].map(({ cmdId, cmdValue }) => [cmdId, cmdValue])).toEqual([
+    ['7', '6'],
+    ['12', '000042'],
+  ])
+  // The new one got the number of the old.
+  says({ type: '1', errCode: '0', keyId: '6' })
+  expect(await made).toEqual({ keyId: '6', code: '000042', isOldOver: true })
+
+  const next = makeOneTimeCode(lock)
+  await soon()
+  says({ type: '1', errCode: '0', keyId: '7' })
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(await next).toMatchObject({ isOldOver: false })
+})
+
+test.each([
+  [1, { type: '1', errCode: '1' }, 'device_lock_password_repeat'],
+  [1, { type: '3' }, 'device_link_outtime'],
+  [-10001, { type: '3' }, 'device_lock_set_failure_2'],
+])('a passcode that is answered with %i and %j is not made', async (status, news, error) => {
+  answers(() => status)
+  const made = makePasscode(lock, '123456', { active: '', dead: '' })
+  await soon()
+  says(news)
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(await made).toEqual({ error })
+})
+
+test('a key is gone once it has left the table of the lock', async () => {
+  answers(() => 1)
+  let fault: unknown = 'under way'
+  void deleteKey(lock, { keyId: '6' }).then((result) => (fault = result))
+  await soon()
+  says({ type: '3' })
+  await soon()
+  expect(fault).toBe('under way')
+  table = []
+  says({ type: '3' })
+  await soon()
+  expect(fault).toBeUndefined()
+
+  table = [key('6')]
+  answers(() => -10047)
+  expect(await deleteKey(lock, { keyId: '6' })).toBe('device_lock_delete_note_hint')
+})

@@ -1,0 +1,30 @@
+import { type DevStore } from '@/app/store'
+
+import { labelOf } from './labels'
+import { type Shown } from './records'
+
+const home = {
+  sevmap: {
+    lamp_1: { devId: 'lamp', ep: 1, svcId: '1', svcName: 'Lamp', zone: 'den' },
+    // All that is left of a device after a late report.
+    gone_1: { attrId1: '1' },
+  },
+  scenelist: [{ sceneId: 7, name: 'Good night' }],
+  tileInfo: { den: { cbTiles: [{ tile: 1_000_001, name: 'Corner', svcs: [] }] } },
+  roomlist: [
+    { zoneId: 'den', name: 'Den', isSub: 1, masterZone: 'hall' },
+    { zoneId: 'hall', name: 'Hall' },
+  ],
+  floorlist: [],
+} as unknown as DevStore
+
+test.each<[Shown, string, string]>([
+  [{ devId: 'lamp', ep: 1 }, 'Lamp', 'Hall/Den'],
+  [{ devId: 'gone', ep: 1 }, 'Device has been deleted', ''],
+  [{ sceneId: '7' }, 'Good night', ''],
+  [{ sceneId: '8' }, 'Scene deleted', ''],
+  [{ zoneId: 'den', tileId: 1_000_001 }, 'Corner', 'Hall/Den'],
+  [{ zoneId: 'cellar', tileId: 1 }, 'Deleted', ''],
+])('a panel names what it shows, also what the home has lost: %j', (shown, name, room) => {
+  expect(labelOf(shown, home)).toMatchObject({ name, room })
+})
