@@ -1,4 +1,5 @@
 import { record, text, type Fields } from '../values'
+import { aim, turnHead } from './aim'
 import { type Attribute, type Command, type ServiceType } from './serviceType'
 
 const channelId = '0'
@@ -30,7 +31,10 @@ const off = { state: '0' }
 const on = { state: '1' }
 
 /** Turning the head shows in the picture alone. */
-const turn: Command = { accepts: (value) => text(record(value).operation) === 'move' }
+const turn: Command = {
+  accepts: (value) => text(record(value).operation) === 'move',
+  run: (value, camera) => turnHead(camera, Number(record(value).h), Number(record(value).v)),
+}
 
 export const cloudCamera: ServiceType = {
   svcId: '45',
@@ -61,6 +65,7 @@ export const cloudCamera: ServiceType = {
     27: setting('records', off),
     28: setting('siren', off),
     29: setting('warning light', off),
+    aim,
     storage: { name: 'memory card: used, empty or being wiped', start: 'used', hidden: true },
   },
   commands: {
@@ -111,6 +116,7 @@ export const doorPhone: ServiceType = {
     13: setting('spotlight', off),
     19: { name: 'region', start: '2' },
     28: setting('siren', off),
+    aim,
   },
   commands: {
     1: { reports: ['1'] },
@@ -128,7 +134,7 @@ export const networkCamera: ServiceType = {
   category: 9,
   devType: 'XM01',
   alsoAnswersTo: ['45'],
-  attributes: { 4: setting('lens covered', off) },
+  attributes: { 4: setting('lens covered', off), aim },
   commands: { 4: keeps('4') },
 }
 

@@ -28,12 +28,15 @@ export function noticeAbout({ device, ep, type, facts }: Service) {
   }
 }
 
+/** Somebody is at the door, and stays in the picture for a while. */
+const rings = '010131'
+
 /** What the texts of some messages name besides. */
 const details: Record<string, (service: Service, operator: string) => Record<string, unknown>> = {
   '010062': (service) => ({ percent: service.get('goal') }),
   '010072': (service, operator) => ({ lockUsername: operator || service.get('22') }),
   '010222': ({ facts }) => ({ buttonName: facts.svcName }),
-  '010131': alarmPicture,
+  [rings]: alarmPicture,
   '010151': alarmPicture,
 }
 
@@ -46,6 +49,7 @@ function alarmPicture(service: Service): Record<string, unknown> {
 /** What happened to a device, with all that the text of the message names. */
 export function deviceNotice(service: Service, messageCode: string, operator = ''): Notice {
   const extData = details[messageCode]?.(service, operator)
+  if (messageCode === rings) service.values.rang = Date.now()
   return { ...noticeAbout(service), messageType: 1, messageCode, operator, extData }
 }
 

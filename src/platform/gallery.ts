@@ -7,9 +7,11 @@ import { type ImageSourcePropType } from 'react-native'
 export const gallery = {
   maySave: async () => (await getPermissionsAsync(true, ['photo'])).granted,
 
+  askToSave: async () => (await requestPermissionsAsync(true, ['photo'])).granted,
+
   /** Asks the user first where he has not been asked; false when he refuses. */
   async save(picture: ImageSourcePropType, name: string): Promise<boolean> {
-    if (!(await requestPermissionsAsync(true, ['photo'])).granted) return false
+    if (!(await gallery.askToSave())) return false
     const { localUri } = await Packed.fromModule(picture as number).downloadAsync()
     if (!localUri) throw new Error('the picture is not in the app')
     const copy = new File(Paths.cache, name)

@@ -3,6 +3,7 @@ import { type ImageSourcePropType, type ImageURISource } from 'react-native'
 /** A browser has no album: it keeps what it is given among its downloads. */
 export const gallery = {
   maySave: async () => true,
+  askToSave: async () => true,
 
   async save(picture: ImageSourcePropType, name: string): Promise<boolean> {
     const response = await fetch((picture as ImageURISource).uri ?? '')

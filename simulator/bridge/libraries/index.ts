@@ -8,6 +8,7 @@ import { cameras } from './cameras'
 import { doorbells } from './doorbells'
 import { infrared } from './infrared'
 import { type Around, type Library } from './library'
+import { players } from './players'
 import { search } from './search'
 
 const operations: Library<LibraryOperations> = {
@@ -16,6 +17,7 @@ const operations: Library<LibraryOperations> = {
   ...appliances,
   ...search,
   ...infrared,
+  ...players,
 }
 
 /** Arguments that no log may show, by their place. */
@@ -35,6 +37,9 @@ const secrets: Partial<Record<string, number[]>> = {
   smartConfig_initApSsid: [2],
   autoConnectWifi: [1],
 } satisfies Partial<Record<keyof LibraryOperations, number[]>>
+
+/** Asked for again and again while somebody watches: it would fill the journal. */
+const isFrame = (name: string) => name === 'player_picture'
 
 /** Does what a phone asks one of the other makers' libraries for: its name, then the arguments. */
 export async function callLibrary(
@@ -69,7 +74,7 @@ export async function callLibrary(
     const result = run(args, around)
     if (result instanceof Promise) sendFrame(link, { id, later: true })
     const answer = fault ? withOrdered(await result, fault.data) : await result
-    world.journal.add({ ...entry, answer })
+    if (!isFrame(name)) world.journal.add({ ...entry, answer })
     sendFrame(link, { id, result: answer ?? 0 })
   } catch (problem) {
     refuse(String(problem))

@@ -17,7 +17,7 @@ const floatingCamera = {
   show() {
     if (overlay) return
     const { uid, svcData } = camera
-    const Content = svcData && contents[svcData.svcId]
+    const Content = svcData && contents[svcData.svcId]?.()
     const { lcCameraServer } = store.getState().appState
     const { hide: closeAction } = floatingCamera
     overlay = addOverlay(

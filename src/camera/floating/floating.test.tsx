@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useEffect } from 'react'
+import { Provider } from 'react-redux'
 
-import { type SvcRecord } from '@/app/store'
+import { store, type SvcRecord } from '@/app/store'
+import { type PlayerProps } from '@/platform/players'
 import { Frame, OverlayHost } from '@/ui'
 
 import { contents } from './contents'
@@ -9,17 +11,28 @@ import { placeOf } from './place'
 
 import { FloatCameraView } from '.'
 
-const camera = (svcName: string, svcId = '45') =>
-  ({ devId: svcName, ep: 1, svcId, svcName }) as SvcRecord
+const mockTold = jest.fn()
+jest.mock('@/platform/players', () => ({
+  Player({ ref }: PlayerProps) {
+    jest.requireActual('react').useImperativeHandle(ref, () => ({ send: mockTold }))
+    return null
+  },
+}))
+
+const camera = (devId: string, svcId = '84') =>
+  ({ devId, ep: 1, svcId, devType: 'XM01' }) as SvcRecord
 
 const open = (record: SvcRecord) => act(() => FloatCameraView.getInstance('7', record).show())
 const close = () => act(() => FloatCameraView.getInstance().hide())
 
 beforeEach(() => {
+  mockTold.mockClear()
   render(
-    <Frame>
-      <OverlayHost>{null}</OverlayHost>
-    </Frame>,
+    <Provider store={store}>
+      <Frame>
+        <OverlayHost>{null}</OverlayHost>
+      </Frame>
+    </Provider>,
   )
 })
 afterEach(close)
@@ -28,14 +41,15 @@ test('shows one window, with the camera that it was opened with', () => {
   open(camera('Garden'))
   open(camera('Door'))
   expect(screen.getAllByTestId('FloatCameraView')).toHaveLength(1)
-  expect(screen.getByText('Garden')).toBeVisible()
+  expect(mockTold.mock.calls).toEqual([['playRtspReal', 'Garden', '', 'XM01']])
 
   fireEvent.press(screen.getByLabelText('Close'))
   expect(FloatCameraView.getInstance().isShow()).toBe(false)
   expect(screen.queryByTestId('FloatCameraView')).toBeNull()
+  expect(mockTold).toHaveBeenLastCalledWith('stopRtspReal')
 
   open(camera('Door'))
-  expect(screen.getByText('Door')).toBeVisible()
+  expect(mockTold).toHaveBeenLastCalledWith('playRtspReal', 'Door', '', 'XM01')
 })
 
 test('a service that is no camera leaves the window empty', () => {
@@ -45,10 +59,11 @@ test('a service that is no camera leaves the window empty', () => {
 
 test('follows the finger to the edges of the screen without touching its content', () => {
   const started = jest.fn()
-  contents.test = function Picture() {
-    useEffect(started)
-    return null
-  }
+  contents.test = () =>
+    function Picture() {
+      useEffect(started)
+      return null
+    }
   open(camera('Garden', 'test'))
   const view = () => screen.getByTestId('FloatCameraView')
   const touch = (pageX: number, pageY: number, time: number) => ({

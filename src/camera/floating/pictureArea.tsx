@@ -1,17 +1,27 @@
-import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text } from '@/ui'
+import { ImageRegistry, PictureButton } from '@/ui'
+
+import { hangUp } from '../live/hangUp'
+import { LivePicture } from '../live/livePicture'
 
 import { type FloatContentProps } from './contentProps'
 
 const { icon_camera_close, icon_camera_detail } = ImageRegistry.common
 
-/** Where the camera's picture appears: its name until then, the way out and the way to its controls. */
+/** The camera's picture, the way out and the way to its controls. */
 export function PictureArea({ svcData, closeAction }: FloatContentProps) {
-  const { devId, ep, svcId, svcName, devName } = svcData
+  const { devId, ep, svcId } = svcData
+  const record = useService(devId, ep) ?? svcData
+
+  function close() {
+    hangUp(record)
+    closeAction()
+  }
   const openDetail = () =>
     NavigationService.navigate('DevCtlModal', {
       viewType: 'device',
@@ -20,42 +30,28 @@ export function PictureArea({ svcData, closeAction }: FloatContentProps) {
     })
 
   return (
-    <View style={styles.area}>
-      <ActivityIndicator color={Colors.white} aria-label={lan_str('device_camera_connecting')} />
-      <Text style={styles.name} numberOfLines={1}>
-        {svcName || devName}
-      </Text>
-      <Pressable
-        role="button"
-        aria-label={lan_str('app_close')}
+    <LivePicture record={record} isSoundOn isFloating style={styles.area}>
+      <PictureButton
+        label={lan_str('app_close')}
+        picture={icon_camera_close}
+        size={25}
         style={[styles.control, styles.top]}
-        onPress={closeAction}
-      >
-        <Image source={icon_camera_close} style={styles.icon} />
-      </Pressable>
-      <Pressable
-        role="button"
-        aria-label={lan_str('home_go_look')}
+        onPress={close}
+      />
+      <PictureButton
+        label={lan_str('home_go_look')}
+        picture={icon_camera_detail}
+        size={25}
         style={[styles.control, styles.bottom]}
         onPress={openDetail}
-      >
-        <Image source={icon_camera_detail} style={styles.icon} />
-      </Pressable>
-    </View>
+      />
+    </LivePicture>
   )
 }
 
 const styles = StyleSheet.create({
-  area: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    backgroundColor: Colors.dark,
-  },
-  name: { maxWidth: 150, color: Colors.white, fontSize: 13 },
-  control: { position: 'absolute', end: 0, width: 44, height: 44, padding: 5 },
-  top: { top: 0, alignItems: 'flex-end' },
-  bottom: { bottom: 0, alignItems: 'flex-end', justifyContent: 'flex-end' },
-  icon: { width: 25, height: 25 },
+  area: { flex: 1 },
+  control: { position: 'absolute', end: 0, zIndex: 1 },
+  top: { top: 0 },
+  bottom: { bottom: 0 },
 })

@@ -47,6 +47,7 @@ const panelMusic = () => require('../panels/music/musicPanel').PanelMusicPlayerV
 const thermostat = () => require('../panels/climate/thermostatPanel').ThermostatControlView
 const learnedRemote = () => require('../ir/learnedRemotePanel').IrLearnerView
 const televisionRemote = () => require('../ir/televisionPanel').ZMCommonTVCtrlModal
+const camera = () => require('@/camera/panel/cameraPanel').CameraPanel
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -104,6 +105,9 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcTVRemote]: { panel: televisionRemote },
   [SvcType.svcAmericanThermostat]: { panel: thermostat },
   [SvcType.svcFanHeatingThermostat]: { panel: hvacController },
+  [SvcType.svcLeCameraDevice]: { panel: camera },
+  [SvcType.svcDoorPhone]: { panel: camera },
+  [SvcType.svcXiongmaiCamera]: { panel: camera },
 }
 
 export const hasControlView = (svcId: string) => {

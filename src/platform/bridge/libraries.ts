@@ -70,6 +70,9 @@ const answers: Record<keyof LibraryOperations, 'none' | 'promise' | 'callback'> 
   yaokan_matchRemoteControlCmd: 'none',
   smartConfig_initApSsid: 'callback',
 
+  player_picture: 'promise',
+  player_turn: 'none',
+
   dev_scanLanDeviceList: 'none',
   autoConnectWifi: 'callback',
 }

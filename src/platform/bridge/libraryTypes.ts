@@ -297,10 +297,22 @@ export interface SearchOperations {
   autoConnectWifi(ssid: string, password: string, callback: Answered<{ status: string }>): void
 }
 
+/** What a build without the makers' players asks the simulated cameras for. */
+export interface PlayerOperations {
+  /** What the camera sees now, as a drawing, or the code of why there is none. */
+  player_picture(
+    cameraId: string,
+    look: { isSharp: boolean },
+  ): Promise<{ code: number; picture?: string }>
+  /** Turns it up, down, right or left (0 to 3) from `isStart` until it is called without. */
+  player_turn(cameraId: string, isStart: boolean, direction: number): void
+}
+
 export interface LibraryOperations
   extends
     DoorbellOperations,
     CameraOperations,
     ApplianceOperations,
     InfraredOperations,
+    PlayerOperations,
     SearchOperations {}

@@ -1,0 +1,93 @@
+import { type Page } from 'playwright-core'
+
+import { cameraSwitches } from '../support/camera'
+import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+
+withApp(...cameraSwitches)
+
+const sheet = (page: Page) => page.getByTestId('DevCtlModal')
+const button = (page: Page, name: string | RegExp) =>
+  sheet(page).getByRole('button', { name, exact: true })
+/** What the camera sees: where it looks and, as words, its clock. */
+const view = (page: Page) => page.locator('svg g[transform^="translate(-"]')
+
+async function open(device: object) {
+  const home = await createHome({ devices: [{ name: 'Camera', room: 'Garden', ...device }] })
+  const phone = await signedIn(home)
+  await phone.page.getByRole('button', { name: /^Camera/ }).click({ delay: 900 })
+  return { ...phone, home, devId: home.services[1]!.devId }
+}
+
+interface Sent {
+  number: number
+  name: string
+  values: { items?: { svcId: string; cmdId?: string; cmdValue?: object }[] }
+}
+
+async function commands({ gwId }: TestHome, ...cmdIds: string[]) {
+  const journal = await inspect<Sent[]>('GET', `journal?gwId=${gwId}&kind=command`)
+  return journal
+    .flatMap(({ values }) => values.items ?? [])
+    .filter(({ cmdId = '' }) => cmdIds.includes(cmdId))
+    .map(({ svcId, cmdId, cmdValue }) => `${svcId}/${cmdId} ${JSON.stringify(cmdValue)}`)
+}
+
+test('a camera is turned, lit and heard, and its picture shows it', async () => {
+  const { page, home } = await open({ svcId: '45', devType: 'KX64' })
+  await view(page).waitFor()
+  const before = await view(page).getAttribute('transform')
+  await button(page, 'Turn right').click({ delay: 600 })
+  expect(await view(page).getAttribute('transform')).not.toBe(before)
+  const move = (h: number, z: number) =>
+    `45/7 {"channelId":"0","operation":"move","h":${h},"v":0,"z":${z},"duration":"10000"}`
+  expect(await commands(home, '7')).toEqual([move(1, 1), move(0, 0)])
+
+  await button(page, 'Spotlight, Close').click()
+  await button(page, 'Spotlight, Open').waitFor()
+  await page.locator('svg ellipse').waitFor()
+  await button(page, 'HD').click()
+  await page.locator('svg g[filter]').waitFor()
+
+  await button(page, 'Full screen').last().click()
+  await page.getByRole('button', { name: 'Close' }).last().click()
+  await button(page, 'Intercom, Call').click()
+  await page.getByText('In talking').waitFor()
+  // Whoever leaves the picture is heard no more when he comes back.
+  await button(page, 'Alarms, View').click()
+  await page.getByTestId('Device_MessageDevDetail').waitFor()
+  await eventually(() => view(page).count(), 0)
+  await page.goBack()
+  await button(page, 'Intercom, Call').waitFor()
+  await view(page).waitFor()
+})
+
+test('a camera without a picture says why, and shows itself once it can', async () => {
+  const covered = JSON.stringify({ channelId: '0', state: '1' })
+  const { page, home, devId } = await open({ svcId: '45', values: { 4: covered, 19: '1' } })
+  await button(page, 'Lens covered, tap to open').click()
+  await view(page).waitFor()
+  expect(await commands(home, '4')).toEqual(['45/4 {"channelId":"0","state":"0"}'])
+
+  await inspect('POST', 'online', { devId, online: false })
+  await sheet(page).getByText('Device offline').waitFor()
+  await inspect('POST', 'online', { devId, online: true })
+  await view(page).waitFor()
+
+  const command = { operation: 'player_picture' }
+  const order = (code: number) =>
+    inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'answer', data: { code } })
+  // Old tokens are no failure: the player gets fresh ones.
+  await order(-1)
+  await view(page).waitFor()
+  await inspect('DELETE', `links?gwId=${home.gwId}`)
+  await view(page).waitFor()
+})
+
+test('a door phone opens the door, and its talk ends with its panel', async () => {
+  const { page, home } = await open({ svcId: '88', name: 'Gate' })
+  await view(page).waitFor()
+  await button(page, 'Open Door').click()
+  await eventually(() => commands(home, '3'), ['88/3 "1"'])
+  await button(page, 'Close').click()
+  await eventually(() => commands(home, '1'), ['88/1 "3"'])
+})

@@ -1,0 +1,46 @@
+import { type PlayerOperations } from '../../../src/platform/bridge/types'
+import { cameraPicture, isCovered } from '../../cameraPicture'
+import { turnHead } from '../../devices/aim'
+import { type Service } from '../../gateway/device'
+import { record, text } from '../../values'
+import { type Around, type Library } from './library'
+
+const [waiting, away, playing, covered] = [0, 1, 2, 4]
+
+/** Door phones are known to their maker by the first part of their id, lock cameras by an id of their own. */
+const isCalled = ({ device, type, values }: Service, id: string) =>
+  type.svcId === '33'
+    ? text(values[1]) === id
+    : device.devId === id || device.devId.startsWith(`${id}-`) || text(values[5]) === id
+
+const views = ['33', '45', '55', '84', '88']
+
+const cameraOf = ({ gateway }: Around, id: unknown) =>
+  [...(gateway?.services() ?? [])].find(
+    (one) => views.includes(one.type.svcId) && isCalled(one, text(id)),
+  )
+
+/** Up, down, right and left, by the numbers of the makers. */
+const directions = [
+  [0, 1],
+  [0, -1],
+  [1, 0],
+  [-1, 0],
+]
+const still = [0, 0]
+
+export const players: Library<PlayerOperations> = {
+  player_picture([id, look], around) {
+    const camera = cameraOf(around, id)
+    if (!around.gateway || !camera?.device.online) return { code: away }
+    if (camera.type.svcId === '84' && isCovered(camera)) return { code: covered }
+    if (camera.get('awake') === '0') return { code: waiting }
+    const { isSharp } = record(look)
+    return { code: playing, picture: cameraPicture(around.gateway, camera, isSharp !== false) }
+  },
+  player_turn([id, isStart, direction], around) {
+    const [h = 0, v = 0] = isStart ? (directions[Number(direction)] ?? still) : still
+    const camera = cameraOf(around, id)
+    if (camera) turnHead(camera, h, v)
+  },
+}

@@ -1,0 +1,30 @@
+import { record } from '../values'
+import { type Attribute, type LiveService } from './serviceType'
+
+/** Where a camera looks, from one end of what it can see to the other; and where it is turning. */
+interface Aim {
+  x: number
+  y: number
+  h: number
+  v: number
+  since: number
+}
+
+const middle: Aim = { x: 0.5, y: 0.5, h: 0, v: 0, since: 0 }
+const perSecond = 0.25
+/** So far it turns at least, however short the touch. */
+const shortestTurn = 300
+
+export const aim: Attribute = { name: 'where it looks', start: middle, hidden: true }
+
+const within = (place: number) => Math.min(1, Math.max(0, place))
+
+export function lookOf(camera: LiveService) {
+  const { x, y, h, v, since } = { ...middle, ...record(camera.read('aim')) }
+  const way = (perSecond * Math.max(shortestTurn, Date.now() - since)) / 1000
+  return { x: within(x + h * way), y: within(y - v * way) }
+}
+
+/** Turns until it is told otherwise; 0 and 0 end it. */
+export const turnHead = (camera: LiveService, h: number, v: number) =>
+  camera.set({ aim: { ...lookOf(camera), h, v, since: Date.now() } })

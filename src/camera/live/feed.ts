@@ -1,0 +1,49 @@
+import { type SvcRecord } from '@/app/store'
+import { TovikSDKManager } from '@/platform/bridge'
+import { type PlayerControl, type PlayerView } from '@/platform/players'
+
+/** What is shown of a live picture; players tell the first three themselves. */
+export const Live = { connecting: 0, failed: 1, playing: 2, offline: 3, covered: 4 } as const
+
+export type LiveState = (typeof Live)[keyof typeof Live]
+
+export interface FeedOptions<View extends PlayerView = PlayerView> {
+  record: SvcRecord
+  player: PlayerControl<View>
+  show(state: LiveState): void
+  /** In the small window over the app. */
+  isFloating: boolean
+}
+
+/** In the order in which makers count them. */
+export const ways = ['up', 'down', 'right', 'left'] as const
+
+export type Way = (typeof ways)[number]
+
+/** How the picture of one camera gets into its player. */
+export interface Feed {
+  /** Begins, and begins again after a failure. */
+  play(): void
+  /** What the player says of its connection. */
+  hear(code: number): void
+  /** For good: nothing of it may come later. */
+  stop(): void
+  /** Puts the picture into the phone's album. */
+  snap(): void
+  sharpen?(isSharp: boolean): void
+  /** Turns the camera until it is called with `isStart` false. */
+  turn?(way: Way, isStart: boolean): void
+}
+
+export interface Maker<View extends PlayerView = PlayerView> {
+  view: View
+  open(options: FeedOptions<View>): Feed
+  /** Its record tells that it is away, or that its lens is covered; else the player does. */
+  tellsByRecord: boolean
+}
+
+/** Whoever sees a camera knows best whether it is there. */
+export const tellOnline = ({ devId }: SvcRecord, isOnline = true) =>
+  void TovikSDKManager.dev_updateFeaturesRequest(devId, [
+    { endpoint: 0, featureId: '3', attrId: '1', attrValue: isOnline ? '1' : '0' },
+  ]).catch(() => undefined)

@@ -1,0 +1,47 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { ImageRegistry, PictureButton, Portal, useFrame } from '@/ui'
+
+interface FullScreenProps {
+  onClose(): void
+  children: ReactNode
+}
+
+/** A picture over the whole screen, lying on its side where the screen stands upright. */
+export function FullScreen({ onClose, children }: FullScreenProps) {
+  const { width, height } = useFrame()
+  const isUpright = height > width
+  const [long, short] = isUpright ? [height, width] : [width, height]
+  return (
+    <Portal isModal onEscape={onClose} close={onClose}>
+      <View style={styles.ground}>
+        <View
+          style={[
+            { width: long, height: short },
+            isUpright && { transform: [{ rotate: '90deg' }] },
+          ]}
+        >
+          {children}
+          <PictureButton
+            label={lan_str('app_close')}
+            picture={ImageRegistry.deviceStateImg.aiCamera_exit_fullScreen}
+            style={styles.exit}
+            onPress={onClose}
+          />
+        </View>
+      </View>
+    </Portal>
+  )
+}
+
+const styles = StyleSheet.create({
+  ground: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#000',
+  },
+  exit: { position: 'absolute', end: 12, bottom: 12 },
+})

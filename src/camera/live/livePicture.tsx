@@ -1,0 +1,153 @@
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { sendCommands } from '@/device/commands'
+import { lan_str } from '@/i18n'
+import { Player, type PlayerControl } from '@/platform/players'
+import { UI, useTimer } from '@/ui'
+
+import { Live, type Feed, type LiveState, type Maker } from './feed'
+import { makers } from './makers'
+import { channelOf, isCovered } from './settings'
+import { StateSign } from './stateSign'
+import { TalkingSign } from './talkingSign'
+
+/** So long a camera may take to show itself before the user is asked to try again. */
+const LONGEST_WAIT = 30_000
+
+export type LiveControl = Pick<Feed, 'snap' | 'turn'>
+
+interface LivePictureProps {
+  ref?: Ref<LiveControl>
+  record: SvcRecord
+  isSoundOn: boolean
+  isTalking?: boolean
+  isSharp?: boolean
+  isFloating?: boolean
+  onState?(state: LiveState): void
+  style?: StyleProp<ViewStyle>
+  /** What lies on the picture. */
+  children?: ReactNode
+}
+
+const uncover = (record: SvcRecord) =>
+  void sendCommands(record.devId, Number(record.ep), [
+    {
+      svcId: record.svcId === SvcType.svcXiongmaiCamera ? SvcType.svcLeCameraDevice : record.svcId,
+      cmdId: '4',
+      cmdValue: { channelId: channelOf(record), state: '0' },
+    },
+  ])
+
+/** What a record says of its camera comes before what the player makes of it. */
+function stateOf({ tellsByRecord }: Maker, record: SvcRecord, heard: LiveState): LiveState {
+  if (!tellsByRecord) return heard
+  if (String(record.state) !== '1') return heard === Live.playing ? heard : Live.offline
+  return isCovered(record) ? Live.covered : heard
+}
+
+/** Plays a camera for as long as it is there, and says why when there is no picture. */
+export function LivePicture(props: LivePictureProps) {
+  const { ref, record, isSoundOn, isTalking = false, isSharp = true, isFloating = false } = props
+  const { onState, style, children } = props
+  const maker = makers[record.svcId]!
+  const player = useRef<PlayerControl>(null)
+  const feed = useRef<Feed>(undefined)
+  const [heard, setHeard] = useState<LiveState>(Live.connecting)
+  const [microphone, setMicrophone] = useState(0)
+  const patience = useTimer()
+  const state = stateOf(maker, record, heard)
+  const isPlayable = !(maker.tellsByRecord && isCovered(record))
+
+  const open = useEffectEvent(() =>
+    maker.open({ record, player: player.current!, show: setHeard, isFloating }),
+  )
+  useLayoutEffect(() => {
+    if (!isPlayable) return
+    const opened = open()
+    feed.current = opened
+    opened.play()
+    return () => {
+      opened.stop()
+      feed.current = undefined
+      setHeard(Live.connecting)
+    }
+  }, [isPlayable])
+
+  const isWaiting = isPlayable && heard === Live.connecting
+  useEffect(() => {
+    if (isWaiting) patience.start(() => setHeard(Live.failed), LONGEST_WAIT)
+    else patience.stop()
+  }, [isWaiting, patience])
+
+  const tell = useEffectEvent((now: LiveState) => onState?.(now))
+  useEffect(() => tell(state), [state])
+
+  // A player begins with its better picture.
+  const shownSharp = useRef(true)
+  useEffect(() => {
+    if (state !== Live.playing) shownSharp.current = true
+    else if (shownSharp.current !== isSharp) {
+      feed.current?.sharpen?.(isSharp)
+      shownSharp.current = isSharp
+    }
+  }, [state, isSharp])
+
+  useImperativeHandle(ref, () => ({
+    snap: () => feed.current?.snap(),
+    turn: (way, isStart) => feed.current?.turn?.(way, isStart),
+  }))
+
+  function again() {
+    setHeard(Live.connecting)
+    feed.current?.play()
+  }
+  const remedies: Partial<Record<LiveState, () => void>> = {
+    [Live.failed]: again,
+    [Live.covered]: () => uncover(record),
+  }
+
+  return (
+    <View style={[styles.ground, style]}>
+      <View style={styles.player}>
+        <Player
+          ref={player}
+          view={maker.view}
+          isSoundOn={isSoundOn && state === Live.playing}
+          isSpeakOn={isTalking}
+          onConnectState={(code) => feed.current?.hear(code)}
+          onInitSpeakerState={setMicrophone}
+          onScreenshotResult={(code) =>
+            code === 0 && UI.Toast(lan_str('device_lock_photograph_hint'), 1000, true, 'bottom')
+          }
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+      {children}
+      {state !== Live.playing && <StateSign state={state} onPress={remedies[state]} />}
+      {isTalking && <TalkingSign microphone={microphone} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // Whatever lies under the picture takes the drags, not the maker's view.
+  player: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  ground: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#000',
+    overflow: 'hidden',
+  },
+})

@@ -1,0 +1,58 @@
+import { Image, StyleSheet, type ImageSourcePropType } from 'react-native'
+
+import { lan_str, type TextKey } from '@/i18n'
+import { Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
+
+import { Live, type LiveState } from './feed'
+
+const { deviceStateImg } = ImageRegistry
+
+const signs: Record<
+  Exclude<LiveState, typeof Live.playing>,
+  { picture(): ImageSourcePropType; text: TextKey }
+> = {
+  [Live.connecting]: {
+    picture: () => deviceStateImg.aiCamera_connect_status_0,
+    text: 'device_camera_connecting',
+  },
+  [Live.failed]: {
+    picture: () => deviceStateImg.aiCamera_connect_status_1,
+    text: 'device_camera_connect_fail',
+  },
+  [Live.offline]: {
+    picture: () => deviceStateImg.aiCamera_connect_status_1,
+    text: 'device_camera_offline',
+  },
+  [Live.covered]: {
+    picture: () => deviceStateImg.aiCamera_connect_status_4,
+    text: 'ai_camera_close',
+  },
+}
+
+interface StateSignProps {
+  state: Exclude<LiveState, typeof Live.playing>
+  /** What can be done about it. */
+  onPress?(): void
+}
+
+/** Why there is no picture. */
+export function StateSign({ state, onPress }: StateSignProps) {
+  const { picture, text } = signs[state]
+  return (
+    <Pressable
+      role={onPress ? 'button' : 'status'}
+      disabled={!onPress}
+      onPress={onPress}
+      style={styles.sign}
+    >
+      <Image source={picture()} style={styles.picture} resizeMode="contain" />
+      <Text style={styles.text}>{lan_str(text)}</Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  sign: { alignItems: 'center', gap: Space.xs, padding: Space.s },
+  picture: { width: 35, height: 35 },
+  text: { ...Type.hint, color: Colors.white, textAlign: 'center' },
+})

@@ -1,0 +1,226 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '@/app/navigation'
+import { type ControlViewProps } from '@/device/control/panelProps'
+import { PanelGround } from '@/device/panels/panelFrame'
+import { usePanel } from '@/device/panels/usePanel'
+import { lan_str } from '@/i18n'
+import { askForMicrophone } from '@/platform/sound'
+import { Colors, ImageRegistry, Pressable, PictureButton, Space, Text, Type, useFrame } from '@/ui'
+
+import { Live, type LiveState } from '../live/feed'
+import { FullScreen } from '../live/fullScreen'
+import { hangUp } from '../live/hangUp'
+import { LivePicture, type LiveControl } from '../live/livePicture'
+import { maySave } from '../maySave'
+
+import { cameraControls, canTurn, type CameraControl, type CameraPanelState } from './controls'
+import { TurnPad } from './turnPad'
+
+const { deviceStateImg } = ImageRegistry
+
+const ControlButton = ({ control, panel }: { control: CameraControl; panel: CameraPanelState }) => {
+  const [caption, value] = [lan_str(control.caption), lan_str(control.value(panel))]
+  return (
+    <Pressable
+      role="button"
+      aria-label={caption === value ? value : `${caption}, ${value}`}
+      style={styles.control}
+      onPress={() => control.press(panel)}
+    >
+      <Image source={control.picture(panel)} style={styles.controlPicture} resizeMode="contain" />
+      <View style={styles.controlTexts}>
+        {caption !== value && (
+          <Text style={styles.caption} numberOfLines={1}>
+            {caption}
+          </Text>
+        )}
+        <Text style={styles.value} numberOfLines={2}>
+          {value}
+        </Text>
+      </View>
+    </Pressable>
+  )
+}
+
+/** The live picture of a camera or door phone, and all that it can be told. */
+export function CameraPanel(props: ControlViewProps) {
+  const { record, send, turn } = usePanel(props)
+  const { devId = '', ep = 1, svcId } = record ?? {}
+  useEffect(() => {
+    if (svcId) return () => hangUp({ devId, ep, svcId })
+  }, [devId, ep, svcId])
+  return record ? (
+    <WatchedCamera
+      record={record}
+      isInFront={props.mainContent === 'ctrl'}
+      send={(command) => void send(command)}
+      set={(attrId, command) =>
+        turn({ [`attrId${attrId}`]: JSON.stringify(command.cmdValue) }, command)
+      }
+    />
+  ) : null
+}
+
+type WatchedCameraProps = Pick<CameraPanelState, 'record' | 'send' | 'set'> & {
+  isInFront: boolean
+}
+
+function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
+  const live = useRef<LiveControl>(null)
+  const [state, setState] = useState<LiveState>(Live.connecting)
+  const [isSoundOn, setSound] = useState(true)
+  const [isTalking, setTalking] = useState(false)
+  const [isSharp, setSharp] = useState(true)
+  const [isFull, setFull] = useState(false)
+  const [showsPad, setShowsPad] = useState(true)
+  const { height } = useFrame()
+  const isFocused = useIsFocused()
+
+  // Nobody is heard who has gone on to another page.
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        setTalking(false)
+        setFull(false)
+      },
+      [],
+    ),
+  )
+
+  const talk = (isOn: boolean) => {
+    setTalking(isOn)
+    setSound(isOn)
+  }
+  const panel: CameraPanelState = {
+    record,
+    isPlaying: state === Live.playing,
+    isSoundOn,
+    isTalking,
+    turnSound: () => setSound(!isSoundOn),
+    turnTalk: async () => {
+      if (isTalking) talk(false)
+      else if (await askForMicrophone().catch(() => false)) talk(true)
+    },
+    snap: async () => {
+      if (await maySave()) live.current?.snap()
+    },
+    openAlarms: () =>
+      NavigationService.navigate('Device_MessageDevDetail', {
+        titleName: record.svcName,
+        devId: record.devId,
+        messageType: '1',
+        epNum: record.ep,
+        smartId: '',
+        routeName: 'Device',
+        alarmFlag: '1',
+      }),
+    send,
+    set,
+  }
+
+  const picture = (
+    <LivePicture
+      ref={live}
+      record={record}
+      isSoundOn={isSoundOn}
+      isTalking={isTalking}
+      isSharp={isSharp}
+      onState={setState}
+      style={isFull ? StyleSheet.absoluteFill : { height: height > 800 ? 200 : 170 }}
+    >
+      {!isFull && (
+        <>
+          <Pressable
+            role="button"
+            aria-label={lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
+            style={styles.definition}
+            onPress={() => setSharp(!isSharp)}
+          >
+            <Text style={styles.definitionText}>
+              {lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
+            </Text>
+          </Pressable>
+          <PictureButton
+            label={lan_str('vudavo_smart_screen_1')}
+            picture={deviceStateImg.aiCamera_fullScreen}
+            style={styles.full}
+            onPress={() => panel.isPlaying && setFull(true)}
+          />
+        </>
+      )}
+    </LivePicture>
+  )
+
+  const hasPad = canTurn(record)
+  const isEitherOr = hasPad && height < 800
+  return (
+    <PanelGround>
+      {!isFocused || !isInFront ? (
+        <View style={[styles.empty, { height: height > 800 ? 200 : 170 }]} />
+      ) : isFull ? (
+        <FullScreen onClose={() => setFull(false)}>{picture}</FullScreen>
+      ) : (
+        picture
+      )}
+      {hasPad && (!isEitherOr || showsPad) && (
+        <View style={styles.pad}>
+          <TurnPad
+            isPlaying={panel.isPlaying}
+            turn={(way, isStart) => live.current?.turn?.(way, isStart)}
+          />
+        </View>
+      )}
+      {!(isEitherOr && showsPad) && (
+        <View style={styles.controls}>
+          {cameraControls
+            .filter(({ isFor }) => isFor(record))
+            .map((control) => (
+              <ControlButton key={control.caption} control={control} panel={panel} />
+            ))}
+        </View>
+      )}
+      {isEitherOr && (
+        <PictureButton
+          label={lan_str('camera_other_controls')}
+          picture={deviceStateImg.aiCamera_switch_view}
+          style={styles.otherControls}
+          onPress={() => setShowsPad(!showsPad)}
+        />
+      )}
+    </PanelGround>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { backgroundColor: '#000' },
+  definition: {
+    position: 'absolute',
+    start: 0,
+    bottom: 0,
+    minWidth: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.25)',
+  },
+  definitionText: { ...Type.hint, color: Colors.white },
+  full: { position: 'absolute', end: 0, bottom: 0 },
+  pad: { paddingVertical: Space.m },
+  controls: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.s },
+  control: {
+    width: '50%',
+    minHeight: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Space.s,
+    paddingHorizontal: Space.m,
+  },
+  controlPicture: { width: 36, height: 36 },
+  controlTexts: { flex: 1 },
+  caption: { ...Type.small, color: Colors.threeFsColor },
+  value: { ...Type.row, color: Colors.twoFsColor },
+  otherControls: { alignSelf: 'flex-end' },
+})

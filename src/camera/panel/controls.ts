@@ -1,0 +1,138 @@
+import { type ImageSourcePropType } from 'react-native'
+
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { type PanelCommand } from '@/device/commands'
+import { type TextKey } from '@/i18n'
+import { ImageRegistry } from '@/ui'
+
+import { channelOf, isSetOn } from '../live/settings'
+
+/** What the controls know of their panel, and do to it. */
+export interface CameraPanelState {
+  record: SvcRecord
+  isPlaying: boolean
+  isSoundOn: boolean
+  isTalking: boolean
+  turnSound(): void
+  turnTalk(): void
+  snap(): void
+  openAlarms(): void
+  send(command: PanelCommand): void
+  /** Sets an attribute to what the command makes of it. */
+  set(attrId: '13' | '28', command: PanelCommand): void
+}
+
+export interface CameraControl {
+  caption: TextKey
+  value(panel: CameraPanelState): TextKey
+  isFor(record: SvcRecord): boolean
+  picture(panel: CameraPanelState): ImageSourcePropType
+  press(panel: CameraPanelState): void
+}
+
+const { deviceStateImg } = ImageRegistry
+
+/** Green while there is a picture, as the ending of the names says. */
+const lit =
+  <Name extends string>(name: Name) =>
+  ({ isPlaying }: CameraPanelState) =>
+    deviceStateImg[`${name}_${isPlaying ? 'green' : 'gray'}` as keyof typeof deviceStateImg]
+
+const openOr = (isOn: boolean): TextKey => (isOn ? 'smart_opend_2' : 'smart_closed_2')
+
+const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
+const takes = ({ cmds }: SvcRecord, ...cmdIds: string[]) =>
+  cmdIds.every((cmdId) => cmds?.map(String).includes(cmdId))
+
+/** A lamp or the like, which is on or off. */
+function switched(attrId: '13' | '28', cmdId: string) {
+  const isOn = ({ record }: CameraPanelState) => isSetOn(record[`attrId${attrId}`])
+  return {
+    isOn,
+    value: (panel: CameraPanelState) => openOr(isOn(panel)),
+    press(panel: CameraPanelState) {
+      const { record } = panel
+      const cmdValue = {
+        type: record.devType,
+        channelId: channelOf(record),
+        state: isOn(panel) ? '0' : '1',
+      }
+      panel.set(attrId, { cmdId, cmdValue })
+    },
+  }
+}
+
+const siren = switched('28', '28')
+const light = switched('13', '13')
+const hasBoth = (record: SvcRecord) => takes(record, '13', '28')
+
+/** What a camera's panel offers, in this order. */
+export const cameraControls: CameraControl[] = [
+  {
+    caption: 'message_alarm_2',
+    value: () => 'house_look',
+    isFor: (record) => !isDoorPhone(record),
+    picture: lit('aiCamera_alarm'),
+    press: (panel) => panel.openAlarms(),
+  },
+  {
+    caption: 'device_lock_voice',
+    value: ({ isSoundOn }) => openOr(isSoundOn),
+    isFor: () => true,
+    picture: (panel) =>
+      lit(panel.isSoundOn ? 'aiCamera_sound_open' : 'aiCamera_sound_close')(panel),
+    press: (panel) => panel.turnSound(),
+  },
+  {
+    ...siren,
+    caption: 'camera_kx64_siren',
+    isFor: hasBoth,
+    picture: (panel) =>
+      siren.isOn(panel) && panel.isPlaying
+        ? deviceStateImg.aiCamera_alarmWhistle_yellow
+        : lit('aiCamera_alarmWhistle')(panel),
+  },
+  {
+    ...light,
+    caption: 'camera_kx64_spotlight',
+    isFor: hasBoth,
+    picture: (panel) =>
+      light.isOn(panel) && panel.isPlaying
+        ? deviceStateImg.aiCamera_whiteLight_yellow
+        : lit('aiCamera_whiteLight')(panel),
+  },
+  {
+    ...light,
+    caption: 'kx63_flash',
+    isFor: (record) => record.devType === 'KX63' && takes(record, '13'),
+    picture: lit('aiCamera_alarm_light'),
+  },
+  {
+    caption: 'device_lock_photograph',
+    value: () => 'ai_camera_click_to_snap',
+    isFor: () => true,
+    picture: lit('aiCamera_capture'),
+    press: (panel) => panel.snap(),
+  },
+  {
+    caption: 'ai_camera_intercom',
+    value: ({ isTalking }) => (isTalking ? 'device_Ai_hangUp' : 'device_Ai_call'),
+    isFor: (record) => record.devType !== 'KX63' || isDoorPhone(record),
+    picture: lit('aiCamera_talk'),
+    press: (panel) => panel.turnTalk(),
+  },
+  {
+    caption: 'ai_camera_click_to_openDoor',
+    value: () => 'ai_camera_click_to_openDoor',
+    isFor: isDoorPhone,
+    picture: lit('svc_88_open'),
+    press: (panel) => panel.send({ cmdId: '3', cmdValue: '1' }),
+  },
+]
+
+/** Whether the camera can look around. */
+export const canTurn = (record: SvcRecord) =>
+  record.svcId === SvcType.svcXiongmaiCamera
+    ? record.devType === 'XM01'
+    : !record.cmds?.length || takes(record, '7')

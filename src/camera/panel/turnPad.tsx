@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import { Directed, ImageRegistry } from '@/ui'
+
+import { ways, type Way } from '../live/feed'
+
+const { deviceStateImg } = ImageRegistry
+const SIZE = 150
+const ZONE = SIZE / 3
+
+const zones: Record<Way, ViewStyle> = {
+  up: { top: 0, left: ZONE },
+  down: { bottom: 0, left: ZONE },
+  right: { top: ZONE, right: 0 },
+  left: { top: ZONE, left: 0 },
+}
+
+const pictures = {
+  up: () => deviceStateImg.aiCamera_yuntai_top,
+  down: () => deviceStateImg.aiCamera_yuntai_bottom,
+  right: () => deviceStateImg.aiCamera_yuntai_right,
+  left: () => deviceStateImg.aiCamera_yuntai_left,
+}
+
+interface TurnPadProps {
+  isPlaying: boolean
+  turn(way: Way, isStart: boolean): void
+}
+
+/** Turns the camera for as long as one of its four sides is held. */
+export function TurnPad({ isPlaying, turn }: TurnPadProps) {
+  const [held, setHeld] = useState<Way>()
+  const latest = useRef({ held, turn })
+  useEffect(() => {
+    latest.current = { held, turn }
+  })
+  // A camera that is left while it turns would go on.
+  useEffect(
+    () => () => {
+      const { held: last, turn: end } = latest.current
+      if (last) end(last, false)
+    },
+    [],
+  )
+
+  const resting = isPlaying
+    ? deviceStateImg.aiCamera_yuntai_normal_green
+    : deviceStateImg.aiCamera_yuntai_normal_gray
+  return (
+    <Directed to="ltr" style={styles.pad}>
+      <View style={styles.pad}>
+        <Image source={held ? pictures[held]() : resting} style={styles.picture} />
+        {ways.map((way) => (
+          <Pressable
+            key={way}
+            role="button"
+            aria-label={lan_str(`camera_turn_${way}`)}
+            style={[styles.zone, zones[way]]}
+            onPressIn={() => {
+              setHeld(way)
+              turn(way, true)
+            }}
+            onPressOut={() => {
+              setHeld(undefined)
+              turn(way, false)
+            }}
+          />
+        ))}
+      </View>
+    </Directed>
+  )
+}
+
+const styles = StyleSheet.create({
+  pad: { alignSelf: 'center', width: SIZE, height: SIZE },
+  picture: { width: SIZE, height: SIZE },
+  zone: { position: 'absolute', width: ZONE, height: ZONE },
+})

@@ -1,0 +1,33 @@
+import { useImperativeHandle, useRef, type ComponentType, type RefAttributes } from 'react'
+import { type View } from 'react-native'
+
+import { nativeView, tellNative } from './nativeView'
+import { StandIn } from './standIn'
+import { type PlayerProps } from './types'
+
+export type { PlayerCommands, PlayerControl, PlayerProps, PlayerView } from './types'
+
+interface NativeEvent {
+  nativeEvent: { code: number | string }
+}
+
+function NativePlayer({ ref, view, ...props }: PlayerProps) {
+  const element = useRef<View>(null)
+  useImperativeHandle(ref, () => ({
+    send: (command: string, ...args: unknown[]) => tellNative(element.current, command, args),
+  }))
+  const codeFor = (handler: ((code: number) => void) | undefined) =>
+    handler && (({ nativeEvent }: NativeEvent) => handler(Number(nativeEvent.code)))
+
+  const handlers = {
+    onConnectState: codeFor(props.onConnectState),
+    onScreenshotResult: codeFor(props.onScreenshotResult),
+    onInitSpeakerState: codeFor(props.onInitSpeakerState),
+  }
+  const Native = nativeView(view) as ComponentType<object & RefAttributes<View>>
+  return <Native {...props} {...handlers} ref={element} />
+}
+
+/** The live picture of a camera, by its maker's player or by what stands in for it. */
+export const Player = (props: PlayerProps) =>
+  nativeView(props.view) ? <NativePlayer {...props} /> : <StandIn {...props} />
