@@ -3,9 +3,11 @@ import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager, type BridgeOperations } from '@/platform/bridge'
+import { TovikSDKManager, type Answered, type BridgeOperations } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
+
+import { answerOf, reply } from './wifi/appliances/reply'
 
 const PATH = '/iot/v7/oauth2/third/token'
 
@@ -28,23 +30,19 @@ async function newToken() {
 
 type Brands = NonNullable<Parameters<Parameters<BridgeOperations['jd_getBrandList']>[1]>[1]>
 
-/** Nothing when the platform fails, for which an outworn token is the usual reason. */
-const brandsOf = (kind: string) =>
-  new Promise<Brands | undefined>((resolve) =>
-    TovikSDKManager.jd_getBrandList(kind, (error, brands) => resolve(error ? undefined : brands)),
-  )
-
-async function find(kind: string) {
-  const known = await keptToken()
-  const token = known ?? (await newToken())
+async function find(kind: string): Promise<Brands | undefined> {
+  const ask = (callback: Answered<Brands>) => TovikSDKManager.jd_getBrandList(kind, callback)
+  const known = await UI.Loading.during(keptToken)
+  if (known) {
+    TovikSDKManager.jd_registerAccessToken(known)
+    const brands = await answerOf(ask)
+    if (brands) return brands
+  }
+  // An outworn token is the usual reason for a failure.
+  const token = await newToken()
   if (!token) return undefined
   TovikSDKManager.jd_registerAccessToken(token)
-  const brands = await brandsOf(kind)
-  if (brands || !known) return brands
-  const fresh = await newToken()
-  if (!fresh) return undefined
-  TovikSDKManager.jd_registerAccessToken(fresh)
-  return brandsOf(kind)
+  return reply(ask)
 }
 
 /** Shows who makes appliances of a kind, or at once what there is. */

@@ -65,14 +65,21 @@ export interface Camera {
   devicePwd: string
 }
 
-/** Opens the page that brings a camera into the network in the way that this one knows. */
-export async function connectCamera(
+/** What follows once the cloud has answered. */
+type Next = () => unknown
+
+/** Covers the screen while the cloud is asked, and goes on with what it has said. */
+const goOnAfter = async (ask: () => Promise<Next | undefined>) => (await UI.Loading.during(ask))?.()
+
+/** Finds the page that brings a camera into the network in the way that this one knows. */
+async function wayToConnect(
   camera: Camera,
   { dt, ncCode }: Pick<CameraCode, 'dt' | 'ncCode'>,
-) {
+): Promise<Next | undefined> {
   const { deviceId, deviceType } = camera
   if (await isCameraOnline(deviceId))
-    return NavigationService.navigate('Ai_CameraConfigWifi', { ...camera, readySetWifi: true })
+    return () =>
+      NavigationService.navigate('Ai_CameraConfigWifi', { ...camera, readySetWifi: true })
 
   const modes = await answered(
     HttpClient.get<{ wifiConfigMode?: string | null }>('/iot/v7/device/dahua/camera/info', {
@@ -81,15 +88,18 @@ export async function connectCamera(
       ncCode,
     }),
   )
-  if (!modes) return showNoAnswer()
-  if (modes.resultCode !== 0) return tellUnknown(modes.resultCode)
+  if (!modes) return showNoAnswer
+  if (modes.resultCode !== 0) return () => tellUnknown(modes.resultCode)
   const mode = modes.data?.wifiConfigMode
-  if (typeof mode !== 'string') return
+  if (typeof mode !== 'string') return undefined
   if (mode.split(',').includes('SoftAP'))
-    NavigationService.navigate('LC_Device_Add_SoftApView', camera)
-  else if (deviceType === 'KX62') NavigationService.navigate('Ai_CameraWiredTip', camera)
-  else NavigationService.navigate('Ai_CameraInputWifi', camera)
+    return () => NavigationService.navigate('LC_Device_Add_SoftApView', camera)
+  if (deviceType === 'KX62') return () => NavigationService.navigate('Ai_CameraWiredTip', camera)
+  return () => NavigationService.navigate('Ai_CameraInputWifi', camera)
 }
+
+export const connectCamera = (...known: Parameters<typeof wayToConnect>) =>
+  goOnAfter(() => wayToConnect(...known))
 
 interface SimpleInfo {
   deviceType: string
@@ -97,10 +107,7 @@ interface SimpleInfo {
   token?: string
 }
 
-/** Leads a camera whose code was read to the page that brings it into the house. */
-export async function addCamera(text: string) {
-  const code = readCameraCode(text)
-  if (!code) return UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
+async function wayToAdd(code: CameraCode): Promise<Next | undefined> {
   const { deviceId, dt, devicePwd, ncCode } = code
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
   const { houseId = '' } = getState().gwStore.houseInfo
@@ -108,25 +115,35 @@ export async function addCamera(text: string) {
   const about = await answered(
     HttpClient.get<{ devices?: SimpleInfo }>(`/iot/v7/device/${uid}/simple-info`, { deviceId }),
   )
-  if (!about) return showNoAnswer()
-  if (about.resultCode !== 0) return tellUnknown(about.resultCode)
+  if (!about) return showNoAnswer
+  if (about.resultCode !== 0) return () => tellUnknown(about.resultCode)
   const known = about.data?.devices
-  if (!known) return
+  if (!known) return undefined
   const { deviceType, location, token = '' } = known
   enterCloud(token, String(location) === '1')
 
   const camera = { deviceId, deviceType, deviceName: nameOf(deviceType), devicePwd }
   const binding = await bindingOf({ deviceId, deviceType, houseId })
-  if (!binding) return
-  if (binding.boundRelation === 0) return connectCamera(camera, code)
-  NavigationService.navigate('Ai_CameraAlreadyBind', { ...camera, ...binding, dt, ncCode })
+  if (!binding) return undefined
+  if (binding.boundRelation === 0) return wayToConnect(camera, code)
+  return () =>
+    NavigationService.navigate('Ai_CameraAlreadyBind', { ...camera, ...binding, dt, ncCode })
+}
+
+/** Leads a camera whose code was read to the page that brings it into the house. */
+export async function addCamera(text: string) {
+  const code = readCameraCode(text)
+  if (!code) return UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
+  return goOnAfter(() => wayToAdd(code))
 }
 
 /** The same for a camera that a code of its own only names. */
 export async function addGardenCamera(device: { deviceId: string; devType: string; name: string }) {
   const { deviceId, devType, name: deviceName } = device
   const { houseId = '' } = getState().gwStore.houseInfo
-  const binding = await bindingOf({ deviceId, deviceType: devType, houseId })
+  const binding = await UI.Loading.during(() =>
+    bindingOf({ deviceId, deviceType: devType, houseId }),
+  )
   if (!binding) return
   if (binding.boundRelation === 0)
     NavigationService.navigate('XMai_Camera_InputWifi', { deviceId, devType, deviceName })

@@ -13,7 +13,7 @@ export function BrandsView({ route, navigation }: ScreenProps<'Device_Add_JD_Bra
   const [, run] = useBusy()
 
   async function open({ name, cid, brand_id }: ApplianceBrand) {
-    const found = await reply<{ productlist: object[] }>((callback) =>
+    const found = await reply<{ status: number; productlist: object[] }>((callback) =>
       TovikSDKManager.jd_getProductInfoList(cid, brand_id, callback),
     )
     if (found)

@@ -66,7 +66,7 @@ export function ProductsView({ route, navigation }: ScreenProps<'Device_Add_JD_P
   const [, run] = useBusy()
 
   async function open(devData: ApplianceProduct) {
-    const found = await reply<{ info: Description }>((callback) =>
+    const found = await reply<{ status: number; info: Description }>((callback) =>
       TovikSDKManager.jd_getProductDesc(devData.product_uuid, callback),
     )
     if (!found) return

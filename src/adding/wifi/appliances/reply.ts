@@ -1,13 +1,30 @@
-import { type Answered } from '@/platform/bridge'
 import { showNoAnswer } from '@/app/cloud'
+import { withinLimit } from '@/app/utils/async'
+import { type Answered } from '@/platform/bridge'
+import { log } from '@/platform/log'
+import { UI } from '@/ui'
 
-/** What the platform of the appliances gives, if it does; the user is told when it doesn't. */
-export async function reply<Result>(
-  ask: (callback: Answered<Result & { status: number }>) => void,
-): Promise<Result | undefined> {
-  const answer = await new Promise<(Result & { status: number }) | undefined>((resolve) =>
-    ask((error, result) => resolve(error ? undefined : result)),
+const LIMIT = 20_000
+
+/** What the platform of the appliances answers; nothing when it fails or takes too long. */
+export const answerOf = <Result>(ask: (callback: Answered<Result>) => void) =>
+  UI.Loading.during(() =>
+    withinLimit(
+      LIMIT,
+      new Promise<Result | null | undefined>((resolve, reject) =>
+        ask((error, result) => (error ? reject(error) : resolve(result))),
+      ),
+    ).catch((error) => {
+      log.warn(`appliances: ${error}`)
+      return undefined
+    }),
   )
+
+/** The same where the user has asked for it, who is told when there is nothing. */
+export async function reply<Result extends { status: number }>(
+  ask: (callback: Answered<Result>) => void,
+): Promise<Result | undefined> {
+  const answer = await answerOf(ask)
   if (answer?.status === 0) return answer
   showNoAnswer()
   return undefined
