@@ -22,7 +22,8 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
   const place = orderKeys.indexOf(key)
   const isLast = place === orderKeys.length - 1
 
-  useEffect(() => settle(orderKeys.map((one) => one.split('_', 1)[0]!)), [orderKeys])
+  // Those that the user hasn't come to yet stay new.
+  useEffect(() => settle([key.split('_', 1)[0]!]), [key])
 
   async function remove({ devId: id }: SvcRecord) {
     const isSure = await UI.confirm({
