@@ -48,7 +48,8 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
     const mayAsk = !hasAsked.current
     hasAsked.current = true
     const name = mayAsk ? await askForName() : undefined
-    if (isOpen() && !take(name)) tell('device_lock_phone_gps')
+    // A browser has no such leave to give.
+    if (isOpen() && !take(name) && Platform.OS !== 'web') tell('device_lock_phone_gps')
   }, [isOpen, take])
 
   useFocusEffect(
