@@ -121,7 +121,6 @@ export class World {
       this.tellUser(member.uid, 'user_newUserJoined', { houseName, nickname: account.nick })
     house.members.push({ uid, role: ordinary, houseNickname })
     account.houseId ||= houseId
-    this.tellUser(uid, 'user_joinHouseSuccess', { houseId, houseName })
   }
 
   leaveHouse(house: House, uid: string) {

@@ -77,7 +77,10 @@ export const memberRoutes: Routes = {
     const request = openRequest(call, agreed || call.text('refuseReqIds'))
     call.world.houses.requests.delete(request.reqId)
     const house = call.world.houses.get(request.houseId)
-    if (agreed && house) call.world.joinHouse(house, request.uid, request.houseNickname)
+    if (!agreed || !house) return
+    const { houseId, name: houseName } = house
+    call.world.joinHouse(house, request.uid, request.houseNickname)
+    call.world.tellUser(request.uid, 'user_joinHouseSuccess', { houseId, houseName })
   },
 
   'POST /iot/v7/user/house/invite': (call) => {
