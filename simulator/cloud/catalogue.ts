@@ -44,7 +44,8 @@ function guide({ world, account, text }: Call) {
   if (!model) throw new Refusal(code.deviceUnknown)
   const gateway = world.gateways.get(world.houses.get(account.houseId)?.gwId ?? '')
   const visit = randomUUID()
-  const comesNext = () => gateway?.newcomers.unshift(planOf(model, text('language')))
+  const language = text('language')
+  const comesNext = () => gateway?.newcomers.unshift(planOf(model, language))
   if (!model.scanned) world.guides.set(visit, comesNext)
   return {
     guide: {
@@ -54,15 +55,15 @@ function guide({ world, account, text }: Call) {
           process: '1',
           processType: step.page,
           image: pictures.guide,
-          imageDesc: '1@.Switch the device on.@.Hold its button for five seconds, until it blinks.',
-          buttonDesc: 'It blinks',
+          imageDesc: `1@.${word('ykmy_add_power', language)}@.${word('holdButton', language)}`,
+          buttonDesc: word('blinks', language),
         },
         {
           process: '2',
           processType: model.scanned ? step.scan : step.page,
           image: model.scanned ? pictures.guide : `${pictures.guide}?${visit}`,
-          imageDesc: '2@.Keep the device near the gateway.',
-          buttonDesc: 'Back',
+          imageDesc: `2@.${word('keepNear', language)}`,
+          buttonDesc: word('device_return', language),
           timeout: 120,
         },
       ],

@@ -31,6 +31,41 @@ const own = {
     ...{ th: 'บริดจ์ไฟ', ar: 'جسر الإضاءة', he: 'גשר תאורה' },
     ...{ id: 'Bridge lampu', pt: 'Ponte de luzes', vi: 'Cầu nối đèn' },
   },
+  holdButton: {
+    en: 'Hold its button for five seconds, until it blinks.',
+    cn: '长按设备按键五秒，直到指示灯闪烁。',
+    tw: '長按裝置按鍵五秒，直到指示燈閃爍。',
+    ko: '표시등이 깜박일 때까지 버튼을 5초간 누르세요.',
+    th: 'กดปุ่มบนอุปกรณ์ค้างไว้ห้าวินาทีจนไฟกะพริบ',
+    ar: 'اضغط مطولًا على زر الجهاز خمس ثوانٍ حتى يومض.',
+    he: 'לחצו לחיצה ארוכה על הכפתור חמש שניות, עד שהוא מהבהב.',
+    id: 'Tahan tombolnya selama lima detik hingga berkedip.',
+    pt: 'Segure o botão por cinco segundos, até piscar.',
+    vi: 'Giữ nút trên thiết bị năm giây cho đến khi đèn nhấp nháy.',
+  },
+  blinks: {
+    ...{
+      en: 'It blinks',
+      cn: '指示灯在闪烁',
+      tw: '指示燈在閃爍',
+      ko: '깜박입니다',
+      th: 'ไฟกะพริบแล้ว',
+    },
+    ...{ ar: 'إنه يومض', he: 'הוא מהבהב', id: 'Sudah berkedip', pt: 'Está piscando' },
+    vi: 'Đèn đang nhấp nháy',
+  },
+  keepNear: {
+    en: 'Keep the device near the gateway.',
+    cn: '请将设备放在网关附近。',
+    tw: '請將裝置放在閘道器附近。',
+    ko: '기기를 게이트웨이 가까이에 두세요.',
+    th: 'วางอุปกรณ์ไว้ใกล้เกตเวย์',
+    ar: 'أبقِ الجهاز بالقرب من البوابة.',
+    he: 'השאירו את המכשיר קרוב לשער.',
+    id: 'Letakkan perangkat di dekat gateway.',
+    pt: 'Mantenha o dispositivo perto do gateway.',
+    vi: 'Để thiết bị gần gateway.',
+  },
 }
 
 export type WordKey = keyof typeof en | keyof typeof own
