@@ -56,9 +56,10 @@ const styles = StyleSheet.create({
   },
   raised: { backgroundColor: Colors.white, ...Shadow.card },
   label: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
+  // Above the label, which may need the whole width.
   news: {
     position: 'absolute',
-    top: Space.s,
+    top: GAP,
     end: Space.l,
     width: 8,
     height: 8,
