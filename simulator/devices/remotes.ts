@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { record, text, type Fields } from '../values'
-import { add, edit, press, remove, whenFull } from './list'
+import { add, edit, press, records, remove, whenFull } from './list'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
 /** Things that play somebody else's remote control: infrared, relays, serial lines. */
@@ -109,6 +109,18 @@ export const relayTranslator: ServiceType = {
   },
 }
 
+const sendKey = press('1')
+
+/** What is at the other end of the line repeats what it hears. */
+const sendInstructions: Command = {
+  ...sendKey,
+  run: (id, service) => {
+    sendKey.run?.(id, service)
+    const key = records(service, '1').find((one) => text(one.id) === text(id))
+    if (key?.datagroup) service.beside('58')?.set({ 2: text(key.datagroup) })
+  },
+}
+
 export const serialTranslator: ServiceType = {
   svcId: '56',
   name: 'Serial translator',
@@ -121,7 +133,7 @@ export const serialTranslator: ServiceType = {
     1: add('1', { most: mostKeys, complete: keyed }),
     2: remove('1'),
     3: edit('1'),
-    4: press('1'),
+    4: sendInstructions,
   },
 }
 

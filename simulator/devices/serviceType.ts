@@ -29,6 +29,8 @@ export interface LiveService {
   /** Makes a new endpoint of the same device and gives its number. */
   addEndpoint(svcId: string, name: string, values?: AttributeValues, icon?: string): number
   removeEndpoint(ep: number): boolean
+  /** Another endpoint of the same device. */
+  beside(svcId: string): LiveService | undefined
   /** User ids of those who live in the house. */
   people(): string[]
   /** Ids of the devices that reach the house through this one. */

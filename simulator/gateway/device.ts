@@ -184,6 +184,10 @@ export class Service implements LiveService {
     return this.surroundings.endpoints.remove(ep)
   }
 
+  beside(svcId: string): Service | undefined {
+    return [...this.device.services.values()].find(({ type }) => type.svcId === svcId)
+  }
+
   people(): string[] {
     return this.surroundings.people()
   }

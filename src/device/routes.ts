@@ -21,6 +21,9 @@ import { type QuietHoursParams } from './lockUsers/quietHoursPage'
 import { type StrikePlateParams } from './lockUsers/strikePlatePage'
 import { type LockPageParams } from './lockUsers/userManagerPage'
 import { type UserSceneParams } from './lockUsers/userScenePage'
+import { type ContactKeyParams } from './translators/contactKeyPage'
+import { type KeyEditorParams } from './translators/keyEditor'
+import { type PortParams } from './translators/portPage'
 import { type ShareParams } from './sharing/shareListPage'
 import { type Brand } from './ir/brands'
 import { type CodeLibrary } from './ir/cloudLibrary'
@@ -84,6 +87,11 @@ declare module '@/app/navigation/routeNames' {
     TherMosrtat_AddMode: ModeEditorParams
     Toning_AddMode: ModeEditorParams
     Dimming_Mode_Copy: ModeCopyParams
+    Translate_create_edit: ContactKeyParams
+    Translate_USB_create_edit: KeyEditorParams
+    Translate_USB_set: PortParams
+    Translate_signal_test: EndpointParams
+    Infrared_relation_device: EndpointParams
     LockUserManager: LockPageParams
     LockUserAdd: AddUserParams
     LockUserBindScene: UserSceneParams
@@ -291,5 +299,25 @@ export const routes: Route[] = [
   {
     name: 'Infrared_Custom_Control',
     getComponent: () => require('./ir/emptyRemotePage').EmptyRemotePage,
+  },
+  {
+    name: 'Translate_create_edit',
+    getComponent: () => require('./translators/contactKeyPage').ContactKeyPage,
+  },
+  {
+    name: 'Translate_USB_create_edit',
+    getComponent: () => require('./translators/serialKeyPage').SerialKeyPage,
+  },
+  {
+    name: 'Translate_USB_set',
+    getComponent: () => require('./translators/portPage').SerialPortPage,
+  },
+  {
+    name: 'Translate_signal_test',
+    getComponent: () => require('./translators/signalTestPage').SignalTestPage,
+  },
+  {
+    name: 'Infrared_relation_device',
+    getComponent: () => require('./translators/tileKeysPage').TileKeysPage,
   },
 ]

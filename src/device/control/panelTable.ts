@@ -48,6 +48,8 @@ const thermostat = () => require('../panels/climate/thermostatPanel').Thermostat
 const learnedRemote = () => require('../ir/learnedRemotePanel').IrLearnerView
 const televisionRemote = () => require('../ir/televisionPanel').ZMCommonTVCtrlModal
 const camera = () => require('@/camera/panel/cameraPanel').CameraPanel
+const contactKeys = () => require('../translators/keypads').OutputEndpointView
+const serialKeys = () => require('../translators/keypads').SerialTranslatorView
 
 /** Which panel controls which service type: the one place to touch when a panel is added. */
 export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
@@ -103,6 +105,8 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcBackgroundMusicB8]: { panel: panelMusic },
   [SvcType.svcInfraredLearning]: { panel: learnedRemote },
   [SvcType.svcTVRemote]: { panel: televisionRemote },
+  [SvcType.svcOutputEndpoint]: { panel: contactKeys },
+  [SvcType.svcSerialTranslator]: { panel: serialKeys },
   [SvcType.svcAmericanThermostat]: { panel: thermostat },
   [SvcType.svcFanHeatingThermostat]: { panel: hvacController },
   [SvcType.svcLeCameraDevice]: { panel: camera },

@@ -1,0 +1,42 @@
+import { newContact, writeContactKey } from './contactKey'
+import { caretAfter, shownData, typedData } from './instructions'
+import { readPort, writePort } from './portSettings'
+import { writeSerialKey } from './serialKeyPage'
+
+test.each([
+  ['', 'a1 b2', 'A1B2'],
+  ['A1B2', 'C3D4', 'C3D4'],
+  ['A1B2', 'A B2 ', 'AB2'],
+  ['A1B2', 'A1 B2', 'A1B'],
+  ['A1B2', 'A1B2 ', 'AB2'],
+  ['A1B2', 'xyz', ''],
+  ['A1B2', 'A1B2'.repeat(21), 'A1B2'],
+])('bytes %j, over which %j is typed, become %j', (held, text, data) => {
+  expect(typedData('hex', text, held)).toBe(data)
+})
+
+test('what is typed goes on where it was typed', () => {
+  const before = shownData('hex', 'A1B2C3')
+  expect(before).toBe('A1 B2 C3 ')
+  // An F behind the first byte.
+  expect(caretAfter('hex', 'A1 fB2 C3 ', before, 'A1FB2C3')).toBe('A1 F'.length)
+  expect(typedData('text', 'ab-c d', '')).toBe('abcd')
+})
+
+test('keys and ports go out as the device takes them', () => {
+  const first = { isOn: true, action: '3', seconds: 5 }
+  expect(writeContactKey('Gate', { 1: first, 2: newContact })).toEqual({
+    ...{ name: 'Gate', link: '0', curs: '' },
+    ...{ channel1: '3', timeout1: '05', channel2: '2' },
+  })
+  const key = { name: 'On', format: 'hex', data: ['A1B2', '', 'C3'], interval: 1000 } as const
+  expect(writeSerialKey({ ...key, data: [...key.data] })).toEqual({
+    ...{ name: 'On', hs: 0, count: '1000', datagroup: 'A1B2,C3', link: '0', curs: '' },
+  })
+  expect(['', '9600', '9600,2,7,1', '9600,,,x'].map((text) => writePort(readPort(text)))).toEqual([
+    '2400,0,8,0',
+    '2400,0,8,0',
+    '9600,2,7,1',
+    '9600,0,8,0',
+  ])
+})

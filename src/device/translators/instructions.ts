@@ -1,0 +1,33 @@
+/** Serial data as it is typed: digits of bytes, or letters and figures. */
+export type Format = 'hex' | 'text'
+
+const most: Record<Format, number> = { hex: 80, text: 50 }
+const strange: Record<Format, RegExp> = { hex: /[^0-9A-F]/g, text: /[^0-9A-Za-z]/g }
+
+/** Bytes stand apart on the screen: "A1 B2 C". */
+export const shownData = (format: Format, data: string) =>
+  format === 'hex' ? data.replace(/../g, '$& ') : data
+
+/**
+ * What a field holds after its text has changed. Who deletes only the blank behind a byte means the digit
+ * before it; what is too long is not taken.
+ */
+export function typedData(format: Format, text: string, held: string): string {
+  const compact = text.replace(/\s/g, '')
+  if (compact.length > most[format]) return held
+  const data = (format === 'hex' ? compact.toUpperCase() : compact).replace(strange[format], '')
+  const shown = shownData(format, held)
+  if (data !== held || text.length !== shown.length - 1) return data
+  const blank = [...shown].findIndex((sign, place) => sign !== text[place])
+  const digits = shown.slice(0, blank).replace(/\s/g, '').length
+  return data.slice(0, digits - 1) + data.slice(digits)
+}
+
+/** Where the next sign goes, after `text` was typed and is shown in its own way. */
+export function caretAfter(format: Format, text: string, before: string, data: string): number {
+  let untouched = 0
+  while (untouched < before.length && before.at(-1 - untouched) === text.at(-1 - untouched))
+    untouched++
+  const behind = text.slice(text.length - untouched).replace(/\s/g, '').length
+  return shownData(format, data.slice(0, data.length - behind)).length
+}

@@ -1,0 +1,94 @@
+import { useRef } from 'react'
+
+import {
+  leaveFreely,
+  NavigationService,
+  useIfOnTop,
+  useLeaveGuard,
+  type ScreenProps,
+} from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import {
+  Button,
+  ChoiceSheet,
+  HeaderButton,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  useBusy,
+  useDraft,
+  type ChoiceSheetControl,
+} from '@/ui'
+
+import { askEndpoint, tellTimeout } from '../commands'
+
+import { fields, readPort, writePort } from './portSettings'
+
+export interface PortParams {
+  devId: string
+  epNum: number
+  svcId: string
+  data?: unknown
+}
+
+/** The port answers with this once it has taken its settings. */
+const TAKEN = 1
+
+/** How a translator speaks on its serial port. */
+export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB_set'>) {
+  const { devId, epNum, svcId, data } = route.params
+  const { draft, edit, isEdited } = useDraft(() => readPort(String(data ?? '')))
+  const sheet = useRef<ChoiceSheetControl>(null)
+  const [isBusy, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  useLeaveGuard(isEdited)
+
+  async function send() {
+    const command = { cmdId: '3', cmdValue: writePort(draft) }
+    const isTaken = (await askEndpoint(devId, epNum, [command])) === TAKEN
+    if (!isTaken) tellTimeout()
+    return isTaken
+  }
+  const save = () =>
+    run(async () => {
+      if (await send()) ifOnTop(() => leaveFreely(navigation.goBack))
+    })
+  function test() {
+    void send()
+    NavigationService.navigate('Translate_signal_test', { devId, epNum, svcId })
+  }
+
+  return (
+    <Page
+      title={lan_str('serial_port_parameter_setting')}
+      end={
+        <HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={() => void save()} />
+      }
+      foot={<Button label={lan_str('test_the_communication')} disabled={isBusy} onPress={test} />}
+    >
+      <Section>
+        {fields.map(({ field, label, choices }) => (
+          <Row
+            key={field}
+            onPress={() =>
+              sheet.current?.open({
+                title: lan_str(label),
+                choices: choices(),
+                current: draft[field],
+                onConfirm: (code) => edit({ [field]: code }),
+              })
+            }
+          >
+            <RowText>{lan_str(label)}</RowText>
+            <RowValue>{choices().find(({ code }) => code === draft[field])?.name}</RowValue>
+            <RowArrow />
+          </Row>
+        ))}
+      </Section>
+      <ChoiceSheet ref={sheet} />
+    </Page>
+  )
+}

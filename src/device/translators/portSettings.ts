@@ -1,0 +1,63 @@
+import { wholeNumber } from '@/app/store/values'
+import { lan_str, type TextKey } from '@/i18n'
+
+/** How a serial port speaks, as the device writes it: "9600,0,8,0". */
+export interface PortSettings {
+  speed: string
+  parity: string
+  dataBits: string
+  /** One less than there are. */
+  stopBits: string
+}
+
+export const defaults: PortSettings = { speed: '2400', parity: '0', dataBits: '8', stopBits: '0' }
+
+const parities: TextKey[] = [
+  'device_translator_none',
+  'device_translator_odd',
+  'device_translator_even',
+]
+
+const named = (...codes: string[]) => codes.map((code) => ({ code, name: code }))
+
+export const fields: {
+  field: keyof PortSettings
+  label: TextKey
+  choices(): { code: string; name: string }[]
+}[] = [
+  {
+    field: 'speed',
+    label: 'device_translator_baud_rate',
+    choices: () => named('2400', '4800', '9600', '19200', '38400', '57600', '115200'),
+  },
+  {
+    field: 'parity',
+    label: 'device_translator_parity',
+    choices: () => parities.map((name, code) => ({ code: String(code), name: lan_str(name) })),
+  },
+  {
+    field: 'dataBits',
+    label: 'device_translator_data_bits',
+    choices: () => named('8', '7', '6'),
+  },
+  {
+    field: 'stopBits',
+    label: 'device_translator_stop_bits',
+    choices: () => [0, 1].map((code) => ({ code: String(code), name: String(code + 1) })),
+  },
+]
+
+/** What is missing or makes no sense is as on a new port. */
+export function readPort(text: string): PortSettings {
+  const parts = text.includes(',') ? text.split(',') : []
+  const [speed, parity = '', dataBits, stopBits] = parts
+  return {
+    speed: speed || defaults.speed,
+    parity: parity || defaults.parity,
+    dataBits: dataBits || defaults.dataBits,
+    stopBits: String(wholeNumber(stopBits)),
+  }
+}
+
+export const writePort = ({ speed, parity, dataBits, stopBits }: PortSettings) =>
+  [speed, parity, dataBits, stopBits].join()

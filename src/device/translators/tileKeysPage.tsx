@@ -1,0 +1,98 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { useService } from '@/app/store'
+import { lan_str, type TextKey } from '@/i18n'
+import {
+  askOnSheet,
+  Chip,
+  Chips,
+  Colors,
+  ImageRegistry,
+  Page,
+  Row,
+  RowArrow,
+  RowIcon,
+  RowText,
+  RowValue,
+  Section,
+  Space,
+  UI,
+  useBusy,
+} from '@/ui'
+
+import { sendCommands, tellTimeout } from '../commands'
+import { keyCommands, keysOf, type RemoteKey } from '../ir/remoteKeys'
+import { serviceIcon } from '../pictureOf'
+
+/** How the tile looks, and the mark of the key that a tap sends then. */
+const looks: [link: string, label: TextKey][] = [
+  ['1', 'device_related_1'],
+  ['2', 'device_related_2'],
+]
+
+const askKey = (keys: RemoteKey[]) =>
+  askOnSheet<RemoteKey>(
+    (finish) => (
+      <View style={styles.keys}>
+        <Chips>
+          {keys.map((key) => (
+            <Chip
+              key={key.id}
+              label={String(key.name ?? '')}
+              isChosen={false}
+              onPress={() => finish(key)}
+            />
+          ))}
+        </Chips>
+      </View>
+    ),
+    { needTitle: true, needScroll: true, titleStr: lan_str('device_infrared_choose_btn') },
+  )
+
+/** Which two keys the tile of a remote or translator stands for. */
+export function TileKeysPage({ route }: ScreenProps<'Infrared_relation_device'>) {
+  const { devId, epNum, svcId } = route.params
+  const record = useService(devId, epNum)
+  const keys = keysOf(record)
+  const [, run] = useBusy()
+
+  async function choose(link: string) {
+    const key = await askKey(keys)
+    const cmdId = keyCommands(svcId)?.rename
+    if (!key || !cmdId) return
+    const command = { cmdId, cmdValue: { ...key, link } }
+    if (!(await UI.Loading.during(() => sendCommands(devId, epNum, [command])))) tellTimeout()
+  }
+
+  return (
+    <Page title={lan_str('device_related')}>
+      {looks.map(([link, label]) => {
+        const key = keys.find((one) => String(one.link) === link)
+        return (
+          <Section key={link} title={lan_str(label)}>
+            <Row
+              style={link === '2' && styles.translucent}
+              onPress={() => void run(() => choose(link))}
+            >
+              <RowIcon source={serviceIcon(record)} />
+              <RowText>{record?.svcName}</RowText>
+              {key ? (
+                <RowValue>{String(key.name ?? '')}</RowValue>
+              ) : (
+                <Image source={ImageRegistry.deviceIcon.icon_infrared_add} style={styles.add} />
+              )}
+              <RowArrow />
+            </Row>
+          </Section>
+        )
+      })}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  keys: { padding: Space.l },
+  translucent: { backgroundColor: Colors.newsBgColor },
+  add: { width: 24, height: 24 },
+})
