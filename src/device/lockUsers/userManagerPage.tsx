@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
@@ -131,7 +131,12 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
       }
       contentStyle={styles.content}
     >
-      {!house && hasFailed && <NoAnswer onRetry={again} />}
+      {!house &&
+        (hasFailed ? (
+          <NoAnswer onRetry={again} />
+        ) : (
+          <ActivityIndicator color={Colors.green} style={styles.wait} />
+        ))}
       {house && (
         <>
           <Section title={lan_str('device_lock_user_list')}>
@@ -223,6 +228,7 @@ export const Avatar = ({ user: { avatar } }: { user: LockUser }) => (
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
+  wait: { margin: Space.xxl },
   avatar: { width: 36, height: 36, borderRadius: 18 },
   kinds: { flexDirection: 'row', gap: Space.xs },
   kind: { width: 20, height: 20 },

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, type TextInputProps } from 'react-native'
 
-import { Colors, Radius, Space, TextInput, Type } from '@/ui'
+import { Colors, Directed, Radius, Space, TextInput, Type } from '@/ui'
 
 import { caretAfter, shownData, typedData, type Format } from './instructions'
 
@@ -16,23 +16,26 @@ export function DataField({ format, data, onChange, ...input }: DataFieldProps) 
   const shown = shownData(format, data)
   /** A text that is shown otherwise than it was typed would send the next sign to its end. */
   const [caret, setCaret] = useState<number>()
+  // Bytes follow each other from the left in every language.
   return (
-    <TextInput
-      {...input}
-      multiline
-      autoCapitalize="none"
-      autoCorrect={false}
-      spellCheck={false}
-      value={shown}
-      selection={caret === undefined ? undefined : { start: caret, end: caret }}
-      onSelectionChange={() => setCaret(undefined)}
-      onChangeText={(text) => {
-        const next = typedData(format, text, data)
-        if (shownData(format, next) !== text) setCaret(caretAfter(format, text, shown, next))
-        onChange(next)
-      }}
-      style={styles.input}
-    />
+    <Directed to="ltr">
+      <TextInput
+        {...input}
+        multiline
+        autoCapitalize="none"
+        autoCorrect={false}
+        spellCheck={false}
+        value={shown}
+        selection={caret === undefined ? undefined : { start: caret, end: caret }}
+        onSelectionChange={() => setCaret(undefined)}
+        onChangeText={(text) => {
+          const next = typedData(format, text, data)
+          if (shownData(format, next) !== text) setCaret(caretAfter(format, text, shown, next))
+          onChange(next)
+        }}
+        style={styles.input}
+      />
+    </Directed>
   )
 }
 
@@ -44,6 +47,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
     color: Colors.twoFsColor,
+    textAlign: 'left',
     textAlignVertical: 'top',
     outlineColor: Colors.green,
   },

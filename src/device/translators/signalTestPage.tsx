@@ -5,7 +5,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Page, Section, Space, Text, Type, useBusy } from '@/ui'
+import { Button, Colors, Directed, Page, Section, Space, Text, Type, useBusy } from '@/ui'
 
 import { sendCommands, tellTimeout } from '../commands'
 
@@ -58,9 +58,11 @@ export function SignalTestPage({ route }: ScreenProps<'Translate_signal_test'>) 
         </View>
       </Section>
       <Section title={lan_str('device_translator_receive_data')}>
-        <Text role="status" aria-live="polite" selectable style={styles.received}>
-          {attribute(record, 2)}
-        </Text>
+        <Directed to="ltr">
+          <Text role="status" aria-live="polite" selectable style={styles.received}>
+            {attribute(record, 2)}
+          </Text>
+        </Directed>
       </Section>
     </Page>
   )
@@ -68,5 +70,11 @@ export function SignalTestPage({ route }: ScreenProps<'Translate_signal_test'>) 
 
 const styles = StyleSheet.create({
   field: { padding: Space.l },
-  received: { ...Type.row, minHeight: 140, padding: Space.l, backgroundColor: Colors.white },
+  received: {
+    ...Type.row,
+    minHeight: 140,
+    padding: Space.l,
+    backgroundColor: Colors.white,
+    textAlign: 'left',
+  },
 })
