@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
@@ -14,6 +14,8 @@ import {
   Section,
   Space,
   TabStrip,
+  Text,
+  Type,
   type ModalControl,
 } from '@/ui'
 
@@ -28,6 +30,11 @@ interface DeviceHeadProps {
 export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
   const { records, rooms, name, icon } = useDevice(devId)
   const sheet = useRef<ModalControl>(null)
+  const [hasCome, setHasCome] = useState(false)
+  if (records.length && !hasCome) setHasCome(true)
+  // Somebody else may have deleted it since.
+  if (!records.length && hasCome)
+    return <Text style={styles.gone}>{lan_str('smart_device_delete')}</Text>
   if (!records.length) return <ActivityIndicator color={Colors.green} style={styles.waiting} />
   return (
     <>
@@ -54,5 +61,6 @@ export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
 
 const styles = StyleSheet.create({
   waiting: { margin: Space.xxl },
+  gone: { ...Type.row, padding: Space.xxl, textAlign: 'center' },
   services: { flexDirection: 'row', marginTop: Space.m },
 })
