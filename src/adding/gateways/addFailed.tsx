@@ -2,8 +2,9 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
+import { Result } from '../result'
+
 import { isPanel } from './judge'
-import { Result } from './result'
 
 /** The house has not taken the gateway or panel. */
 export function AddFailedView({ route }: ScreenProps<'Add_Child_Gateway_Fail'>) {

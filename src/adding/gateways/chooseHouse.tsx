@@ -21,7 +21,8 @@ import {
   useBusy,
 } from '@/ui'
 
-import { endWith } from './endWith'
+import { endWith } from '../endWith'
+
 import { GatewayIcon } from './gatewayIcon'
 import { isPanel } from './judge'
 import { canBeHost, joinHouse, mainOf } from './joining'

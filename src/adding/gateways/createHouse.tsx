@@ -21,7 +21,8 @@ import {
   useBusy,
 } from '@/ui'
 
-import { endWith } from './endWith'
+import { endWith } from '../endWith'
+
 import { familyOf } from './families'
 import { foundAndEnter } from './founding'
 import { type NewGateway } from './judge'

@@ -19,9 +19,10 @@ import {
   useBusy,
 } from '@/ui'
 
+import { Result } from '../result'
+
 import { addUnder } from './addUnder'
 import { mainOf } from './joining'
-import { Result } from './result'
 import { type NearbyGateway } from './useNearby'
 
 export interface HousesNearbyParams {

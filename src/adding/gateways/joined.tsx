@@ -2,7 +2,7 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
-import { Result } from './result'
+import { Result } from '../result'
 
 const GoHome = ({ outlined }: { outlined?: boolean }) => (
   <Button

@@ -3,9 +3,9 @@ import { showNoAnswer } from '@/app/cloud'
 import { lan_str } from '@/i18n'
 import { Page, UI, useBusy } from '@/ui'
 
+import { endWith } from '../endWith'
 import { CodeScanner } from '../scanner/codeScanner'
 
-import { endWith } from './endWith'
 import { isPanel } from './judge'
 import { showNotice } from './notice'
 import { askPartnerLink, cloudPath, letIn } from './partnerLinks'

@@ -4,8 +4,9 @@ import { useEffect, useState } from 'react'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useTimer } from '@/ui'
 
+import { useSecondsLeft } from '../secondsLeft'
+
 import { useNewcomers } from './newcomers'
-import { useSecondsLeft } from './secondsLeft'
 import { tourOf } from './setUp'
 
 /** Its records come in meanwhile, and others that were paired in the same moment. */

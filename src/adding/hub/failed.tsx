@@ -4,7 +4,7 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
-import { Result } from '../gateways/result'
+import { Result } from '../result'
 
 /** A device has not come into the house. */
 export function FailedView({ route }: ScreenProps<'Device_Add_Fail'>) {

@@ -5,11 +5,11 @@ import { pictureOf } from '@/device'
 import { lan_str } from '@/i18n'
 import { Button } from '@/ui'
 
+import { SecondsLeft } from '../secondsLeft'
 import { Tip } from '../tip'
 
 import { useArrival } from './arrival'
 import { keepOpen } from './joining'
-import { SecondsLeft } from './secondsLeft'
 import { linesOf, stepOf } from './steps'
 
 /** Waits for the device that the user has made ready. */

@@ -22,9 +22,9 @@ import {
 
 import { NearbyGateways } from '../gateways/nearbyGateways'
 import { type NearbyGateway } from '../gateways/useNearby'
+import { SecondsLeft, useSecondsLeft } from '../secondsLeft'
 
 import { type useJoining } from './joining'
-import { SecondsLeft, useSecondsLeft } from './secondsLeft'
 import { tourOf } from './setUp'
 
 interface NewcomerProps {

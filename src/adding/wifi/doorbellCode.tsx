@@ -5,10 +5,12 @@ import { type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
-import { Button, Colors, Height, Page, Pressable, Space, Text, Type } from '@/ui'
+import { Button, Page, Space, Text, Type } from '@/ui'
+
+import { Link } from '../link'
+import { Tip } from '../tip'
 
 import { DeviceCode } from './deviceCode'
-import { Tip } from '../tip'
 
 const SIZE = 400
 
@@ -46,13 +48,10 @@ export function DoorbellCodeView({ route, navigation }: ScreenProps<'Eques_Wifi_
       <DeviceCode ask={draw} />
       <Text style={styles.step}>{lan_str('ykmy_add_step_1')}</Text>
       <Text style={styles.step}>{lan_str('ykmy_add_step_2')}</Text>
-      <Pressable
-        role="link"
-        style={styles.link}
+      <Link
+        label={lan_str('ykmy_add_didi_no')}
         onPress={() => navigation.push('Eques_Help', { deviceName })}
-      >
-        <Text style={styles.linkText}>{lan_str('ykmy_add_didi_no')}</Text>
-      </Pressable>
+      />
     </Page>
   )
 }
@@ -78,6 +77,4 @@ export const DoorbellHelpView = ({ route }: ScreenProps<'Eques_Help'>) => (
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: Space.l, padding: Space.l },
   step: { ...Type.row, alignSelf: 'stretch', lineHeight: 22 },
-  link: { minHeight: Height.touch, justifyContent: 'center' },
-  linkText: { ...Type.body, color: Colors.greenText, textDecorationLine: 'underline' },
 })

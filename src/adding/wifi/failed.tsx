@@ -2,7 +2,7 @@ import { NavigationService, type RouteName, type ScreenProps } from '@/app/navig
 import { lan_str, type TextKey } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
-import { Result } from '../gateways/result'
+import { Result } from '../result'
 
 interface Failure {
   hints: TextKey[]

@@ -1,11 +1,9 @@
-import { StyleSheet } from 'react-native'
-
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Height, ImageRegistry, Pressable, Text, Type } from '@/ui'
+import { Button, ImageRegistry } from '@/ui'
 
+import { Link } from '../link'
 import { mayScan } from '../scanner/mayScan'
-
 import { Tip } from '../tip'
 
 import { lightOf, networkPage, pictureOf, stepsOf } from './guides'
@@ -30,13 +28,10 @@ export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'
       foot={<Button label={button} onPress={() => void goOn()} />}
     >
       {lightOf(devType) && (
-        <Pressable
-          role="link"
-          style={styles.link}
+        <Link
+          label={lan_str('ai_camera_network_3')}
           onPress={() => NavigationService.navigate('Ai_CameraConfigTip', device)}
-        >
-          <Text style={styles.text}>{lan_str('ai_camera_network_3')}</Text>
-        </Pressable>
+        />
       )}
     </Tip>
   )
@@ -75,8 +70,3 @@ export function CableTipView({ route, navigation }: ScreenProps<'Ai_CameraWiredT
     />
   )
 }
-
-const styles = StyleSheet.create({
-  link: { minHeight: Height.touch, alignSelf: 'center', justifyContent: 'center' },
-  text: { ...Type.body, color: Colors.greenText, textDecorationLine: 'underline' },
-})

@@ -5,22 +5,12 @@ import { type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str, textLanguage } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { copyText } from '@/platform/clipboard'
-import {
-  Button,
-  Colors,
-  ImageRegistry,
-  Pressable,
-  Row,
-  RowText,
-  Section,
-  Text,
-  Type,
-  UI,
-  useBusy,
-} from '@/ui'
+import { Button, Colors, ImageRegistry, Row, RowText, Section, Text, Type, UI, useBusy } from '@/ui'
+
+import { Link } from '../link'
+import { Tip } from '../tip'
 
 import { hotspotOf } from './hotspots'
-import { Tip } from '../tip'
 import { useWifiName } from './useWifiName'
 
 const { icon_lc_linkWifiTip, icon_lc_linkWifiTip_en } = ImageRegistry.deviceIcon
@@ -75,9 +65,10 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
         </>
       }
     >
-      <Pressable role="link" onPress={() => TovikSDKManager.changeSystemWifi()}>
-        <Text style={styles.link}>{lan_str('device_camera_turn_on')}</Text>
-      </Pressable>
+      <Link
+        label={lan_str('device_camera_turn_on')}
+        onPress={() => TovikSDKManager.changeSystemWifi()}
+      />
       <Section>
         <Row>
           <RowText>{captioned('device_add_gwq47_wifi_name', shownName)}</RowText>
@@ -93,6 +84,5 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
 }
 
 const styles = StyleSheet.create({
-  link: { ...Type.row, color: Colors.greenText, lineHeight: 22, textDecorationLine: 'underline' },
   hint: { ...Type.hint, color: Colors.threeFsColor, lineHeight: 19 },
 })

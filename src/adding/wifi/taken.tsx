@@ -6,10 +6,10 @@ import { Button, ImageRegistry, useAnswer, useBusy } from '@/ui'
 
 import { bindDevice, bindingOf, type Binding } from '../binding'
 import { connectCamera, type Camera } from '../cameras'
-import { endWith } from '../gateways/endWith'
+import { endWith } from '../endWith'
+import { Tip } from '../tip'
 
 import { pictureOf } from './guides'
-import { Tip } from '../tip'
 
 export interface Taken extends Omit<Camera, 'devicePwd'>, Binding {
   devicePwd?: string

@@ -9,8 +9,8 @@ import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { Colors, Page, Space, Text, Type } from '@/ui'
 
-import { endWith } from '../gateways/endWith'
-import { SecondsLeft, useSecondsLeft } from '../hub/secondsLeft'
+import { endWith } from '../endWith'
+import { SecondsLeft, useSecondsLeft } from '../secondsLeft'
 
 import { DeviceCode } from './deviceCode'
 import { bind, type Flow } from './flow'

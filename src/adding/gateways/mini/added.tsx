@@ -3,8 +3,8 @@ import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigatio
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, UI } from '@/ui'
 
+import { Result } from '../../result'
 import { addUnder } from '../addUnder'
-import { Result } from '../result'
 
 export interface MiniAddedParams {
   deviceName: string

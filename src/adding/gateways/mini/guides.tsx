@@ -4,10 +4,11 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, Page, Row, RowText, Section } from '@/ui'
 
+import { Done } from '../../done'
+import { Link } from '../../link'
 import { mayScan } from '../../scanner/mayScan'
+import { Tip } from '../../tip'
 import { type NewGateway } from '../judge'
-
-import { Done, GuidePage, Link } from './guidePage'
 
 export interface MiniParams extends NewGateway {
   /** "MINI_WIFI": it is in the house, and gets another Wi-Fi. */
@@ -22,10 +23,10 @@ export function MiniGuideView({ route }: ScreenProps<'Device_Add_MiniGateway'>) 
       NavigationService.navigate('Device_QRScan', { canInput: true, devType, deviceName })
   }
   return (
-    <GuidePage
+    <Tip
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_mini_sn}
-      lines={[lan_str('device_add_gwq47_scan')]}
+      steps={[lan_str('device_add_gwq47_scan')]}
       foot={<Button label={lan_str('house_add_gateway_scan_code')} onPress={() => void scan()} />}
     />
   )
@@ -43,10 +44,10 @@ const Next = ({ isReady, gateway }: { isReady: boolean; gateway: MiniParams }) =
 export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
   const [isFlashing, setFlashing] = useState(false)
   return (
-    <GuidePage
+    <Tip
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_mini_add}
-      lines={[lan_str('device_add_gwq47_power'), lan_str('device_add_gwq47_light')]}
+      steps={[lan_str('device_add_gwq47_power'), lan_str('device_add_gwq47_light')]}
       foot={<Next isReady={isFlashing} gateway={route.params} />}
     >
       <Link
@@ -58,7 +59,7 @@ export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
         isDone={isFlashing}
         onChange={setFlashing}
       />
-    </GuidePage>
+    </Tip>
   )
 }
 
@@ -66,14 +67,14 @@ export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
 export function MiniResetView({ route }: ScreenProps<'Device_Add_MiniGW_Tip1'>) {
   const [isReset, setReset] = useState(false)
   return (
-    <GuidePage
+    <Tip
       title={lan_str('device_add_gwq47_network_mode')}
       picture={ImageRegistry.deviceIcon.icon_mini_reset_add}
-      lines={[lan_str('device_add_gwq47_network_mode_open')]}
+      steps={[lan_str('device_add_gwq47_network_mode_open')]}
       foot={<Next isReady={isReset} gateway={route.params} />}
     >
       <Done label={lan_str('device_wifi_set_ok')} isDone={isReset} onChange={setReset} />
-    </GuidePage>
+    </Tip>
   )
 }
 

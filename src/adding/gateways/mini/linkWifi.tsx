@@ -5,10 +5,12 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { wifi } from '@/platform/wifi'
-import { Button, ImageRegistry, Space, Text, Type } from '@/ui'
+import { Button, ImageRegistry, Text, Type } from '@/ui'
 
+import { Link } from '../../link'
+import { Tip } from '../../tip'
 import { useWifiName } from '../../wifi/useWifiName'
-import { GuidePage, Link } from './guidePage'
+
 import { useConnected } from './useConnected'
 
 /** How the Wi-Fi begins that a mini gateway opens by itself. */
@@ -25,10 +27,10 @@ export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi
   const patterns = names.map((name) => `${name}_XXXXXX`).join(lan_str('device_or'))
 
   return (
-    <GuidePage
+    <Tip
       title={lan_str('device_add_gwq47_wifi')}
       picture={isChinese ? icon_mini_wifi : icon_mini_wifi_en}
-      lines={[
+      steps={[
         lan_str('device_add_gwq47_wifi_connected'),
         lan_str('device_add_gwq47_wifi_name') + patterns,
       ]}
@@ -49,8 +51,8 @@ export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi
       {!gateway.routerName && (
         <Text style={styles.hint}>{lan_str('device_add_gwq47_wifi_hint')}</Text>
       )}
-    </GuidePage>
+    </Tip>
   )
 }
 
-const styles = StyleSheet.create({ hint: { ...Type.body, paddingHorizontal: Space.xl } })
+const styles = StyleSheet.create({ hint: { ...Type.body, textAlign: 'center' } })

@@ -8,9 +8,9 @@ import { RemotePage } from '@/platform/remotePage'
 import { wifi } from '@/platform/wifi'
 import { HeaderButton, NoAnswer, Page, Space, Text, Type, useAnswer } from '@/ui'
 
+import { Link } from '../../link'
 import { askForJudgement } from '../judge'
 
-import { Link } from './guidePage'
 import { wifiPage } from './ownPages'
 import { useConnected } from './useConnected'
 

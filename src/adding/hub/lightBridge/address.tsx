@@ -4,8 +4,8 @@ import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, TextField } from '@/ui'
 
+import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
-import { SecondsLeft } from '../secondsLeft'
 
 import { isAddress, tell, unknownBridge, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
 

@@ -4,7 +4,7 @@ import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useBusy } from '@/ui'
 
-import { useSecondsLeft } from '../secondsLeft'
+import { useSecondsLeft } from '../../secondsLeft'
 
 /** A light bridge in the gateway's network, as the gateway tells of it and is told. */
 export interface Bridge {

@@ -2,9 +2,9 @@ import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-import { useArrival } from '../arrival'
+import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
-import { SecondsLeft } from '../secondsLeft'
+import { useArrival } from '../arrival'
 
 /** In seconds. */
 const LIMIT = 15

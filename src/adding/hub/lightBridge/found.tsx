@@ -5,8 +5,8 @@ import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, Row, RowCheck, RowIcon, RowText } from '@/ui'
 
+import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
-import { SecondsLeft } from '../secondsLeft'
 
 import { tell, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
 

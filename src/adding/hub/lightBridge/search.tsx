@@ -4,8 +4,8 @@ import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Text, Type } from '@/ui'
 
+import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
-import { SecondsLeft } from '../secondsLeft'
 
 import { tell, unknownBridge, useBridgeRequest, type Bridge } from './bridges'
 

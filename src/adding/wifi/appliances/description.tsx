@@ -5,7 +5,9 @@ import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { RemotePage } from '@/platform/remotePage'
 import { WebPage } from '@/platform/webPage'
-import { Button, Page, Row, RowCheck, RowText } from '@/ui'
+import { Button, Page } from '@/ui'
+
+import { Done } from '../../done'
 
 /** How an appliance is made ready for its network, in its maker's words. */
 export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductDesc'>) {
@@ -24,10 +26,7 @@ export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_J
       title={appliance.title}
       foot={
         <>
-          <Row isChosen={isDone} onPress={() => setDone(!isDone)} style={styles.check}>
-            <RowCheck />
-            <RowText>{lan_str('device_wifi_set_ok')}</RowText>
-          </Row>
+          <Done label={lan_str('device_wifi_set_ok')} isDone={isDone} onChange={setDone} />
           <Button label={lan_str('smart_next_step')} disabled={!isDone} onPress={goOn} />
         </>
       }
@@ -43,5 +42,4 @@ export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_J
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  check: { borderBottomWidth: 0, paddingHorizontal: 0, backgroundColor: 'transparent' },
 })

@@ -1,0 +1,25 @@
+import { StyleSheet } from 'react-native'
+
+import { Colors, Height, Pressable, Text, Type } from '@/ui'
+
+interface LinkProps {
+  label: string
+  onPress(): void
+}
+
+/** Leads to help or settings beside the way on. */
+export const Link = ({ label, onPress }: LinkProps) => (
+  <Pressable role="link" style={styles.link} onPress={onPress}>
+    <Text style={styles.text}>{label}</Text>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  link: { minHeight: Height.touch, alignSelf: 'center', justifyContent: 'center' },
+  text: {
+    ...Type.body,
+    color: Colors.greenText,
+    textAlign: 'center',
+    textDecorationLine: 'underline',
+  },
+})
