@@ -95,18 +95,29 @@ test('the remote of a television gets its codes, and is gone when somebody delet
   await press('Next')
   await press('Responsed')
   await page.getByRole('button', { name: 'Source' }).waitFor({ state: 'detached' })
+
+  // Somebody else makes a remote at the same time, which these codes are none of.
+  const { devId } = home.services.find(({ name }) => name === 'Blaster')!
+  const member = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const other = { deviceId: devId, svcId: '89', svcName: 'Other', codeLib: '1' }
+  await member.post('/iot/v7/device/ir/endpoint', other)
   await press('Save')
+  const codes = async () => {
+    const items = [1, 2].map((endpoint) => ({ endpoint, svcId: '89', attrId: '2' }))
+    const { info } = await member.operate('dev_readAttributesRequest', devId, items)
+    return (info as { attrValue?: unknown }[]).map(({ attrValue }) => attrValue)
+  }
+  await eventually(codes, ['', '1023'])
 
   await openBlaster(page)
   const sheet = page.getByTestId('DevCtlModal')
+  await sheet.getByRole('tab', { name: 'BirchTV' }).click()
   await sheet.getByRole('button', { name: 'Volume +' }).click()
-  const { devId } = home.services.find(({ name }) => name === 'Blaster')!
   const keys = () => asked(home, 'yaokan_matchRemoteControlCmd')
   await eventually(keys, [[devId, '1023', 2, 'vol+', '8c1f64e0a2b7']])
 
-  const owner = await otherPhone(home.member.account, home.member.password, home.gwId)
-  await owner.delete('/iot/v7/device/ir/endpoint', { deviceId: devId, endpoint: '1' })
-  await sheet.getByRole('button', { name: 'Volume +' }).waitFor({ state: 'detached' })
+  await member.delete('/iot/v7/device/ir/endpoint', { deviceId: devId, endpoint: '2' })
+  await sheet.waitFor({ state: 'detached' })
 })
 
 test('a key is learned once with two phones open, renamed by the other and pressed by a timer', async () => {

@@ -18,6 +18,8 @@ interface TipProps {
   foot?: ReactNode
 }
 
+const isNumbered = (step: string) => /^\d/.test(step)
+
 /** Tells in a picture and a few words what is to be done with a new device. */
 export const Tip = ({
   title,
@@ -39,7 +41,7 @@ export const Tip = ({
     )}
     {steps.map((step) => (
       <View key={step} style={styles.step}>
-        <View style={styles.dot} />
+        {!isNumbered(step) && <View style={styles.dot} />}
         <Text style={styles.words}>{step}</Text>
       </View>
     ))}

@@ -10,11 +10,10 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 import { tellTimeout } from '../commands'
+import { OWN_ENDPOINT } from '../ir/remoteKeys'
 import { type Question } from '../settings/settingRow'
 
 const DELETION_LIMIT = 20_000
-/** Where blasters and translators answer for themselves; the other endpoints are what they play. */
-const OWN_ENDPOINT = 100
 
 /** Somebody else may have removed it, or the answer was lost: then the home knows it no more. */
 const isGone = (devId: string) =>

@@ -6,6 +6,7 @@ import { isFilled } from '@/app/store/values'
 import { makeVibration } from '@/app/utils/vibration'
 
 import { AIR_CONDITIONER, saveRemote, type NewRemote } from './newRemote'
+import { OWN_ENDPOINT } from './remoteKeys'
 
 /** One press of a key, as infrared code. */
 export interface TestKey {
@@ -46,12 +47,10 @@ export const saveLibrary = ({ deviceId, name }: NewRemote, { codeLib }: CodeLibr
   saveRemote({ deviceId, codeLib, svcId: SvcType.svcAirConditioner, svcName: name })
 
 const TO_PRESS = 25_000
-/** The endpoint of a blaster itself; the others are its remotes. */
-const BLASTER = 100
 const [LEARN, STOP] = ['4', '5']
 const order = (deviceId: string, cmdId: string) =>
   askDevice(deviceId, {
-    ...{ endpoint: BLASTER, svcId: SvcType.svcInfraredCodeLibrary, cmdId },
+    ...{ endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId },
   })
 
 /** The code of the next key that is pressed in front of the blaster. */

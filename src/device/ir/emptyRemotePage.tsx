@@ -27,9 +27,9 @@ import {
 import { tellFailure, tellTimeout } from '../commands'
 import { pictureOf } from '../pictureOf'
 
+import { OWN_ENDPOINT } from './remoteKeys'
+
 const LONGEST_NAME = 20
-/** The endpoint of a blaster itself; the others are its remotes. */
-const BLASTER = 100
 
 interface RemoteIcon {
   icon: string
@@ -65,7 +65,7 @@ async function create(deviceId: string, svcId: string, svcname: string, svcicon:
   }
   const cmdValue = { svcid: SvcType.svcInfraredLearning, svcicon, svcname }
   const [{ status }] = await askDevice(deviceId, {
-    ...{ endpoint: BLASTER, svcId, cmdId: '6', cmdValue },
+    ...{ endpoint: OWN_ENDPOINT, svcId, cmdId: '6', cmdValue },
   })
   if (status < 0) tellFailure(status)
   return status >= 0

@@ -70,6 +70,7 @@ export function KeyGrid({ keys, onPress, onHold, onAdd }: KeyGridProps) {
         <PictureButton
           label={lan_str('device_yk_hite_next')}
           picture={ImageRegistry.deviceStateImg.aiCamera_switch_view}
+          size={40}
           onPress={() => setPage((page + 1) % pages)}
         />
       )}

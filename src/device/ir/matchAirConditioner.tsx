@@ -6,7 +6,20 @@ import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
-import { Button, NoAnswer, Page, Row, RowText, Section, Space, useAnswer, useBusy } from '@/ui'
+import {
+  Button,
+  Height,
+  NoAnswer,
+  Page,
+  Row,
+  RowArrow,
+  RowText,
+  RowValue,
+  Section,
+  Space,
+  useAnswer,
+  useBusy,
+} from '@/ui'
 
 import { NoMatch, Stepper, useCandidates } from './candidates'
 import { AIR_CONDITIONER, leaveMatching, saveRemote, tellNoLibrary } from './newRemote'
@@ -29,17 +42,33 @@ const matchWith = {
 
 interface TrialRowProps {
   label: string
-  value?: string | number
+  value?: number | string
   keys: Record<string, () => void>
 }
 
-/** What the appliance is told, and the keys that change it. */
-const TrialRow = ({ label, value, keys }: TrialRowProps) => (
+/** What is set by keys of its own. */
+const KeyedRow = ({ label, value, keys }: TrialRowProps) => (
   <Row>
-    <RowText hint={value === undefined ? undefined : String(value)}>{label}</RowText>
+    <RowText>{label}</RowText>
+    {value !== undefined && <RowValue>{value}</RowValue>}
     {Object.entries(keys).map(([name, press]) => (
       <Button key={name} outlined label={name} style={styles.key} onPress={press} />
     ))}
+  </Row>
+)
+
+interface TurningRowProps {
+  label: string
+  value: number | string
+  onPress(): void
+}
+
+/** What goes on to its next state with each press. */
+const TurningRow = ({ label, value, onPress }: TurningRowProps) => (
+  <Row onPress={onPress}>
+    <RowText>{label}</RowText>
+    <RowValue>{value}</RowValue>
+    <RowArrow />
   </Row>
 )
 
@@ -107,14 +136,14 @@ export function MatchAirConditionerView({
       {answer && !rid && <NoMatch />}
       {!!rid && (
         <Section>
-          <TrialRow
+          <KeyedRow
             label={lan_str('infrared_transponder_add_power')}
             keys={{
               [lan_str('smart_pened')]: () => power('on'),
               [lan_str('smart_closed')]: () => power('off'),
             }}
           />
-          <TrialRow
+          <KeyedRow
             label={lan_str('device_temperature')}
             value={hasTemperature(trial) ? trial.temperature : '--'}
             keys={{
@@ -122,25 +151,25 @@ export function MatchAirConditionerView({
               '+': () => send(warmer(trial, limits, 1)),
             }}
           />
-          <TrialRow
+          <TurningRow
             label={lan_str('device_mode')}
             value={lan_str(modes[trial.mode])}
-            keys={{ [lan_str('device_mode')]: () => send(nextMode(trial)) }}
+            onPress={() => send(nextMode(trial))}
           />
-          <TrialRow
+          <TurningRow
             label={lan_str('device_wind_speed')}
             value={trial.speed}
-            keys={{ [lan_str('device_wind_speed')]: () => send(nextSpeed(trial, limits)) }}
+            onPress={() => send(nextSpeed(trial, limits))}
           />
-          <TrialRow
+          <TurningRow
             label={lan_str('device_yk_hite_ud')}
             value={swing('upDown')}
-            keys={{ [lan_str('device_yk_hite_ud')]: () => turn('upDown') }}
+            onPress={() => turn('upDown')}
           />
-          <TrialRow
+          <TurningRow
             label={lan_str('device_yk_hite_lr')}
             value={swing('leftRight')}
-            keys={{ [lan_str('device_yk_hite_lr')]: () => turn('leftRight') }}
+            onPress={() => turn('leftRight')}
           />
         </Section>
       )}
@@ -148,4 +177,6 @@ export function MatchAirConditionerView({
   )
 }
 
-const styles = StyleSheet.create({ key: { minWidth: 64, marginStart: Space.s } })
+const styles = StyleSheet.create({
+  key: { height: Height.touch, minWidth: 64, marginStart: Space.s },
+})

@@ -2,6 +2,9 @@ import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { listOf } from '@/app/store/values'
 
+/** Where blasters and translators answer for themselves; the other endpoints are what they play. */
+export const OWN_ENDPOINT = 100
+
 /** A key that the user has made; `link` says which of its tile's two states it stands for. */
 export interface RemoteKey {
   id: string | number

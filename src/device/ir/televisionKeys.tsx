@@ -6,6 +6,7 @@ import {
   Colors,
   Directed,
   FittingText,
+  Height,
   ImageRegistry,
   Pressable,
   Radius,
@@ -14,6 +15,8 @@ import {
   Text,
   Type,
 } from '@/ui'
+
+import { usePanelHeight } from '../panels/panelFrame'
 
 const { deviceIcon, common } = ImageRegistry
 
@@ -69,10 +72,10 @@ const top: [name: string, label: TextKey, picture: () => ImageSourcePropType][] 
 ]
 
 const arrows = [
-  { name: 'up', label: 'infrared_tv_up', place: { top: 0, left: 72 }, turned: '0deg' },
-  { name: 'left', label: 'infrared_tv_left', place: { top: 72, left: 0 }, turned: '-90deg' },
-  { name: 'right', label: 'infrared_tv_right', place: { top: 72, right: 0 }, turned: '90deg' },
-  { name: 'down', label: 'infrared_tv_down', place: { bottom: 0, left: 72 }, turned: '180deg' },
+  { name: 'up', label: 'infrared_tv_up', place: [0, 1], turned: '0deg' },
+  { name: 'left', label: 'infrared_tv_left', place: [1, 0], turned: '-90deg' },
+  { name: 'right', label: 'infrared_tv_right', place: [1, 2], turned: '90deg' },
+  { name: 'down', label: 'infrared_tv_down', place: [2, 1], turned: '180deg' },
 ] as const
 
 const pairs = [
@@ -99,64 +102,79 @@ interface TelevisionKeysProps {
 }
 
 /** The remote of a television; its keys stand where they do on a real one, in every language. */
-export const TelevisionKeys = ({ has, onPress }: TelevisionKeysProps) => (
-  <Directed to="ltr" style={styles.remote}>
-    <View style={styles.row}>
-      {top
-        .filter(([name]) => has[name as keyof OptionalKeys] ?? true)
-        .map(([name, label, picture]) => (
-          <View key={name} style={styles.named}>
-            <Key label={lan_str(label)} picture={picture()} onPress={() => onPress(name)} />
-            <FittingText style={styles.name}>{lan_str(label)}</FittingText>
-          </View>
-        ))}
-    </View>
-    <View style={styles.pad}>
-      {arrows.map(({ name, label, place, turned }) => (
-        <Key
-          key={name}
-          label={lan_str(label)}
-          picture={common.common_icon_arrow_up}
-          turned={turned}
-          style={[styles.arrow, place]}
-          onPress={() => onPress(name)}
-        />
-      ))}
-      <Key label="OK" style={styles.ok} onPress={() => onPress('ok')}>
-        <Text style={styles.okText}>OK</Text>
-      </Key>
-    </View>
-    {pairs.map(({ label, keys }) => (
-      <View key={label} style={styles.row}>
-        {keys.map(([name, sign, picture]) => (
+export function TelevisionKeys({ has, onPress }: TelevisionKeysProps) {
+  const height = usePanelHeight()
+  // A third of the round pad: on a low panel everything is closer together.
+  const cell = height && height < ROOMY ? 50 : 66
+  const gap = cell < 60 ? Space.s : Space.l
+  return (
+    <Directed to="ltr" style={[styles.remote, { gap, paddingVertical: gap }]}>
+      <View style={styles.row}>
+        {top
+          .filter(([name]) => has[name as keyof OptionalKeys] ?? true)
+          .map(([name, label, picture]) => (
+            <View key={name} style={styles.named}>
+              <Key label={lan_str(label)} picture={picture()} onPress={() => onPress(name)} />
+              <FittingText style={styles.name}>{lan_str(label)}</FittingText>
+            </View>
+          ))}
+      </View>
+      <View style={[styles.pad, { width: 3 * cell, height: 3 * cell }]}>
+        {arrows.map(({ name, label, place, turned }) => (
           <Key
             key={name}
-            label={`${lan_str(label)} ${sign}`}
-            picture={picture()}
-            style={styles.wide}
+            label={lan_str(label)}
+            picture={common.common_icon_arrow_up}
+            turned={turned}
+            style={[
+              styles.onPad,
+              { width: cell, height: cell, top: place[0] * cell, left: place[1] * cell },
+            ]}
             onPress={() => onPress(name)}
           />
         ))}
+        <Key
+          label="OK"
+          style={[styles.onPad, styles.ok, { width: cell, height: cell, top: cell, left: cell }]}
+          onPress={() => onPress('ok')}
+        >
+          <Text style={styles.okText}>OK</Text>
+        </Key>
       </View>
-    ))}
-    <Key
-      label={lan_str('device_return')}
-      picture={deviceIcon.ic_tv_back}
-      style={styles.back}
-      onPress={() => onPress('back')}
-    />
-  </Directed>
-)
+      {pairs.map(({ label, keys }) => (
+        <View key={label} style={styles.row}>
+          <FittingText style={[styles.name, styles.pairName]}>{lan_str(label)}</FittingText>
+          {keys.map(([name, sign, picture]) => (
+            <Key
+              key={name}
+              label={`${lan_str(label)} ${sign}`}
+              picture={picture()}
+              style={styles.wide}
+              onPress={() => onPress(name)}
+            />
+          ))}
+        </View>
+      ))}
+      <Key
+        label={lan_str('device_return')}
+        picture={deviceIcon.ic_tv_back}
+        style={styles.back}
+        onPress={() => onPress('back')}
+      />
+    </Directed>
+  )
+}
 
-const SIZE = 56
+/** A panel of this height has room for large keys. */
+const ROOMY = 560
 const styles = StyleSheet.create({
   remote: { alignItems: 'center', gap: Space.l, padding: Space.l },
-  row: { flexDirection: 'row', justifyContent: 'center', gap: Space.xl },
+  row: { flexDirection: 'row', justifyContent: 'center', gap: Space.l },
   named: { width: 84, alignItems: 'center', gap: Space.xs },
   name: { ...Type.hint, textAlign: 'center', direction: isRTL ? 'rtl' : 'ltr' },
   key: {
-    width: SIZE,
-    height: SIZE,
+    width: 56,
+    height: Height.button,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Radius.pill,
@@ -165,22 +183,11 @@ const styles = StyleSheet.create({
   power: { width: 112, height: 112, backgroundColor: Colors.white, ...Shadow.card },
   large: { width: 44, height: 44 },
   icon: { width: 24, height: 24 },
-  pad: {
-    width: 200,
-    height: 200,
-    borderRadius: 100,
-    backgroundColor: Colors.grayBgColor,
-  },
-  arrow: { position: 'absolute' },
-  ok: {
-    position: 'absolute',
-    top: 68,
-    left: 68,
-    width: 64,
-    height: 64,
-    backgroundColor: Colors.white,
-  },
+  pad: { borderRadius: Radius.pill, backgroundColor: Colors.grayBgColor },
+  onPad: { position: 'absolute' },
+  ok: { backgroundColor: Colors.white },
   okText: Type.section,
-  wide: { width: 104 },
+  pairName: { width: 64, alignSelf: 'center' },
+  wide: { width: 84 },
   back: { width: 232 },
 })

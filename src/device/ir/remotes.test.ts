@@ -1,0 +1,60 @@
+import { type SvcRecord } from '@/app/store'
+
+import { found, searchable } from './brands'
+import { keysOf } from './remoteKeys'
+import { optionalKeys } from './televisionKeys'
+import { firstTrial, nextMode, nextSpeed, warmer, type Trial } from './trial'
+
+const limits = { cold: { speed: [1, 2], temperature: [17, 18, 23, 24] } }
+
+test('the keys of a trial go through what the code set allows, and no further', () => {
+  const ways = Array.from({ length: 5 }).reduce<Trial[]>(
+    (trials) => [...trials, nextMode(trials.at(-1)!)],
+    [firstTrial],
+  )
+  expect(ways.map(({ mode }) => mode)).toEqual(['cold', 'dry', 'wind', 'hot', 'auto', 'cold'])
+
+  const fast = nextSpeed(nextSpeed(firstTrial, limits), limits)
+  expect([fast.speed, nextSpeed(fast, limits).speed, nextMode(fast).speed]).toEqual([2, 1, 0])
+  expect(nextSpeed({ ...fast, mode: 'dry' }, limits).speed).toBe(0)
+
+  const warm = warmer(firstTrial, limits, 1)
+  expect(warm.temperature).toBe(24)
+  expect(warmer(warm, limits, 1)).toBe(warm)
+  const tooCold = { ...firstTrial, temperature: 10 }
+  expect(warmer(tooCold, limits, -1)).toBe(tooCold)
+  expect(warmer(tooCold, limits, 1).temperature).toBe(11)
+  const drying = nextMode(firstTrial)
+  expect(warmer(drying, limits, 1)).toBe(drying)
+})
+
+test.each([
+  [['signal'], { signal: false, boot: false }],
+  [['signal', 'ok'], { signal: true, boot: false }],
+  [['boot', 'signal'], { signal: true, boot: true }],
+])('a television that lists %j has %j', (listed, has) =>
+  expect(optionalKeys(listed.map((value) => ({ value })))).toEqual(has),
+)
+
+test('the keys of a device are read in any form, without the cell that adds one', () => {
+  const keys = [{ id: '1', name: 'Up', code: 'a' }, { code: '#00' }, null, { id: '2', code: 'b' }]
+  const ids = (record: object) => keysOf(record as SvcRecord).map(({ id }) => id)
+  expect(ids({ svcId: '51', attrId1: keys })).toEqual(['1', '2'])
+  expect(ids({ svcId: '54', attrId1: '0', attrId5: JSON.stringify(keys) })).toEqual(['1', '2'])
+  expect(ids({ svcId: '56', attrId1: 'broken' })).toEqual([])
+})
+
+test('a brand is found by any part of its name, in small letters or large', () => {
+  const brand = (name: string) => ({ id: name, name })
+  const groups = [
+    { name: '#', brands: [brand('Alder')] },
+    { name: 'A', brands: [brand('Alder'), brand('ALDO')] },
+  ]
+  const names = (text: string) => found(searchable(groups), text).map(({ name }) => name)
+  expect([names('ald'), names('DER'), names('x'), names('')]).toEqual([
+    ['Alder', 'ALDO'],
+    ['Alder'],
+    [],
+    [],
+  ])
+})
