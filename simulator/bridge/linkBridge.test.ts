@@ -132,7 +132,7 @@ test('the doorbell service knows the doorbells of the house and brings them up t
   bridge.equesGetDeviceList()
   const { onlines } = await said('bdylist')
   expect(onlines).toMatchObject([
-    { nid: expect.stringMatching(`^${battery}`), stat: '1', remoteupg: 2 },
+    { nid: expect.stringMatching(`^${battery}`), stat: '2', remoteupg: 2 },
     { bid: wired, stat: '0' },
   ])
   bridge.equesWake_Up(battery ?? '')

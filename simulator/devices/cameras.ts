@@ -149,6 +149,7 @@ export const videoDoorbell: ServiceType = {
     3: { name: 'number', start: 'YK-20417' },
     4: { name: 'model', start: '66' },
     5: { name: 'id with its cloud', start: 'e1f0a4c2' },
+    awake: { name: 'sleeps to spare its battery', start: '0', hidden: true },
   },
   commands: {},
   springsBack: { 1: 5, 2: 5 },

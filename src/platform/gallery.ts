@@ -1,7 +1,20 @@
 import { Asset as Packed } from 'expo-asset'
 import { File, Paths } from 'expo-file-system'
 import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
-import { type ImageSourcePropType } from 'react-native'
+import { type ImageSourcePropType, type ImageURISource } from 'react-native'
+
+async function unpack(picture: number, copy: File) {
+  const { localUri } = await Packed.fromModule(picture).downloadAsync()
+  if (!localUri) throw new Error('the picture is not in the app')
+  new File(localUri).copySync(copy)
+}
+
+/** What a data address holds. */
+function bytesOf(uri = ''): Uint8Array {
+  const [, text] = /^data:image\/\S+?;base64,(.+)$/s.exec(uri) ?? []
+  if (!text) throw new Error('the address holds no picture')
+  return Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0))
+}
 
 /** The album of the phone. The app adds to it and never looks into it. */
 export const gallery = {
@@ -12,10 +25,9 @@ export const gallery = {
   /** Asks the user first where he has not been asked; false when he refuses. */
   async save(picture: ImageSourcePropType, name: string): Promise<boolean> {
     if (!(await gallery.askToSave())) return false
-    const { localUri } = await Packed.fromModule(picture as number).downloadAsync()
-    if (!localUri) throw new Error('the picture is not in the app')
     const copy = new File(Paths.cache, name)
-    new File(localUri).copySync(copy)
+    if (typeof picture === 'number') await unpack(picture, copy)
+    else copy.write(bytesOf((picture as ImageURISource).uri))
     try {
       await Asset.create(copy.uri)
     } finally {

@@ -10,11 +10,15 @@ import { letsIn } from './wifi'
 const batteryModel = '66'
 
 /** The doorbell service knows those with a battery by the end of a longer name. */
-function known({ device, values }: Service) {
-  const role = String(values[4])
-  const nid = role === batteryModel ? `${device.devId.toLowerCase()}-door` : device.devId
-  return { nid, role, bid: role === batteryModel ? String(values[5]) : device.devId }
+export function known({ device, values }: Service) {
+  const role = String(values[4] || batteryModel)
+  const own = device.devId.toLowerCase()
+  return role === batteryModel
+    ? { nid: `${own}-door`, role, bid: String(values[5] || own.slice(0, 8)) }
+    : { nid: device.devId, role, bid: device.devId }
 }
+
+const timeAwake = 180
 
 const doorbellsOf = ({ gateway }: Around) =>
   [...(gateway?.services() ?? [])].filter(({ type }) => type.svcId === '55')
@@ -88,7 +92,10 @@ function takeIn([reqid]: unknown[], around: Around) {
 }
 
 export const doorbells: Library<DoorbellOperations> = {
-  equesSdkLoginWithUserName: (_, around) => say(around, 'login', { code: 4000, uid: around.uid }),
+  equesSdkLoginWithUserName: ([username], around) => {
+    const server = { serverNoCoreIp: '127.0.0.1', serverIp: '127.0.0.1' }
+    say(around, 'login', { code: 4000, uid: around.uid, username, bid: around.uid, ...server })
+  },
   equesGetDeviceList: (_, around) => {
     const all = doorbellsOf(around)
     say(around, 'bdylist', {
@@ -97,13 +104,16 @@ export const doorbells: Library<DoorbellOperations> = {
         const { firmware, newestFirmware } = bell.device.facts
         const { nid, bid } = known(bell)
         const remoteupg = firmware === newestFirmware ? 0 : 2
-        return { nid, bid, stat: bell.device.online ? '1' : '0', remoteupg }
+        const stat = bell.get('awake') === '1' ? '1' : '2'
+        return { nid, bid, stat: bell.device.online ? stat : '0', remoteupg }
       }),
     })
   },
   getEquesDeviceInfo: ([id], around) => {
     const { firmware } = doorbellOf(id, around).device.facts
-    say(around, 'deviceinfo_r700_result', { value: { rev: firmware } })
+    say(around, 'deviceinfo_r700_result', {
+      value: { rev: firmware, bat_lvl: 82, camera_width: 1280, camera_height: 720 },
+    })
   },
   equesGetEquesCE200NPirUrl: ([id], around) => ({
     EquesCE200NData: {
@@ -113,8 +123,16 @@ export const doorbells: Library<DoorbellOperations> = {
   }),
   equesWake_Up: ([id], around) => {
     const bell = doorbellOf(id, around)
-    const news = { bid: bell.device.devId, role: Number(bell.get('4')), stat: 1 }
-    bell.later(1, () => say(around, 'devst', news), 'wake')
+    if (!bell.device.online) return
+    const { role } = known(bell)
+    const wake = () => {
+      bell.set({ awake: '1' })
+      bell.later(timeAwake, () => bell.set({ awake: '0' }), 'sleep')
+      if (role === batteryModel)
+        say(around, 'devst', { bid: bell.device.devId, role: Number(role), stat: 1 })
+      else say(around, 'wake_up_t1_r700_result')
+    }
+    bell.later(1, wake, 'wake')
   },
   equesNotifyCE200NDevUpgrade: upgrade,
   equesNotifyDevUpgrade: upgrade,

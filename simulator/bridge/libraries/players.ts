@@ -3,15 +3,18 @@ import { cameraPicture, isCovered } from '../../cameraPicture'
 import { turnHead } from '../../devices/aim'
 import { type Service } from '../../gateway/device'
 import { record, text } from '../../values'
+import { known } from './doorbells'
 import { type Around, type Library } from './library'
 
 const [waiting, away, playing, covered] = [0, 1, 2, 4]
 
 /** Door phones are known to their maker by the first part of their id, lock cameras by an id of their own. */
-const isCalled = ({ device, type, values }: Service, id: string) =>
-  type.svcId === '33'
-    ? text(values[1]) === id
-    : device.devId === id || device.devId.startsWith(`${id}-`) || text(values[5]) === id
+function isCalled(camera: Service, id: string): boolean {
+  const { device, type } = camera
+  if (type.svcId === '33') return camera.get('1') === id
+  if (type.svcId === '55' && known(camera).bid === id) return true
+  return device.devId === id || device.devId.startsWith(`${id}-`)
+}
 
 const views = ['33', '45', '55', '84', '88']
 
@@ -34,7 +37,9 @@ export const players: Library<PlayerOperations> = {
     const camera = cameraOf(around, id)
     if (!around.gateway || !camera?.device.online) return { code: away }
     if (camera.type.svcId === '84' && isCovered(camera)) return { code: covered }
-    if (camera.get('awake') === '0') return { code: waiting }
+    const isAsleep =
+      camera.type.svcId === '33' ? camera.get('10') !== '1' : camera.get('awake') === '0'
+    if (isAsleep) return { code: waiting }
     const { isSharp } = record(look)
     return { code: playing, picture: cameraPicture(around.gateway, camera, isSharp !== false) }
   },

@@ -10,5 +10,6 @@ const picture = () => require('./pictureArea').PictureArea
 export const contents: Partial<Record<string, () => ComponentType<FloatContentProps>>> = {
   [SvcType.svcLeCameraDevice]: picture,
   [SvcType.svcXiongmaiCamera]: picture,
+  [SvcType.svcYiKangCamera]: picture,
   [SvcType.svcDoorPhone]: picture,
 }

@@ -3,7 +3,14 @@ import { TovikSDKManager } from '@/platform/bridge'
 import { type PlayerControl, type PlayerView } from '@/platform/players'
 
 /** What is shown of a live picture; players tell the first three themselves. */
-export const Live = { connecting: 0, failed: 1, playing: 2, offline: 3, covered: 4 } as const
+export const Live = {
+  connecting: 0,
+  failed: 1,
+  playing: 2,
+  offline: 3,
+  covered: 4,
+  noWifi: 5,
+} as const
 
 export type LiveState = (typeof Live)[keyof typeof Live]
 
@@ -11,6 +18,7 @@ export interface FeedOptions<View extends PlayerView = PlayerView> {
   record: SvcRecord
   player: PlayerControl<View>
   show(state: LiveState): void
+  showBattery?(percent: number): void
   /** In the small window over the app. */
   isFloating: boolean
 }
@@ -26,6 +34,8 @@ export interface Feed {
   play(): void
   /** What the player says of its connection. */
   hear(code: number): void
+  /** The player can make calls now. */
+  canCall?(): void
   /** For good: nothing of it may come later. */
   stop(): void
   /** Puts the picture into the phone's album. */

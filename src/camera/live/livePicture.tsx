@@ -8,14 +8,15 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
 import { lan_str } from '@/i18n'
 import { Player, type PlayerControl } from '@/platform/players'
-import { UI, useTimer } from '@/ui'
+import { ImageRegistry, Space, UI, useTimer } from '@/ui'
+import { clamp } from '@/ui/sliders'
 
 import { Live, type Feed, type LiveState, type Maker } from './feed'
 import { makers } from './makers'
@@ -36,10 +37,17 @@ interface LivePictureProps {
   isSharp?: boolean
   isFloating?: boolean
   onState?(state: LiveState): void
+  /** Opens the page where the camera is told its Wi-Fi. */
+  onNoWifi?(): void
   style?: StyleProp<ViewStyle>
   /** What lies on the picture. */
   children?: ReactNode
 }
+
+const { common } = ImageRegistry
+
+/** Its pictures change above 25, 50 and 75 %. */
+const batteryStep = (percent: number) => clamp(Math.ceil(percent / 25) - 1, 0, 3) as 0 | 1 | 2 | 3
 
 const uncover = (record: SvcRecord) =>
   void sendCommands(record.devId, Number(record.ep), [
@@ -60,18 +68,25 @@ function stateOf({ tellsByRecord }: Maker, record: SvcRecord, heard: LiveState):
 /** Plays a camera for as long as it is there, and says why when there is no picture. */
 export function LivePicture(props: LivePictureProps) {
   const { ref, record, isSoundOn, isTalking = false, isSharp = true, isFloating = false } = props
-  const { onState, style, children } = props
+  const { onState, onNoWifi, style, children } = props
   const maker = makers[record.svcId]!
   const player = useRef<PlayerControl>(null)
   const feed = useRef<Feed>(undefined)
   const [heard, setHeard] = useState<LiveState>(Live.connecting)
+  const [battery, setBattery] = useState(-1)
   const [microphone, setMicrophone] = useState(0)
   const patience = useTimer()
   const state = stateOf(maker, record, heard)
   const isPlayable = !(maker.tellsByRecord && isCovered(record))
 
   const open = useEffectEvent(() =>
-    maker.open({ record, player: player.current!, show: setHeard, isFloating }),
+    maker.open({
+      record,
+      player: player.current!,
+      show: setHeard,
+      showBattery: setBattery,
+      isFloating,
+    }),
   )
   useLayoutEffect(() => {
     if (!isPlayable) return
@@ -116,6 +131,7 @@ export function LivePicture(props: LivePictureProps) {
   const remedies: Partial<Record<LiveState, () => void>> = {
     [Live.failed]: again,
     [Live.covered]: () => uncover(record),
+    [Live.noWifi]: onNoWifi,
   }
 
   return (
@@ -128,12 +144,21 @@ export function LivePicture(props: LivePictureProps) {
           isSpeakOn={isTalking}
           onConnectState={(code) => feed.current?.hear(code)}
           onInitSpeakerState={setMicrophone}
+          onSipRegistState={() => feed.current?.canCall?.()}
           onScreenshotResult={(code) =>
             code === 0 && UI.Toast(lan_str('device_lock_photograph_hint'), 1000, true, 'bottom')
           }
           style={StyleSheet.absoluteFill}
         />
       </View>
+      {battery >= 0 && !isFloating && (
+        <Image
+          source={common[`lock_battery_${batteryStep(battery)}`]}
+          aria-label={`${lan_str('device_camera_battery')}, ${battery}%`}
+          style={styles.battery}
+          resizeMode="contain"
+        />
+      )}
       {children}
       {state !== Live.playing && <StateSign state={state} onPress={remedies[state]} />}
       {isTalking && <TalkingSign microphone={microphone} />}
@@ -143,6 +168,7 @@ export function LivePicture(props: LivePictureProps) {
 
 const styles = StyleSheet.create({
   // Whatever lies under the picture takes the drags, not the maker's view.
+  battery: { position: 'absolute', end: Space.m, top: Space.m, width: 28, height: 16 },
   player: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   ground: {
     alignItems: 'center',

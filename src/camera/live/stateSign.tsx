@@ -27,6 +27,10 @@ const signs: Record<
     picture: () => deviceStateImg.aiCamera_connect_status_4,
     text: 'ai_camera_close',
   },
+  [Live.noWifi]: {
+    picture: () => ImageRegistry.deviceIcon.icon_camera_no_wifi,
+    text: 'device_lock_no_set_wifi',
+  },
 }
 
 interface StateSignProps {

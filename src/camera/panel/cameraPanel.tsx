@@ -16,7 +16,14 @@ import { hangUp } from '../live/hangUp'
 import { LivePicture, type LiveControl } from '../live/livePicture'
 import { maySave } from '../maySave'
 
-import { cameraControls, canTurn, type CameraControl, type CameraPanelState } from './controls'
+import { useHeldTalk } from '../live/useHeldTalk'
+import {
+  cameraControls,
+  canTurn,
+  hasDefinitions,
+  type CameraControl,
+  type CameraPanelState,
+} from './controls'
 import { TurnPad } from './turnPad'
 
 const { deviceStateImg } = ImageRegistry
@@ -28,7 +35,9 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
       role="button"
       aria-label={caption === value ? value : `${caption}, ${value}`}
       style={styles.control}
-      onPress={() => control.press(panel)}
+      onPress={() => control.press?.(panel)}
+      onPressIn={() => control.hold?.(panel, true)}
+      onPressOut={() => control.hold?.(panel, false)}
     >
       <Image source={control.picture(panel)} style={styles.controlPicture} resizeMode="contain" />
       <View style={styles.controlTexts}>
@@ -94,6 +103,7 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
     setTalking(isOn)
     setSound(isOn)
   }
+  const hold = useHeldTalk(setTalking, isSoundOn, setSound)
   const panel: CameraPanelState = {
     record,
     isPlaying: state === Live.playing,
@@ -104,6 +114,7 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
       if (isTalking) talk(false)
       else if (await askForMicrophone().catch(() => false)) talk(true)
     },
+    holdTalk: hold,
     snap: async () => {
       if (await maySave()) live.current?.snap()
     },
@@ -133,16 +144,18 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
     >
       {!isFull && (
         <>
-          <Pressable
-            role="button"
-            aria-label={lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
-            style={styles.definition}
-            onPress={() => setSharp(!isSharp)}
-          >
-            <Text style={styles.definitionText}>
-              {lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
-            </Text>
-          </Pressable>
+          {hasDefinitions(record) && (
+            <Pressable
+              role="button"
+              aria-label={lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
+              style={styles.definition}
+              onPress={() => setSharp(!isSharp)}
+            >
+              <Text style={styles.definitionText}>
+                {lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
+              </Text>
+            </Pressable>
+          )}
           <PictureButton
             label={lan_str('vudavo_smart_screen_1')}
             picture={deviceStateImg.aiCamera_fullScreen}

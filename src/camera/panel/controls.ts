@@ -16,6 +16,8 @@ export interface CameraPanelState {
   isTalking: boolean
   turnSound(): void
   turnTalk(): void
+  /** Talks for as long as it is held. */
+  holdTalk(isHeld: boolean): void
   snap(): void
   openAlarms(): void
   send(command: PanelCommand): void
@@ -28,7 +30,8 @@ export interface CameraControl {
   value(panel: CameraPanelState): TextKey
   isFor(record: SvcRecord): boolean
   picture(panel: CameraPanelState): ImageSourcePropType
-  press(panel: CameraPanelState): void
+  press?(panel: CameraPanelState): void
+  hold?(panel: CameraPanelState, isHeld: boolean): void
 }
 
 const { deviceStateImg } = ImageRegistry
@@ -42,6 +45,7 @@ const lit =
 const openOr = (isOn: boolean): TextKey => (isOn ? 'smart_opend_2' : 'smart_closed_2')
 
 const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
+const isDoorbell = ({ svcId }: SvcRecord) => svcId === SvcType.svcYiKangCamera
 const takes = ({ cmds }: SvcRecord, ...cmdIds: string[]) =>
   cmdIds.every((cmdId) => cmds?.map(String).includes(cmdId))
 
@@ -72,7 +76,14 @@ export const cameraControls: CameraControl[] = [
   {
     caption: 'message_alarm_2',
     value: () => 'house_look',
-    isFor: (record) => !isDoorPhone(record),
+    isFor: (record) => !isDoorPhone(record) && !isDoorbell(record),
+    picture: lit('aiCamera_alarm'),
+    press: (panel) => panel.openAlarms(),
+  },
+  {
+    caption: 'device_lock_message',
+    value: () => 'house_look',
+    isFor: isDoorbell,
     picture: lit('aiCamera_alarm'),
     press: (panel) => panel.openAlarms(),
   },
@@ -118,9 +129,16 @@ export const cameraControls: CameraControl[] = [
   {
     caption: 'ai_camera_intercom',
     value: ({ isTalking }) => (isTalking ? 'device_Ai_hangUp' : 'device_Ai_call'),
-    isFor: (record) => record.devType !== 'KX63' || isDoorPhone(record),
+    isFor: (record) => isDoorPhone(record) || (!isDoorbell(record) && record.devType !== 'KX63'),
     picture: lit('aiCamera_talk'),
     press: (panel) => panel.turnTalk(),
+  },
+  {
+    caption: 'ai_camera_intercom',
+    value: () => 'device_camera_keep_talking',
+    isFor: isDoorbell,
+    picture: lit('aiCamera_talk'),
+    hold: (panel, isHeld) => panel.holdTalk(isHeld),
   },
   {
     caption: 'ai_camera_click_to_openDoor',
@@ -132,7 +150,11 @@ export const cameraControls: CameraControl[] = [
 ]
 
 /** Whether the camera can look around. */
-export const canTurn = (record: SvcRecord) =>
-  record.svcId === SvcType.svcXiongmaiCamera
-    ? record.devType === 'XM01'
-    : !record.cmds?.length || takes(record, '7')
+export function canTurn(record: SvcRecord): boolean {
+  if (isDoorbell(record)) return false
+  if (record.svcId === SvcType.svcXiongmaiCamera) return record.devType === 'XM01'
+  return !record.cmds?.length || takes(record, '7')
+}
+
+/** Whether there is a second, coarser picture for slow lines. */
+export const hasDefinitions = (record: SvcRecord) => !isDoorbell(record)

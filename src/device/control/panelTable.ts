@@ -112,6 +112,7 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcLeCameraDevice]: { panel: camera },
   [SvcType.svcDoorPhone]: { panel: camera },
   [SvcType.svcXiongmaiCamera]: { panel: camera },
+  [SvcType.svcYiKangCamera]: { panel: camera },
 }
 
 export const hasControlView = (svcId: string) => {

@@ -177,7 +177,8 @@ export function createLinkBridge(
     agree_privacy_agreement: () => undefined,
     reject_3_times: () => undefined,
     phone_makePhoneVibration: () => undefined,
-    useTelphoneRing: () => undefined,
+    // Loaded when somebody rings, as it makes its own sound.
+    useTelphoneRing: (isOn) => void import('../ringtone').then(({ ring }) => ring(isOn)),
     changeSystemWifi: wifi.openSettings,
     checkFloatWindowOpen: () => undefined,
     getNotchScreen: (callback) => callback(false, 0),

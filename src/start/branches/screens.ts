@@ -1,6 +1,7 @@
 import { routes as account } from '@/account/signedInRoutes'
 import { routes as adding } from '@/adding/routes'
 import { type Route } from '@/app/navigation/screens'
+import { routes as camera } from '@/camera/routes'
 import { routes as deviceList } from '@/device/list/routes'
 import { routes as device } from '@/device/routes'
 import { routes as home } from '@/home/routes'
@@ -22,4 +23,5 @@ export const screens: Route[] = [
   ...account,
   ...adding,
   ...wallpanel,
+  ...camera,
 ]

@@ -1,0 +1,79 @@
+import { cameraSwitches } from '../support/camera'
+import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+
+withApp(...cameraSwitches)
+
+const picture = 'svg g[transform^="translate(-"]'
+
+const deviceOf = (home: TestHome, type: string) =>
+  home.services.find(({ svcId }) => svcId === type)!.devId
+
+const ring = (devId: string, ep = 1) => inspect('POST', 'message', { devId, ep, code: '010131' })
+
+const sent = async ({ gwId }: TestHome) =>
+  JSON.stringify(await inspect('GET', `journal?gwId=${gwId}&kind=command`))
+
+test.each([
+  ['with a battery', { 4: '66' }],
+  ['that no phone has met yet', { 4: '52', 5: '' }],
+])('a doorbell %s is woken, seen and talked through', async (_, values) => {
+  const home = await createHome({ devices: [{ svcId: '55', room: 'Hall', values }] })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /^Camera|^Video/ }).click({ delay: 900 })
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.locator(picture).waitFor()
+  await sheet.getByLabel('Battery, 82%').waitFor()
+  const talk = (await sheet.getByRole('button', { name: 'Intercom, Hold to talk' }).boundingBox())!
+  await page.mouse.move(talk.x + 20, talk.y + 20)
+  await page.mouse.down()
+  await page.getByText('In talking').waitFor()
+  await page.mouse.up()
+  await eventually(() => page.getByText('In talking').count(), 0)
+})
+
+test('who rings is seen over an open sheet, and let go or answered', async () => {
+  const home = await createHome({
+    devices: [
+      { svcId: '88', name: 'Gate', room: 'Garden' },
+      { svcId: '1', name: 'Lamp', room: 'Garden' },
+    ],
+  })
+  const { page } = await signedIn(home)
+  const gate = deviceOf(home, '88')
+  await page.getByRole('button', { name: /^Lights/ }).click({ delay: 900 })
+  await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' }).first().waitFor()
+
+  await ring(gate)
+  await page.getByText('Gate is calling').waitFor()
+  await page.getByRole('button', { name: 'Decline' }).click()
+  await eventually(() => page.getByText('Gate is calling').count(), 0)
+  expect(await sent(home)).toContain('"svcId":"88","cmdId":"1","cmdValue":"3"')
+  await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' }).first().waitFor()
+
+  await ring(gate)
+  await page.getByRole('button', { name: 'Accept' }).click()
+  await page.locator(picture).waitFor()
+  await page.getByRole('button', { name: 'Open Door' }).click()
+  await eventually(async () => (await sent(home)).includes('"cmdId":"3","cmdValue":"1"'), true)
+})
+
+test('a door lock is called, and opened by its passcode', async () => {
+  const home = await createHome({
+    devices: [
+      {
+        svcId: '2',
+        name: 'Door',
+        room: 'Hall',
+        more: [{ svcId: '33', name: 'Door camera', ep: 3 }],
+      },
+    ],
+  })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /lock/i }).waitFor()
+  await ring(deviceOf(home, '2'), 3)
+  await page.getByRole('button', { name: 'Accept' }).click()
+  const call = page.getByTestId('Device_CameraPlayView')
+  await call.locator(picture).waitFor({ timeout: 20_000 })
+  await call.getByRole('button', { name: 'Unlock' }).click()
+  await page.getByRole('dialog').waitFor()
+})

@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { gallery } from '@/platform/gallery'
+import { log } from '@/platform/log'
+import { HeaderButton, ImageRegistry, Page, UI, useBusy } from '@/ui'
+
+import { maySave } from '../maySave'
+
+import { ZoomablePicture } from './zoomablePicture'
+
+async function save(uri: string) {
+  if (!(await maySave())) return
+  const isSaved = await gallery.save({ uri }, `${Date.now()}.png`).catch((error) => {
+    log.warn(`an alarm's picture was not saved: ${error}`)
+    return false
+  })
+  UI.Toast(lan_str(isSaved ? 'ai_camera_snapshot_hint' : 'smart_data_error'), 3000, false, 'center')
+}
+
+/** The pictures that came with an alarm, one to a page. Those that have no address can be saved. */
+export function AlarmPicturePage({
+  route,
+}: ScreenProps<'Device_CameraAlarmPicView' | 'Home_CameraAlarmPicView'>) {
+  const { uri, deviceName } = route.params
+  const pictures = [uri].flat()
+  const [size, setSize] = useState({ width: 0, height: 0 })
+  const [isZoomed, setZoomed] = useState(false)
+  const [isSaving, run] = useBusy()
+  const isData = typeof uri === 'string' && uri.startsWith('data:image/')
+
+  return (
+    <Page
+      title={deviceName}
+      isFixed
+      end={
+        isData && (
+          <HeaderButton
+            label={lan_str('app_share_download')}
+            picture={ImageRegistry.common.common_download_icon}
+            disabled={isSaving}
+            onPress={() => void run(() => save(uri))}
+          />
+        )
+      }
+    >
+      <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+        <ScrollView
+          horizontal
+          pagingEnabled
+          scrollEnabled={!isZoomed}
+          showsHorizontalScrollIndicator={false}
+        >
+          {pictures.map((picture, index) => (
+            <ZoomablePicture
+              key={picture}
+              uri={picture}
+              label={`${deviceName ?? ''} ${index + 1}/${pictures.length}`}
+              {...size}
+              isZoomed={isZoomed}
+              onZoom={setZoomed}
+            />
+          ))}
+        </ScrollView>
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

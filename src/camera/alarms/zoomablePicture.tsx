@@ -1,0 +1,83 @@
+import { StyleSheet } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, {
+  runOnJS,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+
+const LARGEST = 5
+const DOUBLE_TAP = 2.5
+
+interface ZoomablePictureProps {
+  uri: string
+  label: string
+  width: number
+  height: number
+  isZoomed: boolean
+  /** While it is zoomed, a drag moves the picture and turns no page. */
+  onZoom(isZoomed: boolean): void
+}
+
+/** A picture that is made larger by two fingers or two taps, and moved about then. */
+export function ZoomablePicture(props: ZoomablePictureProps) {
+  const { uri, label, width, height, isZoomed, onZoom } = props
+  const scale = useSharedValue(1)
+  const [x, y] = [useSharedValue(0), useSharedValue(0)]
+  const begun = useSharedValue({ scale: 1, x: 0, y: 0 })
+
+  const hold = () => {
+    'worklet'
+    begun.set({ scale: scale.value, x: x.value, y: y.value })
+  }
+  /** Its edges never leave those of the page. */
+  const place = (wantedX: number, wantedY: number, size: number) => {
+    'worklet'
+    const [farX, farY] = [((size - 1) * width) / 2, ((size - 1) * height) / 2]
+    scale.set(size)
+    x.set(Math.min(farX, Math.max(-farX, wantedX)))
+    y.set(Math.min(farY, Math.max(-farY, wantedY)))
+  }
+
+  const pinch = Gesture.Pinch()
+    .onStart(hold)
+    .onUpdate((event) => {
+      const size = Math.min(LARGEST, Math.max(1, begun.value.scale * event.scale))
+      place(begun.value.x, begun.value.y, size)
+    })
+    .onEnd(() => runOnJS(onZoom)(scale.value > 1))
+  const pan = Gesture.Pan()
+    .enabled(isZoomed)
+    .onStart(hold)
+    .onUpdate(({ translationX, translationY }) =>
+      place(begun.value.x + translationX, begun.value.y + translationY, scale.value),
+    )
+  const twice = Gesture.Tap()
+    .numberOfTaps(2)
+    .onEnd(() => {
+      const isLarge = scale.value > 1
+      scale.set(withTiming(isLarge ? 1 : DOUBLE_TAP))
+      x.set(withTiming(0))
+      y.set(withTiming(0))
+      runOnJS(onZoom)(!isLarge)
+    })
+
+  const look = useAnimatedStyle(() => ({
+    transform: [{ translateX: x.value }, { translateY: y.value }, { scale: scale.value }],
+  }))
+  return (
+    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, twice)}>
+      <Animated.View style={[styles.page, { width, height }]}>
+        <Animated.Image
+          source={{ uri }}
+          aria-label={label}
+          style={[{ width, height }, look]}
+          resizeMode="contain"
+        />
+      </Animated.View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({ page: { overflow: 'hidden' } })

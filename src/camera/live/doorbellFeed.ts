@@ -1,0 +1,159 @@
+import { Platform } from 'react-native'
+
+import { currentGateway } from '@/app/gateway/requests'
+import { devActions } from '@/app/actions'
+import { store, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+
+import { Live, tellOnline, type Feed, type FeedOptions, type LiveState } from './feed'
+
+const LOGGED_IN = 4000
+const KNOCK_EVERY = 2000
+/** Those with a battery; others are of role 52, also while nothing is known of them. */
+const BATTERY = '66'
+const MAINS = '52'
+
+type Answer = Record<string, unknown>
+
+const [ROLE, BID] = ['4', '5']
+
+/** What the doorbells' own service calls it is kept in the home, so that other phones know it too. */
+async function keep({ devId, ep }: SvcRecord, attrId: string, value: string) {
+  const item = { endpoint: Number(ep), svcId: SvcType.svcYiKangCamera, attrId, attrValue: value }
+  const reply = await TovikSDKManager.dev_writeAttributesRequest(devId, [item])
+  if (Number(reply.info?.[0]?.status) !== 0) return
+  store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo: [item] }))
+}
+
+/** A video doorbell: it sleeps, and is woken and called by way of a service of its own. */
+export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed {
+  const { record, player, show, showBattery, isFloating } = options
+  const { devId } = record
+  const bid = String(record.attrId5 || devId)
+  const missing = [ROLE, BID].filter((attrId) => !record[`attrId${attrId}`])
+  let role = MAINS
+  let size = { width: 0, height: 0 }
+  let [isLoggedIn, isListed, isCalled] = [false, false, false]
+  let knocking: ReturnType<typeof setInterval> | undefined
+  const user = { token: '', uid: '', bid: '' }
+
+  const isOwn = (entry: Answer, name: string) =>
+    role === BATTERY
+      ? String(entry[name]).startsWith(devId.toLowerCase())
+      : String(entry.bid) === devId
+
+  /** Android's library forgets who it works for. */
+  const tellUser = () => {
+    if (Platform.OS === 'android') TovikSDKManager.setEquesParams(user.token, user.uid, user.bid)
+  }
+  const rest = () => clearInterval(knocking)
+  function wake() {
+    const knock = () => player.send('equesWake_Up', bid)
+    rest()
+    knocking = setInterval(knock, KNOCK_EVERY)
+    knock()
+  }
+  function call() {
+    if (isCalled) return
+    isCalled = true
+    player.send('openCall', bid, role)
+  }
+  function isPlaying() {
+    rest()
+    show(Live.playing)
+  }
+
+  function find(all: Answer[]) {
+    const own = all.find((entry) => {
+      role = String(entry.role)
+      return isOwn(entry, 'name')
+    })
+    if (!own) {
+      role = MAINS
+      return
+    }
+    user.bid = String(own.bid)
+    for (const attrId of missing.splice(0))
+      keep(record, attrId, attrId === ROLE ? role : user.bid).catch(() => missing.push(attrId))
+  }
+  function reach(onlines: Answer[]) {
+    player.send('getDeviceInfo', isFloating ? devId : bid, role)
+    const state = String(onlines.find((entry) => isOwn(entry, 'nid'))?.stat ?? '0')
+    tellOnline(record, state !== '0')
+    if (state === '0') show(Live.offline)
+    else if (state === '1' && !isFloating) call()
+    // One with a battery may wake up although it seems to be away.
+    if (role === BATTERY || isFloating || !['0', '1'].includes(state)) wake()
+  }
+
+  const answers: Record<string, (answer: Answer) => void> = {
+    login(answer) {
+      if (isLoggedIn) return
+      isLoggedIn = true
+      if (Number(answer.code) !== LOGGED_IN) return show(Live.failed)
+      const isApple = Platform.OS === 'ios'
+      const word = (name: string) => (isApple ? '' : String(answer[name] ?? ''))
+      const last = isFloating ? String(answer.bid ?? '') : word('bid')
+      player.send(
+        'equesList',
+        ...([word('serverNoCoreIp'), word('serverIp'), word('username'), word('uid')] as const),
+        last,
+      )
+      user.uid = word('uid')
+      tellUser()
+    },
+    bdylist({ bdylist = [], onlines = [] }) {
+      find(bdylist as Answer[])
+      tellUser()
+      if (isListed) return
+      isListed = true
+      reach(onlines as Answer[])
+    },
+    wake_up_t1_r700_result() {
+      if (role !== BATTERY) call()
+    },
+    devst(answer) {
+      const isOther = answer.bid !== undefined && ![devId, bid].includes(String(answer.bid))
+      if (isOther || role !== BATTERY || String(answer.role) !== role) return
+      if (Number(answer.stat) !== 1) return
+      rest()
+      if (isCalled) return
+      player.send('closeCall')
+      call()
+    },
+    videoplay_status_playing: isPlaying,
+    call: isPlaying,
+    deviceinfo_r700_result({ value }) {
+      const { bat_lvl, camera_width, camera_height } = (value ?? {}) as Answer
+      size = { width: Number(camera_width) || 0, height: Number(camera_height) || 0 }
+      if (bat_lvl !== undefined) showBattery?.(Number(bat_lvl))
+    },
+    getok({ token }) {
+      if (!token) return
+      user.token = String(token)
+      tellUser()
+    },
+  }
+  const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) =>
+    answers[result.method]?.(result),
+  )
+
+  return {
+    play() {
+      rest()
+      ;[isLoggedIn, isListed, isCalled] = [false, false, false]
+      player.send('equesLogin', isFloating ? (record.devOwner ?? '') : currentGateway())
+    },
+    hear(code) {
+      if (code === Live.playing) isPlaying()
+      else show(code as LiveState)
+    },
+    stop() {
+      events.remove()
+      rest()
+      player.send('closeCall')
+    },
+    snap: () => player.send('screenshot', size.width, size.height),
+  }
+}

@@ -1,0 +1,105 @@
+import { answered, HttpClient, showCloudError } from '@/app/cloud'
+import { sendCommands } from '@/device/commands'
+import { lan_str } from '@/i18n'
+import { TovikSDKEmitter } from '@/platform/bridge'
+import { UI } from '@/ui'
+
+import { Live, type Feed, type FeedOptions } from './feed'
+
+const CALL_EVERY = 3000
+const BEFORE_REGISTERING = 1000
+const LONGEST_CALL = 120_000
+
+/** What the player says of a call. */
+const [HEARD, CONNECTED] = [5, 7]
+
+/** What the lock says of its camera's start. */
+const starts: Partial<Record<string, typeof Live.failed | typeof Live.noWifi>> = {
+  2: Live.failed,
+  3: Live.failed,
+  4: Live.noWifi,
+}
+
+interface Line {
+  suid: string
+  spassword: string
+  sipDomain: string
+  deviceDomain: string
+}
+
+/** The camera of a door lock sleeps: the lock wakes it, and then it is called like a phone. */
+export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView'>): Feed {
+  const { devId, ep, svcId } = record
+  const cameraId = String(record.attrId1 ?? '')
+  let line: Line | undefined
+  let isRegistered = false
+  let calling: ReturnType<typeof setInterval> | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let isOpen = true
+
+  const stopCalling = () => clearInterval(calling)
+  function callAgainAndAgain() {
+    stopCalling()
+    calling = setInterval(() => {
+      void sendCommands(devId, Number(ep), [{ cmdId: '3' }])
+      player.send('makeCall', cameraId, line?.deviceDomain ?? '')
+    }, CALL_EVERY)
+  }
+  function end(state: typeof Live.failed | typeof Live.noWifi) {
+    stopCalling()
+    show(state)
+  }
+
+  async function register() {
+    const id = encodeURIComponent(cameraId)
+    const path = `/iot/v7/user/lock/camera/sip?deviceId=${id}`
+    const reply = await answered(HttpClient.get<Line>(path))
+    if (!isOpen) return
+    if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
+    const given = reply?.resultCode === 0 ? reply.data : undefined
+    if (!given) return end(Live.failed)
+    line = given
+    const { suid, spassword, sipDomain } = given
+    timer = setTimeout(
+      () => player.send('registerUserSip', suid, spassword, sipDomain),
+      BEFORE_REGISTERING,
+    )
+  }
+
+  const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
+    if (report.devId !== devId) return
+    const start = report.attrsInfo.find((item) => item.svcId === svcId && item.attrId === '10')
+    const state = start && starts[String(start.attrValue)]
+    if (state !== undefined) end(state)
+  })
+
+  return {
+    play() {
+      if (String(record.attrId9) !== '1') show(Live.noWifi)
+      else if (isRegistered) callAgainAndAgain()
+      else void register()
+    },
+    canCall() {
+      isRegistered = true
+      callAgainAndAgain()
+    },
+    hear(code) {
+      if (code === HEARD) stopCalling()
+      if (code !== CONNECTED) return
+      show(Live.playing)
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        player.send('hangUpCamera')
+        UI.Toast(lan_str('device_lock_out_time'), 3000, true, 'bottom')
+      }, LONGEST_CALL)
+    },
+    stop() {
+      isOpen = false
+      reports.remove()
+      stopCalling()
+      clearTimeout(timer)
+      player.send('hangUpCamera')
+    },
+    snap: () => player.send('screenshot'),
+  }
+}

@@ -1,0 +1,163 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { sevKey, useAppSelector } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { structured } from '@/app/store/values'
+import { roomOf } from '@/device/rooms/roomLabel'
+import { lan_str } from '@/i18n'
+import { TovikSDKManager, type MessageRecord } from '@/platform/bridge'
+import {
+  Colors,
+  ImageRegistry,
+  Portal,
+  Pressable,
+  Screen,
+  Space,
+  Text,
+  Type,
+  UI,
+  useFrame,
+  useTimer,
+} from '@/ui'
+
+import { hangUp } from '../live/hangUp'
+
+const { deviceIcon } = ImageRegistry
+
+/** It is no hook, whatever its name. */
+const { useTelphoneRing: ringPhone } = TovikSDKManager
+
+const LONGEST_RINGING = 30_000
+/** A camera takes a moment to put its picture where it can be fetched. */
+const PICTURE_READY = 3000
+
+/** Who rings, for the record of the service that names the device. */
+function useCaller({ deviceId = '' }: MessageRecord, ep: number | string) {
+  return useAppSelector(({ devStore }) => {
+    const record = devStore.sevmap[sevKey(deviceId, ep)]
+    const isPlaced = devStore.roomlist.some(({ zoneId }) => zoneId === record?.zone)
+    return `${isPlaced ? roomOf(record, devStore) : ''}\n${record?.devName ?? ''}`
+  }).split('\n') as [room: string, name: string]
+}
+
+function useVisitor({ extData }: MessageRecord, wait: number) {
+  const { picUrl } = structured<{ picUrl?: string }>(extData) ?? {}
+  const [picture, setPicture] = useState<string>()
+  useEffect(() => {
+    const timer = setTimeout(() => setPicture(picUrl), wait)
+    return () => {
+      clearTimeout(timer)
+      setPicture(undefined)
+    }
+  }, [picUrl, wait])
+  return { picture, dropPicture: () => setPicture(undefined) }
+}
+
+interface AnswerProps {
+  label: string
+  picture: ImageSourcePropType
+  onPress(): void
+}
+
+const Answer = ({ label, picture, onPress }: AnswerProps) => (
+  <Pressable role="button" aria-label={label} style={styles.answer} onPress={onPress}>
+    <Image source={picture} style={styles.answerPicture} />
+    <Text style={styles.answerText}>{label}</Text>
+  </Pressable>
+)
+
+/** Somebody is at the door: the phone rings over whatever is open until he is answered or gone. */
+export function RingingPage({
+  route,
+  navigation,
+}: ScreenProps<'Device_CameraDoorBellView' | 'Eques_DoorBell'>) {
+  const { data } = route.params
+  const isDoorbell = route.name === 'Eques_DoorBell'
+  const svcId = 'svcId' in route.params ? route.params.svcId : SvcType.svcYiKangCamera
+  const { deviceId: devId = '', epNum } = data
+  const ep = parseInt(String(epNum), 10)
+
+  const [room, name] = useCaller(data, isDoorbell ? ep : 1)
+  const { picture, dropPicture } = useVisitor(data, isDoorbell ? 0 : PICTURE_READY)
+  const { height } = useFrame()
+  const isInFront = useIsFocused()
+  const limit = useTimer()
+
+  // Whoever rings once more while this page is still open rings anew.
+  useEffect(() => {
+    ringPhone(true)
+    limit.start(() => navigation.goBack(), LONGEST_RINGING)
+    return () => ringPhone(false)
+  }, [data, limit, navigation])
+
+  function quieten() {
+    limit.stop()
+    ringPhone(false)
+  }
+  function decline() {
+    quieten()
+    hangUp({ devId, ep, svcId: svcId as typeof SvcType.svcDoorPhone })
+    navigation.goBack()
+  }
+  function accept() {
+    quieten()
+    // A sheet that was open would lie on the picture.
+    UI.closeAll()
+    const hasPanel =
+      isDoorbell || [SvcType.svcLeCameraDevice, SvcType.svcDoorPhone].includes(svcId as never)
+    if (hasPanel) navigation.push('DevCtlModal', { viewType: 'device', devId, epNum: ep })
+    else navigation.replace('Device_CameraPlayView', { devId })
+  }
+
+  const content = (
+    <View style={styles.ground}>
+      <Image
+        source={picture ? { uri: picture } : deviceIcon.bg_door_bell}
+        onError={dropPicture}
+        style={styles.picture}
+        resizeMode="cover"
+      />
+      <View role="alert" style={[styles.caller, { top: height / 5 }]}>
+        {!!room && <Text style={styles.room}>{room}</Text>}
+        <Text style={styles.name}>{`${name} ${lan_str('device_lock_call')}`}</Text>
+      </View>
+      <View style={styles.answers}>
+        <Answer
+          label={lan_str('device_lock_hang_up')}
+          picture={deviceIcon.icon_doorbell_refuse}
+          onPress={decline}
+        />
+        <Answer
+          label={lan_str('device_lock_answer')}
+          picture={deviceIcon.icon_doorbell_answer}
+          onPress={accept}
+        />
+      </View>
+    </View>
+  )
+  return <Screen>{isInFront ? <Portal isModal>{content}</Portal> : content}</Screen>
+}
+
+const shade = { textShadowColor: 'rgba(0,0,0,0.7)', textShadowRadius: 6 }
+
+const styles = StyleSheet.create({
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
+  picture: { width: '100%', height: '100%' },
+  caller: { position: 'absolute', start: 0, end: 0, gap: Space.s, paddingHorizontal: Space.l },
+  room: { ...Type.row, ...shade, color: Colors.white, textAlign: 'center' },
+  name: { ...Type.room, ...shade, color: Colors.white, textAlign: 'center' },
+  answers: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    bottom: 60,
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+  },
+  answer: { alignItems: 'center', gap: Space.s },
+  answerPicture: { width: 62, height: 62 },
+  answerText: { ...Type.body, ...shade, color: Colors.white },
+})

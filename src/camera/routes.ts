@@ -1,0 +1,47 @@
+import { type Route } from '@/app/navigation'
+import { type MessageRecord } from '@/platform/bridge'
+
+interface AlarmParams<Uri> {
+  uri: Uri
+  /** The title of the page. */
+  deviceName?: string
+}
+
+declare module '@/app/navigation/routeNames' {
+  interface RouteParams {
+    Device_CameraDoorBellView: { data: MessageRecord; svcId: string }
+    Eques_DoorBell: { data: MessageRecord }
+    Device_CameraPlayView: { devId: string }
+    /** Addresses of pictures, or a picture itself as a data address. */
+    Device_CameraAlarmPicView: AlarmParams<string | string[]>
+    Home_CameraAlarmPicView: AlarmParams<string | string[]>
+    Device_CameraAlarmVideoView: AlarmParams<string>
+    Home_CameraAlarmVideoView: AlarmParams<string>
+  }
+}
+
+const ringing = {
+  getComponent: () => require('./ringing/ringingPage').RingingPage,
+  options: { headerShown: false, gestureEnabled: false },
+}
+const pictures = { getComponent: () => require('./alarms/picturePage').AlarmPicturePage }
+const clip = { getComponent: () => require('./alarms/clipPage').AlarmClipPage }
+
+/** What a camera has told is listed like that of any device. */
+const messages = { getComponent: () => require('@/message/history/history').HistoryView }
+
+export const routes: Route[] = [
+  { name: 'LCMessageDetail', ...messages },
+  { name: 'Eques_Message_Detail', ...messages },
+  { name: 'Device_CameraDoorBellView', ...ringing },
+  { name: 'Eques_DoorBell', ...ringing },
+  {
+    name: 'Device_CameraPlayView',
+    getComponent: () => require('./lockCall/lockCallPage').LockCallPage,
+    options: { headerShown: false },
+  },
+  { name: 'Device_CameraAlarmPicView', ...pictures },
+  { name: 'Home_CameraAlarmPicView', ...pictures },
+  { name: 'Device_CameraAlarmVideoView', ...clip },
+  { name: 'Home_CameraAlarmVideoView', ...clip },
+]
