@@ -1,7 +1,9 @@
 import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
 import { isFilled, structured } from '@/app/store/values'
 import { lan_str } from '@/i18n'
+import { type SvcCmd } from '@/platform/bridge'
 import { UI } from '@/ui'
+import { isSame } from '@/ui/isSame'
 
 /** The screen of a wall panel, as its routes are given it. */
 export interface Panel {
@@ -44,6 +46,20 @@ const mayReplace = () =>
     confirmLabelText: lan_str('smart_overwrite'),
   })
 
+/** What got no answer may have been taken all the same, and must not be put there a second time. */
+async function write(
+  devId: string,
+  screen: Pick<SvcCmd, 'endpoint' | 'svcId'>,
+  entries: unknown[],
+): Promise<[{ status: number }]> {
+  const cmdValue = JSON.stringify(entries)
+  const [{ status }] = await askDevice(devId, { ...screen, cmdId: '1', cmdValue })
+  if (status !== NO_ANSWER) return [{ status }]
+  const [now] = await readAttributes(devId, { ...screen, attrId: '1' })
+  const isTaken = now.status === 0 && isSame(structured(now.attrValue), structured(cmdValue))
+  return [{ status: isTaken ? 0 : status }]
+}
+
 /**
  * A panel takes its document only as a whole, so a change is made to what it holds by now: nothing is
  * written over that hasn't been read. True once it is saved.
@@ -60,6 +76,5 @@ export async function changeDocument<Item>(
   if (!present && !(await mayReplace())) return false
   const changed = await change(present ?? [])
   if (!changed) return false
-  const cmdValue = JSON.stringify(changed)
-  return (await answered(askDevice(devId, { ...screen, cmdId: '1', cmdValue }))).status === 0
+  return (await answered(write(devId, screen, changed))).status === 0
 }

@@ -7,23 +7,22 @@ import { type Shown } from './records'
 
 interface ShownLabelProps {
   shown: Shown
-  /** Of the name. */
-  lines?: number
   /** A room that goes without saying, as the panel hangs there. */
   zoneId?: string
 }
 
 /** What stands at one place of a panel: its room in small type, its name below. */
-export function ShownLabel({ shown, lines = 2, zoneId }: ShownLabelProps) {
+export function ShownLabel({ shown, zoneId }: ShownLabelProps) {
   const { name, room, zone } = useLabel(shown)
+  const hasRoom = !!room && zone !== zoneId
   return (
     <>
-      {!!room && zone !== zoneId && (
+      {hasRoom && (
         <Text style={styles.room} numberOfLines={1}>
           {room}
         </Text>
       )}
-      <Text style={styles.name} numberOfLines={lines}>
+      <Text style={styles.name} numberOfLines={hasRoom ? 2 : 3}>
         {name}
       </Text>
     </>

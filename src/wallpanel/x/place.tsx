@@ -42,11 +42,13 @@ export const PageNumber = ({ place }: { place: number }) => (
   <Text style={styles.number}>{place + 1}</Text>
 )
 
-/** Room for something. */
+/** Room for something, where it can be filled. */
 export const FreePlace = ({ onPress, children }: { onPress?(): void; children?: ReactNode }) => (
   <Pressable role="button" style={styles.place} disabled={!onPress} onPress={onPress}>
     {children}
-    <Text style={styles.add}>{`+ ${lan_str('house_add')}`}</Text>
+    <Text style={styles.add}>
+      {onPress ? `+ ${lan_str('house_add')}` : lan_str('device_details_not_set')}
+    </Text>
   </Pressable>
 )
 
