@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { answered, HttpClient } from '@/app/cloud'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
+import { familyRoles } from '@/house'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Button,
@@ -37,22 +38,7 @@ export interface CreateHouseParams extends Partial<NewGateway> {
   v6ExistState?: boolean
 }
 
-const roles: TextKey[] = [
-  'house_character_father',
-  'house_character_mother',
-  'house_character_sister',
-  'house_character_sister_2',
-  'house_character_brother',
-  'house_character_brother_2',
-  'house_character_brother_3',
-  'house_character_brother_4',
-  'house_character_grandfather',
-  'house_character_grandmother',
-  'house_character_baby',
-  'house_character_Wife',
-  'vudavo_host_add',
-  'house_title_installer',
-]
+const roles: TextKey[] = [...familyRoles, 'vudavo_host_add', 'house_title_installer']
 
 interface Profile {
   nick?: string

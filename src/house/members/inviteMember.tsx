@@ -21,6 +21,7 @@ import {
   useBusy,
 } from '@/ui'
 
+import { familyRoles } from './familyRoles'
 import { sendHouseInvite } from './requests'
 
 export interface InviteParams {
@@ -34,21 +35,7 @@ const CHIP = 36
 /** Above and below a role, where it can be touched too. */
 const REACH = Space.s / 2
 
-const roles: TextKey[] = [
-  'house_character_father',
-  'house_character_mother',
-  'house_character_sister',
-  'house_character_sister_2',
-  'house_character_brother',
-  'house_character_brother_2',
-  'house_character_brother_3',
-  'house_character_brother_4',
-  'house_character_grandfather',
-  'house_character_grandmother',
-  'house_character_baby',
-  'house_character_Wife',
-  'house_title_installer',
-]
+const roles: TextKey[] = [...familyRoles, 'house_title_installer']
 
 /** Asks a person into the house, and says who he is in the family. */
 export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'>) {
