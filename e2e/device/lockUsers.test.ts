@@ -87,11 +87,13 @@ test('people and their keys are bound, renamed and parted on two phones', async 
 
   await users.getByRole('button', { name: 'Uncle Tom' }).click()
   const name = page.getByRole('textbox', { name: 'User name' })
-  for (const wanted of ['Grandma', 'Tom']) {
-    await name.fill(wanted)
-    await name.press('Enter')
-  }
-  await page.getByText('The nickname has taken by others').waitFor()
+  // The notice stands for a moment only.
+  const isTaken = page.getByText('The nickname has taken by others').waitFor()
+  await name.fill('Grandma')
+  await name.press('Enter')
+  await isTaken
+  await name.fill('Tom')
+  await name.press('Enter')
   await seen('Tom').waitFor()
 
   await seen(member.account).click()
