@@ -35,8 +35,6 @@ test('a sensor shows its last day, hour by hour', async () => {
   const day = sheet.getByRole('group', { name: 'Last 24 hours' })
   const hours = day.getByRole('button')
   expect(await hours.count()).toBe(24)
-  // The chart is drawn anew when its figures come, and forgets what was pressed before.
-  await page.waitForLoadState('networkidle')
   await hours.last().click()
-  await day.getByText(/^21\.\d℃$/).waitFor()
+  await day.getByText('21.5℃').waitFor()
 })

@@ -95,7 +95,7 @@ function statistics(call: Call) {
   const momentAt = (time: number, key: string): Moment => ({
     day: dayShape(Number(key.slice(11, 13))),
     luck: chance(`${deviceId} ${Math.floor(time / hour)}`),
-    hoursAgo: (now - time) / hour,
+    hoursAgo: Math.floor((now - time) / hour),
   })
   const present = momentAt(now, clock.format(now))
   const service = serviceOf(call)
