@@ -24,7 +24,7 @@ test('what changed several times in a row is asked for once the device is at res
   tell('20')
   await jest.advanceTimersByTimeAsync(1900)
   expect(read).not.toHaveBeenCalled()
-  await jest.advanceTimersByTimeAsync(100)
+  await jest.advanceTimersByTimeAsync(110)
   expect(read.mock.calls).toEqual([['a', [level]]])
   expect(store.getState().devStore.sevmap.a_1?.attrId2).toBe('30')
 

@@ -1,4 +1,5 @@
 import {
+  type AttrItem,
   type AttrRef,
   type AttrReport,
   type BridgeEvents,
@@ -6,9 +7,12 @@ import {
 } from '@/platform/bridge'
 import { HOUSE_ATTR } from '@/platform/bridge/wire'
 
+import { isSame } from '@/ui/isSame'
+
 import { devActions } from '../actions'
-import { store } from '../store'
+import { sevKey, store } from '../store'
 import { SvcType } from '../store/svcType'
+import { awaitSleep } from '../utils/async'
 
 import { requestHouseList, requestRooms } from './houseLists'
 import { servesHouse } from './links'
@@ -16,6 +20,15 @@ import { readAttributes, readFeatures } from './requests'
 
 /** Once a device has been silent for so long, no report of it is on its way any more. */
 const AT_REST = 2000
+/** Hundreds of devices may come to rest at once; the screen gets its turn between them. */
+const APART = 10
+
+let waiting = 0
+
+async function turn() {
+  await awaitSleep(waiting++ * APART)
+  waiting--
+}
 
 /** The reports of one device that came close together. */
 interface Burst<Ref> {
@@ -33,6 +46,7 @@ function lastWord<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknow
   const bursts = new Map<string, Burst<Ref>>()
 
   async function settle(devId: string, inDoubt: Burst<Ref>['inDoubt']) {
+    await turn()
     const take = await ask(devId, [...inDoubt.values()])
     const newer = bursts.get(devId)
     if (newer) inDoubt.forEach((ref, key) => newer.inDoubt.set(key, ref))
@@ -60,10 +74,19 @@ function lastWord<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknow
 const isGiven = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
   status >= 0 && attrValue !== undefined
 
+/** Mostly the last report was the last word, and no list of the home has to be made anew. */
+function isNews(devId: string, { endpoint, attrId, attrValue }: AttrItem) {
+  const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
+  return !isSame(record?.[`attrId${attrId}`], attrValue)
+}
+
 const attributesTold = lastWord<AttrRef>(async (devId, refs) => {
-  const attrsInfo = (await readAttributes(devId, ...refs)).filter(isGiven)
-  return () =>
-    attrsInfo.length && store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo }))
+  const answers = (await readAttributes(devId, ...refs)).filter(isGiven)
+  return () => {
+    const attrsInfo = answers.filter((answer) => isNews(devId, answer))
+    if (attrsInfo.length)
+      store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo }))
+  }
 })
 
 const featuresTold = lastWord<FeatureRef>(async (devId, refs) => {
