@@ -43,6 +43,8 @@ interface ChartProps {
 const textOf = ({ text = String }: ChartSeries, value: number | undefined) =>
   value === undefined ? '' : text(value)
 
+const isKnown = (value: number | undefined) => value !== undefined
+
 /** Arrow keys walk from place to place. */
 function walk(event: KeyboardEvent) {
   const place = event.target as HTMLElement
@@ -57,15 +59,17 @@ function walk(event: KeyboardEvent) {
 }
 
 /**
- * Values over time as lines or bars. It opens on the latest ones; a tap tells those of one place.
+ * Values over time as lines or bars. It opens on the latest ones and tells them; a tap tells those of another place.
  * Time runs from left to right in every language.
  */
 export function Chart({ label, labels, series, height, bounds }: ChartProps) {
   const scroll = useRef<ScrollView>(null)
-  const [chosen, setChosen] = useState<number>()
+  const [tapped, setTapped] = useState<number>()
+  const latest = Math.max(...series.map(({ values }) => values.findLastIndex(isKnown)))
+  const chosen = tapped ?? (latest < 0 ? undefined : latest)
 
   const slot = WIDTH / Math.max(1, labels.length)
-  const known = series.flatMap(({ values }) => values.filter((value) => value !== undefined))
+  const known = series.flatMap(({ values }) => values.filter(isKnown))
   const [bottom, top] = bounds(Math.min(...known), Math.max(...known))
   const pointOf = (value: number, place: number): Point => [
     (place + 0.5) * slot,
@@ -123,7 +127,7 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
                 aria-pressed={isChosen(place)}
                 tabIndex={place === (chosen ?? labels.length - 1) ? 0 : -1}
                 style={styles.place}
-                onPress={() => setChosen(place)}
+                onPress={() => setTapped(place)}
               >
                 <Text style={styles.label}>{name}</Text>
               </Pressable>

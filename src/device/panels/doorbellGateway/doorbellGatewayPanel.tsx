@@ -57,19 +57,18 @@ export function DoorbellGatewayView(props: ControlViewProps) {
               </Pressable>
             ))}
           </View>
-          <View style={styles.tip}>
+          <Pressable
+            role="link"
+            hitSlop={Space.s}
+            style={styles.tip}
+            onPress={() => NavigationService.navigate('Linkage_Task', { viewType: 'create' })}
+          >
             <Image source={icon_mini_tip} style={styles.tipIcon} />
             <Text style={styles.tipText}>
               {lan_str('doorbell_gateway_smart_set_1')}
-              <Text
-                role="link"
-                style={styles.link}
-                onPress={() => NavigationService.navigate('Linkage_Task', { viewType: 'create' })}
-              >
-                {lan_str('doorbell_gateway_smart_set_2')}
-              </Text>
+              <Text style={styles.link}>{lan_str('doorbell_gateway_smart_set_2')}</Text>
             </Text>
-          </View>
+          </Pressable>
         </View>
         <View style={styles.card}>
           <View style={styles.head}>
