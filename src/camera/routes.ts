@@ -7,6 +7,11 @@ interface AlarmParams<Uri> {
   deviceName?: string
 }
 
+interface CameraParams {
+  devId: string
+  epNum: number
+}
+
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
     Device_CameraDoorBellView: { data: MessageRecord; svcId: string }
@@ -17,6 +22,12 @@ declare module '@/app/navigation/routeNames' {
     Home_CameraAlarmPicView: AlarmParams<string | string[]>
     Device_CameraAlarmVideoView: AlarmParams<string>
     Home_CameraAlarmVideoView: AlarmParams<string>
+    LC_NightSet: CameraParams
+    LC_Night_Details: CameraParams
+    LC_Night_FillLight: CameraParams
+    LC_WhiteLightMode: CameraParams
+    LC_ErrorVoiceSet: CameraParams
+    LC_CameraSafeProtect: CameraParams
   }
 }
 
@@ -26,6 +37,8 @@ const ringing = {
 }
 const pictures = { getComponent: () => require('./alarms/picturePage').AlarmPicturePage }
 const clip = { getComponent: () => require('./alarms/clipPage').AlarmClipPage }
+
+const settings = () => require('./settings/cameraPages')
 
 /** What a camera has told is listed like that of any device. */
 const messages = { getComponent: () => require('@/message/history/history').HistoryView }
@@ -44,4 +57,10 @@ export const routes: Route[] = [
   { name: 'Home_CameraAlarmPicView', ...pictures },
   { name: 'Device_CameraAlarmVideoView', ...clip },
   { name: 'Home_CameraAlarmVideoView', ...clip },
+  { name: 'LC_NightSet', getComponent: () => settings().NightPage },
+  { name: 'LC_Night_Details', getComponent: () => settings().NightModePage },
+  { name: 'LC_Night_FillLight', getComponent: () => settings().FillLightPage },
+  { name: 'LC_WhiteLightMode', getComponent: () => settings().SpotlightPage },
+  { name: 'LC_ErrorVoiceSet', getComponent: () => settings().SoundPage },
+  { name: 'LC_CameraSafeProtect', getComponent: () => settings().MovementPage },
 ]

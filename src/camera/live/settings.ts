@@ -14,7 +14,10 @@ function settingsOf(value: unknown): Record<string, unknown> {
   return typeof read === 'object' && read ? { ...read } : { state: read }
 }
 
-export const isSetOn = (value: unknown) => String(settingsOf(value).state) === '1'
+/** One field of a setting, as text. */
+export const settingOf = (value: unknown, field = 'state') => String(settingsOf(value)[field] ?? '')
+
+export const isSetOn = (value: unknown) => settingOf(value) === '1'
 
 export const isCovered = (record: SvcRecord | undefined) => isSetOn(record?.attrId4)
 

@@ -1,9 +1,11 @@
 import { type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
-import { ChoicePage } from './choicePage'
+import { SettingPage } from '../settings/settingPage'
+import { type SettingRow } from '../settings/settingRow'
 
 /** Where each type keeps the setting, and what changes it. */
 const places: Partial<Record<SvcId, { attribute: number; cmdId: string }>> = {
@@ -14,22 +16,25 @@ const places: Partial<Record<SvcId, { attribute: number; cmdId: string }>> = {
   [SvcType.svcColorLightController]: { attribute: 7, cmdId: '14' },
 }
 
+const rows: SettingRow[] = [
+  { kind: 'note', label: 'device_state_hint' },
+  {
+    kind: 'list',
+    label: 'device_state',
+    choices: () => [
+      ['1', lan_str('device_state_1')],
+      ['0', lan_str('device_state_2')],
+    ],
+    value: (record) => {
+      const place = places[record.svcId]
+      return place ? attribute(record, place.attribute) : ''
+    },
+    command: (cmdValue, { svcId }) => ({ cmdId: places[svcId]?.cmdId ?? '5', cmdValue }),
+  },
+]
+
 /** What an outlet or a light does when the power comes back. */
 export function PowerOnPage({ route }: ScreenProps<'DeviceDetail_StateHold'>) {
-  const { devId, epNum } = route.params
-  const record = useService(devId, epNum)
-  const { attribute, cmdId = '5' } = (record && places[record.svcId]) ?? {}
-  return (
-    <ChoicePage
-      title={lan_str('device_state')}
-      explanation={lan_str('device_state_hint')}
-      choices={[
-        { value: '1', name: lan_str('device_state_1') },
-        { value: '0', name: lan_str('device_state_2') },
-      ]}
-      record={record}
-      current={attribute ? String(record?.[`attrId${attribute}`] ?? '') : ''}
-      command={(cmdValue) => ({ cmdId, cmdValue })}
-    />
-  )
+  const record = useService(route.params.devId, route.params.epNum)
+  return <SettingPage title="device_state" rows={rows} record={record} />
 }

@@ -61,10 +61,14 @@ export interface SwitchRow extends Common {
   command(isOn: boolean, record: SvcRecord): PanelCommand
 }
 
+type Choice = [code: string, name: string, hint?: string]
+
 /** One of a few named values. */
 export interface ChoiceRow extends OnWheel {
   kind: 'choice'
-  choices(record: SvcRecord): [code: string, name: string][]
+  choices(record: SvcRecord): Choice[]
+  /** On a sheet that lists all of them, in place of the wheel. */
+  isListed?: true
   value(record: SvcRecord): string
   /** Nothing where the choice changes nothing. */
   command(code: string, record: SvcRecord): PanelCommand | undefined
@@ -87,6 +91,16 @@ export interface SpanRow extends Common {
   /** None while nothing is set. */
   value(record: SvcRecord): [low: number, high: number] | undefined
   command(ends: [low: number, high: number], record: SvcRecord): PanelCommand
+}
+
+/** One of a few named values, which all stand on the page. Each is sent as it is pressed. */
+export interface ListRow extends Common {
+  kind: 'list'
+  choices(record: SvcRecord): Choice[]
+  value(record: SvcRecord): string
+  command(code: string, record: SvcRecord): PanelCommand
+  /** The page is there for this choice alone, and leaves once the device has it. */
+  isLast?: true
 }
 
 /** Opens a page, or whatever else the press is for. */
@@ -126,7 +140,7 @@ export interface OwnRow extends Common {
 export type PlainRow = SwitchRow | ChoiceRow | RangeRow | SpanRow | PageRow | CommandRow | InfoRow
 
 /** One line of a service's settings. */
-export type SettingRow = PlainRow | NoteRow | OwnRow
+export type SettingRow = PlainRow | ListRow | NoteRow | OwnRow
 
 /* What rows ask of a record again and again. */
 
@@ -140,14 +154,14 @@ export const hasRange =
   (record: SvcRecord): boolean =>
     record[`attrId${attribute}Range`] !== undefined
 
-export const isOn = (id: number) => (record: SvcRecord) => attribute(record, id) === '1'
+export const isOn = (id: number | string) => (record: SvcRecord) => attribute(record, id) === '1'
 
-type More<Row> = Partial<Omit<Row, 'kind' | 'label'>>
+export type More<Row> = Partial<Omit<Row, 'kind' | 'label'>>
 
 /** A switch that the device knows as "1" and "0", in the attribute as in the command. */
 export const toggle = (
   label: TextKey,
-  id: number,
+  id: number | string,
   cmdId: string,
   more?: More<SwitchRow>,
 ): SwitchRow => ({

@@ -18,6 +18,7 @@ import {
 
 import { isOnline, type PanelCommand } from '../commands'
 
+import { OpenList } from './openList'
 import { general, rowTable } from './rowTable'
 import {
   type ChoiceRow,
@@ -94,16 +95,25 @@ function usePress(row: PlainRow, record: SvcRecord) {
 
   function turnWheel(wheeled: ChoiceRow | RangeRow) {
     const { names, codes, current, unit, commandAt } = wheelOf(wheeled, record)
+    const confirm = async (index: number) => {
+      const command = commandAt(index)
+      if (command && (await agrees(codes[index]))) await send(command, codes[index] === current)
+    }
+    if (wheeled.kind === 'choice' && wheeled.isListed) {
+      return sheets.list({
+        title: lan_str(wheeled.title ?? row.label),
+        choices: wheeled.choices(record).map(([code, name]) => ({ code, name })),
+        current,
+        onConfirm: (code) => void confirm(codes.indexOf(code)),
+      })
+    }
     sheets.wheel({
       title: lan_str(wheeled.title ?? row.label),
       hint: wheeled.explanation && lan_str(wheeled.explanation),
       rows: names,
       start: names[codes.indexOf(current)],
       unit,
-      async onConfirm(_, index) {
-        const command = commandAt(index)
-        if (command && (await agrees(codes[index]))) await send(command, codes[index] === current)
-      },
+      onConfirm: (_, index) => void confirm(index),
     })
   }
 
@@ -190,6 +200,7 @@ const Note = ({ label, paragraphs }: NoteRow) => (
 
 function AnyLine({ row, record }: { row: SettingRow; record: SvcRecord }) {
   if (row.kind === 'note') return <Note {...row} />
+  if (row.kind === 'list') return <OpenList row={row} record={record} />
   if (row.kind === 'own') return <row.Content record={record} />
   return <SettingLine row={row} record={record} />
 }
@@ -208,22 +219,30 @@ export function cardsOf(rows: SettingRow[], record: SvcRecord, isAdministrator: 
   return cards
 }
 
-/** What can be set of a service besides its panel. */
-export function SettingRows({ record }: { record: SvcRecord }) {
+interface SettingCardsProps {
+  rows: SettingRow[]
+  record: SvcRecord
+}
+
+export function SettingCards({ rows, record }: SettingCardsProps) {
   const { isAdmin = false } = useHouse()
-  const rows = [...general, ...(rowTable[record.svcId]?.() ?? [])]
   return (
     <SheetProvider>
       {cardsOf(rows, record, isAdmin).map((card, index) => (
         <Section key={index}>
           {card.map((row) => (
-            <AnyLine key={row.label} row={row} record={record} />
+            <AnyLine key={`${row.kind} ${row.label}`} row={row} record={record} />
           ))}
         </Section>
       ))}
     </SheetProvider>
   )
 }
+
+/** What can be set of a service besides its panel. */
+export const SettingRows = ({ record }: { record: SvcRecord }) => (
+  <SettingCards rows={[...general, ...(rowTable[record.svcId]?.() ?? [])]} record={record} />
+)
 
 const styles = StyleSheet.create({
   faded: { opacity: 0.4 },

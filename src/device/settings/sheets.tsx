@@ -3,7 +3,15 @@ import { createContext, use, useMemo, useRef, useState, type ReactNode } from 'r
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
-import { AlarmConfirmModal, UI, WheelSheet, type ModalControl, type WheelSheetControl } from '@/ui'
+import {
+  AlarmConfirmModal,
+  ChoiceSheet,
+  UI,
+  WheelSheet,
+  type ChoiceSheetControl,
+  type ModalControl,
+  type WheelSheetControl,
+} from '@/ui'
 
 import { FloorRoomPickerModal, type FloorRoomPickerControl } from '../rooms'
 
@@ -18,6 +26,7 @@ interface SpanQuestion {
 
 interface Sheets {
   wheel: WheelSheetControl['open']
+  list: ChoiceSheetControl['open']
   span(question: SpanQuestion): void
   /** True once the user agrees. */
   ask(question: Question): Promise<boolean>
@@ -39,6 +48,7 @@ const GOING = 500
 
 export function SheetProvider({ children }: { children: ReactNode }) {
   const wheel = useRef<WheelSheetControl>(null)
+  const list = useRef<ChoiceSheetControl>(null)
   const pair = useRef<FloorRoomPickerControl>(null)
   const alarm = useRef<ModalControl>(null)
   const [span, setSpan] = useState<SpanQuestion>()
@@ -47,6 +57,7 @@ export function SheetProvider({ children }: { children: ReactNode }) {
   const sheets = useMemo<Sheets>(
     () => ({
       wheel: (question) => wheel.current?.open(question),
+      list: (question) => list.current?.open(question),
       span(question) {
         setSpan(question)
         pair.current?.modalShow()
@@ -82,6 +93,7 @@ export function SheetProvider({ children }: { children: ReactNode }) {
     <SheetContext value={sheets}>
       {children}
       <WheelSheet ref={wheel} />
+      <ChoiceSheet ref={list} />
       <FloorRoomPickerModal
         ref={pair}
         title={span?.title}

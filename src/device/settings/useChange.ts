@@ -1,7 +1,19 @@
+import { createContext, use } from 'react'
+
 import { type SvcRecord } from '@/app/store'
 import { useWishes } from '@/ui'
 
 import { sendCommands, tellTimeout, type PanelCommand } from '../commands'
+
+/** Sends what a row asks for; true once it is taken. The record then has news of it. */
+export type Send = (command: PanelCommand, record: SvcRecord, endpoint?: number) => Promise<boolean>
+
+export const toDevice: Send = (command, { devId, svcId, ep }, endpoint = ep) =>
+  sendCommands(devId, endpoint, [{ svcId, ...command }])
+
+/** Where the rows of a page send to, when that isn't their device. */
+export const SendContext = createContext(toDevice)
+export const useSend = () => use(SendContext)
 
 interface Change {
   command: PanelCommand
@@ -16,14 +28,14 @@ interface Change {
  * the old value; a refusal or silence is told.
  */
 export function useChange(record: SvcRecord | undefined, shown: string) {
+  const send = useSend()
   const { wish, isWaiting } = useWishes<{ row: unknown }>({ row: shown }, tellTimeout)
 
   async function change({ command, endpoint = record?.ep, isNoNews }: Change) {
     if (!record || endpoint === undefined) return
-    const { devId, svcId, ep } = record
     // What another endpoint reports is no news of this one; otherwise whatever comes is the answer.
-    const row = isNoNews || endpoint !== ep ? shown : command
-    await wish({ row }, () => sendCommands(devId, endpoint, [{ svcId, ...command }]))
+    const row = isNoNews || endpoint !== record.ep ? shown : command
+    await wish({ row }, () => send(command, record, endpoint))
   }
 
   return { isBusy: isWaiting, change }

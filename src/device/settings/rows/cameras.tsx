@@ -2,37 +2,15 @@ import { answered, HttpClient } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
-import { isFilled, structured } from '@/app/store/values'
-import { lan_str, type TextKey } from '@/i18n'
+import { isFilled } from '@/app/store/values'
+import { cameraSwitch } from '@/camera/settings/cameraRow'
+import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowText, RowValue, useAnswer } from '@/ui'
 
 import { isOnline } from '../../commands'
-import { device, endpoint, leadsTo, toggle, type SettingRow, type SwitchRow } from '../settingRow'
+import { device, endpoint, leadsTo, toggle, type SettingRow } from '../settingRow'
 
 const PANNING = 'KX64'
-
-interface CameraSetting {
-  state?: unknown
-  channelId?: unknown
-}
-
-const settingOf = (record: SvcRecord, attribute: number) =>
-  structured<CameraSetting>(record[`attrId${attribute}`])
-
-const channelOf = (record: SvcRecord) => String(settingOf(record, 3)?.channelId || '0')
-const onChannel = (record: SvcRecord) => ({ channelId: channelOf(record), ...endpoint(record) })
-
-/** What is switched by a command has the attribute of the same number. */
-const cameraSwitch = (label: TextKey, id: number, shownIf?: SwitchRow['shownIf']): SwitchRow => ({
-  kind: 'switch',
-  label,
-  shownIf,
-  value: (record) => String(settingOf(record, id)?.state) === '1',
-  command: (on, record) => ({
-    cmdId: String(id),
-    cmdValue: { type: record.devType, channelId: channelOf(record), state: on ? '1' : '0' },
-  }),
-})
 
 interface TimeZone {
   id?: string
@@ -77,10 +55,7 @@ function TimeZoneRow({ record }: { record: SvcRecord }) {
 }
 
 export const cloudCamera: SettingRow[] = [
-  leadsTo('ai_camera_motion_detection', 'LC_CameraSafeProtect', ({ devId, ep }) => ({
-    devId,
-    epNum: ep,
-  })),
+  leadsTo('ai_camera_motion_detection', 'LC_CameraSafeProtect', endpoint),
   leadsTo('camera_sound_detection', 'LC_ErrorVoiceSet', endpoint, { shownIf: takes('24') }),
   leadsTo(
     'ai_camera_storage',
@@ -88,8 +63,8 @@ export const cloudCamera: SettingRow[] = [
     ({ devId, devType }) => ({ deviceId: devId, deviceType: devType }),
     { offline: 'works' },
   ),
-  leadsTo('camera_night_set', 'LC_NightSet', onChannel, { shownIf: takes('22') }),
-  leadsTo('kx63_noise_reduction', 'LC_NoiseReduction', onChannel, { shownIf: takes('23') }),
+  leadsTo('camera_night_set', 'LC_NightSet', endpoint, { shownIf: takes('22') }),
+  leadsTo('kx63_noise_reduction', 'LC_NoiseReduction', endpoint, { shownIf: takes('23') }),
   {
     kind: 'own',
     label: 'house_time_zone',
@@ -97,20 +72,13 @@ export const cloudCamera: SettingRow[] = [
       devType === PANNING || (isFilled(attrId19) && String(attrId19) !== '1'),
     Content: TimeZoneRow,
   },
-  leadsTo('kx63_adjust', 'LC_WideDynamicAdjust', onChannel, { shownIf: takes('19') }),
-  leadsTo(
-    'camera_kx64_spotlight_mode',
-    'LC_WhiteLightMode',
-    (record) => ({ ...onChannel(record), devType: record.devType }),
-    { shownIf: takes('29') },
-  ),
-  cameraSwitch('ai_camera_hide_the_lens', 4, takes('4')),
+  leadsTo('kx63_adjust', 'LC_WideDynamicAdjust', endpoint, { shownIf: takes('19') }),
+  leadsTo('camera_kx64_spotlight_mode', 'LC_WhiteLightMode', endpoint, { shownIf: takes('29') }),
+  cameraSwitch('ai_camera_hide_the_lens', 4, { shownIf: takes('4') }),
   cameraSwitch('ai_camera_image_inversion', 3),
-  cameraSwitch(
-    'outdoor_camera_audio_capture',
-    15,
-    (record) => takes('15')(record) && isFilled(record.attrId15),
-  ),
+  cameraSwitch('outdoor_camera_audio_capture', 15, {
+    shownIf: (record) => takes('15')(record) && isFilled(record.attrId15),
+  }),
   cameraSwitch('device_curtain_24hour', 12),
 ]
 

@@ -1,0 +1,31 @@
+import { type SvcRecord } from '@/app/store'
+import { type More, type SwitchRow } from '@/device/settings/settingRow'
+import { type TextKey } from '@/i18n'
+
+import { channelOf, isSetOn } from '../live/settings'
+
+/** What most commands to a camera say besides the setting itself. */
+export const aboutCamera = (record: SvcRecord) => ({
+  type: record.devType,
+  channelId: channelOf(record),
+})
+
+export const onChannel = (record: SvcRecord) => ({ channelId: channelOf(record) })
+
+interface CameraSwitch extends More<SwitchRow> {
+  /** Where the command hasn't the number of the attribute. */
+  cmdId?: string
+  about?(record: SvcRecord): object
+}
+
+export const cameraSwitch = (
+  label: TextKey,
+  attribute: number,
+  { cmdId = String(attribute), about = aboutCamera, ...more }: CameraSwitch = {},
+): SwitchRow => ({
+  kind: 'switch',
+  label,
+  value: (record) => isSetOn(record[`attrId${attribute}`]),
+  command: (on, record) => ({ cmdId, cmdValue: { ...about(record), state: on ? '1' : '0' } }),
+  ...more,
+})
