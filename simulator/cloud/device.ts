@@ -34,12 +34,30 @@ function cameraAccess(call: Call) {
   }
 }
 
-const timeZones = [
-  { id: '1', timeZone: '1', cityName: '柏林', cityNameEn: 'Berlin' },
-  { id: '2', timeZone: '0', cityName: '伦敦', cityNameEn: 'London' },
-  { id: '3', timeZone: '8', cityName: '北京', cityNameEn: 'Beijing' },
-  { id: '4', timeZone: '-5', cityName: '纽约', cityNameEn: 'New York' },
-]
+const timeZones = (
+  [
+    ['1', 1, '柏林', 'Berlin'],
+    ['2', 0, '伦敦', 'London'],
+    ['3', 8, '北京', 'Beijing'],
+    ['4', -5, '纽约', 'New York'],
+    ['5', 1, '罗马', 'Rome'],
+    ['6', 5.5, '新德里', 'New Delhi'],
+    ['7', -3.5, '圣约翰斯', 'St. John’s'],
+    ['8', 9, '首尔', 'Seoul'],
+    ['9', -8, '洛杉矶', 'Los Angeles'],
+    ['10', -3, '圣保罗', 'São Paulo'],
+    ['11', 2, '开罗', 'Cairo'],
+    ['12', 3, '利雅得', 'Riyadh'],
+    ['13', 7, '曼谷', 'Bangkok'],
+    ['14', 10, '悉尼', 'Sydney'],
+    ['15', -10, '檀香山', 'Honolulu'],
+  ] as const
+).map(([id, timeZone, cityName, cityNameEn]) => ({
+  id,
+  timeZone: String(timeZone),
+  cityName,
+  cityNameEn,
+}))
 
 function timeZoneOf(call: Call) {
   const { device } = deviceOf(call)

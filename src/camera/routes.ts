@@ -1,6 +1,9 @@
 import { type Route } from '@/app/navigation'
 import { type MessageRecord } from '@/platform/bridge'
 
+import { type TimeZoneListParams } from './settings/timeZoneListPage'
+import { type TimeZoneParams } from './settings/timeZonePage'
+
 interface AlarmParams<Uri> {
   uri: Uri
   /** The title of the page. */
@@ -28,6 +31,10 @@ declare module '@/app/navigation/routeNames' {
     LC_WhiteLightMode: CameraParams
     LC_ErrorVoiceSet: CameraParams
     LC_CameraSafeProtect: CameraParams
+    LC_WideDynamicAdjust: CameraParams
+    LC_NoiseReduction: CameraParams
+    LC_TimeZone: TimeZoneParams
+    LC_TimeZone_Set: TimeZoneListParams
   }
 }
 
@@ -63,4 +70,14 @@ export const routes: Route[] = [
   { name: 'LC_WhiteLightMode', getComponent: () => settings().SpotlightPage },
   { name: 'LC_ErrorVoiceSet', getComponent: () => settings().SoundPage },
   { name: 'LC_CameraSafeProtect', getComponent: () => settings().MovementPage },
+  { name: 'LC_WideDynamicAdjust', getComponent: () => settings().WideRangePage },
+  { name: 'LC_NoiseReduction', getComponent: () => settings().NoisePage },
+  {
+    name: 'LC_TimeZone',
+    getComponent: () => require('./settings/timeZonePage').TimeZonePage,
+  },
+  {
+    name: 'LC_TimeZone_Set',
+    getComponent: () => require('./settings/timeZoneListPage').TimeZoneListPage,
+  },
 ]

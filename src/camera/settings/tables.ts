@@ -6,6 +6,7 @@ import { lan_str, measure, type TextKey } from '@/i18n'
 import { settingOf } from '../live/settings'
 
 import { aboutCamera, cameraSwitch, onChannel } from './cameraRow'
+import { PeriodRow } from './periodRow'
 
 const levels = ['1', '2', '3', '4', '5']
 const levelName = (name: string) => lan_str('device_ykmy_vol_grade', { name })
@@ -143,6 +144,7 @@ export const movement: SettingRow[] = [
       cmdValue: { ...onChannel(record), sensitive },
     }),
   },
+  { kind: 'own', label: 'ai_camera_time', shownIf: isWatching, Content: PeriodRow },
   cameraSwitch('device_lc_link_light', 14, {
     hint: () => lan_str('kx63_flash_hint'),
     shownIf: whileWatching('14'),

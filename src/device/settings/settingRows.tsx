@@ -2,19 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { useHouse, type SvcRecord } from '@/app/store'
 import { lan_str, measure } from '@/i18n'
-import {
-  Colors,
-  Row,
-  RowArrow,
-  RowText,
-  RowValue,
-  Section,
-  Space,
-  Switch,
-  Text,
-  Type,
-  UI,
-} from '@/ui'
+import { Colors, Row, RowText, RowValue, Section, Space, Switch, Text, Type, UI } from '@/ui'
 
 import { isOnline, type PanelCommand } from '../commands'
 
@@ -30,6 +18,7 @@ import {
 } from './settingRow'
 import { SheetProvider, useSheets } from './sheets'
 import { useChange } from './useChange'
+import { ValueRow } from './valueRow'
 
 /** What a row says of the device. */
 export function textOf(row: PlainRow, record: SvcRecord): string {
@@ -149,15 +138,19 @@ function SettingLine({ row, record }: RowProps) {
   const isOffline = !isOnline(record)
   const isIdle = isBusy || (isOffline && !row.offline)
   const label = lan_str(row.label)
-  const waiting = isBusy && <ActivityIndicator size="small" color={Colors.green} />
-  const text = <RowText hint={row.hint?.(record)}>{label}</RowText>
+  const hint = row.hint?.(record)
+  const text = <RowText hint={hint}>{label}</RowText>
   const look = isOffline && (row.isNeverFaded ? styles.bright : styles.faded)
 
   if (row.kind === 'switch') {
     return (
       <Row style={look}>
         {text}
-        {waiting || (!!shown && <RowValue>{shown}</RowValue>)}
+        {isBusy ? (
+          <ActivityIndicator size="small" color={Colors.green} />
+        ) : (
+          !!shown && <RowValue>{shown}</RowValue>
+        )}
         <Switch label={label} value={row.value(record)} disabled={isIdle} onValueChange={press} />
       </Row>
     )
@@ -172,16 +165,16 @@ function SettingLine({ row, record }: RowProps) {
     )
   }
   return (
-    <Row
-      label={[label, shown].filter(Boolean).join(', ')}
+    <ValueRow
+      label={label}
+      hint={hint}
+      value={shown}
+      isUrgent={isDone === false}
+      isBusy={isBusy}
       disabled={isIdle}
       style={look}
       onPress={press}
-    >
-      {text}
-      {waiting || <RowValue isUrgent={isDone === false}>{shown}</RowValue>}
-      <RowArrow />
-    </Row>
+    />
   )
 }
 

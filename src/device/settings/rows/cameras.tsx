@@ -1,41 +1,25 @@
-import { answered, HttpClient } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
-import { useAppSelector, type SvcRecord } from '@/app/store'
+import { type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
 import { isFilled } from '@/app/store/values'
 import { cameraSwitch } from '@/camera/settings/cameraRow'
+import { KNOWS_SUMMER, readTimeZone, useCityName } from '@/camera/settings/timeZone'
 import { lan_str } from '@/i18n'
-import { Row, RowArrow, RowText, RowValue, useAnswer } from '@/ui'
+import { useAnswer } from '@/ui'
 
 import { isOnline } from '../../commands'
 import { device, endpoint, leadsTo, toggle, type SettingRow } from '../settingRow'
-
-const PANNING = 'KX64'
-
-interface TimeZone {
-  id?: string
-  cityName?: string
-  cityNameEn?: string
-  beginSunTime?: string
-  endSunTime?: string
-}
-
-const readTimeZone = async (devId: string) => {
-  const reply = await answered(
-    HttpClient.get<TimeZone>('/iot/v7/device/dahua/camera/timezone', { deviceId: devId }),
-  )
-  return reply?.resultCode === 0 ? reply.data : undefined
-}
+import { ValueRow } from '../valueRow'
 
 /** The cloud keeps the time zone of a camera. */
 function TimeZoneRow({ record }: { record: SvcRecord }) {
   const { devId, devType, ep } = record
   const { answer: zone, again } = useAnswer(devId, readTimeZone)
-  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
+  const cityOf = useCityName()
 
   function open() {
     const about = { devId, epNum: ep, devType }
-    if (devType === PANNING) {
+    if (devType === KNOWS_SUMMER) {
       NavigationService.navigate('LC_TimeZone', { ...about, refreshZoneTime: again })
     } else {
       NavigationService.navigate('LC_TimeZone_Set', {
@@ -46,11 +30,12 @@ function TimeZoneRow({ record }: { record: SvcRecord }) {
     }
   }
   return (
-    <Row disabled={!isOnline(record)} onPress={open}>
-      <RowText>{lan_str('house_time_zone')}</RowText>
-      <RowValue>{isChinese ? zone?.cityName : zone?.cityNameEn}</RowValue>
-      <RowArrow />
-    </Row>
+    <ValueRow
+      label={lan_str('house_time_zone')}
+      value={cityOf(zone)}
+      disabled={!isOnline(record)}
+      onPress={open}
+    />
   )
 }
 
@@ -69,7 +54,7 @@ export const cloudCamera: SettingRow[] = [
     kind: 'own',
     label: 'house_time_zone',
     shownIf: ({ devType, attrId19 }) =>
-      devType === PANNING || (isFilled(attrId19) && String(attrId19) !== '1'),
+      devType === KNOWS_SUMMER || (isFilled(attrId19) && String(attrId19) !== '1'),
     Content: TimeZoneRow,
   },
   leadsTo('kx63_adjust', 'LC_WideDynamicAdjust', endpoint, { shownIf: takes('19') }),

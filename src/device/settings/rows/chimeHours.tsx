@@ -1,23 +1,20 @@
 import { useRef, useState } from 'react'
-import { ActivityIndicator } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Button,
   clockText,
-  Colors,
   Row,
-  RowArrow,
   RowCheck,
   RowText,
-  RowValue,
   Space,
   TitledModalBox,
   type ModalControl,
 } from '@/ui'
 
 import { useChange } from '../useChange'
+import { ValueRow } from '../valueRow'
 
 import { dayHours, readChime, writeChime } from './chime'
 
@@ -51,15 +48,7 @@ export function ChimeHours({ record }: { record: SvcRecord }) {
 
   return (
     <>
-      <Row label={[label, shown].filter(Boolean).join(', ')} disabled={isBusy} onPress={open}>
-        <RowText>{label}</RowText>
-        {isBusy ? (
-          <ActivityIndicator size="small" color={Colors.green} />
-        ) : (
-          <RowValue>{shown}</RowValue>
-        )}
-        <RowArrow />
-      </Row>
+      <ValueRow label={label} value={shown} isBusy={isBusy} disabled={isBusy} onPress={open} />
       <TitledModalBox
         ref={sheet}
         needTitle

@@ -1,0 +1,42 @@
+import { type SvcRecord } from '@/app/store'
+import { listOf, structured } from '@/app/store/values'
+import { type TimeCondition } from '@/ui/pickers/effectiveTime'
+
+export type Period = Pick<TimeCondition, 'selectWeek' | 'startTime' | 'deadTime'>
+
+/** A camera holds its hours day by day. */
+interface Rule {
+  period: string
+  beginTime: string
+  endTime: string
+  enable: boolean
+}
+
+const week = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday']
+
+const toMinute = (time: string) => time.split(':').slice(0, 2).join(':')
+
+/** When the camera watches; nothing while no hours are set. All days have those of the first. */
+export function readPeriod({ attrId6 }: SvcRecord): Period | undefined {
+  const rules = listOf<Rule>(structured<{ rules?: unknown }>(attrId6)?.rules)
+  const [first] = rules
+  return (
+    first && {
+      selectWeek: week.map((day) => (rules.some(({ period }) => period === day) ? 1 : 0)).join(':'),
+      startTime: toMinute(first.beginTime),
+      deadTime: toMinute(first.endTime),
+    }
+  )
+}
+
+export const writePeriod = ({ selectWeek, startTime, deadTime }: Period): Rule[] =>
+  selectWeek.split(':').flatMap((isChosen, day) =>
+    isChosen === '1'
+      ? {
+          beginTime: `${startTime}:00`,
+          endTime: `${deadTime}:00`,
+          enable: true,
+          period: week[day]!,
+        }
+      : [],
+  )

@@ -1,0 +1,54 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { useAppSelector } from '@/app/store'
+import { tellFailure } from '@/device/commands'
+
+/** Where a camera is, by a city there. */
+export interface City {
+  id?: string
+  cityName?: string
+  cityNameEn?: string
+}
+
+/** The cloud keeps the time zone of a camera; moments as "03-29 02:00:00". */
+export interface CameraTimeZone extends City {
+  beginSunTime?: string
+  endSunTime?: string
+}
+
+/** A time zone to choose; its offset in hours. */
+export interface TimeZone extends City {
+  id: string
+  timeZone: string | number
+}
+
+/** The model that is told of summer time, too. */
+export const KNOWS_SUMMER = 'KX64'
+
+const path = '/iot/v7/device/dahua/camera/timezone'
+
+const replied = async <Data>(request: Parameters<typeof answered<Data>>[0]) => {
+  const reply = await answered(request)
+  return reply?.resultCode === 0 ? reply.data : undefined
+}
+
+export const readTimeZone = (deviceId: string) =>
+  replied(HttpClient.get<CameraTimeZone>(path, { deviceId }))
+
+/** From west to east. */
+export async function readTimeZones() {
+  const data = await replied(HttpClient.get<{ list: TimeZone[] }>('/iot/v7/timezone'))
+  return data && [...data.list].sort((one, other) => Number(one.timeZone) - Number(other.timeZone))
+}
+
+/** True once the cloud has it; whoever asked is told of anything else. */
+export async function saveTimeZone(deviceId: string, timeZoneId: string, summer = {}) {
+  const reply = await answered(HttpClient.post(path, { deviceId, timeZoneId, ...summer }))
+  if (reply?.resultCode === 0) return true
+  tellFailure(reply ? 'refused' : 'unanswered')
+  return false
+}
+
+export function useCityName() {
+  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
+  return (city?: City) => (isChinese ? city?.cityName : city?.cityNameEn) ?? ''
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet } from 'react-native'
+
+import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { ZoneList } from '@/device/zoneList'
+import { lan_str } from '@/i18n'
+import { Colors, NoAnswer, Page, Space, useAnswer, useBusy } from '@/ui'
+
+import {
+  KNOWS_SUMMER,
+  readTimeZones,
+  saveTimeZone,
+  useCityName,
+  type CameraTimeZone,
+  type TimeZone,
+} from './timeZone'
+
+export interface TimeZoneListParams {
+  devId: string
+  epNum: number
+  devType: string
+  /** The one that is set. */
+  curtTimeZone?: CameraTimeZone
+  /** Gets the choice where it isn't saved here. */
+  refresh(zone?: TimeZone): void
+}
+
+const offsetText = (hours: string | number) => `GMT ${Number(hours) > 0 ? '+' : ''}${hours}`
+
+/** Asks in which time zone a camera is, and saves it unless there is more to set with it. */
+export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone_Set'>) {
+  const { devId, devType, curtTimeZone, refresh } = route.params
+  const { answer: zones, hasFailed, again } = useAnswer('', readTimeZones)
+  const [saving, setSaving] = useState<string>()
+  const [isSaving, run] = useBusy()
+  const ifOnTop = useIfOnTop()
+  const cityOf = useCityName()
+
+  async function choose(zone: TimeZone) {
+    if (devType === KNOWS_SUMMER) {
+      refresh(zone)
+      return navigation.goBack()
+    }
+    setSaving(zone.id)
+    if (!(await saveTimeZone(devId, zone.id))) return
+    refresh()
+    ifOnTop(navigation.goBack)
+  }
+
+  return (
+    <Page isFixed title={lan_str('house_time_zone')}>
+      {zones ? (
+        <ZoneList
+          zones={zones.map((zone) => ({
+            id: String(zone.id),
+            name: cityOf(zone),
+            offset: offsetText(zone.timeZone),
+            zone,
+          }))}
+          current={String(curtTimeZone?.id ?? '')}
+          saving={isSaving ? saving : undefined}
+          onChoose={({ zone }) => void run(() => choose(zone))}
+        />
+      ) : hasFailed ? (
+        <NoAnswer onRetry={again} />
+      ) : (
+        <ActivityIndicator size="large" color={Colors.green} style={styles.waiting} />
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ waiting: { marginTop: Space.xl } })
