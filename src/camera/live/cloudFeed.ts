@@ -1,10 +1,6 @@
-import { Platform } from 'react-native'
-
-import { appActions } from '@/app/actions'
-import { answered, HttpClient } from '@/app/cloud'
-import { store } from '@/app/store'
 import { sendCommands } from '@/device/commands'
-import { TovikSDKManager } from '@/platform/bridge'
+
+import { fetchAccess, goToServer, keptAccess, type Access } from '../access'
 
 import { Live, tellOnline, type Feed, type FeedOptions, type LiveState, type Way } from './feed'
 import { cameraIdOf, channelOf, isMainland } from './settings'
@@ -18,62 +14,35 @@ const moves: Record<Way, [h: number, v: number]> = {
   left: [-1, 0],
 }
 
-interface Access {
-  token: string
-  playToken: string
-}
-
-interface CameraInfo {
-  extData?: { token?: string; playToken?: string; channnels?: { channelId?: string }[] }
-}
-
 /** Cameras and door phones of the LC cloud, which are watched with its tokens. */
 export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
   const { record, player, show, isFloating } = options
   const { devId, devType = '' } = record
   const isChina = isMainland(record)
-  const names = { token: `lc_accessToken_${devId}`, playToken: `lc_playToken_${devId}` }
   let channelId = channelOf(record)
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
 
-  /** The library serves one cloud at a time, and says nothing when it has gone over to another. */
-  function goToServer(token: string, isFresh: boolean): number {
-    const server = isChina ? '1' : '2'
-    if (store.getState().appState.lcCameraServer === server) return 0
-    store.dispatch(appActions.lc_camera_server_change(server))
-    if (isFresh && isFloating) player.send('setServerAddress', isChina, token)
-    else TovikSDKManager.lc_SDKinit(token, isChina)
-    if (Platform.OS === 'web') return 0
-    return Platform.OS === 'ios' && (isFresh || isFloating) ? 1000 : 5000
-  }
-
   function start({ token, playToken }: Access, isFresh: boolean) {
     const cameraId = cameraIdOf(record)
+    const tell = (own: string, isMain: boolean) => player.send('setServerAddress', isMain, own)
+    const wait = goToServer(token, isChina, {
+      isFresh: isFresh || isFloating,
+      ...(isFresh && isFloating && { tell }),
+    })
     clearTimeout(timer)
     timer = setTimeout(
       () => player.send('playRtspReal', token, cameraId, channelId, playToken, '0', devType, false),
-      goToServer(token, isFresh),
+      wait,
     )
   }
 
-  async function fetchAccess() {
-    const { uid = '' } = store.getState().userStore.userinfo
-    const path = `/iot/v7/user/${uid}/devices/${encodeURIComponent(devId)}`
-    const reply = await answered(HttpClient.get<CameraInfo>(path))
+  async function renew() {
+    const { token, playToken, channelId: channel } = (await fetchAccess(devId)) ?? {}
     if (!isOpen) return
-    const info = reply?.resultCode === 0 ? reply.data?.extData : undefined
-    if (!info?.token || !info.playToken) return show(Live.failed)
-    const access = { token: info.token, playToken: info.playToken }
-    channelId = info.channnels?.[0]?.channelId || '0'
-    store.dispatch(
-      appActions.lc_camera_tokenData_change({
-        ...store.getState().appState.lcCameraTokenData,
-        [names.token]: access.token,
-        [names.playToken]: access.playToken,
-      }),
-    )
-    start(access, true)
+    if (!token || !playToken) return show(Live.failed)
+    channelId = channel ?? '0'
+    start({ token, playToken }, true)
   }
 
   let isFirst = true
@@ -81,11 +50,10 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
   let isRenewed = false
   return {
     play() {
-      const { [names.token]: token, [names.playToken]: playToken } =
-        store.getState().appState.lcCameraTokenData
+      const { token, playToken } = keptAccess(devId)
       // What failed once is tried with fresh tokens.
       if (isFirst && token && playToken) start({ token, playToken }, false)
-      else void fetchAccess()
+      else void renew()
       isFirst = false
       isRenewed = false
     },
@@ -93,7 +61,7 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
       if (code === TOKENS_RAN_OUT) {
         if (isRenewed) return show(Live.failed)
         isRenewed = true
-        return void fetchAccess()
+        return void renew()
       }
       // The overseas cloud calls a camera failed that it is still looking for.
       if (code === Live.failed && !isChina && !isFloating) return

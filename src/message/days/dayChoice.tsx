@@ -23,8 +23,13 @@ export interface DayProps {
   onChoose(day: string): void
 }
 
+interface DayChoiceProps extends DayProps {
+  /** What is shown when no day is chosen: all days, unless the list is always about one. */
+  otherwise?: string
+}
+
 /** Shows which day a list is about, and opens the calendar. */
-export function DayChoice({ day, onChoose }: DayProps) {
+export function DayChoice({ day, otherwise = '', onChoose }: DayChoiceProps) {
   const sheet = useRef<ModalControl>(null)
   function choose(chosen: string) {
     sheet.current?.close()
@@ -41,9 +46,9 @@ export function DayChoice({ day, onChoose }: DayProps) {
         <Button
           outlined
           label={lan_str('message_cancel_selection')}
-          disabled={!day}
+          disabled={day === otherwise}
           style={styles.cancel}
-          onPress={() => choose('')}
+          onPress={() => choose(otherwise)}
         />
       </TitledModalBox>
     </>
