@@ -77,24 +77,44 @@ function sceneOf(gateway: Gateway, camera: Service): (c: Colour) => string {
 /** Names are drawn as they are, but must not become a part of the drawing. */
 const plain = (words: string) => words.replace(/[<>&"]/g, ' ')
 
-/** What a camera sees right now, as a drawing. */
-export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolean): string {
-  const now = new Date(gateway.clock.wallOf(Date.now()))
+interface View {
+  time: number
+  scene(colour: Colour): string
+  isLit?: boolean
+}
+
+function draw(gateway: Gateway, camera: Service, { time, scene, isLit }: View): string {
+  const now = new Date(gateway.clock.wallOf(time))
   const hour = now.getUTCHours()
-  const [isNight, isLit] = [hour < 7 || hour >= 19, isOn(camera, '13')]
-  const colour: Colour = isNight && !isLit ? grey : (day) => day
-  const { x, y } = lookOf(camera)
-  const isSomebodyThere = Date.now() - Number(camera.get('rang')) < LONGEST_VISIT
-  const scene = `${sceneOf(gateway, camera)(colour)}${isSomebodyThere ? visitor(colour) : ''}`
-  const seen = isCovered(camera)
-    ? ''
-    : `<g transform="translate(${-Math.round(x * aside)} ${-Math.round(y * above)})"${isSharp ? '' : ' filter="url(#soft)"'}>${scene}</g>
-      ${isLit ? '<ellipse cx="160" cy="110" rx="150" ry="80" fill="#fff6c9" opacity="0.38"/>' : ''}
-      ${isOn(camera, '28') ? '<path fill="none" stroke="#e5392f" stroke-width="8" d="M0 0h320v180H0z"/>' : ''}`
+  const isNight = hour < 7 || hour >= 19
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">
     <defs><filter id="soft"><feGaussianBlur stdDeviation="1.6"/></filter></defs>
-    <path fill="#000" d="M0 0h320v180H0z"/>${seen}
+    <path fill="#000" d="M0 0h320v180H0z"/>${scene(isNight && !isLit ? grey : (day) => day)}
     <path fill="#000" opacity="0.35" d="M8 8h140v30H8z"/>
     <text x="13" y="20" font-size="11" font-family="monospace" fill="#fff">${now.toISOString().slice(0, 19).replace('T', ' ')}</text>
     <text x="13" y="33" font-size="10" font-family="sans-serif" fill="#fff">${plain(camera.facts.svcName)}</text></svg>`
 }
+
+/** What a camera sees right now, as a drawing. */
+export function cameraPicture(gateway: Gateway, camera: Service, isSharp: boolean): string {
+  const isLit = isOn(camera, '13')
+  const { x, y } = lookOf(camera)
+  const isSomebodyThere = Date.now() - Number(camera.get('rang')) < LONGEST_VISIT
+  const scene = (colour: Colour) =>
+    isCovered(camera)
+      ? ''
+      : `<g transform="translate(${-Math.round(x * aside)} ${-Math.round(y * above)})"${isSharp ? '' : ' filter="url(#soft)"'}>
+      ${sceneOf(gateway, camera)(colour)}${isSomebodyThere ? visitor(colour) : ''}</g>
+      ${isLit ? '<ellipse cx="160" cy="110" rx="150" ry="80" fill="#fff6c9" opacity="0.38"/>' : ''}
+      ${isOn(camera, '28') ? '<path fill="none" stroke="#e5392f" stroke-width="8" d="M0 0h320v180H0z"/>' : ''}`
+  return draw(gateway, camera, { time: Date.now(), isLit, scene })
+}
+
+/** What it saw at another time; somebody may have been on his way through the picture, from 0 to 1. */
+export const cameraAt = (gateway: Gateway, camera: Service, time: number, way?: number) =>
+  draw(gateway, camera, {
+    time,
+    scene: (colour) => `<g transform="translate(${-aside / 2} ${-above / 2})">
+      ${sceneOf(gateway, camera)(colour)}
+      ${way === undefined ? '' : `<g transform="translate(${Math.round(way * 360 - 180)} 0)">${visitor(colour)}</g>`}</g>`,
+  })

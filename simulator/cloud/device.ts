@@ -1,6 +1,7 @@
 import { type Device } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
 import { Refusal } from '../refusal'
+import { recordingsBetween } from '../recordings'
 import { text } from '../values'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
@@ -65,39 +66,27 @@ function timeZoneOf(call: Call) {
   return { ...timeZones.find(({ id }) => id === timeZoneId), ...summer }
 }
 
-const filmGap = 25 * 60_000
-const filmLength = 90_000
-const keptDays = 7
+const mostRecordings = 30
 
-/** "2025-12-24 18:05:00", the clock at home. */
-function wallClock(time: number): string {
-  const date = new Date(time)
-  return new Date(time - date.getTimezoneOffset() * 60_000)
-    .toISOString()
-    .slice(0, 19)
-    .replace('T', ' ')
-}
-
-/** Something happens now and then; every third film was started by an alarm. */
+/** By the clock at home, the latest first. */
 function recordings(call: Call) {
-  const [begin, end] = [call.text('beginTime'), call.text('endTime')].map((at) => Date.parse(at))
-  const oldest = Date.now() - keptDays * 24 * 3_600_000
-  const records = []
-  const latest = Math.min(end ?? NaN, Date.now() - filmLength)
-  for (
-    let film = Math.floor(latest / filmGap);
-    film * filmGap >= Math.max(begin ?? NaN, oldest);
-    film--
-  )
-    records.push({
-      recordId: String(film),
-      beginTime: wallClock(film * filmGap),
-      endTime: wallClock(film * filmGap + filmLength),
-      type: film % 3 ? 'Timing' : 'Event',
-      channelID: '0',
-    })
-  const wanted = call.text('type')
-  return { records: records.filter(({ type }) => wanted !== 'Event' || type === wanted) }
+  const { gateway, device } = deviceOf(call)
+  const camera = device.services.get(1)
+  const [from, to, wanted] = [call.text('beginTime'), call.text('endTime'), call.text('type')]
+  const found = camera ? recordingsBetween(gateway, camera, from, to) : []
+  const records = found.map(({ id, beginTime, endTime, isAlarm }) => ({
+    recordId: id,
+    beginTime,
+    endTime,
+    type: isAlarm ? 'Event' : 'Timing',
+    channelID: channel.channelId,
+  }))
+  return {
+    records: records
+      .filter(({ type }) => wanted !== 'Event' || type === wanted)
+      .reverse()
+      .slice(0, mostRecordings),
+  }
 }
 
 /** Where a device keeps the number by which its maker knows it. */

@@ -1,5 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import { type CameraOperations } from '../../../src/platform/bridge/types'
+import { refused } from '../../gateway/codes'
+import { recordingsBetween } from '../../recordings'
+import { Refusal } from '../../refusal'
 import { text } from '../../values'
 import { after, type Around, type Library } from './library'
 import { heardNetworks, setUp } from './wifi'
@@ -38,5 +41,24 @@ export const cameras: Library<CameraOperations> = {
     })
   },
   xmai_stopSetWifi: stop,
+  xmai_getRecordWithDeviceId: ([deviceId, day], { gateway }) => {
+    const camera = gateway?.devices.get(text(deviceId))
+    const service = camera?.services.get(1)
+    if (!gateway || !service || !camera?.online) throw new Refusal(refused.unknownDevice)
+    const files = recordingsBetween(
+      gateway,
+      service,
+      `${text(day)} 00:00:00`,
+      `${text(day)} 23:59:59`,
+    )
+    return {
+      VideoFileArray: files.map(({ id, beginTime, endTime, isAlarm }) => ({
+        fileName: `${id}.h264`,
+        beginTime,
+        endTime,
+        type: isAlarm ? 'Event' : 'Timing',
+      })),
+    }
+  },
   xmai_setDevicePasswordWithDeviceId: () => undefined,
 }

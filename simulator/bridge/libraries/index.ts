@@ -39,7 +39,7 @@ const secrets: Partial<Record<string, number[]>> = {
 } satisfies Partial<Record<keyof LibraryOperations, number[]>>
 
 /** Asked for again and again while somebody watches: it would fill the journal. */
-const isFrame = (name: string) => name === 'player_picture'
+const isFrame = (name: string) => ['player_picture', 'player_film'].includes(name)
 
 /** Does what a phone asks one of the other makers' libraries for: its name, then the arguments. */
 export async function callLibrary(

@@ -2,6 +2,7 @@ import { type PlayerOperations } from '../../../src/platform/bridge/types'
 import { cameraPicture, isCovered } from '../../cameraPicture'
 import { turnHead } from '../../devices/aim'
 import { type Service } from '../../gateway/device'
+import { recordedPicture } from '../../recordings'
 import { record, text } from '../../values'
 import { known } from './doorbells'
 import { type Around, type Library } from './library'
@@ -42,6 +43,14 @@ export const players: Library<PlayerOperations> = {
     if (isAsleep) return { code: waiting }
     const { isSharp } = record(look)
     return { code: playing, picture: cameraPicture(around.gateway, camera, isSharp !== false) }
+  },
+  player_film([id, film, seconds], around) {
+    const camera = cameraOf(around, id)
+    const shown =
+      around.gateway &&
+      camera?.device.online &&
+      recordedPicture(around.gateway, camera, record(film), Number(seconds))
+    return shown ? { code: playing, ...shown } : { code: away }
   },
   player_turn([id, isStart, direction], around) {
     const [h = 0, v = 0] = isStart ? (directions[Number(direction)] ?? still) : still

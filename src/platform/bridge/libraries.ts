@@ -71,6 +71,7 @@ const answers: Record<keyof LibraryOperations, 'none' | 'promise' | 'callback'> 
   smartConfig_initApSsid: 'callback',
 
   player_picture: 'promise',
+  player_film: 'promise',
   player_turn: 'none',
 
   dev_scanLanDeviceList: 'none',

@@ -304,6 +304,12 @@ export interface PlayerOperations {
     cameraId: string,
     look: { isSharp: boolean },
   ): Promise<{ code: number; picture?: string }>
+  /** What a recording of it shows after so many seconds of the `length` that it has. */
+  player_film(
+    cameraId: string,
+    film: { recordId?: string; beginTime: string },
+    seconds: number,
+  ): Promise<{ code: number; picture?: string; length?: number }>
   /** Turns it up, down, right or left (0 to 3) from `isStart` until it is called without. */
   player_turn(cameraId: string, isStart: boolean, direction: number): void
 }

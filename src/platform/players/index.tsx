@@ -23,6 +23,8 @@ function NativePlayer({ ref, view, ...props }: PlayerProps) {
     onConnectState: codeFor(props.onConnectState),
     onScreenshotResult: codeFor(props.onScreenshotResult),
     onInitSpeakerState: codeFor(props.onInitSpeakerState),
+    onReplayProgress: codeFor(props.onReplayProgress),
+    onDownloadVideoResult: codeFor(props.onDownloadVideoResult),
   }
   const Native = nativeView(view) as ComponentType<object & RefAttributes<View>>
   return <Native {...props} {...handlers} ref={element} />

@@ -7,6 +7,7 @@ import { gallery } from '../gallery'
 import { log } from '../log'
 import { askForMicrophone } from '../sound'
 
+import { copyOf, createReel, type Recording, type Reel } from './recording'
 import { type PlayerProps } from './types'
 
 const BETWEEN_PICTURES = 400
@@ -23,6 +24,15 @@ interface Source {
   cameraId: string
   /** Another one each time, as the same camera may be asked for again. */
   opened: number
+  /** Shows what was recorded, not what is there now. */
+  reel?: Reel
+}
+
+interface Frame {
+  code: number
+  picture?: string
+  /** Of the recording that has been shown. */
+  percent?: number
 }
 
 /** Plays a maker's player where the build has none, with what the simulated camera sees. */
@@ -31,21 +41,39 @@ export function StandIn(props: PlayerProps) {
   const [source, setSource] = useState<Source>()
   const [picture, setPicture] = useState('')
   const isSharp = useRef(true)
+  const isThere = useRef(true)
+  useEffect(() => {
+    isThere.current = true
+    return () => void (isThere.current = false)
+  }, [])
   const told = useRef(props)
   useEffect(() => {
     told.current = props
   })
 
-  const open = (cameraId: unknown) => {
+  const open = (cameraId: unknown, recording?: Recording) => {
     setPicture('')
-    setSource({ cameraId: String(cameraId), opened: Date.now() })
+    const id = String(cameraId)
+    const reel = recording && createReel(id, recording)
+    setSource({ cameraId: id, opened: Date.now(), reel })
   }
   const close = () => setSource(undefined)
 
   const commands: Record<string, (...args: never[]) => void> = {
     playRtspReal: (...args: unknown[]) => open(args[view === 'LCCameraView' ? 1 : 0]),
-    openCall: open,
+    openCall: (bid: string) => open(bid),
     makeCall: (cameraId: string) => source?.cameraId !== cameraId && open(cameraId),
+    playRtspBack: (...args: string[]) =>
+      view === 'LCCameraView'
+        ? open(args[1], { recordId: args[3], beginTime: args[5]! })
+        : open(args[0], { beginTime: args[1]! }),
+    playPause: () => source?.reel?.pause(true),
+    playResume: () => source?.reel?.pause(false),
+    playSeek: (percent: number) => source?.reel?.seek(percent),
+    stopRtspBack: close,
+    downloadVideo: (_: string, cameraId: string, __: string, recordId: string) =>
+      void download(cameraId, { recordId, beginTime: '' }),
+    screenReplayShot: () => void save(),
     stopRtspReal: close,
     closeCall: close,
     hangUpCamera: close,
@@ -67,21 +95,33 @@ export function StandIn(props: PlayerProps) {
     send: (command: string, ...args: unknown[]) => commands[command]?.(...(args as never[])),
   }))
 
+  const keep = async (drawing: string) => {
+    const uri = `data:image/svg+xml,${encodeURIComponent(drawing)}`
+    return gallery.save({ uri }, `${Date.now()}.svg`)
+  }
+  const failed = (error: unknown) => {
+    log.warn(`a picture was not saved: ${error}`)
+    return false
+  }
+
   async function save() {
-    const uri = `data:image/svg+xml,${encodeURIComponent(picture)}`
-    const isSaved =
-      !!picture &&
-      (await gallery.save({ uri }, `${Date.now()}.svg`).catch((error) => {
-        log.warn(`a picture was not saved: ${error}`)
-        return false
-      }))
+    const isSaved = !!picture && (await keep(picture).catch(failed))
     told.current.onScreenshotResult?.(isSaved ? 0 : 1)
+  }
+
+  async function download(cameraId: string, recording: Recording) {
+    const tell = (percent: number) => {
+      if (!isThere.current) throw new Error('nobody waits for it any more')
+      told.current.onDownloadProgress?.(percent)
+    }
+    const isSaved = await copyOf(cameraId, recording, tell).then(keep).catch(failed)
+    told.current.onDownloadVideoResult?.(isSaved ? 0 : 1)
   }
 
   useEffect(() => {
     if (!source) return
     let timer: ReturnType<typeof setTimeout>
-    let isOpen = true
+    let isWanted = true
     let last: number | undefined
     const tell = (code: number) => {
       if (code !== last) told.current.onConnectState(code)
@@ -89,23 +129,29 @@ export function StandIn(props: PlayerProps) {
     }
     async function show() {
       // Without an answer the line is cut, and may come back.
-      const isCut = setTimeout(() => isOpen && tell(CONNECTING), LONGEST_ANSWER)
-      const { code, picture: next = '' } = await TovikSDKManager.player_picture(source!.cameraId, {
-        isSharp: isSharp.current,
-      }).catch(() => ({ code: CONNECTING, picture: undefined }))
+      const isCut = setTimeout(() => isWanted && tell(CONNECTING), LONGEST_ANSWER)
+      const { cameraId, reel } = source!
+      const look = { isSharp: isSharp.current }
+      const asked: Promise<Frame> = reel?.next() ?? TovikSDKManager.player_picture(cameraId, look)
+      const {
+        code,
+        picture: next,
+        percent,
+      } = await asked.catch((): Frame => ({ code: CONNECTING }))
       clearTimeout(isCut)
-      if (!isOpen) return
+      if (!isWanted) return
       if (next) setPicture(next)
       if (view !== 'ZMCameraView') tell(code)
       else if (code === PLAYING) {
         if (last !== ANSWERED) tell(CALLED)
         tell(ANSWERED)
       }
+      if (percent !== undefined && code === PLAYING) told.current.onReplayProgress?.(percent)
       timer = setTimeout(show, BETWEEN_PICTURES)
     }
     void show()
     return () => {
-      isOpen = false
+      isWanted = false
       clearTimeout(timer)
     }
   }, [source, view])

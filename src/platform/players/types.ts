@@ -19,6 +19,27 @@ export interface PlayerCommands {
     /** "0" is the better one. */
     switchDefinition: [definition: '0' | '1']
     screenshot: []
+    /** Recordings; the times are those that the list of them gives. */
+    playRtspBack: [
+      accessToken: string,
+      devId: string,
+      channelId: string,
+      recordId: string,
+      playToken: string,
+      beginTime: string,
+      endTime: string,
+    ]
+    stopRtspBack: []
+    playPause: []
+    playResume: []
+    playSeek: [percent: number]
+    downloadVideo: [
+      accessToken: string,
+      devId: string,
+      channelId: string,
+      recordId: string,
+      playToken: string,
+    ]
   }
   XMaiCameraView: {
     playRtspReal: [devId: string, password: string, devType: string]
@@ -27,6 +48,12 @@ export interface PlayerCommands {
     screenshot: []
     /** Up, down, right and left are 0 to 3. */
     controlPTZDirection: [isStart: boolean, direction: number]
+    playRtspBack: [devId: string, beginTime: string, endTime: string]
+    stopRtspBack: []
+    playPause: []
+    playResume: []
+    /** Android only: what a recording shows. */
+    screenReplayShot: []
   }
   /** Video doorbells; what is asked here is answered by `equesMessageResponse`. */
   EquesCameraView: {
@@ -70,6 +97,12 @@ export interface PlayerProps {
   onScreenshotResult?(code: number): void
   /** 0 the microphone is being opened, 1 it can't be, 2 it is open. */
   onInitSpeakerState?(code: number): void
+  /** Per cent of a recording that have been played. */
+  onReplayProgress?(percent: number): void
+  /** 0 or 2000: the recording is in the album. */
+  onDownloadVideoResult?(code: number): void
+  /** Per cent that are on the phone, where the player tells them. */
+  onDownloadProgress?(percent: number): void
   /** The call can be made. */
   onSipRegistState?(): void
   style?: StyleProp<ViewStyle>

@@ -1,0 +1,73 @@
+import { cameraAt } from './cameraPicture'
+import { type Clock } from './clock'
+import { type Service } from './gateway/device'
+import { type Gateway } from './gateway/gateway'
+
+const DAY = 24 * 3_600_000
+const LENGTH = 90_000
+const KEPT_DAYS = 7
+const USUAL = 48
+/** What a camera has seen today, yesterday and the day before that: there are busy days and quiet ones. */
+const counts = [USUAL, 200, 0]
+
+export interface Recording {
+  id: string
+  begin: number
+  end: number
+  isAlarm: boolean
+}
+
+/** "2025-12-24 18:05:00", as the clocks at home show it. */
+export const wallText = (clock: Clock, instant: number) =>
+  new Date(clock.wallOf(instant)).toISOString().slice(0, 19).replace('T', ' ')
+
+/** Spread over the hours that the day has; the last one goes on past midnight. */
+function recordedOn(clock: Clock, midnight: number, count: number): Recording[] {
+  const [start, end] = [midnight, midnight + DAY].map((wall) => clock.instantOf(wall)) as [
+    number,
+    number,
+  ]
+  return Array.from({ length: count }, (_, place) => {
+    const begin = start + Math.floor((((place + 1) / count) * (end - start)) / 1000) * 1000 - 60_000
+    return { id: String(begin / 1000), begin, end: begin + LENGTH, isAlarm: place % 3 === 0 }
+  })
+}
+
+/** What is on the card of a camera, the oldest first; nothing once it has been wiped. */
+export function recordingsOf(gateway: Gateway, camera: Service): Recording[] {
+  if (['wiped', 'empty'].includes(camera.get('storage'))) return []
+  const { clock } = gateway
+  const today = Math.floor(clock.wallOf(Date.now()) / DAY) * DAY
+  return Array.from({ length: KEPT_DAYS + 1 }, (_, place) => KEPT_DAYS - place)
+    .flatMap((ago) => recordedOn(clock, today - ago * DAY, counts[ago] ?? USUAL))
+    .filter(({ end }) => end < Date.now())
+}
+
+/** Those that run between two moments of the clock at home, given as texts. */
+export const recordingsBetween = (gateway: Gateway, camera: Service, from: string, to: string) =>
+  recordingsOf(gateway, camera)
+    .map((film) => ({
+      ...film,
+      beginTime: wallText(gateway.clock, film.begin),
+      endTime: wallText(gateway.clock, film.end),
+    }))
+    .filter(({ beginTime, endTime }) => beginTime <= to && endTime >= from)
+
+/** One moment of a recording; nothing where there is none that is called so or begins then. */
+export function recordedPicture(
+  gateway: Gateway,
+  camera: Service,
+  { recordId = '', beginTime = '' }: { recordId?: string; beginTime?: string },
+  seconds: number,
+) {
+  const film = recordingsOf(gateway, camera).find(({ id, begin }) =>
+    recordId ? id === recordId : wallText(gateway.clock, begin) === beginTime,
+  )
+  if (!film) return undefined
+  const time = Math.min(film.end, film.begin + Math.max(0, seconds) * 1000)
+  const shown = (time - film.begin) / (film.end - film.begin)
+  return {
+    length: (film.end - film.begin) / 1000,
+    picture: cameraAt(gateway, camera, time, film.isAlarm ? shown : undefined),
+  }
+}

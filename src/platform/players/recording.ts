@@ -1,0 +1,62 @@
+import { TovikSDKManager } from '../bridge'
+
+export interface Recording {
+  recordId?: string
+  beginTime: string
+}
+
+/** A player that waited for its line goes on where it was. */
+const LONGEST_STEP = 1
+
+/** Runs through a recording of the simulated camera as its clock goes. */
+export function createReel(cameraId: string, recording: Recording) {
+  let position = 0
+  let length = 0
+  let isPaused = false
+  let shownAt = Date.now()
+
+  return {
+    async next() {
+      const step = isPaused ? 0 : Math.min(LONGEST_STEP, (Date.now() - shownAt) / 1000)
+      shownAt = Date.now()
+      position = Math.min(position + step, length || Infinity)
+      const frame = await TovikSDKManager.player_film(cameraId, recording, position)
+      length = frame.length ?? 0
+      return { ...frame, percent: length ? Math.round((position / length) * 100) : 0 }
+    },
+    pause(isToRest: boolean) {
+      isPaused = isToRest
+    },
+    seek(percent: number) {
+      position = (percent / 100) * length
+      shownAt = Date.now()
+    },
+  }
+}
+
+export type Reel = ReturnType<typeof createReel>
+
+/** Of a copy, in seconds. */
+const BETWEEN_FRAMES = 3
+
+/** The whole recording as one drawing that moves by itself. */
+export async function copyOf(
+  cameraId: string,
+  recording: Recording,
+  tell: (percent: number) => void,
+): Promise<string> {
+  const frames: string[] = []
+  let length = Infinity
+  for (let second = 0; second < length; second += BETWEEN_FRAMES) {
+    const frame = await TovikSDKManager.player_film(cameraId, recording, second)
+    if (!frame.picture || !frame.length) throw new Error('the recording is not there')
+    length = frame.length
+    frames.push(frame.picture)
+    tell(Math.round((Math.min(length, second + BETWEEN_FRAMES) / length) * 100))
+  }
+  const shown = frames.map(
+    (frame, place) => `<g visibility="hidden">${frame}<set attributeName="visibility" to="visible"
+      begin="${place * BETWEEN_FRAMES}s" ${place < frames.length - 1 ? `dur="${BETWEEN_FRAMES}s"` : ''}/></g>`,
+  )
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 180">${shown.join('')}</svg>`
+}
