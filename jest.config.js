@@ -1,3 +1,6 @@
+// With changes of the clock, wherever the tests run.
+process.env.TZ = 'Europe/Berlin'
+
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' }
 
 module.exports = {

@@ -1,13 +1,19 @@
+import { dayOf, movedDay } from '@/ui'
+
 import { byDay } from '../days/dayList'
 import { dayRange } from '../days/dayRange'
 
 import { mediumOf } from './historyRow'
 
-test('a day runs from its first to its last second on the clock of the phone', () => {
-  const { startTime, endTime } = dayRange('2024-02-29')
-  expect(new Date(Number(startTime)).toString()).toContain('Feb 29 2024 00:00:00')
-  expect(new Date(Number(endTime)).toString()).toContain('Feb 29 2024 23:59:59')
+test('a day runs from midnight to midnight on the clock of the phone', () => {
   expect(dayRange('')).toEqual({ startTime: '', endTime: '' })
+  const hours = ['2024-03-30', '2024-03-31', '2024-10-27'].map((day) => {
+    const { startTime, endTime } = dayRange(day)
+    expect(dayOf(new Date(Number(startTime) - 1))).toBe(movedDay(day, { days: -1 }))
+    expect(dayOf(new Date(Number(endTime) + 1))).toBe(movedDay(day, { days: 1 }))
+    return (Number(endTime) + 1 - Number(startTime)) / 3_600_000
+  })
+  expect(hours).toEqual([24, 23, 25])
 })
 
 test('a history is told day by day, with the ends of each day marked', () => {

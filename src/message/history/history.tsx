@@ -70,7 +70,7 @@ function History({ route: { params }, navigation }: HistoryProps) {
         {...{ day, alarmFlag }}
         onDay={setDay}
         onFlag={setAlarmFlag}
-        hasOnlyReminders={isCamera}
+        flags={isCamera ? ['2'] : undefined}
       >
         <DayList
           {...{ pages, timeOf, idOf }}

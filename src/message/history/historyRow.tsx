@@ -1,13 +1,13 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { eventText } from '@/app/notices/messageValues'
 import { structured } from '@/app/store/values'
-import { DateUtil } from '@/app/utils/dateUtil'
 import { type MessageRecord } from '@/platform/bridge'
-import { Colors, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
+import { ImageRegistry, Pressable, Radius } from '@/ui'
 
 import { type Place } from '../days/dayList'
+import { DayRow } from '../days/dayRow'
 import { isAlarm, timeOf } from '../list/messages'
 
 import { type DevMessageRouteParams } from './params'
@@ -58,39 +58,11 @@ interface HistoryRowProps {
 
 /** One event on the line of its day. */
 export const HistoryRow = ({ message, place, viewer }: HistoryRowProps) => (
-  <View style={styles.row}>
-    <View style={styles.line}>
-      <View style={[styles.thread, place.isFirst && styles.none]} />
-      <Image source={ImageRegistry.message.icon_mess_detail} style={styles.knot} />
-      <View style={[styles.thread, place.isLast && styles.none]} />
-    </View>
-    <Text style={styles.time}>{DateUtil.getLocalTime(timeOf(message))}</Text>
-    <Text style={[styles.text, isAlarm(message) && styles.alarm]}>{eventText(message)}</Text>
+  <DayRow time={timeOf(message)} text={eventText(message)} isAlarm={isAlarm(message)} place={place}>
     {viewer && <Medium message={message} viewer={viewer} />}
-  </View>
+  </DayRow>
 )
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Space.m,
-    paddingHorizontal: Space.l,
-    backgroundColor: Colors.white,
-  },
-  line: { alignSelf: 'stretch', alignItems: 'center' },
-  thread: { width: 1, flex: 1, backgroundColor: Colors.littleGray },
-  none: { backgroundColor: Colors.clear },
-  knot: { width: 12, height: 12 },
-  time: { ...Type.hint, width: 62, color: Colors.threeFsColor },
-  text: {
-    ...Type.body,
-    flex: 1,
-    paddingVertical: Space.s,
-    color: Colors.twoFsColor,
-    lineHeight: 18,
-  },
-  alarm: { color: Colors.red },
   medium: { width: 40, height: 40, borderRadius: Radius.dialog },
 })

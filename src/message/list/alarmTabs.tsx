@@ -11,13 +11,14 @@ const tabs: { flag: AlarmFlag; label: TextKey }[] = [
 
 interface AlarmTabsProps {
   flag: AlarmFlag
-  /** Without other messages there is nothing to choose. */
-  hasOnlyReminders?: boolean
+  /** Those that the list can be narrowed to, where it isn't all three. */
+  flags?: AlarmFlag[]
   onChoose(flag: AlarmFlag): void
 }
 
-export function AlarmTabs({ flag, hasOnlyReminders, onChoose }: AlarmTabsProps) {
-  const shown = hasOnlyReminders ? tabs.filter((tab) => tab.flag === '2') : tabs
+export function AlarmTabs({ flag, flags, onChoose }: AlarmTabsProps) {
+  const shown = flags ? tabs.filter((tab) => flags.includes(tab.flag)) : tabs
+  if (!shown.length) return null
   return (
     <Segments
       labels={shown.map(({ label }) => lan_str(label))}

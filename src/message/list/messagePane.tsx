@@ -14,7 +14,8 @@ interface MessagePaneProps {
   onDay(day: string): void
   alarmFlag: AlarmFlag
   onFlag(alarmFlag: AlarmFlag): void
-  hasOnlyReminders?: boolean
+  /** What it can be narrowed to; an empty list takes the tabs away. */
+  flags?: AlarmFlag[]
   /** Stands at the other end of the line with the day. */
   aside?: ReactNode
   /** Says under the tabs what else the list is narrowed by. */
@@ -30,11 +31,7 @@ export const MessagePane = (props: MessagePaneProps) => (
       <DayChoice day={props.day} onChoose={props.onDay} />
       {props.aside}
     </View>
-    <AlarmTabs
-      flag={props.alarmFlag}
-      hasOnlyReminders={props.hasOnlyReminders}
-      onChoose={props.onFlag}
-    />
+    <AlarmTabs flag={props.alarmFlag} flags={props.flags} onChoose={props.onFlag} />
     {props.note}
     <View style={styles.list}>{props.children}</View>
     {props.foot}
