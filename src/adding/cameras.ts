@@ -8,6 +8,7 @@ import { TovikSDKManager } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { bindingOf } from './binding'
+import { heldSecrets } from './wifi/heldSecrets'
 
 export interface CameraCode {
   deviceId: string
@@ -62,7 +63,6 @@ export interface Camera {
   deviceId: string
   deviceType: string
   deviceName: string
-  devicePwd: string
 }
 
 /** What follows once the cloud has answered. */
@@ -108,7 +108,7 @@ interface SimpleInfo {
 }
 
 async function wayToAdd(code: CameraCode): Promise<Next | undefined> {
-  const { deviceId, dt, devicePwd, ncCode } = code
+  const { deviceId, dt, ncCode } = code
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
   const { houseId = '' } = getState().gwStore.houseInfo
 
@@ -122,7 +122,7 @@ async function wayToAdd(code: CameraCode): Promise<Next | undefined> {
   const { deviceType, location, token = '' } = known
   enterCloud(token, String(location) === '1')
 
-  const camera = { deviceId, deviceType, deviceName: nameOf(deviceType), devicePwd }
+  const camera = { deviceId, deviceType, deviceName: nameOf(deviceType) }
   const binding = await bindingOf({ deviceId, deviceType, houseId })
   if (!binding) return undefined
   if (binding.boundRelation === 0) return wayToConnect(camera, code)
@@ -134,7 +134,13 @@ async function wayToAdd(code: CameraCode): Promise<Next | undefined> {
 export async function addCamera(text: string) {
   const code = readCameraCode(text)
   if (!code) return UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
-  return goOnAfter(() => wayToAdd(code))
+  return goOnAfter(async () => {
+    const next = await wayToAdd(code)
+    return () => {
+      heldSecrets.add({ devicePwd: code.devicePwd })
+      return next?.()
+    }
+  })
 }
 
 /** The same for a camera that a code of its own only names. */

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
@@ -11,6 +11,7 @@ import { Link } from '../link'
 import { Tip } from '../tip'
 
 import { DeviceCode } from './deviceCode'
+import { heldSecrets } from './heldSecrets'
 
 const SIZE = 400
 
@@ -28,8 +29,8 @@ function useRequest() {
 
 /** A doorbell reads its network from the phone's screen. */
 export function DoorbellCodeView({ route, navigation }: ScreenProps<'Eques_Wifi_Info'>) {
-  const { wifiName, wifiPwd, ...bell } = route.params
-  const { deviceName = '' } = bell
+  const { wifiName, deviceName = '' } = route.params
+  const [{ wifiPwd = '' }] = useState(heldSecrets.get)
   const reqid = useRequest()
 
   async function draw() {
@@ -37,7 +38,7 @@ export function DoorbellCodeView({ route, navigation }: ScreenProps<'Eques_Wifi_
     const code = TovikSDKManager.equesCreateQRCodeNewWithWifiSsid(wifiName, wifiPwd, mainGwId, SIZE)
     return (await code).picBase64
   }
-  const goOn = () => navigation.push('Eques_Check_Bind', { ...bell, reqid: reqid.current })
+  const goOn = () => navigation.push('Eques_Check_Bind', { ...route.params, reqid: reqid.current })
 
   return (
     <Page

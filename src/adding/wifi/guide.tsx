@@ -49,9 +49,8 @@ export const LightTipView = ({ route, navigation }: ScreenProps<'Ai_CameraConfig
 
 /** A cable in place of the Wi-Fi. */
 export function CableTipView({ route, navigation }: ScreenProps<'Ai_CameraWiredTip'>) {
-  const { deviceId, deviceType, deviceName, devicePwd } = route.params
-  const goOn = () =>
-    navigation.push('Ai_CameraConfigWifi', { deviceId, deviceType, deviceName, devicePwd })
+  const { deviceId, deviceType, deviceName } = route.params
+  const goOn = () => navigation.push('Ai_CameraConfigWifi', { deviceId, deviceType, deviceName })
   return (
     <Tip
       title={deviceName}

@@ -10,6 +10,7 @@ import { Button, Colors, ImageRegistry, Row, RowText, Section, Text, Type, UI, u
 import { Link } from '../link'
 import { Tip } from '../tip'
 
+import { heldSecrets } from './heldSecrets'
 import { hotspotOf } from './hotspots'
 import { useWifiName } from './useWifiName'
 
@@ -17,7 +18,8 @@ const { icon_lc_linkWifiTip, icon_lc_linkWifiTip_en } = ImageRegistry.deviceIcon
 
 /** The phone joins the network that a new camera has opened for it. */
 export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_SoftApView'>) {
-  const { deviceName, devicePwd } = route.params
+  const { deviceName } = route.params
+  const [{ devicePwd = '' }] = useState(heldSecrets.get)
   const { name, shownName, isJoined } = hotspotOf(route.params)
   const [wifi, setWifi] = useState('')
   const [hasFailed, setFailed] = useState(false)

@@ -17,4 +17,11 @@ export const keptNetworks = {
     secret.change(({ [keyOf(name)]: _, ...others }) =>
       Object.fromEntries([...Object.entries(others), [keyOf(name), password]].slice(-MOST)),
     ),
+
+  /** A device has not come with this password; another one that is kept may still be right. */
+  forget: (name: string, password: string) =>
+    secret.change((kept) => {
+      const { [keyOf(name)]: last, ...others } = kept
+      return last === password ? others : kept
+    }),
 }

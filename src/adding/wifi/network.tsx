@@ -22,6 +22,7 @@ import {
 } from '@/ui'
 
 import { networkStep, type networks } from './flows'
+import { heldSecrets } from './heldSecrets'
 import { keptNetworks } from './keptNetworks'
 import { useWifiName } from './useWifiName'
 
@@ -40,7 +41,7 @@ interface Params {
 /** Asks for the network that a new device is to join. */
 export function NetworkView({ route, navigation }: ScreenProps<keyof typeof networks>) {
   const { deviceName, title, wifiName: chosen }: Params = route.params
-  const { next, begin, hasCable, isForgotten } = networkStep(route.name)
+  const { next, begin, hasCable, hasNoOffer } = networkStep(route.name)
   const [name, setName] = useState(chosen ?? '')
   const [password, setPassword] = useState('')
   const [isOpen, setOpen] = useState(false)
@@ -52,7 +53,7 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
     named.current = network
     setName(network)
     setPassword('')
-    const kept = isForgotten ? undefined : await keptNetworks.passwordOf(network)
+    const kept = hasNoOffer ? undefined : await keptNetworks.passwordOf(network)
     if (kept && named.current === network) setPassword((typed) => typed || kept)
   }
   useWifiName((network) => void take(network), !chosen)
@@ -67,8 +68,8 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
   const isReady = !!name && (isOpen || !!password) && !errors.some(Boolean)
 
   function goOn(page = next) {
-    if (!isForgotten && !isOpen && password) void keptNetworks.keep(name, password)
-    navigation.push(page, { ...route.params, wifiName: name, wifiPwd: isOpen ? '' : password })
+    heldSecrets.add({ wifiPwd: isOpen ? '' : password })
+    navigation.push(page, { ...route.params, wifiName: name })
   }
 
   return (

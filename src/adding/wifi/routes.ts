@@ -12,6 +12,9 @@ import { type NewDoorbell } from './flows/doorbells'
 import { type GardenCamera } from './flows/gardenCameras'
 import { type Taken } from './taken'
 
+/** What a page is told: passwords are in `heldSecrets`. */
+type Told<Device> = Omit<Device, 'wifiPwd' | 'devicePwd'>
+
 interface Kind {
   devType: string
   name: string
@@ -26,21 +29,21 @@ declare module '@/app/navigation/routeNames' {
     Ai_CameraWiredTip: Camera
 
     LC_Device_Add_SoftApView: Camera
-    LC_Device_Wifi_Selected: NewCamera
+    LC_Device_Wifi_Selected: Told<NewCamera>
     Ai_CameraInputWifi: Camera
-    LC_Device_Wifi_SetPass: NewCamera
+    LC_Device_Wifi_SetPass: Told<NewCamera>
     XMai_Camera_InputWifi: GardenCamera
     Eques_Input_Wifi: NewDoorbell
     Device_Add_JD_ConfigWifi: NewAppliance & { descInfo?: Steps }
 
-    Eques_Wifi_Info: NewDoorbell & Wifi
+    Eques_Wifi_Info: Told<NewDoorbell & Wifi>
     Eques_Help: { deviceName: string }
 
-    Ai_CameraConfigWifi: NewCamera
-    XMai_Camera_Scan: GardenCamera & Wifi
+    Ai_CameraConfigWifi: Told<NewCamera>
+    XMai_Camera_Scan: Told<GardenCamera & Wifi>
     XMai_Camera_ConfigWifi: GardenCamera
     Eques_Check_Bind: NewDoorbell
-    Device_Add_JD_BindResult: NewAppliance & Wifi
+    Device_Add_JD_BindResult: Told<NewAppliance & Wifi>
 
     Ai_CameraAlreadyBind: Taken
     XMai_Camera_AlreadyBind: Taken
@@ -51,8 +54,8 @@ declare module '@/app/navigation/routeNames' {
     Yaokan_Infrared_AddGuide: Kind
     Infrared_Input_Wifi: NewBlaster
     Yaokan_Infrared_InputWifi: NewBlaster
-    Infrared_Config_Wifi: NewBlaster & Wifi
-    Yaokan_Infrared_ConfigWifi: NewBlaster & Wifi
+    Infrared_Config_Wifi: Told<NewBlaster & Wifi>
+    Yaokan_Infrared_ConfigWifi: Told<NewBlaster & Wifi>
     Yaokan_Infrared_AddFail: { devType: string }
 
     Ai_CameraAddFail: undefined
@@ -60,7 +63,7 @@ declare module '@/app/navigation/routeNames' {
 
     Device_Add_JD_BrandList: { title?: string; zmType: string; brandlist?: ApplianceBrand[] }
     Device_Add_JD_ProductList: { title?: string; zmType: string; productlist?: ApplianceProduct[] }
-    Device_Add_JD_ProductDesc: NewAppliance & Wifi & { descInfo?: Steps }
+    Device_Add_JD_ProductDesc: Told<NewAppliance & Wifi> & { descInfo?: Steps }
   }
 }
 

@@ -11,8 +11,7 @@ import { Tip } from '../tip'
 
 import { pictureOf } from './guides'
 
-export interface Taken extends Omit<Camera, 'devicePwd'>, Binding {
-  devicePwd?: string
+export interface Taken extends Camera, Binding {
   sn?: string
   dt?: string
   ncCode?: string
@@ -46,8 +45,8 @@ const ofCameras: Kind = {
   freeOf: [1],
   agree: 'device_go_on_add',
   isOwn: 'app_determine',
-  connect: ({ deviceId, deviceType, deviceName, devicePwd = '', dt = '', ncCode = '' }) =>
-    connectCamera({ deviceId, deviceType, deviceName, devicePwd }, { dt, ncCode }),
+  connect: ({ deviceId, deviceType, deviceName, dt = '', ncCode = '' }) =>
+    connectCamera({ deviceId, deviceType, deviceName }, { dt, ncCode }),
 }
 
 const ofGardenCameras: Kind = {

@@ -13,14 +13,19 @@ import { endWith } from '../endWith'
 import { SecondsLeft, useSecondsLeft } from '../secondsLeft'
 
 import { DeviceCode } from './deviceCode'
-import { bind, type Flow } from './flow'
+import { bind, type Flow, type Outcome } from './flow'
 import { waits } from './flows'
+import { heldSecrets } from './heldSecrets'
+import { keptNetworks } from './keptNetworks'
 import { beginWaiting, type Waiting } from './waiting'
 
 type Navigation = ScreenProps<RouteName>['navigation']
 interface Named {
   deviceName?: string
   title?: string
+  /** Where the device is told a network. */
+  wifiName?: string
+  wifiPwd?: string
 }
 
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
@@ -31,12 +36,15 @@ const firstReport = (deviceId: string) =>
     devId === deviceId && Number(isOnline) === 1 ? true : undefined,
   )
 
-/** Brings the device into the house, and tells which page comes next. */
-async function add<Device extends Named>(flow: Flow<Device>, device: Device, waiting: Waiting) {
+/** Whether the next device is offered the password, for which this one has been the trial. */
+function judgeNetwork(flow: Flow<Named>, { wifiName, wifiPwd }: Named, hasJoined: boolean) {
+  if (!wifiName || !wifiPwd || flow.keepsNoNetwork) return
+  void keptNetworks[hasJoined ? 'keep' : 'forget'](wifiName, wifiPwd)
+}
+
+/** Brings a device that is in its network into the house, and tells which page comes next. */
+async function settle(flow: Flow<Named>, device: Named, outcome: Outcome, waiting: Waiting) {
   const { houseId = '' } = store.getState().gwStore.houseInfo
-  const failure = { open: flow.failure, params: flow.failureParams?.(device) }
-  const outcome = await flow.handOver(device, waiting)
-  if (!outcome) return failure
   if (outcome === 'known' || 'open' in outcome) return outcome
   // It may be there before the cloud has answered.
   const report = flow.comesOnline ? firstReport(outcome.bind.deviceId) : undefined
@@ -45,13 +53,14 @@ async function add<Device extends Named>(flow: Flow<Device>, device: Device, wai
   if (resultCode === 0) await (report && waiting.until(report.word))
   if (resultCode === 0) return { devId: outcome.bind.deviceId, deviceName: nameOf(device) }
   if (flow.tellsRefusal) showCloudError(resultCode)
-  return failure
+  return undefined
 }
 
 function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   const ifOnTop = useIfOnTop()
   useEffect(() => {
     const waiting = beginWaiting()
+    let hasJoined = false
     const limit = setTimeout(fail, flow.limit)
     // A page stays for a moment after another has taken its place.
     function end() {
@@ -60,10 +69,17 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
     }
     function fail() {
       end()
+      if (!hasJoined) judgeNetwork(flow, device, false)
       navigation.replace(flow.failure, flow.failureParams?.(device))
     }
 
-    function goOn(next: Awaited<ReturnType<typeof add>>) {
+    async function add() {
+      const outcome = await flow.handOver(device, waiting)
+      if (!outcome) return fail()
+      hasJoined = true
+      judgeNetwork(flow, device, true)
+      const next = await settle(flow, device, outcome, waiting)
+      if (!next) return fail()
       end()
       if (next === 'known') return ifOnTop(() => NavigationService.navigate('Device_Main'))
       if ('open' in next) return navigation.replace(next.open, next.params)
@@ -73,7 +89,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
       })
       if (!isShown) navigation.replace('Device_Add_Success', next)
     }
-    add(flow, device, waiting).then(goOn, (error) => {
+    add().catch((error) => {
       log.warn(`new device: ${error}`)
       fail()
     })
@@ -86,7 +102,11 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
 
 /** While a new device finds its network and its house. Whoever leaves ends it. */
 export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>) {
-  const device: Named = route.params
+  const [device] = useState((): Named => {
+    const { wifiName }: Named = route.params
+    const { devicePwd, wifiPwd } = heldSecrets.get()
+    return { ...route.params, ...{ devicePwd }, wifiPwd: wifiName && wifiPwd }
+  })
   const flow = waits[route.name as keyof typeof waits] as Flow<Named>
   const [end] = useState(() => Date.now() + flow.limit)
   const left = useSecondsLeft(end)

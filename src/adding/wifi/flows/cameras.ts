@@ -5,6 +5,7 @@ import { asked, type Flow, type Wifi } from '../flow'
 import { type Waiting } from '../waiting'
 
 export interface NewCamera extends Camera, Partial<Wifi> {
+  devicePwd: string
   /** Told its network over its own hotspot. */
   isSoftAp?: boolean
   /** Has its network already. */

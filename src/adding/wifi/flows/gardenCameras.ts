@@ -14,12 +14,12 @@ export const codeForCamera: Flow<GardenCamera & Wifi> = {
   limit: 180_000,
   code: async ({ wifiName, wifiPwd }) =>
     (await TovikSDKManager.xmaiGetsetWifiScanWithSsid(wifiName, wifiPwd)).infoString,
-  async handOver({ wifiName, wifiPwd, ...camera }, waiting) {
+  async handOver({ deviceId, devType, deviceName, wifiName, wifiPwd }, waiting) {
     const answer = await asked<{ status: number }>(waiting, (callback) =>
-      TovikSDKManager.xmai_setWifiWithDeviceId(camera.deviceId, wifiName, wifiPwd, callback),
+      TovikSDKManager.xmai_setWifiWithDeviceId(deviceId, wifiName, wifiPwd, callback),
     )
     if (answer?.status !== 0) return undefined
-    return { open: 'XMai_Camera_ConfigWifi', params: camera }
+    return { open: 'XMai_Camera_ConfigWifi', params: { deviceId, devType, deviceName } }
   },
   stop: () => TovikSDKManager.xmai_stopSetWifi(),
   failure: 'Ai_CameraAddFail',

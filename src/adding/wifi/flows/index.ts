@@ -9,12 +9,12 @@ import { doorbells } from './doorbells'
 import { codeForCamera, gardenCameras } from './gardenCameras'
 
 interface NetworkStep {
-  /** Gets all that its page was given, with the network. */
+  /** Gets all that its page was given, with the network's name. */
   next: RouteName
   /** The device can do with a cable instead. */
   hasCable?: boolean
-  /** Passwords aren't kept for the next device. */
-  isForgotten?: boolean
+  /** Nothing is offered that earlier devices have joined with. */
+  hasNoOffer?: boolean
   /** What has to be ready by the time that the device asks. */
   begin?(): void
 }
@@ -31,7 +31,7 @@ export const networks = {
   },
   Infrared_Input_Wifi: { next: 'Infrared_Config_Wifi' },
   Yaokan_Infrared_InputWifi: { next: 'Yaokan_Infrared_ConfigWifi' },
-  Device_Add_JD_ConfigWifi: { next: 'Device_Add_JD_ProductDesc', isForgotten: true },
+  Device_Add_JD_ConfigWifi: { next: 'Device_Add_JD_ProductDesc', hasNoOffer: true },
 } satisfies Partial<Record<RouteName, NetworkStep>>
 
 export const networkStep = (route: string): NetworkStep => networks[route as keyof typeof networks]
