@@ -25,6 +25,18 @@ test('an answer counts for its own question, whenever it comes', async () => {
   expect(result.current).toMatchObject({ answer: undefined, hasFailed: false })
 })
 
+test('a question that nobody answers has failed, until the answer comes after all', async () => {
+  jest.useFakeTimers()
+  let answer = (_: string) => {}
+  const ask = () => new Promise<string>((resolve) => (answer = resolve))
+  const { result } = renderHook(() => useAnswer('a', ask))
+  await act(() => jest.advanceTimersByTimeAsync(30_000))
+  expect(result.current.hasFailed).toBe(true)
+  await act(async () => answer('late'))
+  expect(result.current).toMatchObject({ answer: 'late', hasFailed: false })
+  jest.useRealTimers()
+})
+
 test('a double tap begins work once', async () => {
   const { result } = renderHook(() => useBusy())
   let finish = () => {}

@@ -1,5 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
+/** What takes longer than this may never come; if it does, it is taken all the same. */
+const LIMIT = 25_000
+
 /**
  * The answer to this question, never to the one before it. `ask` gives none when it fails. Nothing is
  * asked while there is no question; `again` asks anew and keeps the answer that is there until then.
@@ -22,6 +25,7 @@ export function useAnswer<Question, Answer>(
     if (question === undefined) return
     let isWanted = true
     const take = (answer?: Answer) => {
+      clearTimeout(timer)
       if (!isWanted) return
       const hasFailed = answer === undefined
       setGiven((last) => ({
@@ -30,8 +34,10 @@ export function useAnswer<Question, Answer>(
         hasFailed,
       }))
     }
+    const timer = setTimeout(take, LIMIT)
     ask(question).then(take, () => take())
     return () => {
+      clearTimeout(timer)
       isWanted = false
     }
   }, [key, attempt])

@@ -7,8 +7,8 @@ import {
   Colors,
   EmptyState,
   ImageRegistry,
-  NoAnswer,
   Page,
+  Pending,
   Pressable,
   Row,
   RowArrow,
@@ -35,7 +35,8 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
   const { read, search, next } = sources[route.name as keyof typeof sources]
   const { deviceId, did, tid } = route.params
   const blaster = { deviceId, did, tid }
-  const { answer: groups = [], hasFailed, again } = useAnswer(blaster, read)
+  const asked = useAnswer(blaster, read)
+  const groups = asked.answer ?? []
 
   return (
     <Page isFixed title={lan_str('infrared_transponder_choose_brand')}>
@@ -62,7 +63,7 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
             onPress={() => navigation.push(next(blaster), newRemote(blaster, item))}
           />
         )}
-        ListEmptyComponent={hasFailed ? <NoAnswer onRetry={again} /> : null}
+        ListEmptyComponent={<Pending {...asked} />}
       />
     </Page>
   )

@@ -4,6 +4,7 @@ import { askDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { makeVibration } from '@/app/utils/vibration'
+import { lan_str } from '@/i18n'
 
 import { AIR_CONDITIONER, saveRemote, type NewRemote } from './newRemote'
 import { OWN_ENDPOINT } from './remoteKeys'
@@ -13,6 +14,12 @@ export interface TestKey {
   kn: string
   src: string
   order?: number | string
+}
+
+/** Swinging is "u" or "l" in the library, for up and down or left and right. */
+export function keyName({ kn }: TestKey) {
+  if (/[ul]0/.test(kn)) return lan_str('infrared_swing_off')
+  return /[ul]1/.test(kn) ? lan_str('infrared_swing_on') : kn
 }
 
 export interface CodeLibrary {

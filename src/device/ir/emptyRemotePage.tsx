@@ -10,9 +10,9 @@ import { lan_str } from '@/i18n'
 import {
   Button,
   Colors,
-  NoAnswer,
   Page,
   PagedGridView,
+  Pending,
   Section,
   Row,
   Space,
@@ -74,11 +74,8 @@ async function create(deviceId: string, svcId: string, svcname: string, svcicon:
 /** A remote of the user's own, whose keys are learned one by one afterwards. */
 export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Custom_Control'>) {
   const { deviceId, svcId } = route.params
-  const {
-    answer: icons = [],
-    hasFailed,
-    again,
-  } = useAnswer(SvcType.svcInfraredLearning as string, readIcons)
+  const asked = useAnswer(SvcType.svcInfraredLearning as string, readIcons)
+  const icons = asked.answer ?? []
   const [chosen, setChosen] = useState<RemoteIcon>()
   const [name, setName] = useState('')
   const [isOwnName, setOwnName] = useState(false)
@@ -112,7 +109,7 @@ export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Cus
         />
       }
     >
-      {hasFailed && <NoAnswer onRetry={again} />}
+      <Pending {...asked} />
       {!!icons.length && (
         <PagedGridView
           data={icons}

@@ -9,8 +9,8 @@ import { TovikSDKManager } from '@/platform/bridge'
 import {
   Button,
   Height,
-  NoAnswer,
   Page,
+  Pending,
   Row,
   RowArrow,
   RowText,
@@ -78,14 +78,14 @@ export function MatchAirConditionerView({
   navigation,
 }: ScreenProps<'Yaokan_Infrared_MatchList'>) {
   const { deviceId, did = '', brandId, name } = route.params
-  const { answer, hasFailed, again } = useAnswer({ deviceId, brandId }, async () => {
+  const asked = useAnswer({ deviceId, brandId }, async () => {
     const brand = wholeNumber(brandId)
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
       ...([deviceId, AIR_CONDITIONER, brand, 0] as const),
     )
     return info.map(({ rid }) => String(rid))
   })
-  const { candidate: rid, step, ...places } = useCandidates(answer)
+  const { candidate: rid, step, ...places } = useCandidates(asked.answer)
   const { answer: limits = {} } = useAnswer(rid, async (rid): Promise<Limits | undefined> => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getACRemoteDetails(
       ...([deviceId, AIR_CONDITIONER, rid, did] as const),
@@ -132,8 +132,8 @@ export function MatchAirConditionerView({
         )
       }
     >
-      {hasFailed && <NoAnswer onRetry={again} />}
-      {answer && !rid && <NoMatch />}
+      <Pending {...asked} />
+      {asked.answer && !rid && <NoMatch />}
       {!!rid && (
         <Section>
           <KeyedRow

@@ -9,7 +9,7 @@ import { wholeNumber } from '@/app/store/values'
 import { withinLimit } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
-import { Button, Colors, NoAnswer, Page, Space, Text, Type, useAnswer, useBusy } from '@/ui'
+import { Button, Colors, Page, Pending, Space, Text, Type, useAnswer, useBusy } from '@/ui'
 
 import { tellFailure, tellTimeout } from '../commands'
 
@@ -46,13 +46,13 @@ export function MatchTelevisionView({
   const { deviceId, did = '', brandId, name } = route.params
   const brand = wholeNumber(brandId)
   const [group, setGroup] = useState<number>()
-  const { answer, hasFailed, again } = useAnswer({ group }, async ({ group = EACH_GROUP }) => {
+  const asked = useAnswer({ group }, async ({ group = EACH_GROUP }) => {
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
       ...([deviceId, TELEVISION, brand, group] as const),
     )
     return info.map(({ rid, gid }) => ({ rid: String(rid), gid: wholeNumber(gid) }))
   })
-  const { candidate, restart, step, ...places } = useCandidates(answer)
+  const { candidate, restart, step, ...places } = useCandidates(asked.answer)
   const question = group !== undefined && candidate
   const { answer: has = allKeys } = useAnswer(question || undefined, async ({ rid }) => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
@@ -112,8 +112,8 @@ export function MatchTelevisionView({
       style={styles.page}
       contentStyle={styles.content}
     >
-      {hasFailed && <NoAnswer onRetry={again} />}
-      {answer && !candidate && <NoMatch />}
+      <Pending {...asked} />
+      {asked.answer && !candidate && <NoMatch />}
       {candidate &&
         (group === undefined ? (
           <>

@@ -5,14 +5,8 @@ import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowCheck, RowText, Section, Space, Text, Type, useBusy } from '@/ui'
 
-import { saveLibrary, tryKey, type CodeLibrary, type TestKey } from './cloudLibrary'
+import { keyName, saveLibrary, tryKey, type CodeLibrary, type TestKey } from './cloudLibrary'
 import { leaveMatching } from './newRemote'
-
-/** Swinging is "u" or "l" in the library, for up and down or left and right. */
-function keyName({ kn }: TestKey) {
-  if (/[ul]0/.test(kn)) return lan_str('infrared_swing_off')
-  return /[ul]1/.test(kn) ? lan_str('infrared_swing_on') : kn
-}
 
 const byOrder = (keys: TestKey[]) =>
   [...keys].sort((one, other) => Number(other.order ?? 0) - Number(one.order ?? 0))

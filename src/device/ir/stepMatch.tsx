@@ -3,18 +3,18 @@ import { StyleSheet, View } from 'react-native'
 
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, Colors, NoAnswer, Page, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
+import { Button, Colors, Page, Pending, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
 
 import { NoMatch, useCandidates } from './candidates'
-import { librariesOf, saveLibrary, tryKey } from './cloudLibrary'
+import { keyName, librariesOf, saveLibrary, tryKey } from './cloudLibrary'
 import { leaveMatching, tellNoMatch } from './newRemote'
 import { PowerKey } from './televisionKeys'
 
 /** Finds the codes by trying: the user tells whether the appliance has obeyed each key of a library. */
 export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match_Mode'>) {
   const remote = route.params
-  const { answer, hasFailed, again } = useAnswer(remote, librariesOf)
-  const { candidate, step, place, count } = useCandidates(answer)
+  const asked = useAnswer(remote, librariesOf)
+  const { candidate, step, place, count } = useCandidates(asked.answer)
   const [keyPlace, setKeyPlace] = useState(0)
   const [isTried, setTried] = useState(false)
   const [isBusy, run] = useBusy()
@@ -66,13 +66,13 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
         )
       }
     >
-      {hasFailed && <NoAnswer onRetry={again} />}
-      {answer && !candidate && <NoMatch />}
+      <Pending {...asked} />
+      {asked.answer && !candidate && <NoMatch />}
       {key && (
         <>
           <Text style={styles.hint}>{`${place + 1}/${count}`}</Text>
           <PowerKey disabled={isBusy} onPress={() => void run(press)} />
-          <Text style={styles.name}>{key.kn}</Text>
+          <Text style={styles.name}>{keyName(key)}</Text>
           <Text style={styles.text}>{lan_str('infrared_transponder_process_2')}</Text>
           <Text style={styles.hint}>{lan_str('infrared_transponder_process_1')}</Text>
           <Text style={styles.text}>{lan_str('infrared_transponder_process_3')}</Text>

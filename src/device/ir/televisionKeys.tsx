@@ -143,7 +143,9 @@ export function TelevisionKeys({ has, onPress }: TelevisionKeysProps) {
       </View>
       {pairs.map(({ label, keys }) => (
         <View key={label} style={styles.row}>
-          <FittingText style={[styles.name, styles.pairName]}>{lan_str(label)}</FittingText>
+          <FittingText numberOfLines={2} style={[styles.name, styles.pairName]}>
+            {lan_str(label)}
+          </FittingText>
           {keys.map(([name, sign, picture]) => (
             <Key
               key={name}
@@ -187,7 +189,7 @@ const styles = StyleSheet.create({
   onPad: { position: 'absolute' },
   ok: { backgroundColor: Colors.white },
   okText: Type.section,
-  pairName: { width: 64, alignSelf: 'center' },
+  pairName: { width: 72, alignSelf: 'center' },
   wide: { width: 84 },
   back: { width: 232 },
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { leaveFreely, useIfOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
-import { loadMembers, MOST_MEMBERS } from '@/house'
+import { loadAllMembers } from '@/house'
 import {
   Colors,
   HeaderButton,
@@ -42,9 +42,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const lock = { devId, ep }
   const { draft, edit, isEdited } = useDraft({ owner: nobody, pin: '', validity: unlimited })
   const { owner, pin, validity } = draft
-  const { answer: members = [] } = useAnswer(devId, () =>
-    loadMembers(1, { pageSize: MOST_MEMBERS }),
-  )
+  const { answer: members = [] } = useAnswer(devId, () => loadAllMembers())
   /** The passcode is at the lock already, and still has to go to its owner. */
   const [made, setMade] = useState<string | number>()
   const [status, setStatus] = useState<TextKey>()

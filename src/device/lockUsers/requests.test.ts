@@ -71,6 +71,17 @@ test.each([
   expect(await made).toEqual({ error })
 })
 
+test('a passcode that another phone has made meanwhile is not taken for the own one', async () => {
+  answers(() => 1)
+  table = [key('6'), { ...key('7', 10000), userId: 'anna' }, key('8', 10000)]
+  const made = makePasscode(lock, '123456', { active: '', dead: '' })
+  for (const keyId of ['6', '7', '8']) {
+    says({ type: '1', errCode: '0', keyId })
+    await soon()
+  }
+  expect(await made).toEqual({ keyId: '8' })
+})
+
 test('a key is gone once it has left the table of the lock', async () => {
   answers(() => 1)
   let fault: unknown = 'under way'

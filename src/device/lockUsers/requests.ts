@@ -66,9 +66,30 @@ const refusals: Partial<Record<string, TextKey>> = {
   3: 'device_lock_user_full',
 }
 
+/** What the lock says of a new passcode; other phones may have it make theirs at the same time. */
+function newsOfNew(lock: Lock, isOurs: (key: LockKey) => boolean) {
+  const end = Date.now() + LIMIT
+  let next = hears(lock, MADE, LIMIT)
+  async function told() {
+    for (;;) {
+      const news = await next.word
+      if (!news || String(news.errCode) !== '0') return news
+      next = hears(lock, MADE, end - Date.now())
+      const table = await readKeys(lock)
+      const made = table?.find(({ keyId }) => String(keyId) === String(news.keyId))
+      if (!made || isOurs(made)) return news
+    }
+  }
+  return { word: told(), stop: () => next.stop() }
+}
+
 /** A passcode is there once the lock says so; that it has taken the command means nothing yet. */
-async function make(lock: Lock, ...commands: ReturnType<typeof command>[]): Promise<Made> {
-  const { word, stop } = hears(lock, MADE, LIMIT)
+async function make(
+  lock: Lock,
+  isOurs: (key: LockKey) => boolean,
+  ...commands: ReturnType<typeof command>[]
+): Promise<Made> {
+  const { word, stop } = newsOfNew(lock, isOurs)
   const answer = askDevice(lock.devId, ...commands).then((answers) => {
     const { status } = answers.at(-1)!
     return status < NO_ANSWER ? { type: MADE, errCode: FAILED } : status < 0 ? undefined : word
@@ -81,7 +102,11 @@ async function make(lock: Lock, ...commands: ReturnType<typeof command>[]): Prom
 }
 
 export const makePasscode = (lock: Lock, pin: string, times: { active: string; dead: string }) =>
-  make(lock, command(lock, '4', { nick: '', pin, ...times, count: 10000 }))
+  make(
+    lock,
+    (key) => !isOneTime(key) && !key.userId && !key.nick,
+    command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
+  )
 
 /** Whether these keys leave the lock's table in time. */
 async function areGone(lock: Lock, keyIds: string[], end = Date.now() + LIMIT) {
@@ -123,6 +148,7 @@ export async function makeOneTimeCode(lock: Lock) {
   const code = sixDigits()
   const made = await make(
     lock,
+    isOneTime,
     ...old.map((keyId) => command(lock, '7', keyId)),
     command(lock, '12', code),
   )

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 
-import { loadMembers, MOST_MEMBERS } from '@/house'
+import { loadAllMembers } from '@/house'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { useAnswer } from '@/ui'
 
@@ -13,14 +13,12 @@ import { keyNews, readKeys } from './requests'
 /** The people of the house and the keys of the lock, read anew with every news of them. */
 export function useLockUsers({ devId, ep }: Lock) {
   const navigation = useNavigation()
-  const { answer, hasFailed, again } = useAnswer({ devId, ep }, async (lock) => {
-    const [members, table] = await Promise.all([
-      loadMembers(1, { pageSize: MOST_MEMBERS }),
-      readKeys(lock),
-    ])
+  const asked = useAnswer({ devId, ep }, async (lock) => {
+    const [members, table] = await Promise.all([loadAllMembers(), readKeys(lock)])
     return members && table && { members, ...sortKeys(table, members) }
   })
 
+  const { again } = asked
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
       if (keyNews({ devId, ep }, report).length) again()
@@ -32,5 +30,5 @@ export function useLockUsers({ devId, ep }: Lock) {
     }
   }, [again, devId, ep, navigation])
 
-  return { house: answer, hasFailed, again }
+  return asked
 }

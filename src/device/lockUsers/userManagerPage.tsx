@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
@@ -10,8 +10,8 @@ import {
   EmptyState,
   HeaderButton,
   ImageRegistry,
-  NoAnswer,
   Page,
+  Pending,
   Row,
   RowArrow,
   RowIcon,
@@ -72,7 +72,8 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   const { deviceId: devId, epNum: ep, svcId } = route.params
   const lock = { devId, ep }
   const record = useService(devId, ep)
-  const { house, hasFailed, again } = useLockUsers(lock)
+  const asked = useLockUsers(lock)
+  const { answer: house, again } = asked
   const { users = [], unknown = [], members = [] } = house ?? {}
   const [, run] = useBusy()
   const [chosen, setChosen] = useState<LockUser>()
@@ -131,12 +132,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
       }
       contentStyle={styles.content}
     >
-      {!house &&
-        (hasFailed ? (
-          <NoAnswer onRetry={again} />
-        ) : (
-          <ActivityIndicator color={Colors.green} style={styles.wait} />
-        ))}
+      <Pending {...asked} />
       {house && (
         <>
           <Section title={lan_str('device_lock_user_list')}>
@@ -228,7 +224,6 @@ export const Avatar = ({ user: { avatar } }: { user: LockUser }) => (
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
-  wait: { margin: Space.xxl },
   avatar: { width: 36, height: 36, borderRadius: 18 },
   kinds: { flexDirection: 'row', gap: Space.xs },
   kind: { width: 20, height: 20 },

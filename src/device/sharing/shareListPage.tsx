@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
-import { ActivityIndicator, Image, StyleSheet } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { HttpClient, told } from '@/app/cloud'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
@@ -12,7 +12,7 @@ import {
   EmptyState,
   HeaderButton,
   ImageRegistry,
-  NoAnswer,
+  Pending,
   Page,
   Row,
   RowText,
@@ -55,7 +55,8 @@ export function GatewayLine({ gwId, houseName, model }: GatewayLineProps) {
 /** The houses that may use one of this house's devices too. */
 export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
   const { devId, epNum, devType } = route.params
-  const { answer: shares, hasFailed, again } = useAnswer({ deviceId: devId, epNum }, loadShares)
+  const asked = useAnswer({ deviceId: devId, epNum }, loadShares)
+  const { answer: shares, again } = asked
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {
@@ -87,8 +88,7 @@ export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
       }
       contentStyle={styles.content}
     >
-      {!shares && hasFailed && <NoAnswer onRetry={again} />}
-      {!shares && !hasFailed && <ActivityIndicator color={Colors.green} style={styles.content} />}
+      <Pending {...asked} />
       {shares?.length === 0 && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

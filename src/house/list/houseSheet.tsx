@@ -24,7 +24,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { isAdministrator, loadMembers, MOST_MEMBERS } from '../members/requests'
+import { isAdministrator, loadAllMembers } from '../members/requests'
 
 import { GatewayRow, type GatewayRowProps } from './gatewayRow'
 import { deleteHouse, exitHouse, renameHouse } from './requests'
@@ -89,7 +89,7 @@ function Gateways({ devices }: GatewaysProps) {
 /** The last administrator takes the house along when he leaves, so this has to be news. */
 async function isLastAdmin() {
   const { userStore, gwStore } = store.getState()
-  const members = (await loadMembers(1, { pageSize: MOST_MEMBERS })) ?? gwStore.members
+  const members = (await loadAllMembers()) ?? gwStore.members
   const { uid } = userStore.userinfo
   return !members.some((one) => one.uid !== uid && isAdministrator(one))
 }

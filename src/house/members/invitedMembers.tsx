@@ -12,14 +12,12 @@ import {
   useAnswer,
 } from '@/ui'
 
-import { loadMembers, MOST_MEMBERS } from './requests'
+import { loadAllMembers } from './requests'
 
 /** Who is in the house already, after somebody was asked in, and the way to ask the next. */
 export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMemberList'>) {
   const { houseId, routeName } = route.params
-  const { answer: members = [] } = useAnswer(houseId ?? '', () =>
-    loadMembers(1, { house: houseId, pageSize: MOST_MEMBERS }),
-  )
+  const { answer: members = [] } = useAnswer(houseId ?? '', () => loadAllMembers(houseId))
   const form = routeName === 'DeviceAdd' ? 'Device_Add_HouseInviteMember' : 'Mine_HouseInviteMember'
 
   return (

@@ -24,8 +24,6 @@ export async function isExperienceHouse(): Promise<boolean> {
 }
 
 export const MEMBERS_PAGE = 10
-/** For those who want to see all at once. */
-export const MOST_MEMBERS = 50
 export async function loadMembers(
   pageNum: number,
   { house = houseId(), pageSize = MEMBERS_PAGE } = {},
@@ -35,6 +33,19 @@ export async function loadMembers(
     HttpClient.get<{ members?: HouseMember[] }>('/iot/v7/user/house/member', query),
   )
   return reply && (reply.data?.members ?? [])
+}
+
+const MOST_AT_ONCE = 50
+
+/** Everybody in the house. */
+export async function loadAllMembers(house?: string): Promise<HouseMember[] | undefined> {
+  const all: HouseMember[] = []
+  for (let page = 1; ; page++) {
+    const members = await loadMembers(page, { house, pageSize: MOST_AT_ONCE })
+    if (!members) return undefined
+    all.push(...members)
+    if (members.length < MOST_AT_ONCE) return all
+  }
 }
 
 export async function loadApplications(): Promise<HouseApplication[] | undefined> {
@@ -50,20 +61,12 @@ const isDone = async (path: string, body: object) => !!(await told(HttpClient.po
 
 const rolePath = '/iot/v7/user/house/role/update'
 
-async function findMember(uid: string): Promise<HouseMember | undefined> {
-  for (let page = 1; ; page++) {
-    const members = await loadMembers(page, { pageSize: MOST_MEMBERS })
-    const found = members?.find((one) => one.uid === uid)
-    if (found || !members || members.length < MOST_MEMBERS) return found
-  }
-}
-
 /**
  * What the house calls the member, such as "Dad". The cloud takes his role along with it: that has to be
  * the one that he has now, whatever some list has shown.
  */
 export async function setMemberNick(uid: string, houseNickname: string) {
-  const found = await findMember(uid)
+  const found = (await loadAllMembers())?.find((one) => one.uid === uid)
   if (!found) showNoAnswer()
   return (
     !!found && isDone(rolePath, { houseId: houseId(), houseRole: found.role, uid, houseNickname })

@@ -1,4 +1,5 @@
 export { ListPage } from './listPage'
 export { NoAnswer } from './noAnswer'
+export { Pending } from './pending'
 export { PagedList } from './pagedList'
 export { usePages, type Pages } from './usePages'
