@@ -57,7 +57,7 @@ test('an air conditioner is found by its old remote, and obeys panel and tile', 
   await page.getByRole('button', { name: 'Click to go' }).first().click()
   await page.getByText('No matching code library found').waitFor({ timeout: 10_000 })
   await press('Rematch')
-  await page.getByText(/press the air conditioning off key/).waitFor({ timeout: 10_000 })
+  await page.getByText(/press the air conditioning off key/i).waitFor({ timeout: 10_000 })
   await page.getByRole('radio', { name: /Model 2/ }).click({ timeout: 10_000 })
   await press('Save')
 

@@ -4,10 +4,11 @@ import { askDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { makeVibration } from '@/app/utils/vibration'
-import { lan_str } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 
 import { AIR_CONDITIONER, saveRemote, type NewRemote } from './newRemote'
 import { OWN_ENDPOINT } from './remoteKeys'
+import { modes } from './trial'
 
 /** One press of a key, as infrared code. */
 export interface TestKey {
@@ -16,10 +17,14 @@ export interface TestKey {
   order?: number | string
 }
 
+const names: Partial<Record<string, TextKey>> = { ...modes, on: 'smart_pened', off: 'smart_closed' }
+
 /** Swinging is "u" or "l" in the library, for up and down or left and right. */
-export function keyName({ kn }: TestKey) {
-  if (/[ul]0/.test(kn)) return lan_str('infrared_swing_off')
-  return /[ul]1/.test(kn) ? lan_str('infrared_swing_on') : kn
+export function keyName(key: string) {
+  if (/[ul]0/.test(key)) return lan_str('infrared_swing_off')
+  if (/[ul]1/.test(key)) return lan_str('infrared_swing_on')
+  const name = names[key]
+  return name ? lan_str(name) : key
 }
 
 export interface CodeLibrary {

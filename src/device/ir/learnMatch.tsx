@@ -5,7 +5,7 @@ import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, Section, Space, Text, Type } from '@/ui'
 
-import { compare, learnCode } from './cloudLibrary'
+import { compare, keyName, learnCode } from './cloudLibrary'
 import { tellNoMatch } from './newRemote'
 
 const { deviceIcon } = ImageRegistry
@@ -92,7 +92,7 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
       <Image source={deviceIcon.icon_infrared_learn} style={styles.large} resizeMode="contain" />
       <Text style={styles.step}>{lan_str('device_wifi_infrared_match_hite_2')}</Text>
       <Text style={styles.step}>
-        {lan_str('device_wifi_infrared_match_hite_3', { name: pass.cmpKey })}
+        {lan_str('device_wifi_infrared_match_hite_3', { name: keyName(pass.cmpKey) })}
       </Text>
       {hasFailed && (
         <View role="alert" style={styles.failure}>

@@ -46,7 +46,7 @@ export function MatchedListView({ route, navigation }: ScreenProps<'Infrared_Mat
               <Button
                 key={key.kn}
                 outlined
-                label={keyName(key)}
+                label={keyName(key.kn)}
                 style={styles.key}
                 onPress={() => {
                   choose(library)

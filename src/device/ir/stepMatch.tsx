@@ -72,7 +72,7 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
         <>
           <Text style={styles.hint}>{`${place + 1}/${count}`}</Text>
           <PowerKey disabled={isBusy} onPress={() => void run(press)} />
-          <Text style={styles.name}>{keyName(key)}</Text>
+          <Text style={styles.name}>{keyName(key.kn)}</Text>
           <Text style={styles.text}>{lan_str('infrared_transponder_process_2')}</Text>
           <Text style={styles.hint}>{lan_str('infrared_transponder_process_1')}</Text>
           <Text style={styles.text}>{lan_str('infrared_transponder_process_3')}</Text>

@@ -26,7 +26,7 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
   )
 
   async function copy(lights: SvcRecord[]) {
-    const command = { cmdId: '7', cmdValue: copied(modeData) }
+    const command = { cmdId: '7', cmdValue: copied(svcId, modeData) }
     const taken = await UI.Loading.during(() =>
       Promise.all(lights.map(({ devId: id, ep }) => sendCommands(id, Number(ep), [command]))),
     )

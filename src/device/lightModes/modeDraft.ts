@@ -38,12 +38,12 @@ const newLight = (svcId: SvcId): LightDraft => ({
   warm: 20,
 })
 
+/** What the light has given no name goes by its number in the list, which is none to be kept. */
+const nameToKeep = (svcId: string, mode: LightMode) =>
+  mode.name || lightTypeOf(svcId).modes.names[mode.id] ? modeName(mode, lightTypeOf(svcId)) : ''
+
 export const readMode = (svcId: SvcId, mode?: LightMode): ModeDraft => ({
-  // What the light has given no name goes by its number in the list, which is none to be kept.
-  name:
-    mode && (mode.name || lightTypeOf(svcId).modes.names[mode.id])
-      ? modeName(mode, lightTypeOf(svcId))
-      : '',
+  name: mode ? nameToKeep(svcId, mode) : '',
   dimmer: readDimmerState(mode),
   light: mode ? readLightState(svcId, mode) : newLight(svcId),
 })
@@ -72,8 +72,11 @@ export const writeMode = (record: SvcRecord, draft: ModeDraft, old?: LightMode) 
   ...(old && { num: old.num }),
 })
 
-/** What another light gets of a mode: it numbers it by itself. */
-export const copied = ({ id, num, ...mode }: LightMode) => mode
+/** What another light gets of a mode: it numbers it by itself, and a built-in name goes by the number. */
+export function copied(svcId: string, mode: LightMode) {
+  const { id, num, ...state } = mode
+  return { ...state, name: nameToKeep(svcId, mode) }
+}
 
 /** The first one of a colour lamp runs through all colours, and is nothing to be edited. */
 export const isFixed = (svcId: string, { id }: LightMode) =>

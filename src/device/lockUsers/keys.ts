@@ -51,12 +51,15 @@ export const memberName = ({ houseNickname, username }: HouseMember) => houseNic
 export interface LockUser {
   /** His id in the house; empty for a name that only the lock knows. */
   userId: string
+  /** Empty for who has left the house, while his keys still open the door. */
   name: string
   avatar?: string
   sceneId?: string
   /** Each still says whose it is to the lock: a made-up name may be that of somebody in the house. */
   keys: LockKey[]
 }
+
+export const shownName = ({ name }: LockUser) => name || lan_str('device_is_delete')
 
 export const isOneTime = ({ count }: LockKey) => Number(count) === 1
 

@@ -30,7 +30,15 @@ import { tellTimeout } from '../commands'
 
 import { askNewKey } from './askNewKey'
 import { askOwner } from './askOwner'
-import { enrolled, enrolment, keyName, keyPicture, type LockKey, type LockUser } from './keys'
+import {
+  enrolled,
+  enrolment,
+  keyName,
+  keyPicture,
+  shownName,
+  type LockKey,
+  type LockUser,
+} from './keys'
 import { bindKey, deleteKey, enrol } from './requests'
 import { useLockUsers } from './useLockUsers'
 import { UserSheet } from './userSheet'
@@ -145,7 +153,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
                 }}
               >
                 <Avatar user={one} />
-                <RowText lines={2}>{one.name}</RowText>
+                <RowText lines={2}>{shownName(one)}</RowText>
                 <View style={styles.kinds}>
                   {[...new Set(one.keys.map(({ type }) => type))].map((type) => (
                     <Image key={type} source={keyPicture(type)} style={styles.kind} />

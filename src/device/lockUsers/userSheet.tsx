@@ -26,7 +26,7 @@ import {
 import { tellTimeout } from '../commands'
 import { type Lock } from '../lock/askLock'
 
-import { guest, keyName, keyPicture, member, type LockKey, type LockUser } from './keys'
+import { guest, keyName, keyPicture, member, shownName, type LockKey, type LockUser } from './keys'
 import { LONGEST_NICK } from './ownerFields'
 import { clearUserScene, renameGuest, unbindKeys } from './requests'
 
@@ -46,7 +46,7 @@ interface UserSheetProps extends Omit<UserProps, 'user'> {
 
 /** One who may open the door: his name, his keys, and what runs when he comes in. */
 export const UserSheet = ({ ref, user, ...props }: UserSheetProps) => (
-  <TitledModalBox ref={ref} needTitle titleStr={user?.name ?? ''} needScroll>
+  <TitledModalBox ref={ref} needTitle titleStr={user ? shownName(user) : ''} needScroll>
     {user && <UserDetails key={user.userId || user.name} user={user} {...props} />}
   </TitledModalBox>
 )
@@ -100,15 +100,17 @@ function UserDetails({ lock, user, taken, onChange, onScene }: UserProps) {
 
   return (
     <View style={styles.content}>
-      <View style={styles.inset}>
-        <TextField
-          {...nameField}
-          aria-label={lan_str('device_lock_user_name')}
-          placeholder={lan_str('device_input_name')}
-          maxLength={LONGEST_NICK}
-          hasPencil
-        />
-      </View>
+      {!!name && (
+        <View style={styles.inset}>
+          <TextField
+            {...nameField}
+            aria-label={lan_str('device_lock_user_name')}
+            placeholder={lan_str('device_input_name')}
+            maxLength={LONGEST_NICK}
+            hasPencil
+          />
+        </View>
+      )}
       <Section title={lan_str('device_lock_bind_scenes')}>
         <Row onPress={onScene}>
           <RowText>{lan_str('switch_chose_scenes')}</RowText>
