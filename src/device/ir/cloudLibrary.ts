@@ -17,7 +17,11 @@ export interface TestKey {
   order?: number | string
 }
 
-const names: Partial<Record<string, TextKey>> = { ...modes, on: 'smart_pened', off: 'smart_closed' }
+const names: Partial<Record<string, TextKey>> = {
+  ...modes,
+  on: 'device_sweeping_on',
+  off: 'device_sweeping_off',
+}
 
 /** Swinging is "u" or "l" in the library, for up and down or left and right. */
 export function keyName(key: string) {
