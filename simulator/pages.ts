@@ -11,6 +11,8 @@ const types: Record<string, string> = {
   '.jpg': 'image/jpeg',
   '.js': 'text/javascript; charset=utf-8',
   '.json': 'application/json',
+  '.m3u8': 'application/vnd.apple.mpegurl',
+  '.m4s': 'video/iso.segment',
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
   '.png': 'image/png',
@@ -38,6 +40,8 @@ async function read(root: string, path: string): Promise<Buffer | undefined> {
   const file = join(root, normalize(`/${path}`))
   return readFile(file).catch(() => undefined)
 }
+
+export const readPicture = (path: string) => read(pictures, path)
 
 async function sendFile(reply: FastifyReply, root: string, path: string, lasting: boolean) {
   const bytes = await read(root, path)

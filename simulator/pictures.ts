@@ -36,6 +36,6 @@ export const pictures = {
   backgrounds,
   guide,
   /** What a camera at the door keeps of an alarm. */
-  alarm: { picUrl: '/pictures/alarm/porch.png' },
+  alarm: { picUrl: '/pictures/alarm/porch-3.png' },
   alarmClip: { videoUrl: '/pictures/alarm/porch.mp4' },
 }

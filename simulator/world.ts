@@ -5,6 +5,7 @@ import { administrator, Houses, memberOf, ordinary, type House, type Member } fr
 import { Messages, withPictures } from './cloud/messages'
 import { freeGateway, spareGateways } from './cloud/spareGateways'
 import { Secrets } from './cloud/secrets'
+import { Sightings } from './cloud/sightings'
 import { type Oddities } from './cloud/statistics'
 import { refused } from './gateway/codes'
 import { type Gateway, type Outside } from './gateway/gateway'
@@ -29,6 +30,7 @@ export class World {
   readonly faults = new Faults()
   readonly slowLines = new SlowLines()
   readonly messages = new Messages()
+  readonly sightings = new Sightings()
   /** By device. */
   readonly oddStatistics = new Map<string, Oddities>()
   readonly cameraZones = new Map<string, Fields>()
@@ -81,6 +83,7 @@ export class World {
   private notify(gwId: string, notice: Notice) {
     const gateway = this.gateways.get(gwId)
     if (!gateway) return
+    this.sightings.hear(notice)
     const message = withPictures(this.messages.add(gateway, notice), this.host)
     this.tellHouse(gwId, 'gw_msgCallback', { msglist: [message] })
   }

@@ -54,7 +54,7 @@ test('a camera is turned, lit and heard, and its picture shows it', async () => 
   await page.getByText('In talking').waitFor()
   // Whoever leaves the picture is heard no more when he comes back.
   await button(page, 'Alarms, View').click()
-  await page.getByTestId('Device_MessageDevDetail').waitFor()
+  await page.getByTestId('LCMessageDetail').waitFor()
   await eventually(() => view(page).count(), 0)
   await page.goBack()
   await button(page, 'Intercom, Call').waitFor()

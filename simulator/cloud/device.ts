@@ -6,6 +6,7 @@ import { text } from '../values'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 import { bindable, boxedModel, planOf } from './models'
+import { filesOf } from './sightings'
 
 /** A device in one of the user's houses. */
 function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; device: Device } {
@@ -86,6 +87,25 @@ function recordings(call: Call) {
       .filter(({ type }) => wanted !== 'Event' || type === wanted)
       .reverse()
       .slice(0, mostRecordings),
+  }
+}
+
+/** Alarms of a camera, whose pictures only its maker's library can read. */
+function alarms(call: Call) {
+  const { device } = deviceOf(call, 'devId')
+  const [from, to, count] = ['startTime', 'endTime', 'pageSize'].map((name) =>
+    Number(call.text(name)),
+  )
+  const cursor = call.text('nextAlarmId')
+  const latest = cursor === '-1' ? to : Math.min(Number(cursor) - 1, to ?? Infinity)
+  const page = call.world.sightings.between(device.devId, from ?? 0, latest ?? Infinity)
+  const shown = page.slice(0, count)
+  return {
+    recordList: shown.map((sighting) => ({
+      time: String(Math.floor(sighting.time / 1000)),
+      picurlArray: filesOf(sighting, 'garden').large,
+    })),
+    nextAlarmId: String(shown.at(-1)?.time ?? -1),
   }
 }
 
@@ -186,7 +206,7 @@ export const deviceRoutes: Routes = {
     }
   },
   'GET /iot/v7/record/:uid/camera/local': recordings,
-  'GET /iot/v7/record/:uid/devices/:devId': () => ({ recordList: [], nextAlarmId: '-1' }),
+  'GET /iot/v7/record/:uid/devices/:devId': alarms,
 
   'POST /iot/v7/user/lock/camera/bound/verify': () => ({ boundRelation: 1 }),
   /** `deviceId` is the gateway of the house, `targetDeviceId` the camera of its lock. */

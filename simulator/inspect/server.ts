@@ -162,6 +162,20 @@ const inspections: Record<string, Inspection> = {
     const notice = deviceNotice(service, text(fields.code), text(fields.operator))
     gateway.notify({ ...notice, extData: { ...notice.extData, ...record(fields.extData) } })
   },
+  /** What a camera or doorbell has kept, each as many ms after the one before it as `every` says. */
+  'POST /inspect/sightings': (fields, world) => {
+    const { device } = deviceOf(fields, world)
+    const [count, every] = [Number(fields.count ?? 1), Number(fields.every ?? 60_000)]
+    const last = Number(fields.time ?? Date.now())
+    for (let place = 0; place < count; place++)
+      world.sightings.add(device.devId, {
+        time: last - place * every,
+        isRing: fields.isRing === true,
+        type: Number(fields.type ?? 4),
+        pictures: Number(fields.pictures ?? 1),
+        isLost: fields.isLost === true,
+      })
+  },
   /** How the charts of a device differ from those of others. */
   'POST /inspect/statistics': (fields, world) => {
     const missing = list(fields.missing).map(text)

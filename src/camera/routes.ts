@@ -1,6 +1,8 @@
 import { type Route } from '@/app/navigation'
+import { type DevMessageRouteParams } from '@/message'
 import { type MessageRecord } from '@/platform/bridge'
 
+import { type EquesMessageItem } from './alarms/doorbellRecords'
 import { type TimeZoneListParams } from './settings/timeZoneListPage'
 import { type TimeZoneParams } from './settings/timeZonePage'
 
@@ -15,11 +17,22 @@ interface CameraParams {
   epNum: number
 }
 
+interface DoorbellRecordParams {
+  messInfo: EquesMessageItem
+  /** The title of the page. */
+  deviceName?: string
+}
+
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
     Device_CameraDoorBellView: { data: MessageRecord; svcId: string }
     Eques_DoorBell: { data: MessageRecord }
     Device_CameraPlayView: { devId: string }
+    LCMessageDetail: DevMessageRouteParams
+    XMai_Message_Detail: DevMessageRouteParams
+    Eques_Message_Detail: DevMessageRouteParams
+    Eques_Picture: DoorbellRecordParams
+    Eques_Video: DoorbellRecordParams
     /** Addresses of pictures, or a picture itself as a data address. */
     Device_CameraAlarmPicView: AlarmParams<string | string[]>
     Home_CameraAlarmPicView: AlarmParams<string | string[]>
@@ -47,12 +60,17 @@ const clip = { getComponent: () => require('./alarms/clipPage').AlarmClipPage }
 
 const settings = () => require('./settings/cameraPages')
 
-/** What a camera has told is listed like that of any device. */
-const messages = { getComponent: () => require('@/message/history/history').HistoryView }
+const kept = { getComponent: () => require('./alarms/alarmList').AlarmListPage }
 
 export const routes: Route[] = [
-  { name: 'LCMessageDetail', ...messages },
-  { name: 'Eques_Message_Detail', ...messages },
+  { name: 'LCMessageDetail', ...kept },
+  { name: 'XMai_Message_Detail', ...kept },
+  { name: 'Eques_Message_Detail', ...kept },
+  {
+    name: 'Eques_Picture',
+    getComponent: () => require('./alarms/doorbellPages').DoorbellPicturePage,
+  },
+  { name: 'Eques_Video', getComponent: () => require('./alarms/doorbellPages').DoorbellClipPage },
   { name: 'Device_CameraDoorBellView', ...ringing },
   { name: 'Eques_DoorBell', ...ringing },
   {

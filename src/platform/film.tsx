@@ -11,6 +11,8 @@ export interface FilmControl {
 interface FilmProps {
   ref?: Ref<FilmControl>
   url: string
+  /** It comes in pieces, by a list of them, which its address may not tell. */
+  isStream?: boolean
   isPlaying: boolean
   isMuted?: boolean
   /** Seconds that have been shown, and those of the whole film. */
@@ -26,8 +28,8 @@ function mute(player: VideoPlayer, isMuted: boolean) {
 
 /** A film from an address, without controls of its own. */
 export default function Film(props: FilmProps) {
-  const { ref, url, isPlaying, isMuted = false, onProgress, onEnd, onFail, style } = props
-  const player = useVideoPlayer(url, (fresh) => {
+  const { ref, url, isStream, isPlaying, isMuted = false, onProgress, onEnd, onFail, style } = props
+  const player = useVideoPlayer({ uri: url, contentType: isStream ? 'hls' : 'auto' }, (fresh) => {
     fresh.timeUpdateEventInterval = 0.5
   })
   useEffect(() => mute(player, isMuted), [player, isMuted])

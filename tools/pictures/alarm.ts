@@ -1,5 +1,5 @@
 import * as device from './parts/device'
-import { frontDoor, tree } from './parts/fixtures'
+import { bush, fence, frontDoor, parasol, tree } from './parts/fixtures'
 import { down } from './paint'
 import { scene, type Picture } from './picture'
 import { at, circle, ellipse, group, line, rect } from './shapes'
@@ -38,5 +38,21 @@ export function porch(moment: number): Picture {
     at(174, 190, 0.24, device.bellCamera()),
     rect(0, 262, width, 40, '#8E8984'),
     at(620 - 390 * way, 292, 1, visitor(isWalking ? Math.sin(way * 22) : 0.3)),
+  )
+}
+
+/** What a camera in the garden sees by day, from when somebody comes (0) until he is across (1). */
+export function garden(moment: number): Picture {
+  return scene(
+    width,
+    height,
+    rect(0, 0, width, height, down('#A9D6EE', '#E4F3F4')),
+    circle(560, 60, 26, '#FFE9A8'),
+    rect(0, 214, width, 146, down('#8CCB8A', '#5FA868')),
+    at(320, 226, 1, fence(700)),
+    at(96, 250, 1.5, tree()),
+    at(470, 256, 1.1, bush()),
+    at(250, 262, 0.9, parasol()),
+    at(600 - 460 * moment, 322, 1.1, visitor(Math.sin(moment * 22))),
   )
 }

@@ -7,7 +7,7 @@ import { render } from './render'
 
 const [seconds, perSecond] = [5, 12]
 
-/** A film of a picture that changes from moment 0 to 1. */
+/** A film of a picture that changes from moment 0 to 1: as one file, and in pieces by a list of them. */
 export async function writeClip(file: string, picture: (moment: number) => Picture) {
   const folder = await mkdtemp(join(tmpdir(), 'clip-'))
   const frames = seconds * perSecond
@@ -16,8 +16,13 @@ export async function writeClip(file: string, picture: (moment: number) => Pictu
     await writeFile(join(folder, `${String(frame).padStart(3, '0')}.png`), image)
   }
   const from = ['-framerate', String(perSecond), '-i', join(folder, '%03d.png')]
-  const to = ['-pix_fmt', 'yuv420p', '-crf', '26', '-movflags', '+faststart', file]
-  const { error, status } = spawnSync('ffmpeg', ['-y', '-loglevel', 'error', ...from, ...to])
+  const film = ['-pix_fmt', 'yuv420p', '-crf', '26', '-movflags', '+faststart', `${file}.mp4`]
+  const pieces = ['-hls_segment_type', 'fmp4', '-hls_flags', 'single_file', '-hls_time', '2']
+  const list = ['-i', `${file}.mp4`, '-c', 'copy', ...pieces, '-hls_list_size', '0', `${file}.m3u8`]
+  const isDone = [[...from, ...film], list].every((order) => {
+    const { error, status } = spawnSync('ffmpeg', ['-y', '-loglevel', 'error', ...order])
+    return !error && !status
+  })
   await rm(folder, { recursive: true })
-  if (error || status) throw new Error('The clip needs ffmpeg (Debian: ffmpeg).')
+  if (!isDone) throw new Error('The clip needs ffmpeg (Debian: ffmpeg).')
 }

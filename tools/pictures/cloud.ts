@@ -1,4 +1,4 @@
-import { porch } from './alarm'
+import { garden, porch } from './alarm'
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { isShared, scene, type Picture } from './picture'
@@ -106,7 +106,12 @@ function pictures(): Record<string, Picture> {
       backgrounds.map((number) => [`background/${number}.png`, flatRoom(number)]),
     ),
     'guide/press.png': guide,
-    'alarm/porch.png': porch(1),
+    ...Object.fromEntries(
+      [0.3, 0.6, 1].flatMap((moment, place) => [
+        [`alarm/porch-${place + 1}.png`, porch(moment)],
+        [`alarm/garden-${place + 1}.png`, garden(0.3 + moment / 2)],
+      ]),
+    ),
   }
 }
 
@@ -156,6 +161,6 @@ export async function writeCloud(folder: string): Promise<void> {
     await mkdir(dirname(file), { recursive: true })
     await writeFile(file, await render(picture, picture.width > 150 ? 2 : 3))
   }
-  await writeClip(join(folder, 'alarm/porch.mp4'), porch)
+  await writeClip(join(folder, 'alarm/porch'), porch)
   await writeFile(join(folder, 'index.json'), `${JSON.stringify(index(), null, 2)}\n`)
 }

@@ -3,6 +3,7 @@ import { type CameraOperations } from '../../../src/platform/bridge/types'
 import { refused } from '../../gateway/codes'
 import { recordingsBetween } from '../../recordings'
 import { Refusal } from '../../refusal'
+import { readPicture } from '../../pages'
 import { text } from '../../values'
 import { after, type Around, type Library } from './library'
 import { heardNetworks, setUp } from './wifi'
@@ -29,6 +30,12 @@ export const cameras: Library<CameraOperations> = {
     return done
   },
   LC_StopConfig: () => undefined,
+
+  lc_decodeAlarmPic: async ([, name]) => {
+    const file = await readPicture(`alarm/${text(name)}`)
+    if (!file) throw new Error('The picture is gone.')
+    return { picBase64: `data:image/png;base64,${file.toString('base64')}` }
+  },
 
   xmaiGetsetWifiScanWithSsid: () => ({ infoString: `camera:${randomUUID()}` }),
   xmai_setWifiWithDeviceId: ([deviceId, ssid, password], { world, uid }) => {

@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { type DoorbellOperations } from '../../../src/platform/bridge/types'
+import { filesOf, type Sighting } from '../../cloud/sightings'
 import { refused } from '../../gateway/codes'
 import { type Service } from '../../gateway/device'
 import { Refusal } from '../../refusal'
@@ -42,6 +43,24 @@ function upgrade([id]: unknown[], around: Around) {
   }
   bell.later(4, end, 'upgrade')
 }
+
+const fileAt = ({ world }: Around, name: unknown) =>
+  `http://${world.host}/pictures/alarm/${text(name)}`
+
+/** A page of what a doorbell keeps: who rang, or who came by. */
+const lists =
+  (isRing: boolean, tell: (page: Sighting[], bid: string, around: Around) => void) =>
+  ([id, from, to, count]: unknown[], around: Around) => {
+    const bell = doorbellOf(id, around)
+    const all = around.world.sightings.between(bell.device.devId, Number(from), Number(to))
+    const page = all.filter((sighting) => sighting.isRing === isRing).slice(0, Number(count))
+    tell(page, known(bell).bid, around)
+  }
+
+const clears =
+  (isRing: boolean) =>
+  ([id]: unknown[], around: Around) =>
+    around.world.sightings.clear(doorbellOf(id, around).device.devId, isRing)
 
 const codeWidth = 25
 
@@ -115,6 +134,29 @@ export const doorbells: Library<DoorbellOperations> = {
       value: { rev: firmware, bat_lvl: 82, camera_width: 1280, camera_height: 720 },
     })
   },
+  equesGetRingRecordList: lists(true, (page, bid, around) => {
+    const rings = page.map((ring) => ({
+      ringtime: ring.time,
+      bid,
+      fid: filesOf(ring).large[0],
+      has_preview: ring.pictures > 0,
+    }))
+    say(around, 'ringlist', { rings })
+  }),
+  equesGetAlarmMessageList: lists(false, (page, bid, around) => {
+    const alarms = page.map((alarm) => {
+      const { small: pvid, large: fid } = filesOf(alarm)
+      return { time: alarm.time, create: alarm.time, bid, type: alarm.type, pvid, fid }
+    })
+    say(around, 'almlist', { alarms })
+  }),
+  equesDelRingRecordWithBid: clears(true),
+  equesDelAlarmMessageWithBid: clears(false),
+  equesGetThumbUrl: ([, pvid], around) => ({ imgUrl: fileAt(around, pvid) }),
+  equesGetRingPictureUrl: ([, fid], around) => ({ imgUrl: fileAt(around, fid) }),
+  equesGetAlarmfileUrl: ([, fid, , type], around) => ({
+    [Number(type) === 4 ? 'imgUrl' : 'videoUrl']: fileAt(around, fid),
+  }),
   equesGetEquesCE200NPirUrl: ([id], around) => ({
     EquesCE200NData: {
       code: 0,

@@ -5,7 +5,7 @@ import { type ParamsOf, type RouteName } from './routeNames'
 
 /** A card's own handle; screens open each other with `NavigationService.navigate`. */
 export interface ScreenProps<R extends RouteName> {
-  route: { key: string; name: string; params: ParamsOf<R> }
+  route: { key: string; name: R; params: ParamsOf<R> }
   navigation: {
     push(route: RouteName, params?: object): void
     pop(count?: number): void

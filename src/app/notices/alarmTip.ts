@@ -4,6 +4,7 @@ import { UI } from '@/ui/overlays'
 
 import { NavigationService } from '../navigation/navigationService'
 
+import { openCameraHistory } from './cameraHistories'
 import { eventText } from './messageValues'
 
 const SHOWN = 3000
@@ -17,17 +18,11 @@ export function alarmTitle(message: MessageRecord): string {
   return [prefix, name].filter(Boolean).join(' ')
 }
 
-const cameraHistories = { '45': 'LCMessageDetail', '55': 'Eques_Message_Detail' } as const
-
 /** The message history of the device that an alarm is about. */
 function openHistory(message: MessageRecord) {
   const { serviceId = '', name: titleName, deviceId: devId, smartId = '' } = message
-  const common = { titleName, devId, routeName: 'Message' }
-  const camera = cameraHistories[serviceId as keyof typeof cameraHistories]
-  if (camera) {
-    NavigationService.navigate(camera, { ...common, messageType: '1', epNum: '1', smartId: '' })
-    return
-  }
+  const common = { titleName, devId, routeName: 'Message' } as const
+  if (openCameraHistory(serviceId, common)) return
   NavigationService.navigate('MessageDevDetail', {
     ...common,
     messageType: message.messageType,

@@ -1,6 +1,3 @@
-import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { gallery } from '@/platform/gallery'
@@ -9,7 +6,7 @@ import { HeaderButton, ImageRegistry, Page, UI, useBusy } from '@/ui'
 
 import { maySave } from '../maySave'
 
-import { ZoomablePicture } from './zoomablePicture'
+import { Pictures } from './pictures'
 
 async function save(uri: string) {
   if (!(await maySave())) return
@@ -25,9 +22,6 @@ export function AlarmPicturePage({
   route,
 }: ScreenProps<'Device_CameraAlarmPicView' | 'Home_CameraAlarmPicView'>) {
   const { uri, deviceName } = route.params
-  const pictures = [uri].flat()
-  const [size, setSize] = useState({ width: 0, height: 0 })
-  const [isZoomed, setZoomed] = useState(false)
   const [isSaving, run] = useBusy()
   const isData = typeof uri === 'string' && uri.startsWith('data:image/')
 
@@ -46,27 +40,7 @@ export function AlarmPicturePage({
         )
       }
     >
-      <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
-        <ScrollView
-          horizontal
-          pagingEnabled
-          scrollEnabled={!isZoomed}
-          showsHorizontalScrollIndicator={false}
-        >
-          {pictures.map((picture, index) => (
-            <ZoomablePicture
-              key={picture}
-              uri={picture}
-              label={`${deviceName ?? ''} ${index + 1}/${pictures.length}`}
-              {...size}
-              isZoomed={isZoomed}
-              onZoom={setZoomed}
-            />
-          ))}
-        </ScrollView>
-      </View>
+      <Pictures uris={[uri].flat()} name={deviceName} />
     </Page>
   )
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } })

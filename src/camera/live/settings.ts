@@ -25,7 +25,8 @@ export const channelOf = (record: SvcRecord | undefined) =>
   String(settingsOf(record?.attrId1).channelId || '0')
 
 /** Cameras of the mainland have a cloud of their own. */
-export const isMainland = ({ attrId19 }: SvcRecord) => ['', '1'].includes(String(attrId19 ?? ''))
+export const isMainland = (record: SvcRecord | undefined) =>
+  ['', '1'].includes(String(record?.attrId19 ?? ''))
 
 /** Door phones are known to their maker by the first part of the device's id. */
 export function cameraIdOf({ devId, svcId }: SvcRecord): string {

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { openCameraHistory } from '@/app/notices/cameraHistories'
 import { type ControlViewProps } from '@/device/control/panelProps'
 import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
@@ -118,16 +119,20 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
     snap: async () => {
       if (await maySave()) live.current?.snap()
     },
-    openAlarms: () =>
-      NavigationService.navigate('Device_MessageDevDetail', {
-        titleName: record.svcName,
-        devId: record.devId,
+    openAlarms() {
+      const { svcId, svcName: titleName, devId, ep: epNum } = record
+      if (openCameraHistory(svcId, { titleName, devId, routeName: 'Device' })) return
+      NavigationService.navigate('MessageDevDetail', {
+        titleName,
+        devId,
         messageType: '1',
-        epNum: record.ep,
+        epNum,
         smartId: '',
-        routeName: 'Device',
+        routeName: 'Message',
         alarmFlag: '1',
-      }),
+        itemMessageId: '',
+      })
+    },
     send,
     set,
   }

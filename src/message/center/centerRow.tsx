@@ -1,7 +1,9 @@
 import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { openCameraHistory } from '@/app/notices/cameraHistories'
 import { useService, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, Type } from '@/ui'
@@ -11,34 +13,26 @@ import { centerText, nameOf, placeNames, whenText, type AlarmFlag } from '../lis
 
 import { type MessageRow } from './rows'
 
-const CAMERA = '45'
-const VIDEO_DOORBELL = '55'
-
-/** Cameras and doorbells keep pictures, and have pages of their own for them. */
+/** Cameras keep pictures of alarms only, doorbells also of who rang. */
 function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: AlarmFlag) {
-  const { messageType, deviceId, epNum, smartId } = row.message
-  const camera = { devId: deviceId, messageType: '1', epNum: '1', smartId: '' }
-  const titleName = record?.svcName ?? ''
-  if (record?.svcId === CAMERA && alarmFlag === '1') {
-    NavigationService.navigate('LCMessageDetail', { ...camera, titleName, routeName: 'Device' })
-  } else if (record?.svcId === VIDEO_DOORBELL) {
-    NavigationService.navigate('Eques_Message_Detail', {
-      ...camera,
-      titleName,
-      routeName: 'Message',
-    })
-  } else {
-    NavigationService.navigate('MessageDevDetail', {
-      titleName: nameOf(row.message),
-      devId: deviceId,
-      messageType,
-      epNum,
-      smartId,
-      routeName: 'Message',
-      alarmFlag,
-      itemMessageId: row.ids.join(','),
-    })
-  }
+  const { messageType, deviceId: devId, epNum, smartId } = row.message
+  const isCamera = record?.svcId === SvcType.svcLeCameraDevice
+  const camera = {
+    devId,
+    titleName: record?.svcName ?? '',
+    routeName: isCamera ? 'Device' : 'Message',
+  } as const
+  if ((!isCamera || alarmFlag === '1') && openCameraHistory(record?.svcId, camera)) return
+  NavigationService.navigate('MessageDevDetail', {
+    titleName: nameOf(row.message),
+    devId,
+    messageType,
+    epNum,
+    smartId,
+    routeName: 'Message',
+    alarmFlag,
+    itemMessageId: row.ids.join(','),
+  })
 }
 
 interface CenterRowProps {

@@ -1,0 +1,143 @@
+import { useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { awaitSleep } from '@/app/utils/async'
+import { lan_str } from '@/i18n'
+import {
+  DayList,
+  dayRange,
+  DayRow,
+  isSureToClearHistory,
+  MessagePane,
+  NoMessages,
+  useNews,
+  type AlarmFlag,
+} from '@/message'
+import {
+  Colors,
+  HeaderButton,
+  ImageRegistry,
+  Page,
+  Pressable,
+  Radius,
+  useAnswer,
+  useBusy,
+  usePages,
+} from '@/ui'
+
+import { cloudArchive } from './cloudArchive'
+import { doorbellArchive } from './doorbellArchive'
+import { type Archive, type Camera, type Kept } from './kept'
+
+/** Before anything that a camera could have kept. */
+const EARLIEST = 946_656_000_000
+/** Until records are gone that were told to go. */
+const CLEARING = 500
+
+const archives = {
+  LCMessageDetail: (camera: Camera) => cloudArchive(camera, { hasTokens: true }),
+  XMai_Message_Detail: (camera: Camera) => cloudArchive(camera, { hasTokens: false }),
+  Eques_Message_Detail: doorbellArchive,
+} satisfies Record<string, (camera: Camera) => Archive>
+
+type AlarmListProps = ScreenProps<keyof typeof archives>
+
+const idOf = ({ id }: Kept) => id
+const timeOf = ({ time }: Kept) => time
+
+/** The first picture that was kept, which leads to all. */
+function Preview({ kept }: { kept: Kept }) {
+  const { answer: pictures = [] } = useAnswer(kept.id, kept.preview)
+  if (!pictures.length) return null
+  return (
+    <Pressable
+      role="button"
+      aria-label={lan_str(kept.text)}
+      hitSlop={4}
+      style={styles.preview}
+      onPress={() => kept.open(pictures)}
+    >
+      <Image source={{ uri: pictures[0] }} style={styles.picture} />
+      {kept.hasClip && (
+        <View style={styles.over}>
+          <Image source={ImageRegistry.common.icon_mess_palyVideo} style={styles.mark} />
+        </View>
+      )}
+    </Pressable>
+  )
+}
+
+/** What a camera or doorbell has seen, day by day and with pictures. */
+export const AlarmListPage = (props: AlarmListProps) => (
+  // A notice may turn the open page to another camera: day and kind chosen for the last one go.
+  <AlarmList key={JSON.stringify(props.route.params)} {...props} />
+)
+
+function AlarmList({ route: { name, params } }: AlarmListProps) {
+  const { titleName, devId = '', epNum = '1', routeName } = params
+  const [archive] = useState<Archive>(() => archives[name]({ devId, epNum, titleName, routeName }))
+  const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('1')
+  const [day, setDay] = useState('')
+  const range = dayRange(day)
+  const pages = usePages<Kept>(
+    (_, last) => {
+      const startTime = Number(range.startTime) || EARLIEST
+      const endTime = Number(range.endTime) || Date.now()
+      return archive.read({ alarmFlag, startTime, endTime }, last)
+    },
+    { idOf, question: [alarmFlag, day].join() },
+  )
+  useNews(pages.renew)
+  const [isClearing, run] = useBusy()
+
+  async function clear() {
+    if (!(await isSureToClearHistory())) return
+    archive.clear?.(alarmFlag)
+    await awaitSleep(CLEARING)
+    pages.refresh()
+  }
+
+  return (
+    <Page
+      isFixed
+      title={titleName}
+      end={
+        archive.clear && (
+          <HeaderButton
+            label={lan_str('message_clear_record')}
+            disabled={isClearing}
+            onPress={() => void run(clear)}
+          />
+        )
+      }
+    >
+      <MessagePane
+        {...{ day, alarmFlag }}
+        flags={archive.flags}
+        onDay={setDay}
+        onFlag={setAlarmFlag}
+      >
+        <DayList
+          {...{ pages, timeOf, idOf }}
+          draw={(kept, place) => (
+            <DayRow time={kept.time} text={lan_str(kept.text)} isAlarm={kept.isAlarm} place={place}>
+              <Preview kept={kept} />
+            </DayRow>
+          )}
+          empty={<NoMessages />}
+          endText={lan_str('smart_no_more')}
+        />
+      </MessagePane>
+    </Page>
+  )
+}
+
+const SIZE = 40
+
+const styles = StyleSheet.create({
+  preview: { width: SIZE, height: SIZE, borderRadius: Radius.dialog, overflow: 'hidden' },
+  picture: { width: SIZE, height: SIZE, backgroundColor: Colors.grayBgColor },
+  over: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  mark: { width: 20, height: 20 },
+})

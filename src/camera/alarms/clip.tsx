@@ -1,0 +1,106 @@
+import { lazy, Suspense, useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { settings } from '@/app/settings'
+import { lan_str } from '@/i18n'
+import { type FilmControl } from '@/platform/film'
+import { Colors, ImageRegistry, NoAnswer, PictureButton, Space, Text, Type, useTimer } from '@/ui'
+import { Slider } from '@/ui/sliders'
+
+const { deviceStateImg } = ImageRegistry
+
+const LONGEST_WAIT = 15_000
+
+const Film = lazy(() => import('@/platform/film'))
+
+/** Phones play nothing that comes in the open, which only a cloud under test does, and no address with spaces. */
+const playable = (uri: string) =>
+  (settings.cloudHost.startsWith('http://') ? uri : uri.replace(/^\w+:\/\//, 'https://')).replace(
+    /[^!-~]+/g,
+    encodeURI,
+  )
+
+interface ClipProps {
+  uri: string
+  isStream?: boolean
+}
+
+/** A clip with its controls. */
+export function Clip(props: ClipProps) {
+  const [hasFailed, setFailed] = useState(false)
+  return hasFailed ? (
+    <NoAnswer onRetry={() => setFailed(false)} />
+  ) : (
+    <Suspense>
+      <Player {...props} onFail={() => setFailed(true)} />
+    </Suspense>
+  )
+}
+
+function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
+  const film = useRef<FilmControl>(null)
+  const [isPlaying, setPlaying] = useState(true)
+  const [{ position, length }, setPlace] = useState({ position: 0, length: 0 })
+  const isEnded = length > 0 && position >= length - 0.1
+  const isLoaded = length > 0
+
+  const timer = useTimer()
+  const fail = useRef(onFail)
+  useEffect(() => {
+    if (isLoaded) timer.stop()
+    else timer.start(() => fail.current(), LONGEST_WAIT)
+  }, [isLoaded, timer])
+
+  function toggle() {
+    if (isEnded) film.current?.seek(0)
+    setPlaying(isEnded || !isPlaying)
+  }
+
+  return (
+    <>
+      <Film
+        ref={film}
+        url={playable(uri)}
+        isStream={isStream}
+        isPlaying={isPlaying}
+        onProgress={(shown, whole) => setPlace({ position: shown, length: whole })}
+        onEnd={() => setPlaying(false)}
+        onFail={onFail}
+        style={styles.film}
+      />
+      {isLoaded ? (
+        <View style={styles.bar}>
+          <PictureButton
+            label={lan_str(isPlaying ? 'smart_music_stop' : 'smart_music_play')}
+            picture={
+              isPlaying
+                ? deviceStateImg.aiCamera_replay_pause_s
+                : deviceStateImg.aiCamera_replay_play_l
+            }
+            onPress={toggle}
+          />
+          <View style={styles.slider}>
+            <Slider
+              label={lan_str('ai_camera_replay')}
+              value={Math.round((position / length) * 100)}
+              showsValue={false}
+              isMirrored={false}
+              onChange={(percent) => film.current?.seek((percent / 100) * length)}
+            />
+          </View>
+        </View>
+      ) : (
+        <Text role="status" style={styles.text}>
+          {lan_str('smart_loading')}
+        </Text>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  film: { width: '100%', aspectRatio: 16 / 9 },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: Space.m, paddingHorizontal: Space.l },
+  slider: { flex: 1 },
+  text: { ...Type.row, color: Colors.white, textAlign: 'center' },
+})

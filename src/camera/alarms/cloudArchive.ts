@@ -1,0 +1,70 @@
+import { answered, HttpClient } from '@/app/cloud'
+import { sevKey, store } from '@/app/store'
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { fetchAccess, goToServer, keptAccess } from '../access'
+import { channelOf, isMainland } from '../live/settings'
+
+import { type Archive, type Camera, type Kept } from './kept'
+import { openPictures } from './openPictures'
+
+const FIRST_PAGE = '-1'
+
+interface AlarmPage {
+  recordList?: { time: number | string; picurlArray?: string[] }[]
+  nextAlarmId?: string
+}
+
+/** Alarms of cameras, of which the cloud keeps a list and the maker the pictures. */
+export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean }): Archive {
+  const { devId, epNum } = camera
+  const recordOf = () => store.getState().devStore.sevmap[sevKey(devId, epNum)]
+
+  async function tokenOf(): Promise<string> {
+    if (!hasTokens) return ''
+    const token = keptAccess(devId).token || ((await fetchAccess(devId))?.token ?? '')
+    if (token) goToServer(token, isMainland(recordOf()))
+    return token
+  }
+
+  async function decode(address: string, token: string): Promise<string | undefined> {
+    const decoded = await TovikSDKManager.lc_decodeAlarmPic(devId, address, token).catch(() => null)
+    if (decoded?.picBase64 || !hasTokens) return decoded?.picBase64
+    // The token may have run out since.
+    const { token: kept } = keptAccess(devId)
+    const fresh = kept !== token ? kept : (await fetchAccess(devId))?.token
+    return fresh && fresh !== token ? decode(address, fresh) : undefined
+  }
+
+  return {
+    flags: [],
+    async read({ startTime, endTime }, last) {
+      const token = last ? (keptAccess(devId).token ?? '') : await tokenOf()
+      const { uid = '' } = store.getState().userStore.userinfo
+      const asked = last?.next ?? { endTime, nextAlarmId: FIRST_PAGE }
+      const reply = await answered(
+        HttpClient.get<AlarmPage>(`/iot/v7/record/${uid}/devices/${encodeURIComponent(devId)}`, {
+          startTime,
+          endTime: asked.endTime,
+          pageSize: 20,
+          channelId: channelOf(recordOf()),
+          nextAlarmId: asked.nextAlarmId,
+        }),
+      )
+      if (reply?.resultCode !== 0 || !reply.data) return undefined
+      const { recordList = [], nextAlarmId = FIRST_PAGE } = reply.data
+      return recordList.map(({ time, picurlArray: [address] = [] }): Kept => ({
+        id: `${time} ${address}`,
+        time: Number(time) * 1000,
+        text: 'device_someone_passed',
+        isAlarm: true,
+        next: { endTime: asked.endTime, nextAlarmId },
+        async preview() {
+          const picture = address && (await decode(address, token))
+          return picture ? [picture] : []
+        },
+        open: ([picture = '']) => openPictures(picture, camera),
+      }))
+    },
+  }
+}

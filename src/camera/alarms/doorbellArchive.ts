@@ -1,0 +1,50 @@
+import { NavigationService } from '@/app/navigation'
+
+import {
+  clearRecords,
+  hasPictures,
+  isClip,
+  isStream,
+  readRecords,
+  signIn,
+  smallPictures,
+  timeOf,
+  type EquesMessageItem,
+} from './doorbellRecords'
+import { type Archive, type Camera, type Kept } from './kept'
+import { openPictures } from './openPictures'
+
+const kindOf = (alarmFlag: string) => (alarmFlag === '1' ? 'alarm' : 'ring')
+
+/** Who rang at a video doorbell, and who came by. */
+export function doorbellArchive(camera: Camera): Archive {
+  const { devId, titleName: deviceName } = camera
+  let signingIn: Promise<unknown> | undefined
+
+  function open(item: EquesMessageItem, preview: string[]) {
+    const shown = { messInfo: item, deviceName }
+    if (isClip(item)) NavigationService.navigate('Eques_Video', shown)
+    else if (hasPictures(item)) NavigationService.navigate('Eques_Picture', shown)
+    else openPictures(preview, camera)
+  }
+
+  return {
+    flags: ['2', '1'],
+    async read({ alarmFlag, startTime, endTime }, last) {
+      await (signingIn ??= signIn())
+      // Others of the same moment may follow.
+      const end = last ? last.time + 1 : endTime
+      const items = await readRecords(devId, kindOf(alarmFlag), startTime, end).catch(() => null)
+      return items?.map((item): Kept => ({
+        id: [item.create ?? timeOf(item), item.pvid ? '' : item.fid].join(' '),
+        time: timeOf(item),
+        text: item.pvid ? 'smartlock_someone_stayed' : 'smart_lock_doorbell',
+        isAlarm: !!item.pvid,
+        hasClip: isClip(item) && !isStream(item),
+        preview: () => smallPictures(item),
+        open: (preview) => open(item, preview),
+      }))
+    },
+    clear: (alarmFlag) => clearRecords(devId, kindOf(alarmFlag)),
+  }
+}

@@ -1,0 +1,56 @@
+import { type ReactNode } from 'react'
+import { ActivityIndicator, StyleSheet } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { Colors, NoAnswer, Page, useAnswer } from '@/ui'
+
+import { Clip } from './clip'
+import { ClipGround } from './clipPage'
+import { isStream, largeFiles, type EquesMessageItem } from './doorbellRecords'
+import { Pictures } from './pictures'
+
+async function findFiles(item: EquesMessageItem): Promise<string[] | undefined> {
+  const files = await largeFiles(item)
+  return files.length ? files : undefined
+}
+
+interface FilesProps {
+  item: EquesMessageItem
+  children(uris: string[]): ReactNode
+}
+
+/** What came with a record, once the doorbells' service has told where it is. */
+function Files({ item, children }: FilesProps) {
+  const { answer, hasFailed, again } = useAnswer(item, findFiles)
+  if (answer) return children(answer)
+  if (hasFailed) return <NoAnswer onRetry={again} />
+  return (
+    <ActivityIndicator
+      size="large"
+      color={Colors.green}
+      aria-label={lan_str('smart_loading')}
+      style={styles.wait}
+    />
+  )
+}
+
+/** All pictures of an alarm at a video doorbell, in the order in which they were taken. */
+export const DoorbellPicturePage = ({ route: { params } }: ScreenProps<'Eques_Picture'>) => (
+  <Page title={params.deviceName} isFixed>
+    <Files item={params.messInfo}>
+      {(uris) => <Pictures uris={uris} name={params.deviceName} />}
+    </Files>
+  </Page>
+)
+
+/** The clip of an alarm at a video doorbell. */
+export const DoorbellClipPage = ({ route: { params } }: ScreenProps<'Eques_Video'>) => (
+  <ClipGround title={params.deviceName}>
+    <Files item={params.messInfo}>
+      {([uri = '']) => <Clip uri={uri} isStream={isStream(params.messInfo)} />}
+    </Files>
+  </ClipGround>
+)
+
+const styles = StyleSheet.create({ wait: { flex: 1 } })

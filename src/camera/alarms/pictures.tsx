@@ -1,0 +1,42 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { ZoomablePicture } from './zoomablePicture'
+
+interface PicturesProps {
+  uris: string[]
+  /** What they are of. */
+  name?: string
+}
+
+/** Pictures to be looked at closely, one to a page. */
+export function Pictures({ uris, name = '' }: PicturesProps) {
+  const [size, setSize] = useState({ width: 0, height: 0 })
+  const [isZoomed, setZoomed] = useState(false)
+  return (
+    <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+      {size.width > 0 && (
+        <ScrollView
+          horizontal
+          pagingEnabled
+          scrollEnabled={!isZoomed}
+          showsHorizontalScrollIndicator={false}
+        >
+          {uris.map((uri, index) => (
+            <ZoomablePicture
+              key={index}
+              uri={uri}
+              label={`${name} ${index + 1}/${uris.length}`}
+              width={size.width}
+              height={size.height}
+              isZoomed={isZoomed}
+              onZoom={setZoomed}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })
