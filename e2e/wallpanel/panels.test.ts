@@ -227,6 +227,7 @@ test('a large panel is filled by category; what was set up elsewhere is asked ab
     ['switch', ...ids('Spots', 'Lamp', 'Lantern', 'Moon')],
     ['curtain', ...ids('Gauze', 'Cloth')],
   ]
+  await eventually(async () => Array.isArray(await shownBy(phone, devId)), true)
   await eventually(outline, kept)
 
   // Each of two people fills another category, and one leaves without saving at first.

@@ -3,7 +3,10 @@ import { list, record, text, type Fields } from '../values'
 import { type Service } from './device'
 import { type Gateway } from './gateway'
 
-/** Where somebody touches a wall panel: all are counted from 1, and only the large panel has components. */
+/**
+ * Where somebody touches a wall panel: all are counted from 1, and only the large panel has components.
+ * With its first software it has units in their place, which count as pages.
+ */
 export interface Touch {
   component?: string
   page: number
@@ -12,8 +15,10 @@ export interface Touch {
 
 /** What stands there, by the panel's own document. */
 function shownAt(document: Fields[], { component, page, cell }: Touch): Fields {
-  if (!component)
-    return record(record(document.find((one) => Number(one.page) === page)?.devs)[cell])
+  if (!component) {
+    const own = document.find((one) => Number(one.page) === page)
+    return record(own ? record(own.devs)[cell] : list(document[page - 1]?.data)[cell - 1])
+  }
   const own = document.find((one) => one.component === component)
   const shown = record(list(own?.pages)[page - 1])
   if (shown.data) return record(list(shown.data)[cell - 1])
@@ -24,6 +29,8 @@ function shownAt(document: Fields[], { component, page, cell }: Touch): Fields {
 const isOn = (service: Service) => service.get('1') === '1'
 
 function turn(service: Service, on: boolean) {
+  // A lock opens for its passcode alone.
+  if (service.type.commands['1']?.secret) return
   try {
     if (service.type.commands['1']?.sets) service.command('1', on ? '1' : '0')
     else service.command(on ? '1' : '2', '')

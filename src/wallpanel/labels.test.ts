@@ -10,7 +10,10 @@ const home = {
     gone_1: { attrId1: '1' },
   },
   scenelist: [{ sceneId: 7, name: 'Good night' }],
-  tileInfo: { den: { cbTiles: [{ tile: 1_000_001, name: 'Corner', svcs: [] }] } },
+  tileInfo: {
+    den: { cbTiles: [{ tile: 1_000_001, name: 'Corner', svcs: [] }] },
+    attic: { tiles: [{ tile: 1, svcs: [] }] },
+  },
   roomlist: [
     { zoneId: 'den', name: 'Den', isSub: 1, masterZone: 'hall' },
     { zoneId: 'hall', name: 'Hall' },
@@ -25,6 +28,7 @@ test.each<[Shown, string, string]>([
   [{ sceneId: '8' }, 'Scene deleted', ''],
   [{ zoneId: 'den', tileId: 1_000_001 }, 'Corner', 'Hall/Den'],
   [{ zoneId: 'cellar', tileId: 1 }, 'Deleted', ''],
+  [{ zoneId: 'attic', tileId: 1 }, 'Deleted', ''],
 ])('a panel names what it shows, also what the home has lost: %j', (shown, name, room) => {
   expect(labelOf(shown, home)).toMatchObject({ name, room })
 })

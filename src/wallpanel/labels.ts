@@ -31,7 +31,9 @@ export function labelOf(shown: Shown, home: Home): Label {
     return scene ? { name: scene.name, room: '' } : gone('smart_scenes_delete')
   }
   if ('tileId' in shown) {
-    const { tiles = [], cbTiles = [] } = home.tileInfo[shown.zoneId] ?? {}
+    // The tiles of a room that is gone are still known.
+    const isRoom = home.roomlist.some(({ zoneId }) => zoneId === shown.zoneId)
+    const { tiles = [], cbTiles = [] } = (isRoom && home.tileInfo[shown.zoneId]) || {}
     const tile = [...tiles, ...cbTiles].find((one) => Number(one.tile) === Number(shown.tileId))
     const name = tile && (tile.name || getTileName(tile, home.sevmap))
     return name ? labelIn(shown.zoneId, name, home) : gone('device_is_delete')

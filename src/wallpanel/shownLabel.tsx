@@ -22,7 +22,7 @@ export function ShownLabel({ shown, zoneId }: ShownLabelProps) {
           {room}
         </Text>
       )}
-      <Text style={styles.name} numberOfLines={hasRoom ? 2 : 3}>
+      <Text style={styles.name} numberOfLines={3}>
         {name}
       </Text>
     </>

@@ -70,6 +70,10 @@ export function SortableList({
     toSide: isRTL ? -1 : 1,
   }
 
+  const places = spotsOf(ids, grid)
+  const last = ids.length - 1
+  const total = last < 0 ? 0 : places[last]!.y + heights[ids[last]!]!
+
   const order = useSharedValue(ids)
   const drag = useSharedValue(noDrag)
   const pulled = useSharedValue<Point>({ x: 0, y: 0 })
@@ -78,10 +82,12 @@ export function SortableList({
     return Object.fromEntries(order.value.map((id, index) => [id, all[index]!]))
   })
   // A page that moves on under a resting finger takes its entries along, but not this one.
-  const at = useDerivedValue(() => ({
-    x: drag.value.x + pulled.value.x,
-    y: drag.value.y + pulled.value.y + page.offset.value - drag.value.scrolled,
-  }))
+  // Past the list's own ends it would lengthen the page, which would then never stop to move.
+  const at = useDerivedValue(() => {
+    const y = drag.value.y + pulled.value.y + page.offset.value - drag.value.scrolled
+    const end = total - (heights[drag.value.id] ?? 0)
+    return { x: drag.value.x + pulled.value.x, y: Math.max(0, Math.min(y, end)) }
+  })
 
   // The owner's order counts, also when he has refused the one that was just made.
   const [drops, setDrops] = useState(0)
@@ -129,9 +135,6 @@ export function SortableList({
     },
   )
 
-  const places = spotsOf(ids, grid)
-  const last = ids.length - 1
-  const total = last < 0 ? 0 : places[last]!.y + heights[ids[last]!]!
   const near = ids.map((id, index) => id === held || isNear(places[index]!.y, heights[id]!))
   const header = ids.findLast((id, index) => isFixed(id) && index <= near.indexOf(true))
   const drawn = ids.filter((id, index) => near[index] || id === header)

@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    padding: Space.s,
+    padding: Space.xs,
     borderRadius: Radius.tile,
     borderWidth: 1,
     borderColor: 'rgba(255, 255, 255, 0.25)',

@@ -16,7 +16,9 @@ import { PhotoSheet, type PhotoSource } from '@/mine/photos'
 import {
   Button,
   Colors,
+  EmptyState,
   HeaderButton,
+  ImageRegistry,
   Page,
   Radius,
   SortableList,
@@ -60,8 +62,9 @@ export const UnitsEditorView = (props: ScreenProps<'ZuzezI_Setting'>) => (
 function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)
+  const known = entriesOf(record?.attrId1, isUnit)
   const { draft, edit, opened, isEdited } = useDraft(() => {
-    const stored = entriesOf(record?.attrId1, isUnit) ?? []
+    const stored = known ?? []
     return { stored, units: split(stored) }
   })
   const { units } = draft
@@ -134,33 +137,44 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
       }
       foot={<Button label={lan_str('house_add')} onPress={() => void add(allOffers)} />}
     >
-      <SortArea contentContainerStyle={styles.content}>
-        <Text style={styles.hint}>{lan_str('home_shortcut_mobile')}</Text>
-        <View style={units.length ? styles.panel : undefined}>
-          <SortableList
-            ids={keys}
-            width={width - 2 * (Space.m + Space.s)}
-            height={UNIT_HEIGHT}
-            gap={Space.s}
-            onOrder={(order) => edit({ units: inOrderOf(units, order) })}
-            renderItem={(key) => {
-              const place = keys.indexOf(key)
-              const unit = units[place]
-              return (
-                unit && (
-                  <UnitCard
-                    unit={unit}
-                    onChange={(changed) => change(place, changed)}
-                    onFill={(slot) => void add(kindOf(unit)?.takes ?? [], place, slot)}
-                    onPicture={() => void choosePicture(place)}
-                    onRemove={() => edit({ units: units.filter((_, index) => index !== place) })}
-                  />
+      {units.length ? (
+        <SortArea contentContainerStyle={styles.content}>
+          <Text style={styles.hint}>{lan_str('home_shortcut_mobile')}</Text>
+          <View style={styles.panel}>
+            <SortableList
+              ids={keys}
+              width={width - 2 * (Space.m + Space.s)}
+              height={UNIT_HEIGHT}
+              gap={Space.s}
+              onOrder={(order) => edit({ units: inOrderOf(units, order) })}
+              renderItem={(key) => {
+                const place = keys.indexOf(key)
+                const unit = units[place]
+                return (
+                  unit && (
+                    <UnitCard
+                      unit={unit}
+                      onChange={(changed) => change(place, changed)}
+                      onFill={(slot) => void add(kindOf(unit)?.takes ?? [], place, slot)}
+                      onPicture={() => void choosePicture(place)}
+                      onRemove={() => edit({ units: units.filter((_, index) => index !== place) })}
+                    />
+                  )
                 )
-              )
-            }}
-          />
-        </View>
-      </SortArea>
+              }}
+            />
+          </View>
+        </SortArea>
+      ) : (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={
+            known
+              ? `${lan_str('lumeo_not')}\n${lan_str('lumeo_addPage')}`
+              : lan_str('panel_foreign_layout')
+          }
+        />
+      )}
       <PhotoSheet ref={sheet} onChoose={(source) => void run(() => takeOwn(source))} />
     </Page>
   )

@@ -34,7 +34,7 @@ export function CurtainCard(props: CurtainCardProps) {
       source={page.bg ? { uri: page.bg } : undefined}
       style={[styles.page, { height: curtainHeight(page) }]}
     >
-      <View style={styles.veil}>
+      <View style={[styles.places, !!page.bg && styles.veil]}>
         {curtainsOf(page).map((curtain, half) => {
           const word = <Text style={styles.word}>{lan_str(words[half] ?? words[0])}</Text>
           return curtain ? (
@@ -77,7 +77,8 @@ export function CurtainCard(props: CurtainCardProps) {
 
 const styles = StyleSheet.create({
   page: { borderRadius: Radius.tile, overflow: 'hidden', backgroundColor: Colors.dark },
-  veil: { flex: 1, backgroundColor: Colors.black70 },
+  places: { flex: 1 },
+  veil: { backgroundColor: Colors.black70 },
   word: { ...Type.tiny, color: Colors.white, opacity: 0.75 },
   set: { position: 'absolute', top: 0, start: 0 },
   swap: { position: 'absolute', start: 0 },

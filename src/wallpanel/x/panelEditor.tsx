@@ -79,9 +79,8 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   const record = useService(devId, epNum)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
   const zoneId = rooms.find((room) => room.zoneId === record?.zone)?.zoneId
-  const { draft, edit, opened, isEdited } = useDraft(() =>
-    setupOf(entriesOf(record?.attrId1, isComponent) ?? []),
-  )
+  const known = entriesOf(record?.attrId1, isComponent)
+  const { draft, edit, opened, isEdited } = useDraft(() => setupOf(known ?? []))
   const tabs = draft.order.filter(isListed)
   const [category, show] = useState<Listed>('switch')
   const isFull = draft[category].length >= mostOf(category)
@@ -161,7 +160,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
         <HeaderButton label={lan_str('house_add')} onPress={() => add()} />
       </View>
       {pages ? (
-        <SortArea contentContainerStyle={styles.content}>
+        <SortArea key={category} contentContainerStyle={styles.content}>
           <View style={styles.panel}>
             {category === 'switch' ? (
               <SwitchGrid
@@ -197,7 +196,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
       ) : (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}
-          text={lan_str('lmx_screen_add_right')}
+          text={lan_str(known ? 'lmx_screen_add_right' : 'panel_foreign_layout')}
         />
       )}
     </Page>

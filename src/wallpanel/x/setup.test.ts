@@ -2,7 +2,7 @@ import { type CurtainPage, type ScreenComponent, type SwitchEntry } from '../rec
 
 import { columnsOf, withEntries, withoutHalf, withSwapped } from './columns'
 import { curtainsOf, withSwappedCurtains, withType } from './curtains'
-import { joined, setupOf, withSetup } from './setup'
+import { isComponent, joined, setupOf, withSetup } from './setup'
 
 const lamp = (ep: number): SwitchEntry => ({ type: 'switch', devId: 'lamp', ep })
 const light = (ep: number): SwitchEntry => ({ type: 'light', devId: 'light', ep })
@@ -80,4 +80,10 @@ test('a page of curtains never loses one unseen', () => {
   const single = withType(gauzeOnly, 'curtain_top')
   expect(single).toEqual({ devId0: 'gauze', ep0: 2, type: 'curtain_top' })
   expect(withSwappedCurtains(single)).toEqual(single)
+})
+
+test('a document whose pages can’t be read is foreign', () => {
+  expect(stored.every(isComponent)).toBe(true)
+  const broken = [{ a: 1 }, [null], [{ data: 'x' }], [{ data: [null] }]]
+  expect(broken.some((pages) => isComponent({ component: 'switch', pages }))).toBe(false)
 })

@@ -1,3 +1,4 @@
+import { settings } from '@/app/settings'
 import { joinEdits } from '@/app/tasks/joinEdits'
 import { isSame } from '@/ui/isSame'
 
@@ -21,8 +22,15 @@ export interface Setup extends Record<DeviceCategory, DevicePage[]> {
 
 const COLUMNS_ON_PAGE = 3
 
-export const isComponent = (entry: unknown): entry is ScreenComponent =>
-  typeof (entry as Partial<ScreenComponent> | null)?.component === 'string'
+const isRecords = (value: unknown): value is object[] | undefined =>
+  value === undefined ||
+  (Array.isArray(value) && value.every((one) => !!one && typeof one === 'object'))
+
+export function isComponent(entry: unknown): entry is ScreenComponent {
+  const { component, pages } = (entry ?? {}) as Partial<Record<keyof ScreenComponent, unknown>>
+  const isRead = ({ data }: { data?: unknown }) => isRecords(data)
+  return typeof component === 'string' && isRecords(pages) && (pages ?? []).every(isRead)
+}
 
 /** Pages are numbered by their place, which changes as others come and go. */
 const unnumbered = <Page>({ page: _, ...page }: Page & { page?: number }) => page as Page
@@ -37,7 +45,10 @@ export function setupOf(components: ScreenComponent[]): Setup {
     ...(Object.fromEntries(devices) as Record<DeviceCategory, DevicePage[]>),
     order: [...new Set([...names, ...categoryNames])],
     switch: columnsOf(pagesOf<{ data?: SwitchEntry[] }>('switch').flatMap(({ data = [] }) => data)),
-    curtain: pagesOf<CurtainPage>('curtain').map(unnumbered),
+    curtain: pagesOf<CurtainPage>('curtain').map((page) => ({
+      ...unnumbered(page),
+      bg: page.bg || settings.curtainBackground,
+    })),
   }
 }
 
