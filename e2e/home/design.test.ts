@@ -33,6 +33,15 @@ const design = {
   },
 }
 
+test('a step that the home refuses is told and tried again', async () => {
+  const { gwId, ...who } = await createHome({ design })
+  const { page } = await signedIn(who)
+  await inspect('POST', 'fault', { gwId, command: { cmdId: '51' }, outcome: 'refuse', code: -1 })
+  await page.getByRole('button', { name: 'Use', exact: true }).click()
+  await page.getByRole('button', { name: 'Retry' }).click({ timeout: 15_000 })
+  await page.getByRole('heading', { name: 'Den' }).waitFor()
+})
+
 test('a planned house goes on where a lost link has stopped it, and makes nothing twice', async () => {
   const { gwId, ...who } = await createHome({
     design,

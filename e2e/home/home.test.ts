@@ -72,24 +72,24 @@ test('each floor shows its rooms, and a room opened within another stays open', 
   await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
 })
 
-test('alarms and a lost gateway are told, and so is that they are over', async () => {
-  const home = await createHome({ devices: [{ svcId: '16', name: 'Hall smoke', room: 'Hall' }] })
+test('an unread alarm is told, however much has happened since, and so is a lost gateway', async () => {
+  const home = await createHome({
+    devices: [
+      { svcId: '16', name: 'Hall smoke', room: 'Hall' },
+      { svcId: '1', name: 'Lamp', room: 'Hall' },
+    ],
+  })
+  const service = (wanted: string) => home.services.find(({ svcId }) => svcId === wanted)!
+  const turn = (count: number) =>
+    inspect('POST', 'attributes', { ...service('1'), values: { 1: String(count % 2) } })
+  await inspect('POST', 'message', { ...service('16'), code: '010061' })
+  for (let count = 1; count <= 33; count++) await turn(count)
   const phone = await signedIn(home)
   const { page } = phone
-  const { devId, ep } = home.services.find(({ svcId }) => svcId === '16')!
-  const push = (messageCode: string) =>
-    inspect('POST', 'event', {
-      gwId: home.gwId,
-      event: 'gw_msgCallback',
-      payload: {
-        msglist: [{ messageType: 1, messageCode, deviceId: devId, epNum: ep, time: Date.now() }],
-      },
-    })
-  await page.getByRole('heading', { name: 'Hall' }).waitFor()
-  await push('010061')
   await button(phone, /Hall smoke detected smoke/).waitFor()
-  await push('010062')
-  await button(phone, 'No new messages').waitFor()
+  await turn(0)
+  await button(phone, 'Lights, Turned off').waitFor()
+  await button(phone, /Hall smoke detected smoke/).waitFor()
 
   const warning = page.getByRole('alert').getByText('Place gateway is offline')
   await inspect('POST', 'online', { devId: home.gwId, online: false })

@@ -217,12 +217,11 @@ describe('alarms', () => {
     expect(times(uninteresting.map((more) => alarm(1, more)))).toEqual([])
   })
 
-  test('a push joins the lines, or empties them when it holds no alarm', () => {
+  test('an alarm that is pushed joins the lines, and all else leaves them', () => {
     const lines = [5, 3].map((time) => ({ content: '', time }))
     const notice = alarm(4, { messageCode: '010012' })
-    expect(withPush(lines, [alarm(6), notice]).map(({ time }) => time)).toEqual([6, 5, 4])
-    expect(withPush(lines, [notice])).toEqual([])
-    expect(withPush(lines, [])).toBe(lines)
+    expect(withPush(lines, [alarm(6), notice])?.map(({ time }) => time)).toEqual([6, 5, 4])
+    expect(withPush(lines, [notice])).toBe(lines)
   })
 
   test.each<[string, Partial<MessageRecord>, string]>([

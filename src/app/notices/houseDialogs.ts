@@ -3,7 +3,7 @@ import { UI } from '@/ui/overlays'
 
 import { appActions } from '../actions/appActions'
 import { HttpClient } from '../cloud/httpClient'
-import { answered } from '../cloud/told'
+import { told } from '../cloud/told'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseProcess } from '../store'
 
@@ -11,9 +11,6 @@ import { answerRequest, isAnswered, whenAnswered } from './joinRequests'
 
 const openHouseList = () => NavigationService.navigate('Mine_HouseList')
 const openHome = () => NavigationService.navigate('HomeView')
-
-const post = async (path: string, body: object) =>
-  (await answered(HttpClient.post(path, body)))?.resultCode === 0
 
 type TopDialog = InstanceType<typeof UI.TopDialog>
 
@@ -105,10 +102,11 @@ export const asyncHouseModelProcess = (process: HouseProcess) =>
 
 type Steps = Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
-/** The cloud keeps how far the house is set up; the app shows what the cloud has taken. */
+/** The cloud keeps how far the house is set up; the app shows what the cloud has taken, and tells a failure. */
 export async function recordProcess(houseId: string, steps: Partial<Steps>): Promise<boolean> {
   const deviceId = store.getState().gwStore.houseInfo.mainGwId ?? ''
-  const isTaken = await post('/iot/v7/house/process', { deviceId, houseId, ...steps })
+  const request = HttpClient.post('/iot/v7/house/process', { deviceId, houseId, ...steps })
+  const isTaken = !!(await told(request))
   const { processStatus } = store.getState().appState
   if (isTaken) asyncHouseModelProcess({ ...processStatus, deviceId, houseId, ...steps })
   return isTaken

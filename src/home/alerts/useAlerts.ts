@@ -40,11 +40,10 @@ const dealMessage = (messages: MessageRecord[]): TickerLine[] =>
     time: Number(message.time ?? 0),
   }))
 
-/** A push without an alarm says that there is nothing to worry about any more. */
-export function withPush(lines: TickerLine[], messages: MessageRecord[]): TickerLine[] {
-  if (!messages.length) return lines
-  if (!messages.some(isAlarm)) return []
-  return newestFirst([...dealMessage(messages), ...lines]).slice(0, SHOWN)
+/** What is told without an alarm takes none away: only reading them does. */
+export function withPush(lines: TickerLine[] | undefined, messages: MessageRecord[]) {
+  if (!messages.some(isAlarm)) return lines
+  return newestFirst([...dealMessage(messages), ...(lines ?? [])]).slice(0, SHOWN)
 }
 
 async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined> {
@@ -52,7 +51,8 @@ async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined>
     pageNum: 1,
     pageSize: 30,
     dataType: 0,
-    alarmFlag: 0,
+    // Alarms alone: else newer notices would hide them.
+    alarmFlag: 1,
     startTime: '',
     endTime: '',
     houseId,
@@ -66,7 +66,7 @@ export function useAlerts(): TickerLine[] | undefined {
   const { houseId = '' } = useHouse()
   const { answer, again } = useAnswer(houseId, requestAlerts)
   /** The same with what was pushed since that answer. */
-  const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines: TickerLine[] }>()
+  const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines?: TickerLine[] }>()
 
   const wasShown = useRef(false)
   useFocusEffect(
@@ -86,7 +86,7 @@ export function useAlerts(): TickerLine[] | undefined {
     const push = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) =>
       setPushed((last) => {
         const known = last && last.after === answer ? last.lines : answer
-        return { after: answer, lines: withPush(known ?? [], msglist) }
+        return { after: answer, lines: withPush(known, msglist) }
       }),
     )
     return () => push.remove()

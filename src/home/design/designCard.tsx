@@ -82,7 +82,8 @@ const way = (isDone: boolean, isRunning: boolean): Progress =>
 
 /** A house that was planned beforehand, on its way to what was planned. */
 export function HouseTemplateProcessView() {
-  const { planned, added, setUp, roomProcess, devProcess, smartProcess } = useDesign()
+  const { planned, added, setUp, hasFailed, again, ...steps } = useDesign()
+  const { roomProcess, devProcess, smartProcess } = steps
   const hasRooms = roomProcess === '1'
   const hasDevices = devProcess === '1'
   const hasTasks = smartProcess === '1'
@@ -110,7 +111,7 @@ export function HouseTemplateProcessView() {
         isReached
         title={lan_str('mivo_style_create_house')}
         hint={lan_str('mivo_style_create_house_hint')}
-        progress={way(hasRooms, true)}
+        progress={way(hasRooms, !hasFailed)}
       />
       <Step
         isReached={hasRooms}
@@ -122,9 +123,15 @@ export function HouseTemplateProcessView() {
         isReached={hasDevices}
         title={lan_str('mivo_style_smart')}
         hint={lan_str('mivo_style_smart_hint')}
-        progress={way(hasTasks, hasRooms && hasDevices)}
+        progress={way(hasTasks, hasRooms && hasDevices && !hasFailed)}
       />
       <Step isReached={hasTasks} title={lan_str('house_fulfill')} />
+      {hasFailed && (
+        <View role="alert" style={styles.failure}>
+          <Text style={styles.trouble}>{lan_str('smart_set_failure')}</Text>
+          <Button outlined label={lan_str('house_retry')} style={styles.button} onPress={again} />
+        </View>
+      )}
       <View style={styles.buttons}>
         <Button
           outlined
@@ -164,6 +171,8 @@ const styles = StyleSheet.create({
   name: Type.row,
   quiet: { color: Colors.threeFsColor },
   hint: { ...Type.small, color: Colors.threeFsColor, lineHeight: 17 },
+  failure: { gap: Space.s, marginTop: Space.m },
+  trouble: { ...Type.body, color: Colors.red, textAlign: 'center' },
   buttons: { gap: Space.s, marginTop: Space.m },
   button: { height: 40 },
 })

@@ -10,9 +10,10 @@ const { dispatch, getState } = store
 
 type Step = keyof Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
-export async function reportStep(step: Step): Promise<void> {
+export async function reportStep(step: Step): Promise<boolean> {
   const isTaken = await recordProcess(getState().appState.processStatus.houseId, { [step]: '1' })
   if (isTaken && step === 'smartProcess') showSetDoneMivoHouseDialog()
+  return isTaken
 }
 
 const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 
 import { showSetDeviceDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
 import { useAppSelector, useHouse } from '@/app/store'
@@ -10,12 +10,12 @@ import { createPlannedRooms, createPlannedTasks, reportStep } from './steps'
 const START = 3000
 
 /** Gateways that are being set up, whether their card is shown or not. */
-const underWay = new Set<string>()
+const underWay = new Map<string, Promise<boolean>>()
 
-async function once(gwId: string, work: () => Promise<void>) {
-  if (underWay.has(gwId)) return
-  underWay.add(gwId)
-  await work().finally(() => underWay.delete(gwId))
+function once(gwId: string, work: () => Promise<boolean>) {
+  const running = underWay.get(gwId) ?? work().finally(() => underWay.delete(gwId))
+  underWay.set(gwId, running)
+  return running
 }
 
 /** Does by itself what the design leaves to no one, and tells how many devices are there. */
@@ -32,17 +32,20 @@ export function useDesign() {
   // What a lost link cut short begins anew with the next one.
   const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)
   const timer = useTimer()
+  const [attempt, setAttempt] = useState(0)
 
   const next = roomProcess !== '1' ? 'rooms' : devProcess === '1' && smartProcess !== '1' && 'tasks'
+  const turn = [mainGwId, next, link, attempt].join()
+  const [failed, setFailed] = useState<string>()
   useEffect(() => {
     if (!next || !rows.length || !link) return
     const make = next === 'rooms' ? () => createPlannedRooms(rows) : createPlannedTasks
     const step = next === 'rooms' ? 'roomProcess' : 'smartProcess'
-    timer.start(
-      () => void once(mainGwId, async () => void ((await make()) && (await reportStep(step)))),
-      START,
-    )
-  }, [mainGwId, next, rows, link, timer])
+    const work = async () => (await make()) && (await reportStep(step))
+    timer.start(async () => {
+      if (!(await once(mainGwId, work))) setFailed(turn)
+    }, START)
+  }, [mainGwId, next, rows, link, timer, turn])
 
   const isAsked = useRef(false)
   const areDevicesDone = devProcess !== '1' && rows.length > 0 && added >= rows.length
@@ -52,5 +55,14 @@ export function useDesign() {
     showSetDeviceDoneMivoHouseDialog()
   }, [added, areDevicesDone, setUp])
 
-  return { planned: rows.length, added, setUp, roomProcess, devProcess, smartProcess }
+  return {
+    planned: rows.length,
+    added,
+    setUp,
+    roomProcess,
+    devProcess,
+    smartProcess,
+    hasFailed: failed === turn,
+    again: () => setAttempt(attempt + 1),
+  }
 }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Space, Text, Type, useAnswer } from '@/ui'
+import { Button, Colors, Space, Text, Type, useAnswer } from '@/ui'
 import { Chart } from '@/ui/chart'
 
 import { clockOf, useHouseClock } from '../../houseClock'
@@ -25,8 +25,7 @@ export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChart
   const clock = useHouseClock()
   const { hours, ...span } = lastDay(openedAt, clock ?? clockOf())
   const query = { devId, svcId, per: 'hour', ...span } as const
-  const { answer, hasFailed } = useAnswer(clock && query, loadStatistics<HourlyRecord>)
-  const statistics = answer ?? (hasFailed ? {} : undefined)
+  const { answer, hasFailed, again } = useAnswer(clock && query, loadStatistics<HourlyRecord>)
 
   const history = histories[svcId]
   if (!history) return null
@@ -36,13 +35,20 @@ export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChart
       <Text role="heading" style={styles.title}>
         {lan_str('device_last_24_hours')}
       </Text>
-      <Chart
-        label={lan_str('device_last_24_hours')}
-        labels={hours}
-        series={statistics ? linesOf(shown, hours, statistics) : []}
-        height={HEIGHT}
-        bounds={history.bounds}
-      />
+      {hasFailed && !answer ? (
+        <View style={styles.failure}>
+          <Text style={styles.trouble}>{lan_str('home_no_network')}</Text>
+          <Button outlined label={lan_str('house_retry')} onPress={again} />
+        </View>
+      ) : (
+        <Chart
+          label={lan_str('device_last_24_hours')}
+          labels={hours}
+          series={answer ? linesOf(shown, hours, answer) : []}
+          height={HEIGHT}
+          bounds={history.bounds}
+        />
+      )}
       <View style={styles.legend}>
         {shown.lines.map(
           ({ field, color, legend }) =>
@@ -61,6 +67,8 @@ export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChart
 const styles = StyleSheet.create({
   history: { alignSelf: 'stretch', gap: Space.s, paddingHorizontal: 15 },
   title: { ...Type.row, textAlign: 'center' },
+  failure: { height: HEIGHT, justifyContent: 'center', gap: Space.m },
+  trouble: { ...Type.body, color: Colors.threeFsColor, textAlign: 'center' },
   legend: { minHeight: 16, flexDirection: 'row-reverse', justifyContent: 'center', gap: Space.l },
   entry: { flexDirection: 'row', alignItems: 'center', gap: Space.xs },
   mark: { width: 10, height: 10, borderRadius: 2 },
