@@ -9,6 +9,7 @@ import {
   HeaderButton,
   Page,
   PasswordField,
+  Pending,
   Section,
   Space,
   Text,
@@ -42,7 +43,8 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const lock = { devId, ep }
   const { draft, edit, isEdited } = useDraft({ owner: nobody, pin: '', validity: unlimited })
   const { owner, pin, validity } = draft
-  const { answer: members = [] } = useAnswer(devId, () => loadAllMembers())
+  const people = useAnswer(devId, () => loadAllMembers())
+  const members = people.answer ?? []
   /** The passcode is at the lock already, and still has to go to its owner. */
   const [made, setMade] = useState<string | number>()
   const [status, setStatus] = useState<TextKey>()
@@ -105,6 +107,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
               owner={owner}
               onChange={(changed) => edit({ owner: changed })}
             />
+            {!owner.isGuest && <Pending {...people} />}
           </Section>
           <Section title={lan_str('log_in_password')}>
             <View style={styles.field}>

@@ -33,6 +33,7 @@ function OwnerForm({ members, taken, onOwner }: People & { onOwner(owner: KeyOwn
 export const askOwner = (people: People) =>
   askOnSheet<KeyOwner>((finish) => <OwnerForm {...people} onOwner={finish} />, {
     needTitle: true,
+    needScroll: true,
     titleStr: lan_str('device_lock_choose_user'),
   })
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { type HouseMember } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Chip, Chips, Colors, Segments, Space, TextField } from '@/ui'
+import { Colors, Row, RowCheck, RowText, Segments, Space, TextField } from '@/ui'
 
 import { guest, member, memberName, type KeyOwner } from './keys'
 
@@ -44,8 +44,8 @@ export const OwnerFields = ({ members, owner, disabled, onChange }: OwnerFieldsP
       chosen={Number(owner.isGuest)}
       onChoose={(tab) => onChange({ ...owner, isGuest: tab === 1 })}
     />
-    <View style={styles.content}>
-      {owner.isGuest ? (
+    {owner.isGuest ? (
+      <View style={styles.content}>
         <TextField
           autoFocus
           placeholder={lan_str('device_input_name')}
@@ -53,19 +53,20 @@ export const OwnerFields = ({ members, owner, disabled, onChange }: OwnerFieldsP
           value={owner.nick}
           onChangeText={(nick) => onChange({ ...owner, nick })}
         />
-      ) : (
-        <Chips>
-          {members.map((person) => (
-            <Chip
-              key={person.uid}
-              label={memberName(person)}
-              isChosen={person.uid === owner.uid}
-              onPress={() => onChange({ ...owner, uid: person.uid })}
-            />
-          ))}
-        </Chips>
-      )}
-    </View>
+      </View>
+    ) : (
+      members.map((person) => (
+        <Row
+          key={person.uid}
+          isOneOf
+          isChosen={person.uid === owner.uid}
+          onPress={() => onChange({ ...owner, uid: person.uid })}
+        >
+          <RowText lines={2}>{memberName(person)}</RowText>
+          <RowCheck />
+        </Row>
+      ))
+    )}
   </View>
 )
 
