@@ -39,7 +39,7 @@ export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone
   async function choose(zone: TimeZone) {
     if (devType === KNOWS_SUMMER) {
       refresh(zone)
-      return navigation.goBack()
+      return ifOnTop(navigation.goBack)
     }
     setSaving(zone.id)
     if (!(await saveTimeZone(devId, zone.id))) return
