@@ -139,8 +139,37 @@ test('the doorbell service knows the doorbells of the house and brings them up t
   expect(await said('devst')).toMatchObject({ bid: battery, role: 66, stat: 1 })
   bridge.equesNotifyCE200NDevUpgrade(battery ?? '', 66, home.uid)
   expect(await said('update_confirm_r700')).toMatchObject({ value: { val: 0 } })
-  const about = await bridge.equesGetEquesCE200NPirUrl('e1f0a4c2', 'basics')
+  const about = await bridge.equesGetEquesCE200NPirUrl(battery ?? '', 'basics')
   expect(about.EquesCE200NData.state?.sw_version).toBe('1.2.40')
+})
+
+test('each doorbell keeps its own settings and takes only what it has', async () => {
+  const mains = { svcId: '55', values: { 4: '52', 5: '' } }
+  const home = await createHome({ devices: [{ svcId: '55' }, { svcId: '55' }, mains, mains] })
+  await linkTo(home)
+  const [, first = '', second = '', third = '', fourth = ''] = home.services.map((one) => one.devId)
+  const change = async (id: string, changes: Record<string, string>) =>
+    (await bridge.equesSetEquesCE200NPir(id, changes)).EquesCE200NPIRData.code
+  const toldBy = async (id: string) =>
+    (await bridge.equesGetEquesCE200NPirUrl(id, 'pir')).EquesCE200NData.settings
+  const heardOf = (id: string) =>
+    new Promise((resolve) => {
+      const events = emitter.addListener('equesMessageResponse', ({ result }) => {
+        if (result.bid !== id) return
+        events.remove()
+        resolve(result.value)
+      })
+      bridge.getEquesDeviceInfo(id, 52)
+    })
+
+  expect(await change(first, { ringtone_vol: '6' })).toBe(0)
+  expect(await change(first, { ringtone_vol: '7' })).not.toBe(0)
+  expect(await toldBy(first)).toMatchObject({ ringtone_vol: '6' })
+  expect(await toldBy(second)).toMatchObject({ ringtone_vol: '4' })
+  bridge.setScreenTimeout(third, 30)
+  bridge.setScreenTimeout(third, 25)
+  expect(await heardOf(third)).toMatchObject({ lcd_timeout: 30, sd_stat: 1 })
+  expect(await heardOf(fourth)).toMatchObject({ lcd_timeout: 20 })
 })
 
 /** What a library calls back with. */

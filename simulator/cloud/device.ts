@@ -151,6 +151,9 @@ const settled: Routes = {
   'POST /iot/v7/device/status/sync': () => undefined,
 }
 
+/** Any other card is ready. */
+const cardStates: Partial<Record<string, string>> = { missing: '0', broken: '2', wiped: '3' }
+
 export const deviceRoutes: Routes = {
   ...settled,
   'GET /iot/v7/user/:uid/devices/:devId': cameraAccess,
@@ -198,9 +201,9 @@ export const deviceRoutes: Routes = {
     call.world.cameraZones.set(deviceOf(call).device.devId, zone)
   },
   'GET /iot/v7/device/:uid/device/storage': (call) => {
-    const storage = deviceOf(call).device.services.get(1)?.get('storage')
+    const storage = deviceOf(call).device.services.get(1)?.get('storage') ?? ''
     return {
-      state: storage === 'wiped' ? '3' : '1',
+      state: cardStates[storage] ?? '1',
       totalBytes: 64e9,
       usedBytes: storage === 'used' ? 21.4e9 : 0,
     }

@@ -66,7 +66,11 @@ export const cloudCamera: ServiceType = {
     28: setting('siren', off),
     29: setting('spotlight flashes', off),
     aim,
-    storage: { name: 'memory card: used, empty or being wiped', start: 'used', hidden: true },
+    storage: {
+      name: 'memory card: used, empty, missing, broken or being wiped',
+      start: 'used',
+      hidden: true,
+    },
   },
   commands: {
     1: keeps('1'),
@@ -138,6 +142,9 @@ export const networkCamera: ServiceType = {
   commands: { 4: keeps('4') },
 }
 
+/** What the service of the doorbells calls one of them. */
+export const doorbellId = (devId: string) => devId.toLowerCase().slice(0, 8)
+
 export const videoDoorbell: ServiceType = {
   svcId: '55',
   name: 'Video doorbell',
@@ -148,7 +155,8 @@ export const videoDoorbell: ServiceType = {
     2: { name: 'somebody is there', start: '0', range: '0|1' },
     3: { name: 'number', start: 'YK-20417' },
     4: { name: 'model', start: '66' },
-    5: { name: 'id with its cloud', start: 'e1f0a4c2' },
+    5: { name: 'id with its cloud', start: doorbellId },
+    settings: { name: 'what its own app sets', start: {}, hidden: true },
     awake: { name: 'sleeps to spare its battery', start: '0', hidden: true },
   },
   commands: {},

@@ -1,6 +1,7 @@
 /** What an attribute holds at first, and what the device takes and reports. */
 export interface Attribute {
   name: string
+  /** A function of the device's id where no two devices have the same. */
   start: unknown
   /** "low~high" or the allowed values separated by "|"; phones show what a device can do by it. */
   range?: string

@@ -127,7 +127,10 @@ export class Service implements LiveService {
       this.values = this.original.values
       return
     }
-    const table = Object.entries(this.type.attributes).map(([id, { start }]) => [id, start])
+    const table = Object.entries(this.type.attributes).map(([id, { start }]) => [
+      id,
+      typeof start === 'function' ? start(device.devId) : start,
+    ])
     const start = structuredClone(Object.fromEntries(table))
     this.values = { ...start, ...this.type.follows?.(given, start), ...given }
   }

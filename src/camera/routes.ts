@@ -48,6 +48,11 @@ declare module '@/app/navigation/routeNames' {
     LC_NoiseReduction: CameraParams
     LC_TimeZone: TimeZoneParams
     LC_TimeZone_Set: TimeZoneListParams
+    LC_CameraStorageFormat: { deviceId: string; deviceType: string }
+    Eques_CameraStorageFormat: { devId: string }
+    Eques_DisplaySetting: { devId: string }
+    Eques_DoorbellSetting: { devId: string }
+    Eques_Detection: { devId: string }
   }
 }
 
@@ -55,6 +60,7 @@ const ringing = {
   getComponent: () => require('./ringing/ringingPage').RingingPage,
   options: { headerShown: false, gestureEnabled: false },
 }
+const cards = () => require('./settings/card/cardPages')
 const pictures = { getComponent: () => require('./alarms/picturePage').AlarmPicturePage }
 const clip = { getComponent: () => require('./alarms/clipPage').AlarmClipPage }
 
@@ -98,4 +104,6 @@ export const routes: Route[] = [
     name: 'LC_TimeZone_Set',
     getComponent: () => require('./settings/timeZoneListPage').TimeZoneListPage,
   },
+  { name: 'LC_CameraStorageFormat', getComponent: () => cards().CameraCardPage },
+  { name: 'Eques_CameraStorageFormat', getComponent: () => cards().DoorbellCardPage },
 ]

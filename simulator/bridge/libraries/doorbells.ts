@@ -2,20 +2,21 @@ import { randomInt, randomUUID } from 'node:crypto'
 import { type DoorbellOperations } from '../../../src/platform/bridge/types'
 import { filesOf, type Sighting } from '../../cloud/sightings'
 import { refused } from '../../gateway/codes'
+import { doorbellId } from '../../devices/cameras'
 import { type Service } from '../../gateway/device'
 import { Refusal } from '../../refusal'
 import { text } from '../../values'
 import { type Around, type Library } from './library'
 import { letsIn } from './wifi'
 
-const batteryModel = '66'
+export const batteryModel = '66'
 
 /** The doorbell service knows those with a battery by the end of a longer name. */
 export function known({ device, values }: Service) {
   const role = String(values[4] || batteryModel)
   const own = device.devId.toLowerCase()
   return role === batteryModel
-    ? { nid: `${own}-door`, role, bid: String(values[5] || own.slice(0, 8)) }
+    ? { nid: `${own}-door`, role, bid: String(values[5] || doorbellId(own)) }
     : { nid: device.devId, role, bid: device.devId }
 }
 
@@ -24,15 +25,15 @@ const timeAwake = 180
 const doorbellsOf = ({ gateway }: Around) =>
   [...(gateway?.services() ?? [])].filter(({ type }) => type.svcId === '55')
 
-function doorbellOf(id: unknown, around: Around): Service {
+export function doorbellOf(id: unknown, around: Around): Service {
   const bell = doorbellsOf(around).find((one) =>
-    [one.device.devId, known(one).bid].includes(text(id)),
+    [one.device.devId, known(one).bid, one.get('5')].includes(text(id)),
   )
   if (!bell) throw new Refusal(refused.unknownDevice)
   return bell
 }
 
-const say = ({ tell }: Around, method: string, fields: object = {}) =>
+export const say = ({ tell }: Around, method: string, fields: object = {}) =>
   tell('equesMessageResponse', { result: { method, ...fields } })
 
 function upgrade([id]: unknown[], around: Around) {
@@ -128,12 +129,6 @@ export const doorbells: Library<DoorbellOperations> = {
       }),
     })
   },
-  getEquesDeviceInfo: ([id], around) => {
-    const { firmware } = doorbellOf(id, around).device.facts
-    say(around, 'deviceinfo_r700_result', {
-      value: { rev: firmware, bat_lvl: 82, camera_width: 1280, camera_height: 720 },
-    })
-  },
   equesGetRingRecordList: lists(true, (page, bid, around) => {
     const rings = page.map((ring) => ({
       ringtime: ring.time,
@@ -156,12 +151,6 @@ export const doorbells: Library<DoorbellOperations> = {
   equesGetRingPictureUrl: ([, fid], around) => ({ imgUrl: fileAt(around, fid) }),
   equesGetAlarmfileUrl: ([, fid, , type], around) => ({
     [Number(type) === 4 ? 'imgUrl' : 'videoUrl']: fileAt(around, fid),
-  }),
-  equesGetEquesCE200NPirUrl: ([id], around) => ({
-    EquesCE200NData: {
-      code: 0,
-      state: { sw_version: doorbellOf(id, around).device.facts.firmware },
-    },
   }),
   equesWake_Up: ([id], around) => {
     const bell = doorbellOf(id, around)

@@ -6,6 +6,7 @@ import { send, sendFrame, type Link } from '../links'
 import { appliances } from './appliances'
 import { cameras } from './cameras'
 import { doorbells } from './doorbells'
+import { doorbellSettings } from './doorbellSettings'
 import { infrared } from './infrared'
 import { type Around, type Library } from './library'
 import { players } from './players'
@@ -13,6 +14,7 @@ import { search } from './search'
 
 const operations: Library<LibraryOperations> = {
   ...doorbells,
+  ...doorbellSettings,
   ...cameras,
   ...appliances,
   ...search,

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
 
+import { askDoorbell, type DoorbellInfo } from '@/app/gateway/askDoorbell'
 import { currentGateway } from '@/app/gateway/requests'
 import { devActions } from '@/app/actions'
 import { store, type SvcRecord } from '@/app/store'
@@ -77,8 +78,13 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     for (const attrId of missing.splice(0))
       keep(record, attrId, attrId === ROLE ? role : user.bid).catch(() => missing.push(attrId))
   }
+  function hearOf({ bat_lvl, camera_width, camera_height }: DoorbellInfo = {}) {
+    size = { width: Number(camera_width) || 0, height: Number(camera_height) || 0 }
+    if (bat_lvl !== undefined) showBattery?.(Number(bat_lvl))
+  }
   function reach(onlines: Answer[]) {
-    player.send('getDeviceInfo', isFloating ? devId : bid, role)
+    const known = isFloating ? devId : bid
+    void askDoorbell(known, () => player.send('getDeviceInfo', known, role)).then(hearOf)
     const state = String(onlines.find((entry) => isOwn(entry, 'nid'))?.stat ?? '0')
     tellOnline(record, state !== '0')
     if (state === '0') show(Live.offline)
@@ -124,11 +130,6 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     },
     videoplay_status_playing: isPlaying,
     call: isPlaying,
-    deviceinfo_r700_result({ value }) {
-      const { bat_lvl, camera_width, camera_height } = (value ?? {}) as Answer
-      size = { width: Number(camera_width) || 0, height: Number(camera_height) || 0 }
-      if (bat_lvl !== undefined) showBattery?.(Number(bat_lvl))
-    },
     getok({ token }) {
       if (!token) return
       user.token = String(token)

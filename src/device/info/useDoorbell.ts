@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 
+import { askDoorbell } from '@/app/gateway/askDoorbell'
 import { currentGateway } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -44,8 +45,9 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
       knocking.current = undefined
     }
 
-    // It is told by an event of its own.
-    const askVersion = () => TovikSDKManager.getEquesDeviceInfo(devId, Number(role))
+    let isOpen = true
+    const askVersion = () =>
+      void askDoorbell(devId).then((info) => isOpen && setVersion(String(info?.rev ?? '')))
 
     function finishUpgrade(isDone: boolean) {
       if (!isUpgrading.current) return
@@ -58,15 +60,13 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
     }
 
     const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
-      const value = result.value as { rev?: string; val?: unknown } | undefined
+      const value = result.value as { val?: unknown } | undefined
       if (result.method === 'login') {
         uid = String(result.uid)
         TovikSDKManager.equesGetDeviceList()
       } else if (result.method === 'bdylist') {
         const own = ((result.onlines ?? []) as KnownDoorbell[]).find((one) => one.bid === bid)
         if (own) setHasUpgrade([1, 2].includes(Number(own.remoteupg)))
-      } else if (result.method === 'deviceinfo_r700_result') {
-        setVersion(value?.rev ?? '')
       } else if (result.method === 'update_confirm_r700') {
         finishUpgrade(Number(value?.val) === 0)
       } else if (result.method === 'devst' && result.bid === devId && Number(result.stat) === 1) {
@@ -78,6 +78,7 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
     TovikSDKManager.equesSdkLoginWithUserName(currentGateway())
     if (role && !hasBattery) askVersion()
     return () => {
+      isOpen = false
       events.remove()
       stopKnocking()
     }

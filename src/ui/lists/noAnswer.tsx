@@ -3,11 +3,17 @@ import { lan_str } from '@/i18n'
 import { ImageRegistry } from '../pictures'
 import { EmptyState } from '../rows'
 
+interface NoAnswerProps {
+  onRetry(): void
+  /** It was a device that said nothing, whatever the network is like. */
+  isDevice?: boolean
+}
+
 /** Stands in place of what couldn't be read, which is not the same as nothing. */
-export const NoAnswer = ({ onRetry }: { onRetry(): void }) => (
+export const NoAnswer = ({ onRetry, isDevice }: NoAnswerProps) => (
   <EmptyState
     picture={ImageRegistry.deviceIcon.icon_notDevice}
-    text={lan_str('home_no_network')}
+    text={lan_str(isDevice ? 'device_link_outtime' : 'home_no_network')}
     action={{ label: lan_str('house_retry'), onPress: onRetry }}
   />
 )

@@ -1,0 +1,27 @@
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+
+import { askDoorbell } from './askDoorbell'
+
+const tell = (volume: number, bid?: string) =>
+  TovikSDKEmitter.emit('equesMessageResponse', {
+    result: { method: 'deviceinfo_r700_result', bid, value: { ring_vol: volume } },
+  })
+
+test('what one doorbell tells is never taken for the answer of another', async () => {
+  jest.useFakeTimers()
+  const asked: string[] = []
+  jest.spyOn(TovikSDKManager, 'getEquesDeviceInfo').mockImplementation((id) => void asked.push(id))
+  const [silent, gate, barn] = ['silent', 'gate', 'barn'].map((id) => askDoorbell(id))
+
+  await jest.advanceTimersByTimeAsync(1)
+  expect(asked).toEqual(['silent'])
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(await silent).toBeUndefined()
+  expect(asked).toEqual(['silent', 'gate'])
+  tell(1, 'silent')
+  tell(2, 'gate')
+  expect(await gate).toEqual({ ring_vol: 2 })
+  await jest.advanceTimersByTimeAsync(1)
+  tell(3)
+  expect(await barn).toEqual({ ring_vol: 3 })
+})

@@ -1,0 +1,34 @@
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { inTurn } from '../utils/async'
+
+import { heard } from './heard'
+
+const LIMIT = 6000
+/** Doorbells without a battery; the library asks all of them in their way. */
+const MAINS = 52
+
+export type DoorbellInfo = Record<string, unknown>
+
+const turn = inTurn()
+
+/**
+ * What a video doorbell tells of itself and its settings. The answer comes as an event that may not say
+ * whose it is, so whoever asks a doorbell does it here: one question is open at a time.
+ */
+export const askDoorbell = (
+  id: string,
+  ask: () => void = () => TovikSDKManager.getEquesDeviceInfo(id, MAINS),
+): Promise<DoorbellInfo | undefined> =>
+  turn(async () => {
+    const { word } = heard(
+      'equesMessageResponse',
+      ({ result: { method, bid = id, value } }) =>
+        method === 'deviceinfo_r700_result' && String(bid) === id
+          ? (value as DoorbellInfo | undefined)
+          : undefined,
+      LIMIT,
+    )
+    ask()
+    return word
+  })
