@@ -60,6 +60,7 @@ const ringing = {
   getComponent: () => require('./ringing/ringingPage').RingingPage,
   options: { headerShown: false, gestureEnabled: false },
 }
+const doorbells = () => require('./settings/doorbell/doorbellPages')
 const cards = () => require('./settings/card/cardPages')
 const pictures = { getComponent: () => require('./alarms/picturePage').AlarmPicturePage }
 const clip = { getComponent: () => require('./alarms/clipPage').AlarmClipPage }
@@ -106,4 +107,7 @@ export const routes: Route[] = [
   },
   { name: 'LC_CameraStorageFormat', getComponent: () => cards().CameraCardPage },
   { name: 'Eques_CameraStorageFormat', getComponent: () => cards().DoorbellCardPage },
+  { name: 'Eques_DisplaySetting', getComponent: () => doorbells().DisplayPage },
+  { name: 'Eques_DoorbellSetting', getComponent: () => doorbells().RingPage },
+  { name: 'Eques_Detection', getComponent: () => doorbells().DetectionPage },
 ]

@@ -47,10 +47,17 @@ export function useAnswer<Question, Answer>(
     setAttempt((last) => last + 1)
   }, [])
 
+  /** What has been learnt by another way, unless another question stands by now. */
+  const put = useCallback(
+    (answer: Answer) => setGiven((last) => (last?.key === key ? { ...last, answer } : last)),
+    [key],
+  )
+
   const own = given?.key === key ? given : undefined
   return {
     answer: own?.answer,
     hasFailed: !!own?.hasFailed,
     again,
+    put,
   }
 }

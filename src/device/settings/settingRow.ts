@@ -69,6 +69,8 @@ export interface ChoiceRow extends OnWheel {
   choices(record: SvcRecord): Choice[]
   /** On a sheet that lists all of them, in place of the wheel. */
   isListed?: true
+  /** What is to be considered before choosing one from the list. */
+  warning?(code: string): string | undefined
   value(record: SvcRecord): string
   /** Nothing where the choice changes nothing. */
   command(code: string, record: SvcRecord): PanelCommand | undefined

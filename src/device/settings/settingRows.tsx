@@ -91,7 +91,10 @@ function usePress(row: PlainRow, record: SvcRecord) {
     if (wheeled.kind === 'choice' && wheeled.isListed) {
       return sheets.list({
         title: lan_str(wheeled.title ?? row.label),
-        choices: wheeled.choices(record).map(([code, name]) => ({ code, name })),
+        hint: wheeled.explanation && lan_str(wheeled.explanation),
+        choices: wheeled
+          .choices(record)
+          .map(([code, name]) => ({ code, name, warning: wheeled.warning?.(code) })),
         current,
         onConfirm: (code) => void confirm(codes.indexOf(code)),
       })

@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
 import { Pressable } from '../pressable'
-import { Row, RowCheck, RowText } from '../rows'
+import { Row, RowCheck, RowText, RowValue } from '../rows'
 import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'
 
@@ -16,10 +16,14 @@ interface Choice<Code> {
   code: Code
   name: string
   icon?: ImageSourcePropType
+  /** What is to be considered before choosing it. */
+  warning?: string
 }
 
 interface Question<Code> {
   title: string
+  /** Stands over the choices. */
+  hint?: string
   choices: Choice<Code>[]
   /** What is set at present. */
   current?: Code
@@ -43,7 +47,7 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
     },
   }))
 
-  const { title = '', choices = [], onConfirm } = question ?? {}
+  const { title = '', hint, choices = [], onConfirm } = question ?? {}
   function confirm() {
     const choice = choices.find(({ code }) => code === chosen)
     if (choice) onConfirm?.(choice.code)
@@ -65,8 +69,9 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
         </>
       }
     >
+      {!!hint && <Text style={styles.hint}>{hint}</Text>}
       <View role="radiogroup" aria-label={title}>
-        {choices.map(({ code, name, icon }) => {
+        {choices.map(({ code, name, icon, warning }) => {
           const isChosen = code === chosen
           return (
             <Row key={code} isOneOf isChosen={isChosen} onPress={() => setChosen(code)}>
@@ -78,6 +83,7 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
                 />
               )}
               <RowText>{name}</RowText>
+              {!!warning && <RowValue isUrgent>{warning}</RowValue>}
               <RowCheck />
             </Row>
           )
@@ -88,6 +94,13 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
 }
 
 const styles = StyleSheet.create({
+  hint: {
+    ...Type.hint,
+    paddingHorizontal: Space.l,
+    paddingBottom: Space.s,
+    color: Colors.threeFsColor,
+    lineHeight: 18,
+  },
   icon: { width: 18, height: 18 },
   band: { height: Space.s, backgroundColor: Colors.grayBgColor },
   confirm: { height: Height.row, alignItems: 'center', justifyContent: 'center' },

@@ -1,0 +1,83 @@
+import { type Page } from 'playwright-core'
+
+import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+
+withApp()
+
+const mains = { svcId: '55', room: 'Hall', values: { 4: '52', 5: '' } }
+
+async function openSetting(page: Page, device: string, setting: string) {
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page.getByTestId('Device_Main').getByRole('button', { name: device, exact: true }).click()
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.getByRole('button', { name: 'Device setting' }).click()
+  await sheet.getByRole('button', { name: setting }).click()
+}
+
+async function leave(page: Page) {
+  await page.goBack()
+  await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Device setting' }).waitFor()
+  await page.goBack()
+}
+
+const order = ({ gwId }: TestHome, command: object, outcome: string) =>
+  inspect('POST', 'fault', { gwId, command, outcome, code: -10001 })
+
+test('a doorbell shows what it is set to itself, also after a refusal', async () => {
+  const home = await createHome({
+    devices: [
+      { ...mains, name: 'Gate' },
+      { ...mains, name: 'Barn' },
+      { svcId: '55', room: 'Hall', name: 'Door' },
+    ],
+  })
+  const { page } = await signedIn(home)
+  const choice = (name: string) => page.getByRole('radio', { name, exact: true })
+  const ticked = async (name: string) =>
+    (await choice(name).getAttribute('aria-checked')) === 'true'
+
+  await openSetting(page, 'Gate', 'Doorbell setting')
+  await choice('Ring tone 3').click()
+  await eventually(() => ticked('Ring tone 3'), true)
+  await order(home, { operation: 'setBellVol' }, 'refuse')
+  await choice('7 grade').click()
+  await page.getByText('Request timed out').waitFor()
+  await eventually(() => ticked('5 grade'), true)
+  await leave(page)
+
+  await openSetting(page, 'Barn', 'Doorbell setting')
+  await eventually(() => ticked('Ring tone 2'), true)
+  await leave(page)
+
+  await openSetting(page, 'Door', 'Motion detection')
+  await page.getByRole('button', { name: 'Alarm mode, Taking 3 photos' }).click()
+  await choice('Taking 5 photos').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+  await page.getByRole('button', { name: 'Alarm mode, Taking 5 photos' }).waitFor()
+  await page.getByRole('switch', { name: 'Motion detection' }).click()
+  await eventually(() => page.getByRole('button', { name: /^Alarm mode/ }).count(), 0)
+})
+
+test('a memory card is formatted after a question, and never while nobody knows how it is', async () => {
+  const home = await createHome({ devices: [{ svcId: '45', room: 'Hall', name: 'Camera' }] })
+  const path = `/iot/v7/device/${home.uid}/device/storage`
+  await inspect('POST', 'fault', { account: home.account, path, outcome: 'refuse', code: 20127 })
+  const { page } = await signedIn(home)
+  await openSetting(page, 'Camera', 'SD card storage')
+  const format = page.getByRole('button', { name: 'Format', exact: true })
+  const retry = page.getByRole('button', { name: 'Retry' })
+  await retry.waitFor()
+  expect(await format.count()).toBe(0)
+
+  await retry.click()
+  await page.getByText('21.4G / 63G').waitFor()
+  await format.click()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await format.click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByRole('button', { name: 'Formatting...' }).waitFor()
+  await page.getByText('Format succeeded').waitFor({ timeout: 20_000 })
+  await page.getByText('0G / 63G').waitFor()
+  const sent = await inspect<object[]>('GET', `journal?gwId=${home.gwId}&kind=command`)
+  expect(sent.filter((entry) => JSON.stringify(entry).includes('"cmdId":"9"'))).toHaveLength(1)
+})

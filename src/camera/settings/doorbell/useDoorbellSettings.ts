@@ -1,0 +1,39 @@
+import { useMemo } from 'react'
+
+import { type SvcRecord } from '@/app/store'
+import { inTurn } from '@/app/utils/async'
+import { type Send } from '@/device/settings/useChange'
+import { log } from '@/platform/log'
+import { useAnswer } from '@/ui'
+
+import { bellOf, useDoorbellRecord } from './bell'
+import { change, readSettings, type Setting, type Settings } from './kinds'
+
+/** The settings stand in the record like attributes, so that rows read them like those. */
+const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
+  ...record,
+  ...Object.fromEntries(Object.entries(settings).map(([name, value]) => [`attrId${name}`, value])),
+})
+
+/**
+ * A doorbell with what it says of its settings; no record before it has told. After each change it is
+ * asked again: what it says then counts, whatever was sent.
+ */
+export function useDoorbellSettings(devId: string) {
+  const record = useDoorbellRecord(devId)
+  const bell = record && bellOf(record)
+  const { answer: settings, hasFailed, again, put } = useAnswer(bell, readSettings)
+  const turn = useMemo(() => inTurn(), [])
+
+  const send: Send = ({ cmdId, cmdValue }) =>
+    turn(async () => {
+      if (!bell) return false
+      const [setting, value] = [cmdId as Setting, String(cmdValue)]
+      await change(bell, setting, value).catch((error) => log.warn(`${setting}: ${error}`))
+      const now = await readSettings(bell).catch(() => undefined)
+      if (now) put(now)
+      return now?.[setting] === value
+    })
+
+  return { record: record && settings && withSettings(record, settings), hasFailed, again, send }
+}
