@@ -16,7 +16,7 @@ async function openSetting(page: Page, device: string, setting: string) {
 
 async function leave(page: Page) {
   await page.goBack()
-  await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Device setting' }).waitFor()
+  await page.getByTestId('DevCtlModal').getByText('SD card storage').waitFor()
   await page.goBack()
 }
 
