@@ -5,11 +5,19 @@ import { type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 import { tellTimeout } from '@/device'
-import { Button, EmptyState, ImageRegistry, Page, UI, useAnswer, useBusy, useTimer } from '@/ui'
+import {
+  Button,
+  EmptyState,
+  ImageRegistry,
+  Page,
+  Pending,
+  UI,
+  useAnswer,
+  useBusy,
+  useTimer,
+} from '@/ui'
 
 import { bellOf, useDoorbellRecord } from '../doorbell/bell'
-import { Unknown } from '../unknown'
-
 import { readCameraCard, readDoorbellCard, type Card } from './card'
 import { CardView } from './cardView'
 
@@ -21,7 +29,8 @@ const tell = (key: TextKey) => UI.Toast(lan_str(key), 2000, false, 'center')
 /** The memory card of a camera, which can be wiped here. */
 export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>) {
   const { deviceId } = route.params
-  const { answer: card, hasFailed, again } = useAnswer(route.params, readCameraCard)
+  const asked = useAnswer(route.params, readCameraCard)
+  const { answer: card, hasFailed, again } = asked
   const [isAsking, run] = useBusy()
   const isFormatting = card?.state === 'formatting'
   const wiped = useRef<Card>(undefined)
@@ -68,7 +77,8 @@ export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>)
         )
       }
     >
-      {card ? <CardView card={card} /> : <Unknown hasFailed={hasFailed} onRetry={again} />}
+      <Pending {...asked} />
+      {card && <CardView card={card} />}
     </Page>
   )
 }
@@ -76,18 +86,18 @@ export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>)
 /** The memory card of a video doorbell, which only the doorbell itself can wipe. */
 export function DoorbellCardPage({ route }: ScreenProps<'Eques_CameraStorageFormat'>) {
   const record = useDoorbellRecord(route.params.devId)
-  const { answer: card, hasFailed, again } = useAnswer(record && bellOf(record), readDoorbellCard)
+  const asked = useAnswer(record && bellOf(record), readDoorbellCard)
+  const card = asked.answer
   return (
     <Page title={lan_str('ai_camera_storage')}>
+      {record && <Pending isDevice {...asked} />}
       {card?.state === 'none' ? (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}
           text={lan_str('ai_camera_storage_no')}
         />
-      ) : card ? (
-        <CardView card={card} />
       ) : (
-        <Unknown isDevice hasFailed={hasFailed} onRetry={again} />
+        card && <CardView card={card} />
       )}
     </Page>
   )

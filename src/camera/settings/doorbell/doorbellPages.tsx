@@ -2,18 +2,17 @@ import { type ScreenProps } from '@/app/navigation'
 import { SettingPage } from '@/device/settings/settingPage'
 import { type SettingRow } from '@/device/settings/settingRow'
 import { type TextKey } from '@/i18n'
-
-import { Unknown } from '../unknown'
+import { Pending } from '@/ui'
 
 import * as tables from './tables'
 import { useDoorbellSettings } from './useDoorbellSettings'
 
 const tablePage = (title: TextKey, rows: SettingRow[]) =>
   function DoorbellSettingPage({ route }: ScreenProps<'Eques_Detection'>) {
-    const { record, send, hasFailed, again } = useDoorbellSettings(route.params.devId)
+    const { record, send, asked } = useDoorbellSettings(route.params.devId)
     return (
       <SettingPage title={title} rows={rows} record={record} send={send}>
-        {!record && <Unknown isDevice hasFailed={hasFailed} onRetry={again} />}
+        {asked && <Pending isDevice {...asked} />}
       </SettingPage>
     )
   }

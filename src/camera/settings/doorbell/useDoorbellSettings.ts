@@ -22,7 +22,8 @@ const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
 export function useDoorbellSettings(devId: string) {
   const record = useDoorbellRecord(devId)
   const bell = record && bellOf(record)
-  const { answer: settings, hasFailed, again, put } = useAnswer(bell, readSettings)
+  const asked = useAnswer(bell, readSettings)
+  const { answer: settings, put } = asked
   const turn = useMemo(() => inTurn(), [])
 
   const send: Send = ({ cmdId, cmdValue }) =>
@@ -35,5 +36,10 @@ export function useDoorbellSettings(devId: string) {
       return now?.[setting] === value
     })
 
-  return { record: record && settings && withSettings(record, settings), hasFailed, again, send }
+  return {
+    record: record && settings && withSettings(record, settings),
+    /** Nothing is asked of a doorbell that is gone. */
+    asked: bell && asked,
+    send,
+  }
 }
