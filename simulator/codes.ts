@@ -16,7 +16,7 @@ export const codes = (host: string): [kind: string, text: string][] => [
   ['Camera with a hotspot', camera('KX63')],
   ['Camera of its maker’s app', camera('KX63', 'V00001')],
   ['Garden camera', 'XM0100001'],
-  ['Video intercom', 'DHEM0100001'],
+  ['Video intercom', camera('DHEM01')],
   ['Music host', 'HSB800001'],
   ['Infrared blaster', 'YK0100001'],
   ['Infrared repeater', 'IF0200001'],

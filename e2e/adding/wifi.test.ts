@@ -2,6 +2,7 @@ import { type Page } from 'playwright-core'
 
 import {
   createHome,
+  eventually,
   inspect,
   otherPhone,
   signedIn,
@@ -40,7 +41,7 @@ async function nameNetwork(page: Page, route: string) {
   await next(page, route)
 }
 
-const camera = (id: string) => `(SN:${id},DT:${id.slice(0, 4)},SC:L2A7F3C9,NC:015)`
+const camera = (id: string, model = id.slice(0, 4)) => `(SN:${id},DT:${model},SC:L2A7F3C9,NC:015)`
 
 /** Another one of its type that comes online meanwhile isn't the one that is waited for. */
 const blaster = (guide: string, network: string, wait: string) =>
@@ -89,6 +90,9 @@ const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = 
     await nameNetwork(page, 'Eques_Input_Wifi')
     await next(page, 'Eques_Wifi_Info')
   },
+  async 'Video intercom'(page) {
+    await scan(page, camera('DHEM0100101', 'DHEM01'))
+  },
   async 'Music HSB8'(page) {
     await scan(page, 'HSB800101')
     await next(page, 'Device_Add_HSB8_Music', 'Continue adding')
@@ -121,6 +125,37 @@ async function add(name: string, home: TestHome): Promise<Phone> {
   return phone
 }
 
+test('only a password by which a device has joined is offered for the next one', async () => {
+  const home = await createHome()
+  const { page } = await signedIn(home)
+  const form = page.getByTestId('Yaokan_Infrared_InputWifi')
+  const field = form.getByPlaceholder('Enter Wi-Fi passcode')
+  async function begin() {
+    await choose(page, 'Wi-Fi IR transmitter YK01')
+    await next(page, 'Yaokan_Infrared_AddGuide')
+    await form.getByRole('textbox', { name: 'Wi-Fi name' }).waitFor()
+  }
+
+  await begin()
+  await form.getByRole('button', { name: 'Choose Wi-Fi' }).click()
+  await page.getByRole('dialog').getByText('Linden', { exact: true }).click()
+  const command = { operation: 'yaokan_setWifiWithSsid' }
+  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'fail' })
+  await field.fill('mistyped')
+  await next(page, 'Yaokan_Infrared_InputWifi')
+  await next(page, 'Yaokan_Infrared_AddFail', 'Cancel')
+
+  await begin()
+  await page.waitForTimeout(500)
+  expect(await field.inputValue()).toBe('')
+  await field.fill(PASSWORD)
+  await next(page, 'Yaokan_Infrared_InputWifi')
+  await next(page, 'Device_Add_Success', 'Return')
+
+  await begin()
+  await eventually(() => field.inputValue(), PASSWORD)
+})
+
 test.each([
   [
     'by a hotspot, a cable, from another house',
@@ -128,7 +163,7 @@ test.each([
   ],
   ['by codes, and over a lost link', ['Camera XM01', 'Door bell']],
   ['while another one joins', ['Wi-Fi IR transmitter', 'Wi-Fi IR transmitter YK01']],
-  ['by its own ways', ['Music HSB8', 'Air conditioner AC']],
+  ['by its own ways', ['Music HSB8', 'Air conditioner AC', 'Video intercom']],
 ])('new devices come into the house %s', async (_, names) => {
   const phones = await Promise.all(names.map(async (name) => add(name, await createHome())))
   const lines = phones.flatMap(({ lines }) => lines).join()

@@ -135,6 +135,8 @@ function isConnected({ world, text }: Call): boolean {
   const id = text('deviceId')
   const model = boxedModel(id)
   if (!model) throw new Refusal(code.deviceUnknown)
+  // An intercom has been wired up by whoever built it into the wall.
+  if (model.devType === 'DHEM01') return true
   if (wifiWays[model.devType] === '' && !world.settingUp.has(id))
     world.settingUp.set(id, Date.now())
   return Date.now() - (world.settingUp.get(id) ?? Infinity) >= timeToConnect

@@ -38,7 +38,11 @@ function enterCloud(token: string, isChina: boolean) {
   TovikSDKManager.lc_SDKinit(token || settings.cameraToken, isChina)
 }
 
-const names = { KX61: 'device_ai_camera', KX62: 'device_kx62_name_outdoor_camera' } as const
+const names = {
+  KX61: 'device_ai_camera',
+  KX62: 'device_kx62_name_outdoor_camera',
+  DHEM01: 'device_add_category_quorel',
+} as const
 const nameOf = (type: string) => lan_str(names[type as keyof typeof names] ?? 'camera_kx63_name')
 
 /** Why a camera or gateway could not be asked about. */

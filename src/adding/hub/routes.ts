@@ -4,7 +4,6 @@ import { type GuideProcess } from '../dispatch'
 import { type Adding } from '../openAdding'
 
 import { type Category } from './catalogue'
-import { type Bridge } from './lightBridge/bridges'
 import { type Tour } from './setUp'
 
 interface NamedType {
@@ -28,7 +27,7 @@ declare module '@/app/navigation/routeNames' {
     ZMSetSvcInfo: Tour
     Device_Add_HUE: NamedType
     Device_Add_HUE_1: NamedType
-    Device_Add_HUE_2: NamedType & { data?: Bridge[] }
+    Device_Add_HUE_2: NamedType
     Device_Add_HUE_3: NamedType
     Device_Add_Device: { devId: string; ep: number; svcId: string }
   }

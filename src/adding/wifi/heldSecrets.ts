@@ -1,17 +1,21 @@
 import { NavigationService } from '@/app/navigation'
 
+import { type Bridge } from '../hub/lightBridge/bridges'
+
 import { routes } from './routes'
 
 /** What lets a new device in: its own password, and that of the network that it is to join. */
 interface Secrets {
   devicePwd?: string
   wifiPwd?: string
+  /** Those that the gateway has found, each with its key. */
+  bridges?: Bridge[]
 }
 
 let held: Secrets = {}
 let isWatching = false
 
-const steps = new Set(routes.map(({ name }) => name as string))
+const steps = new Set<string>([...routes.map(({ name }) => name), 'Device_Add_HUE_2'])
 
 interface Open {
   routes: { name: string; state?: unknown }[]

@@ -7,36 +7,37 @@ import { Button, ImageRegistry, Row, RowCheck, RowIcon, RowText } from '@/ui'
 
 import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
+import { heldSecrets } from '../../wifi/heldSecrets'
 
 import { tell, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
 
 /** The bridges that the gateway has found, of which one is taken. */
 export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_HUE_2'>) {
-  const { data = [], ...params } = route.params
+  const [{ bridges = [] }] = useState(heldSecrets.get)
   const [chosenId, setChosenId] = useState('')
   const { isBusy, left, ask } = useBridgeRequest()
   const ifOnTop = useIfOnTop()
 
   async function take() {
-    const chosen = data.find(({ devId }) => devId === chosenId)
+    const chosen = bridges.find(({ devId }) => devId === chosenId)
     if (!chosen) return tell('device_hue_select_one')
     const answer = await ask(chosen)
     if (answer?.status === WAITS_FOR_BUTTON)
-      ifOnTop(() => navigation.push('Device_Add_HUE_3', params))
+      ifOnTop(() => navigation.push('Device_Add_HUE_3', route.params))
   }
 
   return (
     <Tip
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_hue_sn}
-      steps={[lan_str('device_hue_found', { name: String(data.length) })]}
+      steps={[lan_str('device_hue_found', { name: String(bridges.length) })]}
       badge={isBusy && <SecondsLeft>{left}</SecondsLeft>}
       foot={
         <Button label={lan_str('device_hue_to_set')} busy={isBusy} onPress={() => void take()} />
       }
     >
       <View>
-        {data.map(({ devId, name }) => (
+        {bridges.map(({ devId, name }) => (
           <Row
             key={devId}
             isOneOf

@@ -6,6 +6,7 @@ import { Button, Colors, ImageRegistry, Text, Type } from '@/ui'
 
 import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
+import { heldSecrets } from '../../wifi/heldSecrets'
 
 import { tell, unknownBridge, useBridgeRequest, type Bridge } from './bridges'
 
@@ -19,12 +20,12 @@ export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_
   async function search() {
     const answer = await ask(unknownBridge)
     if (answer?.status !== FOUND) return
-    const data = (answer.content ?? []) as Bridge[]
-    ifOnTop(() =>
-      data.length
-        ? navigation.push('Device_Add_HUE_2', { ...route.params, data })
-        : tell('device_hue_no_device'),
-    )
+    const bridges = (answer.content ?? []) as Bridge[]
+    ifOnTop(() => {
+      if (!bridges.length) return tell('device_hue_no_device')
+      heldSecrets.add({ bridges })
+      navigation.push('Device_Add_HUE_2', route.params)
+    })
   }
 
   return (
