@@ -31,7 +31,9 @@ export function useDoorbellSettings(devId: string) {
       if (!bell) return false
       const [setting, value] = [cmdId as Setting, String(cmdValue)]
       await change(bell, setting, value).catch((error) => log.warn(`${setting}: ${error}`))
-      const now = await readSettings(bell).catch(() => undefined)
+      const look = () => readSettings(bell).catch(() => undefined)
+      // Without an answer it may have been done all the same.
+      const now = (await look()) ?? (await look())
       if (now) put(now)
       return now?.[setting] === value
     })
