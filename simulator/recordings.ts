@@ -21,6 +21,11 @@ export interface Recording {
 export const wallText = (clock: Clock, instant: number) =>
   new Date(clock.wallOf(instant)).toISOString().slice(0, 19).replace('T', ' ')
 
+/** Nothing happens on the minute. */
+const MOST_EARLY = 240_000
+const early = (place: number, count: number) =>
+  place === count - 1 ? 0 : (place * 97_000) % MOST_EARLY
+
 /** Spread over the hours that the day has; the last one goes on past midnight. */
 function recordedOn(clock: Clock, midnight: number, count: number): Recording[] {
   const [start, end] = [midnight, midnight + DAY].map((wall) => clock.instantOf(wall)) as [
@@ -28,7 +33,8 @@ function recordedOn(clock: Clock, midnight: number, count: number): Recording[] 
     number,
   ]
   return Array.from({ length: count }, (_, place) => {
-    const begin = start + Math.floor((((place + 1) / count) * (end - start)) / 1000) * 1000 - 60_000
+    const part = Math.floor((((place + 1) / count) * (end - start)) / 1000) * 1000
+    const begin = start + part - 60_000 - early(place, count)
     return { id: String(begin / 1000), begin, end: begin + LENGTH, isAlarm: place % 3 === 0 }
   })
 }

@@ -5,6 +5,7 @@ import { type MessageRecord } from '@/platform/bridge'
 import { type EquesMessageItem } from './alarms/doorbellRecords'
 import { type TimeZoneListParams } from './settings/timeZoneListPage'
 import { type TimeZoneParams } from './settings/timeZonePage'
+import { type Recording, type RecordingsParams } from './recordings/recording'
 
 interface AlarmParams<Uri> {
   uri: Uri
@@ -53,6 +54,10 @@ declare module '@/app/navigation/routeNames' {
     Eques_DisplaySetting: { devId: string }
     Eques_DoorbellSetting: { devId: string }
     Eques_Detection: { devId: string }
+    LC_HistoryRecord: RecordingsParams
+    XMai_History_Record: RecordingsParams
+    LC_HistoryPlay: RecordingsParams & Recording
+    XMai_History_Play: RecordingsParams & Recording
   }
 }
 
@@ -68,6 +73,9 @@ const clip = { getComponent: () => require('./alarms/clipPage').AlarmClipPage }
 const settings = () => require('./settings/cameraPages')
 
 const kept = { getComponent: () => require('./alarms/alarmList').AlarmListPage }
+
+const recordings = { getComponent: () => require('./recordings/recordingsPage').RecordingsPage }
+const recording = { getComponent: () => require('./recordings/recordingPage').RecordingPage }
 
 export const routes: Route[] = [
   { name: 'LCMessageDetail', ...kept },
@@ -110,4 +118,8 @@ export const routes: Route[] = [
   { name: 'Eques_DisplaySetting', getComponent: () => doorbells().DisplayPage },
   { name: 'Eques_DoorbellSetting', getComponent: () => doorbells().RingPage },
   { name: 'Eques_Detection', getComponent: () => doorbells().DetectionPage },
+  { name: 'LC_HistoryRecord', ...recordings },
+  { name: 'XMai_History_Record', ...recordings },
+  { name: 'LC_HistoryPlay', ...recording },
+  { name: 'XMai_History_Play', ...recording },
 ]

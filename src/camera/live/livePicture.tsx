@@ -14,7 +14,7 @@ import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
 import { lan_str } from '@/i18n'
-import { Player, type PlayerControl } from '@/platform/players'
+import { Player, type PlayerControl, type PlayerProps } from '@/platform/players'
 import { ImageRegistry, Space, UI, useTimer } from '@/ui'
 import { clamp } from '@/ui/sliders'
 
@@ -32,6 +32,10 @@ export type LiveControl = Pick<Feed, 'snap' | 'turn'>
 interface LivePictureProps {
   ref?: Ref<LiveControl>
   record: SvcRecord
+  /** How it is watched, where not live. */
+  maker?: Maker
+  /** Another picture plays it meanwhile. */
+  isResting?: boolean
   isSoundOn: boolean
   isTalking?: boolean
   isSharp?: boolean
@@ -40,6 +44,10 @@ interface LivePictureProps {
   /** Opens the page where the camera is told its Wi-Fi. */
   onNoWifi?(): void
   style?: StyleProp<ViewStyle>
+  /** Per cent of a recording that have been shown. */
+  onProgress?(percent: number): void
+  onDownload?: PlayerProps['onDownloadVideoResult']
+  onDownloadProgress?: PlayerProps['onDownloadProgress']
   /** What lies on the picture. */
   children?: ReactNode
 }
@@ -69,7 +77,7 @@ function stateOf({ tellsByRecord }: Maker, record: SvcRecord, heard: LiveState):
 export function LivePicture(props: LivePictureProps) {
   const { ref, record, isSoundOn, isTalking = false, isSharp = true, isFloating = false } = props
   const { onState, onNoWifi, style, children } = props
-  const maker = makers[record.svcId]!
+  const { maker = makers[record.svcId]!, isResting = false } = props
   const player = useRef<PlayerControl>(null)
   const feed = useRef<Feed>(undefined)
   const [heard, setHeard] = useState<LiveState>(Live.connecting)
@@ -77,7 +85,7 @@ export function LivePicture(props: LivePictureProps) {
   const [microphone, setMicrophone] = useState(0)
   const patience = useTimer()
   const state = stateOf(maker, record, heard)
-  const isPlayable = !(maker.tellsByRecord && isCovered(record))
+  const isPlayable = !isResting && !(maker.tellsByRecord && isCovered(record))
 
   const open = useEffectEvent(() =>
     maker.open({
@@ -144,6 +152,13 @@ export function LivePicture(props: LivePictureProps) {
           isSpeakOn={isTalking}
           onConnectState={(code) => feed.current?.hear(code)}
           onInitSpeakerState={setMicrophone}
+          onReplayProgress={(percent) => {
+            // Whoever goes on has found his line again.
+            setHeard(Live.playing)
+            props.onProgress?.(percent)
+          }}
+          onDownloadVideoResult={props.onDownload}
+          onDownloadProgress={props.onDownloadProgress}
           onSipRegistState={() => feed.current?.canCall?.()}
           onScreenshotResult={(code) =>
             code === 0 && UI.Toast(lan_str('device_lock_photograph_hint'), 1000, true, 'bottom')

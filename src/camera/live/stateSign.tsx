@@ -1,7 +1,7 @@
 import { Image, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { Live, type LiveState } from './feed'
 
@@ -56,7 +56,14 @@ export function StateSign({ state, onPress }: StateSignProps) {
 }
 
 const styles = StyleSheet.create({
-  sign: { alignItems: 'center', gap: Space.xs, padding: Space.s },
+  sign: {
+    alignItems: 'center',
+    gap: Space.xs,
+    padding: Space.s,
+    borderRadius: Radius.tile,
+    // The last picture may still be there.
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
   picture: { width: 35, height: 35 },
   text: { ...Type.hint, color: Colors.white, textAlign: 'center' },
 })

@@ -15,6 +15,7 @@ import { Live, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
 import { hangUp } from '../live/hangUp'
 import { LivePicture, type LiveControl } from '../live/livePicture'
+import { channelOf } from '../live/settings'
 import { maySave } from '../maySave'
 
 import { useHeldTalk } from '../live/useHeldTalk'
@@ -22,6 +23,7 @@ import {
   cameraControls,
   canTurn,
   hasDefinitions,
+  recordingsOf,
   type CameraControl,
   type CameraPanelState,
 } from './controls'
@@ -132,6 +134,12 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
         alarmFlag: '1',
         itemMessageId: '',
       })
+    },
+    openRecordings() {
+      const { devId: deviceId, svcId, svcName } = record
+      const route = recordingsOf[svcId]
+      if (route)
+        NavigationService.navigate(route, { deviceId, channelId: channelOf(record), svcName })
     },
     send,
     set,

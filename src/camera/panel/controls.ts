@@ -20,6 +20,7 @@ export interface CameraPanelState {
   holdTalk(isHeld: boolean): void
   snap(): void
   openAlarms(): void
+  openRecordings(): void
   send(command: PanelCommand): void
   /** Sets an attribute to what the command makes of it. */
   set(attrId: '13' | '28', command: PanelCommand): void
@@ -67,6 +68,12 @@ function switched(attrId: '13' | '28', cmdId: string) {
   }
 }
 
+/** Where the recordings of a camera are listed. */
+export const recordingsOf: Partial<Record<string, 'LC_HistoryRecord' | 'XMai_History_Record'>> = {
+  [SvcType.svcLeCameraDevice]: 'LC_HistoryRecord',
+  [SvcType.svcXiongmaiCamera]: 'XMai_History_Record',
+}
+
 const siren = switched('28', '28')
 const light = switched('13', '13')
 const hasBoth = (record: SvcRecord) => takes(record, '13', '28')
@@ -94,6 +101,13 @@ export const cameraControls: CameraControl[] = [
     picture: (panel) =>
       lit(panel.isSoundOn ? 'aiCamera_sound_open' : 'aiCamera_sound_close')(panel),
     press: (panel) => panel.turnSound(),
+  },
+  {
+    caption: 'ai_camera_replay',
+    value: () => 'house_look',
+    isFor: ({ svcId }) => recordingsOf[svcId] !== undefined,
+    picture: lit('aiCamera_replay'),
+    press: (panel) => panel.openRecordings(),
   },
   {
     ...siren,

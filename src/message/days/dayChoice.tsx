@@ -24,12 +24,12 @@ export interface DayProps {
 }
 
 interface DayChoiceProps extends DayProps {
-  /** What is shown when no day is chosen: all days, unless the list is always about one. */
-  otherwise?: string
+  /** What is shown until a day is chosen: all days, unless the list is always about one. */
+  usual?: string
 }
 
 /** Shows which day a list is about, and opens the calendar. */
-export function DayChoice({ day, otherwise = '', onChoose }: DayChoiceProps) {
+export function DayChoice({ day, usual = '', onChoose }: DayChoiceProps) {
   const sheet = useRef<ModalControl>(null)
   function choose(chosen: string) {
     sheet.current?.close()
@@ -46,9 +46,9 @@ export function DayChoice({ day, otherwise = '', onChoose }: DayChoiceProps) {
         <Button
           outlined
           label={lan_str('message_cancel_selection')}
-          disabled={day === otherwise}
+          disabled={day === usual}
           style={styles.cancel}
-          onPress={() => choose(otherwise)}
+          onPress={() => choose(usual)}
         />
       </TitledModalBox>
     </>

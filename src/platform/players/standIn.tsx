@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SvgXml } from 'react-native-svg'
 
@@ -91,9 +91,19 @@ export function StandIn(props: PlayerProps) {
     equesWake_Up: TovikSDKManager.equesWake_Up,
     registerUserSip: () => props.onSipRegistState?.(),
   }
-  useImperativeHandle(ref, () => ({
-    send: (command: string, ...args: unknown[]) => commands[command]?.(...(args as never[])),
-  }))
+  // Whoever took the player when it was opened still commands what it shows now.
+  const latest = useRef(commands)
+  useLayoutEffect(() => {
+    latest.current = commands
+  })
+  useImperativeHandle(
+    ref,
+    () => ({
+      send: (command: string, ...args: unknown[]) =>
+        latest.current[command]?.(...(args as never[])),
+    }),
+    [],
+  )
 
   const keep = async (drawing: string) => {
     const uri = `data:image/svg+xml,${encodeURIComponent(drawing)}`
@@ -171,7 +181,8 @@ export function StandIn(props: PlayerProps) {
   }, [isSpeakOn])
 
   return (
-    <View style={[styles.ground, style]}>
+    // The words in its picture run from the left for everybody.
+    <View {...{ dir: 'ltr' }} style={[styles.ground, style]}>
       {!!source && !!picture && <SvgXml xml={picture} width="100%" height="100%" />}
     </View>
   )

@@ -25,7 +25,7 @@ export interface PagedListProps<Item> extends Omit<
   FlatListProps<Item>,
   'data' | 'refreshing' | 'onRefresh' | 'onEndReached'
 > {
-  pages: Pages<Item>
+  pages: Pick<Pages<Item>, 'items' | 'phase' | 'readOn' | 'refresh'>
   /** Stands in place of a list without entries: an `EmptyState`. */
   empty: ReactElement
   /** Said below the last entry. */

@@ -1,0 +1,87 @@
+import { createHome, eventually, inspect, signedIn, withApp } from '../support/app'
+
+withApp()
+
+const makes = [
+  {
+    svcId: '45',
+    devType: 'KX64',
+    values: { 19: '1' },
+    list: 'LC_HistoryRecord',
+    player: 'LC_HistoryPlay',
+  },
+  { svcId: '84', devType: 'XM01', list: 'XMai_History_Record', player: 'XMai_History_Play' },
+]
+
+test.each(makes)('recordings of a camera of type $svcId', async ({ list, player, ...device }) => {
+  const home = await createHome({ devices: [{ ...device, name: 'Camera', room: 'Garden' }] })
+  const { page } = await signedIn(home)
+  await page
+    .getByRole('button', { name: /camera/i })
+    .last()
+    .click({ delay: 900 })
+  await page.getByRole('button', { name: 'Playback, View' }).click()
+
+  const days = page.getByTestId(list)
+  const recordings = days.getByRole('button', { name: /^\d\d:\d\d:\d\d/ })
+  const goTo = async (daysAgo: number) => {
+    const date = new Date(Date.now() - daysAgo * 86_400_000)
+    const day = date.toLocaleDateString('sv')
+    await days.getByRole('button', { name: /^\d{4}-/ }).click()
+    const shown = page.getByRole('heading', { name: /^\d{4}-\d\d$/ })
+    if ((await shown.innerText()) !== day.slice(0, 7))
+      await page.getByRole('button', { name: 'Last month' }).click()
+    const month = date.toLocaleString('en', { month: 'short' })
+    await page.getByRole('button', { name: `${month} ${day.slice(8)} ${day.slice(0, 4)}` }).click()
+  }
+  await goTo(2)
+  await days.getByText('No recordings').waitFor()
+  await goTo(1)
+  await eventually(() => recordings.count(), 200, 15_000)
+  await days.getByRole('tab', { name: 'Alarms' }).click()
+  await eventually(() => recordings.count(), 67)
+  await days.getByRole('tab', { name: 'All' }).click()
+
+  // The latest runs past midnight.
+  const film = page.getByTestId(player)
+  const clock = film.locator('svg text').first()
+  const button = (name: string) => film.getByRole('button', { name, exact: true })
+  await recordings.first().click()
+  await film.getByText('00:00:30').waitFor()
+  await button('Pause').click()
+  await button('Play').waitFor()
+  await page.waitForTimeout(500)
+  const rested = await clock.innerHTML()
+  expect(rested).toContain(' 23:59:0')
+  const shot = page.waitForEvent('download')
+  await button('Capture').click()
+  await shot
+  await page.getByText('Check in phone album').waitFor()
+  expect(await clock.innerHTML()).toBe(rested)
+
+  if (device.svcId === '45') {
+    await film.getByRole('slider').press('End')
+    await eventually(async () => (await clock.innerHTML()).slice(-8), '00:00:30')
+    const copy = page.waitForEvent('download')
+    await page.getByRole('button', { name: 'Download' }).click()
+    await film.getByText(/Saving/).waitFor()
+    await copy
+  }
+  await page.goBack()
+
+  const order = (data: object, times: number) =>
+    inspect('POST', 'fault', {
+      gwId: home.gwId,
+      command: { operation: 'player_film' },
+      outcome: 'answer',
+      data,
+      times,
+    })
+  await order({ code: device.svcId === '45' ? -1 : 0 }, 1)
+  await recordings.nth(1).click()
+  await button('Pause').waitFor()
+  await page.goBack()
+  await order({ code: 1 }, 1000)
+  await recordings.nth(2).click()
+  await button('Connection failed, tap to retry').waitFor()
+})

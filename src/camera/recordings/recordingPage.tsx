@@ -1,0 +1,250 @@
+import { useRef, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { type ScreenProps } from '@/app/navigation'
+import { useService, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  Directed,
+  HeaderButton,
+  ImageRegistry,
+  Page,
+  Pressable,
+  PictureButton,
+  Space,
+  Text,
+  Type,
+  UI,
+  useTimer,
+} from '@/ui'
+import { Slider } from '@/ui/sliders'
+
+import { Live, type Maker, type LiveState } from '../live/feed'
+import { FullScreen } from '../live/fullScreen'
+import { LivePicture } from '../live/livePicture'
+import { maySave } from '../maySave'
+
+import { recorders, type RecordingFeed } from './recorders'
+import { clockOf } from './recording'
+
+const { common, deviceStateImg } = ImageRegistry
+
+/** So long the buttons lie on a picture that nobody touches. */
+const CONTROLS_SHOWN = 3000
+
+/** What players say of a recording that is in the album. */
+const SAVED = [0, 2000]
+
+/** Whoever has lost a camera meanwhile may still see what it left. */
+const unknown: SvcRecord = {
+  devId: '',
+  ep: 1,
+  svcId: SvcType.svcLeCameraDevice,
+  devType: '',
+  state: '',
+}
+
+/** Plays one recording of a camera. */
+export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_History_Play'>) {
+  const { deviceId, svcName, ...recording } = route.params
+  const recorder = recorders[route.name as keyof typeof recorders]
+  const record = useService(deviceId, 1) ?? { ...unknown, devId: deviceId }
+
+  const feed = useRef<RecordingFeed>(undefined)
+  const [state, setState] = useState<LiveState>(Live.connecting)
+  const [percent, setPercent] = useState(0)
+  const [isResting, setResting] = useState(false)
+  const [isFull, setFull] = useState(false)
+  const [isTouched, setTouched] = useState(false)
+  const untouched = useTimer()
+  /** Per cent that are saved, while it is being saved. */
+  const [saved, setSaved] = useState<number>()
+
+  const isPlaying = state === Live.playing
+  const isOver = percent >= 100
+  const hasControls = isPlaying && (isTouched || isResting || isOver)
+
+  const maker: Maker = {
+    view: recorder.view,
+    tellsByRecord: false,
+    open(options) {
+      const opened = recorder.open(recording, options)
+      feed.current = {
+        ...opened,
+        play() {
+          setResting(false)
+          setPercent(0)
+          opened.play()
+        },
+      }
+      return feed.current
+    },
+  }
+
+  function touch() {
+    setTouched(true)
+    untouched.start(() => setTouched(false), CONTROLS_SHOWN)
+  }
+  function hear(now: LiveState) {
+    setState(now)
+    if (now === Live.playing) touch()
+  }
+  function toggle() {
+    touch()
+    if (isOver) return feed.current?.play()
+    if (isResting) feed.current?.goOn()
+    else feed.current?.rest()
+    setResting(!isResting)
+  }
+  async function download() {
+    if (!(await maySave())) return
+    setSaved(0)
+    feed.current?.download?.()
+  }
+  function endDownload(code: number) {
+    setSaved(undefined)
+    const isSaved = SAVED.includes(code)
+    const text = lan_str(isSaved ? 'device_lock_photograph_hint' : 'smart_data_error')
+    UI.Toast(text, 3000, true, 'center')
+  }
+
+  const controls = (
+    <>
+      <Pressable
+        role="button"
+        aria-label={lan_str('camera_other_controls')}
+        style={StyleSheet.absoluteFill}
+        onPress={touch}
+      />
+      {hasControls && (
+        <View style={styles.controls}>
+          <PictureButton
+            label={lan_str(isResting || isOver ? 'smart_music_play' : 'smart_music_stop')}
+            picture={
+              isResting || isOver
+                ? deviceStateImg.aiCamera_replay_play_l
+                : deviceStateImg.aiCamera_replay_pause_s
+            }
+            size={28}
+            onPress={toggle}
+          />
+          <PictureButton
+            label={lan_str('device_lock_photograph')}
+            picture={deviceStateImg.aiCamera_capture_green}
+            size={28}
+            onPress={async () => {
+              touch()
+              if (await maySave()) feed.current?.snap()
+            }}
+          />
+          {!isFull && (
+            <PictureButton
+              label={lan_str('vudavo_smart_screen_1')}
+              picture={deviceStateImg.aiCamera_fullScreen}
+              size={28}
+              onPress={() => setFull(true)}
+            />
+          )}
+        </View>
+      )}
+    </>
+  )
+  const shown = { record, maker, isSoundOn: true, onState: hear, onProgress: setPercent }
+
+  return (
+    <Page
+      isFixed
+      title={svcName || lan_str('ai_camera_video_playback')}
+      end={
+        recorder.canDownload && (
+          <HeaderButton
+            label={lan_str('app_share_download')}
+            picture={common.common_download_icon}
+            disabled={saved !== undefined}
+            onPress={() => void download()}
+          />
+        )
+      }
+      style={styles.page}
+      contentStyle={styles.content}
+    >
+      <LivePicture
+        {...shown}
+        isResting={isFull}
+        onDownload={endDownload}
+        onDownloadProgress={setSaved}
+        style={styles.picture}
+      >
+        {!isFull && controls}
+        {saved !== undefined && (
+          <View role="status" style={styles.saving}>
+            <ActivityIndicator color={Colors.white} />
+            <Text
+              style={styles.text}
+            >{`${lan_str('home_space_save_ing')} ${saved ? `${saved}%` : ''}`}</Text>
+          </View>
+        )}
+      </LivePicture>
+      {isFull && (
+        <FullScreen onClose={() => setFull(false)}>
+          <LivePicture {...shown} style={StyleSheet.absoluteFill}>
+            {controls}
+          </LivePicture>
+        </FullScreen>
+      )}
+      {/* Time runs the same way in all languages. */}
+      <Directed to="ltr" style={[styles.bar, !isPlaying && styles.hidden]}>
+        <Slider
+          label={lan_str('ai_camera_replay')}
+          value={percent}
+          showsValue={false}
+          isMirrored={false}
+          isEnabled={isPlaying && recorder.canSeek}
+          onChange={(place) => {
+            setPercent(place)
+            feed.current?.seek?.(place)
+          }}
+        />
+        <View style={styles.ends}>
+          <Text style={styles.text}>{clockOf(recording.beginTime)}</Text>
+          <Text style={styles.text}>{`${percent}%`}</Text>
+          <Text style={styles.text}>{clockOf(recording.endTime)}</Text>
+        </View>
+      </Directed>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: '#000' },
+  content: { justifyContent: 'center' },
+  picture: { width: '100%', aspectRatio: 16 / 9 },
+  controls: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: Space.xl,
+    backgroundColor: 'rgba(0,0,0,0.35)',
+  },
+  saving: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.s,
+    padding: Space.s,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  bar: { paddingHorizontal: Space.l },
+  hidden: { opacity: 0 },
+  ends: { flexDirection: 'row', justifyContent: 'space-between' },
+  text: { ...Type.hint, color: Colors.white },
+})

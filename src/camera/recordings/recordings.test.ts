@@ -1,0 +1,87 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+
+import { HttpClient } from '@/app/cloud'
+
+import { readCloud, type Reading } from './readings'
+import { byHour, joined, type DayQuestion, type Recording } from './recording'
+import { useRecordings } from './useRecordings'
+
+const day = '2024-05-06'
+const recording = (time: string, recordId = time): Recording => {
+  const at = time.includes(' ') ? time : `${day} ${time}`
+  return { recordId, beginTime: at, endTime: at }
+}
+
+test('a day holds what began on it, once, from its latest hour down', () => {
+  const first = joined([], [recording('23:10:00'), recording('21:59:58')], day)
+  const all = joined(
+    first,
+    [recording('21:59:58'), recording('21:10:00'), recording('2024-05-05 23:59:30')],
+    day,
+  )
+  const hours = byHour(all).map(({ hour, recordings }) => [
+    hour,
+    recordings.map((one) => one.recordId),
+  ])
+  expect(hours).toEqual([
+    ['23', ['23:10:00']],
+    ['21', ['21:59:58', '21:10:00']],
+  ])
+})
+
+const question: DayQuestion = { deviceId: 'KX1', channelId: '0', day, isAlarmOnly: false }
+
+test('the cloud is asked for two hours at a time, and for the rest where a window is full', async () => {
+  const full = Array.from({ length: 30 }, (_, place) => recording(`23:${59 - place}:00`))
+  const get = jest.spyOn(HttpClient, 'get').mockImplementation((_, fields) => {
+    const isRest = fields?.endTime === `${day} 23:30:00`
+    const records = isRest ? [full.at(-1), recording('22:05:00')] : full
+    return Promise.resolve({ resultCode: 0, data: { records } } as never)
+  })
+  const readings = readCloud(question)
+  expect(readings).toHaveLength(12)
+  expect(await readings[0]!()).toHaveLength(31)
+  expect(get.mock.calls[0]![1]).toMatchObject({
+    beginTime: `${day} 22:00:00`,
+    endTime: `${day} 23:59:59`,
+    queryRange: '1-30',
+    type: 'All',
+  })
+  get.mockClear().mockResolvedValue({ resultCode: 1 } as never)
+  expect(await readings[11]!()).toBeUndefined()
+  expect(get.mock.calls[0]![1]).toMatchObject({
+    beginTime: `${day} 00:00:00`,
+    endTime: `${day} 01:59:59`,
+    queryRange: '331-360',
+  })
+})
+
+test('late answers about another day are dropped, and what could not be read is no empty day', async () => {
+  const answers = new Map<string, (part: Recording[] | undefined) => void>()
+  const readingsOf = (asked: DayQuestion): Reading[] =>
+    ['evening', 'morning'].map(
+      (part) => () => new Promise((resolve) => answers.set(`${asked.day} ${part}`, resolve)),
+    )
+  const answer = (name: string, part: Recording[] | undefined) =>
+    act(async () => answers.get(name)!(part))
+  const { result, rerender } = renderHook(
+    (asked: DayQuestion) => useRecordings(readingsOf, asked),
+    { initialProps: question },
+  )
+  const next = { ...question, day: '2024-05-07' }
+  rerender(next)
+  await answer(`${day} evening`, [recording('20:00:00')])
+  expect(result.current).toMatchObject({ items: [], phase: 'reading' })
+
+  const evening = recording('2024-05-07 20:00:00')
+  await answer('2024-05-07 evening', [evening])
+  expect(result.current).toMatchObject({ items: [evening], phase: 'reading' })
+  await answer('2024-05-07 morning', undefined)
+  await waitFor(() => expect(result.current.phase).toBe('failed'))
+
+  act(() => result.current.readOn())
+  expect(result.current).toMatchObject({ items: [evening], phase: 'refreshing' })
+  await answer('2024-05-07 evening', [])
+  await answer('2024-05-07 morning', [])
+  await waitFor(() => expect(result.current).toMatchObject({ items: [], phase: 'whole' }))
+})
