@@ -213,7 +213,14 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/record/:uid/camera/local': recordings,
   'GET /iot/v7/record/:uid/devices/:devId': alarms,
 
-  'POST /iot/v7/user/lock/camera/bound/verify': () => ({ boundRelation: 1 }),
+  /** A camera that its lock knows already needs no seed. */
+  'POST /iot/v7/user/lock/camera/bound/verify': (call) => {
+    const { device } = deviceOf(call, 'targetDeviceId')
+    const cameras = [...device.services.values()].filter(({ type }) => type.svcId === '33')
+    const camera = cameras.find((one) => one.get('1') === call.text('compoundDeviceId'))
+    if (!camera) throw new Refusal(code.deviceUnknown)
+    return { boundRelation: camera.get('2') === '1' ? 2 : 1 }
+  },
   /** `deviceId` is the gateway of the house, `targetDeviceId` the camera of its lock. */
   'GET /iot/v7/user/lock/camera/seed': (call) => {
     deviceOf(call)

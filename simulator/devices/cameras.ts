@@ -1,3 +1,4 @@
+import { joins } from '../lockWifi'
 import { record, text, type Fields } from '../values'
 import { aim, turnHead } from './aim'
 import { type Attribute, type Command, type ServiceType } from './serviceType'
@@ -171,7 +172,7 @@ export const lockCamera: ServiceType = {
   category: 9,
   devType: 'Bn',
   attributes: {
-    1: { name: 'camera id', start: 'LC7F20A911' },
+    1: { name: 'camera id', start: (devId: string) => `LC${devId.slice(0, 8)}` },
     2: { name: 'bound', start: '1', range: '0|1' },
     5: { name: 'sensitivity', start: '1', range: '0|1|2' },
     6: { name: 'seconds of lingering', start: '10', range: '5|10|15' },
@@ -183,7 +184,12 @@ export const lockCamera: ServiceType = {
   },
   commands: {
     1: { status: 1, reports: ['1'] },
-    2: { status: 1, secret: true, makes: { 9: '1', 2: '1' } },
+    2: {
+      status: 1,
+      secret: true,
+      run: (value, lock) =>
+        lock.later(4, () => lock.set(joins(text(value)) ? { 9: '1', 2: '1' } : { 9: '0' }), 'wifi'),
+    },
     3: {
       status: 1,
       run: (_, service) =>

@@ -3,6 +3,7 @@ import { serviceTypes } from '.'
 import { type AttrReport } from '../../src/platform/bridge/types'
 import { type Gateway } from '../gateway/gateway'
 import { build } from '../home/build'
+import { encodeNetwork } from '../lockWifi'
 
 /**
  * What phones count on: a command, its value, the attributes that are reported after it, and the
@@ -11,6 +12,11 @@ import { build } from '../home/build'
 type Row = [cmdId: string, value: unknown, reported?: Record<string, unknown>, status?: 1]
 
 const some = expect.any(String)
+/** The network that the camera of a lock is told of. */
+function framed(password: string) {
+  const encoded = encodeNetwork('Linden', password)
+  return `${encoded.length}${encoded}`
+}
 const has = (item: object) => expect.arrayContaining([expect.objectContaining(item)])
 const hasNot = (item: object) => expect.not.arrayContaining([expect.objectContaining(item)])
 const json = (item: object) => {
@@ -191,7 +197,8 @@ const table: Record<string, Row[]> = {
   ],
   33: [
     ['1', '', { 1: some }, 1],
-    ['2', '', { 2: '1', 9: '1' }, 1],
+    ['2', framed('wrong'), { 9: '0' }, 1],
+    ['2', framed('Linden2025'), { 2: '1', 9: '1' }, 1],
     ['3', '', { 10: '1' }, 1],
     ['5', { sense: '2', seconds: '15' }, { 5: '2', 6: '15' }, 1],
     ['7', { pir: '2', doorbell: '0' }, { 7: '2', 8: '0' }, 1],

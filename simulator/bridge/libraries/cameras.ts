@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { type CameraOperations } from '../../../src/platform/bridge/types'
 import { refused } from '../../gateway/codes'
+import { encodeNetwork } from '../../lockWifi'
 import { recordingsBetween } from '../../recordings'
 import { Refusal } from '../../refusal'
 import { readPicture } from '../../pages'
@@ -68,4 +69,6 @@ export const cameras: Library<CameraOperations> = {
     }
   },
   xmai_setDevicePasswordWithDeviceId: () => undefined,
+
+  encodeCameraWifiInfo: ([ssid, password]) => encodeNetwork(text(ssid), text(password)),
 }

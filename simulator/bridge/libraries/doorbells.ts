@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { type DoorbellOperations } from '../../../src/platform/bridge/types'
 import { filesOf, type Sighting } from '../../cloud/sightings'
+import { doorbellId } from '../../devices/cameras'
 import { refused } from '../../gateway/codes'
 import { doorbellId } from '../../devices/cameras'
 import { type Service } from '../../gateway/device'

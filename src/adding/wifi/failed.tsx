@@ -22,6 +22,11 @@ const ofAppliance: Failure = {
   retry: 'Device_Add_JD_ConfigWifi',
   end: 'Device_Main',
 }
+const ofLockCamera: Failure = {
+  hints: ['device_suggest', 'device_suggest_1', 'device_suggest_2'],
+  retry: 'Device_InputWifiView',
+  end: 'Device_Main',
+}
 const ofOthers: Failure = { hints: ['appliance_taken'], end: 'Device_Add' }
 const ofBlaster: Failure = {
   hints: ['device_suggest', 'device_yk_hite6', ...wifi],
@@ -34,10 +39,15 @@ const ofRepeater: Failure = {
   end: 'Device_Main',
 }
 
-type FailureRoute = 'Ai_CameraAddFail' | 'Device_Add_JD_AddFail' | 'Yaokan_Infrared_AddFail'
+type FailureRoute =
+  | 'Ai_CameraAddFail'
+  | 'Device_CameraAddFailView'
+  | 'Device_Add_JD_AddFail'
+  | 'Yaokan_Infrared_AddFail'
 
 function failureOf({ name, params }: ScreenProps<FailureRoute>['route']) {
   if (name === 'Ai_CameraAddFail') return ofCamera
+  if (name === 'Device_CameraAddFailView') return ofLockCamera
   if (params && 'devType' in params) return params.devType === 'IF02' ? ofRepeater : ofBlaster
   return params?.otherUserBind ? ofOthers : ofAppliance
 }
@@ -52,7 +62,10 @@ export function AddFailedView({ route }: ScreenProps<FailureRoute>) {
       hints={hints.map((key) => lan_str(key))}
     >
       {retry && (
-        <Button label={lan_str('house_retry')} onPress={() => NavigationService.navigate(retry)} />
+        <Button
+          label={lan_str('house_retry')}
+          onPress={() => NavigationService.navigate(retry, route.params)}
+        />
       )}
       <Button
         outlined={!!retry}

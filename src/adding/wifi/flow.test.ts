@@ -5,6 +5,7 @@ import { bind, type Flow } from './flow'
 import { appliances } from './flows/appliances'
 import { cameras } from './flows/cameras'
 import { doorbells } from './flows/doorbells'
+import { lockCameras } from './flows/lockCameras'
 import { beginWaiting } from './waiting'
 
 const bridge = TovikSDKManager
@@ -125,6 +126,59 @@ describe('a doorbell', () => {
     await after(0)
     if (typeof outcome === 'string') expect(wait.outcome).toBe(outcome)
     else expect(wait.outcome).toMatchObject(outcome)
+  })
+})
+
+describe('the camera of a door lock', () => {
+  const lock = { devId: 'L1', devType: 'Bn', wifiName: 'Linden', wifiPwd: 'secret' }
+  const reports = (attrId: string, attrValue: string, devId = 'L1') =>
+    TovikSDKEmitter.emit('svc_attrsChangeCallback', {
+      devId,
+      attrsInfo: [{ endpoint: 3, svcId: '33', attrId, attrValue }],
+    })
+  const send = jest.spyOn(bridge, 'dev_svcCmdsRequest')
+  const encode = jest.spyOn(bridge, 'encodeCameraWifiInfo')
+  const told = () => send.mock.calls.map(([, [command]]) => [command?.cmdId, command?.cmdValue])
+
+  beforeEach(() => {
+    send.mockResolvedValue({ devId: 'L1', info: [{ status: 1 }] } as never)
+    get.mockResolvedValue(ok({ seed: 'seed' }))
+  })
+
+  test.each([
+    ['Bn', 1, 'seed', 20, String.fromCharCode(20)],
+    ['Bc', 0, 'seed', 120, '120'],
+    ['Bc', 2, '', 44, '44'],
+  ])('%s is told its network, as a pair of relation %i', async (...about) => {
+    const [devType, boundRelation, seed, length, head] = about
+    const encoded = 'x'.repeat(length)
+    post.mockResolvedValue(ok({ boundRelation }))
+    encode.mockImplementation((...args) => args[3](null, encoded))
+    const wait = begin(lockCameras, { ...lock, devType })
+    reports('1', 'somebody else’s', 'L2')
+    reports('1', 'LC1')
+    await after(0)
+    expect(encode.mock.calls.map((args) => args.slice(0, 3))).toEqual([['Linden', 'secret', seed]])
+    expect(told()).toEqual([
+      ['1', ''],
+      ['2', head + encoded],
+    ])
+    reports('2', '1')
+    await after(0)
+    expect(wait.outcome).toEqual(seed ? 'waits' : { devId: 'L1' })
+    reports('9', '1')
+    await after(0)
+    expect(wait.outcome).toEqual({ devId: 'L1' })
+  })
+
+  test('doesn’t get into the network', async () => {
+    post.mockRejectedValue(new Error('offline'))
+    const wait = begin(lockCameras, lock)
+    reports('1', 'LC1')
+    reports('9', '0')
+    await after(0)
+    expect(wait.outcome).toBeUndefined()
+    expect(told()).toEqual([['1', '']])
   })
 })
 

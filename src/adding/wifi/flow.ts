@@ -16,8 +16,12 @@ export interface Wifi {
 /** What the cloud has to know to put a device into the house. */
 export type Bindable = Omit<Parameters<typeof bindDevice>[0], 'houseId'>
 
-/** A device that is in its Wi-Fi now, the page that goes on, or one that the house had already. */
-export type Outcome = { bind: Bindable } | { open: RouteName; params?: object } | 'known'
+/**
+ * A device that is in its Wi-Fi now and has to be bound, one of the house that needs nothing more, the page
+ * that goes on, or a device that turned out to be of the house.
+ */
+export type Outcome =
+  { bind: Bindable } | { devId: string } | { open: RouteName; params?: object } | 'known'
 
 /**
  * How one kind of device is brought into its Wi-Fi and into the house while the user waits. The page reads

@@ -10,6 +10,7 @@ import { type NewBlaster } from './flows/blasters'
 import { type NewCamera } from './flows/cameras'
 import { type NewDoorbell } from './flows/doorbells'
 import { type GardenCamera } from './flows/gardenCameras'
+import { type LockCamera } from './flows/lockCameras'
 import { type Taken } from './taken'
 
 /** What a page is told: passwords are in `heldSecrets`. */
@@ -58,6 +59,10 @@ declare module '@/app/navigation/routeNames' {
     Yaokan_Infrared_ConfigWifi: Told<NewBlaster & Wifi>
     Yaokan_Infrared_AddFail: { devType: string }
 
+    Device_InputWifiView: LockCamera
+    Device_CheckBindView: Told<LockCamera & Wifi>
+    Device_CameraAddFailView: LockCamera
+
     Ai_CameraAddFail: undefined
     Device_Add_JD_AddFail: { otherUserBind?: boolean } | undefined
 
@@ -89,6 +94,7 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
       'LC_Device_Wifi_SetPass',
       'XMai_Camera_InputWifi',
       'Eques_Input_Wifi',
+      'Device_InputWifiView',
       'Device_Add_JD_ConfigWifi',
       'Infrared_Input_Wifi',
       'Yaokan_Infrared_InputWifi',
@@ -103,6 +109,7 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
       'XMai_Camera_Scan',
       'XMai_Camera_ConfigWifi',
       'Eques_Check_Bind',
+      'Device_CheckBindView',
       'Device_Add_JD_BindResult',
       'Infrared_Config_Wifi',
       'Yaokan_Infrared_ConfigWifi',
@@ -115,7 +122,12 @@ const screens: [Route['getComponent'], Route['name'][], Route['options']?][] = [
   [() => require('./taken').MusicHostView, ['Device_Add_HSB8_Music']],
   [
     () => require('./failed').AddFailedView,
-    ['Ai_CameraAddFail', 'Device_Add_JD_AddFail', 'Yaokan_Infrared_AddFail'],
+    [
+      'Ai_CameraAddFail',
+      'Device_CameraAddFailView',
+      'Device_Add_JD_AddFail',
+      'Yaokan_Infrared_AddFail',
+    ],
     { headerShown: false },
   ],
   [() => require('./appliances/brands').BrandsView, ['Device_Add_JD_BrandList']],

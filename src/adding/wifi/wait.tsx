@@ -46,6 +46,7 @@ function judgeNetwork(flow: Flow<Named>, { wifiName, wifiPwd }: Named, hasJoined
 async function settle(flow: Flow<Named>, device: Named, outcome: Outcome, waiting: Waiting) {
   const { houseId = '' } = store.getState().gwStore.houseInfo
   if (outcome === 'known' || 'open' in outcome) return outcome
+  if ('devId' in outcome) return { ...outcome, deviceName: nameOf(device) }
   // It may be there before the cloud has answered.
   const report = flow.comesOnline ? firstReport(outcome.bind.deviceId) : undefined
   if (report) waiting.atEnd(report.stop)

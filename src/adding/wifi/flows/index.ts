@@ -7,6 +7,7 @@ import { blasters, repeaters } from './blasters'
 import { cameras } from './cameras'
 import { doorbells } from './doorbells'
 import { codeForCamera, gardenCameras } from './gardenCameras'
+import { lockCameras } from './lockCameras'
 
 interface NetworkStep {
   /** Gets all that its page was given, with the network's name. */
@@ -31,6 +32,7 @@ export const networks = {
   },
   Infrared_Input_Wifi: { next: 'Infrared_Config_Wifi' },
   Yaokan_Infrared_InputWifi: { next: 'Yaokan_Infrared_ConfigWifi' },
+  Device_InputWifiView: { next: 'Device_CheckBindView' },
   Device_Add_JD_ConfigWifi: { next: 'Device_Add_JD_ProductDesc', hasNoOffer: true },
 } satisfies Partial<Record<RouteName, NetworkStep>>
 
@@ -42,6 +44,7 @@ export const waits = {
   XMai_Camera_Scan: codeForCamera,
   XMai_Camera_ConfigWifi: gardenCameras,
   Eques_Check_Bind: doorbells,
+  Device_CheckBindView: lockCameras,
   Device_Add_JD_BindResult: appliances,
   Infrared_Config_Wifi: repeaters,
   Yaokan_Infrared_ConfigWifi: blasters,

@@ -75,7 +75,7 @@ export const lockCamera: SettingRow[] = [
   leadsTo(
     'device_lock_set_wifi',
     'Device_InputWifiView',
-    ({ devId, devType }) => ({ devId, devType }),
+    ({ devId, devType = '', svcName }) => ({ devId, devType, deviceName: svcName }),
     { offline: 'works' },
   ),
   {
