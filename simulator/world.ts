@@ -4,7 +4,7 @@ import { Accounts } from './cloud/accounts'
 import { administrator, Houses, memberOf, ordinary, type House, type Member } from './cloud/houses'
 import { Messages, withPictures } from './cloud/messages'
 import { freeGateway, spareGateways } from './cloud/spareGateways'
-import { Secrets } from './cloud/secrets'
+import { Secrets, type Pass } from './cloud/secrets'
 import { Sightings } from './cloud/sightings'
 import { type Oddities } from './cloud/statistics'
 import { refused } from './gateway/codes'
@@ -157,10 +157,16 @@ export class World {
     return this.accounts.byUid(uid)?.session?.issued === issued
   }
 
-  /** To every phone that shows this house and still may. */
-  tellHouse<E extends BridgeEventName>(gwId: string, event: E, payload: BridgeEvents[E]) {
+  /** To every phone that shows this house and still may, but for the one that knows already. */
+  tellHouse<E extends BridgeEventName>(
+    gwId: string,
+    event: E,
+    payload: BridgeEvents[E],
+    teller?: Pass,
+  ) {
     this.journal.add({ kind: 'event', name: event, gwId, values: payload })
     for (const link of this.links.ofGateway(gwId)) {
+      if (link.pass.terminalId === teller?.terminalId) continue
       if (this.mayUse(link.pass.uid, gwId) && this.isCurrent(link.pass)) send(link, event, payload)
     }
   }

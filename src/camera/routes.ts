@@ -64,6 +64,8 @@ declare module '@/app/navigation/routeNames' {
 const ringing = {
   getComponent: () => require('./ringing/ringingPage').RingingPage,
   options: { headerShown: false, gestureEnabled: false },
+  getId: ({ params }: { params: object }) =>
+    (params as { data: MessageRecord }).data.deviceId ?? '',
 }
 const doorbells = () => require('./settings/doorbell/doorbellPages')
 const cards = () => require('./settings/card/cardPages')

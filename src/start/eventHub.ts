@@ -55,20 +55,34 @@ function openHouseList() {
 const RINGS = '010131'
 const ASKS_FOR_VIDEO = '010261'
 
-/** A doorbell opens its own screen, unless a call is being answered already. */
+/** Whoever rings once more while this phone answers him is seen already. */
+function isAnswering(devId: string): boolean {
+  const [below, top] = NavigationService.cards().slice(-2)
+  const { data } = (below?.params ?? {}) as { data?: MessageRecord }
+  if (top?.name === 'DevCtlModal') return data?.deviceId === devId
+  return top?.name === 'Device_CameraPlayView' && (top.params as { devId: string }).devId === devId
+}
+
+/** A doorbell opens its own screen, unless a call is being answered already. Nothing closes for it. */
 function routeDoorbell(message: MessageRecord | undefined) {
   if (!message || Number(message.messageType) !== 1) return
   const { devStore, appState } = getState()
   const service = devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
   if (!service) return
-  const { svcId } = service
-  if (message.messageCode === RINGS && appState.doorBellAnswerStatus === '0') {
+  const { svcId, devId } = service
+  const isFree = appState.doorBellAnswerStatus === '0' && !isAnswering(devId)
+  if (message.messageCode === RINGS && isFree) {
     if (svcId === SvcType.svcYiKangCamera)
-      NavigationService.navigate('Eques_DoorBell', { data: message })
-    else NavigationService.navigate('Device_CameraDoorBellView', { data: message, svcId })
+      NavigationService.navigate('Eques_DoorBell', { data: message }, { over: true })
+    else
+      NavigationService.navigate(
+        'Device_CameraDoorBellView',
+        { data: message, svcId },
+        { over: true },
+      )
   }
   if (message.messageCode === ASKS_FOR_VIDEO && svcId === SvcType.svcLeCameraDevice) {
-    NavigationService.navigate('Eques_DoorBell', { data: message })
+    NavigationService.navigate('Eques_DoorBell', { data: message }, { over: true })
   }
 }
 

@@ -69,6 +69,7 @@ export async function callLibrary(
     uid,
     name: world.accounts.byUid(uid)?.nick ?? '',
     tell: (event, payload) => send(link, event, payload),
+    tellOthers: (event, payload) => world.tellHouse(link.gwId, event, payload, link.pass),
     world,
     gateway: world.mayUse(uid, link.gwId) ? world.gateways.get(link.gwId) : undefined,
   }

@@ -4,6 +4,8 @@ import { type World } from '../../world'
 /** Who calls an operation, and from where. */
 export interface Around extends Caller {
   world: World
+  /** To the other phones that show the house. */
+  tellOthers: Caller['tell']
   /** The house that the phone shows; new users have none. */
   gateway?: Gateway
 }

@@ -33,15 +33,29 @@ const directions = [
 ]
 const still = [0, 0]
 
+/**
+ * Whoever looks at a door where somebody rings has answered, and so has he who answered there before and still
+ * looks. The other phones needn't ring any more.
+ */
+function noteAnswer({ values, device }: Service, opened: number, { tellOthers }: Around) {
+  const { rang, answered, look } = values
+  if (!rang || answered === rang || (opened < Number(rang) && opened !== look)) return
+  // The phones are still being told that somebody rings.
+  if (Date.now() - Number(rang) < 1000) return
+  Object.assign(values, { answered: rang, look: opened })
+  for (const result of [device.devId, '0']) tellOthers('cameraVideoCall', { result })
+}
+
 export const players: Library<PlayerOperations> = {
   player_picture([id, look], around) {
     const camera = cameraOf(around, id)
     if (!around.gateway || !camera?.device.online) return { code: away }
+    const { isSharp, opened } = record(look)
+    noteAnswer(camera, Number(opened), around)
     if (camera.type.svcId === '84' && isCovered(camera)) return { code: covered }
     const isAsleep =
       camera.type.svcId === '33' ? camera.get('10') !== '1' : camera.get('awake') === '0'
     if (isAsleep) return { code: waiting }
-    const { isSharp } = record(look)
     return { code: playing, picture: cameraPicture(around.gateway, camera, isSharp !== false) }
   },
   player_film([id, film, seconds], around) {

@@ -53,10 +53,16 @@ function enterBranch(branch: Branch, cards: Card[]): NavigationAction {
   return { type: 'RESET', payload: root }
 }
 
+interface How {
+  /** Closes nothing: an open card of the route is used only where it is on top. */
+  over?: boolean
+}
+
 function actionFor(
   route: string,
   params: object | undefined,
   shown: string,
+  { over }: How,
 ): NavigationAction | undefined {
   if (isBranch(route) && route !== shown) return enterBranch(route as Branch, [])
   if (route === 'Main' || route === 'AuthLoading') return undefined
@@ -71,7 +77,7 @@ function actionFor(
     return CommonActions.navigate('MainTab', screen, { pop: true })
   }
   if (branch !== shown) return enterBranch(branch, [...firstCards[branch], { name: route, params }])
-  return CommonActions.navigate(route, params, { merge: true, pop: true })
+  return CommonActions.navigate(route, params, { merge: true, pop: !over })
 }
 
 let load: (branch: LoadedBranch) => Promise<string[]>
@@ -90,13 +96,13 @@ async function fetchBranch(branch: LoadedBranch) {
   }
 }
 
-function open(branch: Branch, route: string, params: object | undefined) {
+function open(branch: Branch, route: string, params: object | undefined, how: How) {
   const shown = shownBranch()
   if (!container || !shown || !(isBranch(route) || openable[branch]?.includes(route))) {
     log.info(`there is no screen to open for ${route}`)
     return
   }
-  const action = actionFor(route, params, shown)
+  const action = actionFor(route, params, shown, how)
   if (action) container.dispatch(action)
 }
 
@@ -124,20 +130,27 @@ export const NavigationService = {
    * Brings a route forward: an open card of it loses the cards above it and takes the parameters,
    * else a new card opens, in its own branch of the app.
    */
-  navigate<T extends Target>(target: T, params?: T extends RouteName ? ParamsOf<T> : undefined) {
+  navigate<T extends Target>(
+    target: T,
+    params?: T extends RouteName ? ParamsOf<T> : undefined,
+    how: How = {},
+  ) {
     const route = tabNames[target as keyof typeof tabNames] ?? target
     const branch = isBranch(route) ? (route as Branch) : branchOf(route)
-    if (!waiting && openable[branch]) return open(branch, route, params)
+    if (!waiting && openable[branch]) return open(branch, route, params, how)
     const turn = Promise.all([
       waiting,
       branch !== 'AuthLoading' && NavigationService.prepare(branch),
     ])
-      .then(() => open(branch, route, params))
+      .then(() => open(branch, route, params, how))
       .finally(() => {
         if (waiting === turn) waiting = undefined
       })
     waiting = turn
   },
+
+  /** What is open of the shown branch, the card on top last. */
+  cards: (): Card[] => (container?.getRootState()?.routes.at(-1)?.state?.routes ?? []) as Card[],
 
   goBack() {
     if (container?.canGoBack()) container.goBack()

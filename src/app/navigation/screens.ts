@@ -22,6 +22,8 @@ export interface Route {
   name: RouteName
   /** Called when the screen is first opened, so that a start pays only for what it shows. */
   getComponent(): ComponentType<never>
+  /** Cards of one route with different ids stand side by side. */
+  getId?(card: { params: object }): string
   options?:
     StackNavigationOptions | ((card: { route: { params?: object } }) => StackNavigationOptions)
 }

@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { sevKey, useAppSelector } from '@/app/store'
+import { sevKey, store, useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
 import { roomOf } from '@/device/rooms/roomLabel'
 import { lan_str } from '@/i18n'
-import { TovikSDKManager, type MessageRecord } from '@/platform/bridge'
+import { TovikSDKEmitter, TovikSDKManager, type MessageRecord } from '@/platform/bridge'
 import {
   Colors,
   ImageRegistry,
@@ -33,6 +33,10 @@ const { useTelphoneRing: ringPhone } = TovikSDKManager
 const LONGEST_RINGING = 30_000
 /** A camera takes a moment to put its picture where it can be fetched. */
 const PICTURE_READY = 3000
+
+/** Some say at which door there is a call, others only that there is one. */
+const isOther = (answered: string, devId: string) =>
+  answered !== devId && !!store.getState().devStore.sevmap[sevKey(answered, 1)]
 
 /** Who rings, for the record of the service that names the device. */
 function useCaller({ deviceId = '' }: MessageRecord, ep: number | string) {
@@ -88,10 +92,19 @@ export function RingingPage({
 
   // Whoever rings once more while this page is still open rings anew.
   useEffect(() => {
+    limit.start(navigation.goBack, LONGEST_RINGING)
+    // Somebody in the house has answered on another phone.
+    const calls = TovikSDKEmitter.addListener('cameraVideoCall', ({ result }) => {
+      if (result !== '0' && !isOther(result, devId) && limit.isRunning()) navigation.goBack()
+    })
+    return calls.remove
+  }, [data, devId, limit, navigation])
+  // Another door may ring over this one, and be let go first.
+  useEffect(() => {
+    if (!isInFront || !limit.isRunning()) return
     ringPhone(true)
-    limit.start(() => navigation.goBack(), LONGEST_RINGING)
     return () => ringPhone(false)
-  }, [data, limit, navigation])
+  }, [data, isInFront, limit])
 
   function quieten() {
     limit.stop()

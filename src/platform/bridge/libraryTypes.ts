@@ -302,7 +302,11 @@ export interface PlayerOperations {
   /** What the camera sees now, as a drawing, or the code of why there is none. */
   player_picture(
     cameraId: string,
-    look: { isSharp: boolean },
+    look: {
+      isSharp: boolean
+      /** When the phone began to look, in ms. */
+      opened: number
+    },
   ): Promise<{ code: number; picture?: string }>
   /** What a recording of it shows after so many seconds of the `length` that it has. */
   player_film(

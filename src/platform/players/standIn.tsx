@@ -140,8 +140,8 @@ export function StandIn(props: PlayerProps) {
     async function show() {
       // Without an answer the line is cut, and may come back.
       const isCut = setTimeout(() => isWanted && tell(CONNECTING), LONGEST_ANSWER)
-      const { cameraId, reel } = source!
-      const look = { isSharp: isSharp.current }
+      const { cameraId, reel, opened } = source!
+      const look = { isSharp: isSharp.current, opened }
       const asked: Promise<Frame> = reel?.next() ?? TovikSDKManager.player_picture(cameraId, look)
       const {
         code,

@@ -8,11 +8,12 @@ export const card = { flex: 1 }
 
 /** The screens of areas as cards of a stack. */
 export const cardsOf = (Stack: ReturnType<typeof createStackNavigator>, screens: Route[]) =>
-  screens.map(({ name, getComponent, options }) => (
+  screens.map(({ name, getComponent, getId, options }) => (
     <Stack.Screen
       key={name}
       name={name}
       getComponent={getComponent as () => ComponentType}
+      getId={getId && (({ params = {} }) => getId({ params }))}
       options={options}
     />
   ))
