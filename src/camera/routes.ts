@@ -34,6 +34,8 @@ declare module '@/app/navigation/routeNames' {
     Eques_Message_Detail: DevMessageRouteParams
     Eques_Picture: DoorbellRecordParams
     Eques_Video: DoorbellRecordParams
+    Device_CameraDetectionView: { devId: string }
+    Mine_ZMEquesCameraView: undefined
     /** Addresses of pictures, or a picture itself as a data address. */
     Device_CameraAlarmPicView: AlarmParams<string | string[]>
     Home_CameraAlarmPicView: AlarmParams<string | string[]>
@@ -94,6 +96,14 @@ export const routes: Route[] = [
     name: 'Device_CameraPlayView',
     getComponent: () => require('./lockCall/lockCallPage').LockCallPage,
     options: { headerShown: false },
+  },
+  {
+    name: 'Device_CameraDetectionView',
+    getComponent: () => require('./settings/lingering').LingeringPage,
+  },
+  {
+    name: 'Mine_ZMEquesCameraView',
+    getComponent: () => require('./panel/doorbellPage').DoorbellPage,
   },
   { name: 'Device_CameraAlarmPicView', ...pictures },
   { name: 'Home_CameraAlarmPicView', ...pictures },

@@ -67,8 +67,8 @@ type Choice = [code: string, name: string, hint?: string]
 export interface ChoiceRow extends OnWheel {
   kind: 'choice'
   choices(record: SvcRecord): Choice[]
-  /** On a sheet that lists all of them, in place of the wheel. */
-  isListed?: true
+  /** On a sheet that lists all of them, in place of the wheel; it may do without a word of consent. */
+  isListed?: true | 'atOnce'
   /** What is to be considered before choosing one from the list. */
   warning?(code: string): string | undefined
   value(record: SvcRecord): string

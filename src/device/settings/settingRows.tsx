@@ -96,6 +96,7 @@ function usePress(row: PlainRow, record: SvcRecord) {
           .choices(record)
           .map(([code, name]) => ({ code, name, warning: wheeled.warning?.(code) })),
         current,
+        isAtOnce: wheeled.isListed === 'atOnce',
         onConfirm: (code) => void confirm(codes.indexOf(code)),
       })
     }

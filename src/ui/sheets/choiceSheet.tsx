@@ -27,6 +27,8 @@ interface Question<Code> {
   choices: Choice<Code>[]
   /** What is set at present. */
   current?: Code
+  /** A press on a choice is the answer. */
+  isAtOnce?: boolean
   onConfirm(code: Code): void
 }
 
@@ -47,9 +49,9 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
     },
   }))
 
-  const { title = '', hint, choices = [], onConfirm } = question ?? {}
-  function confirm() {
-    const choice = choices.find(({ code }) => code === chosen)
+  const { title = '', hint, choices = [], isAtOnce, onConfirm } = question ?? {}
+  function confirm(wanted = chosen) {
+    const choice = choices.find(({ code }) => code === wanted)
     if (choice) onConfirm?.(choice.code)
     sheet.current?.close()
   }
@@ -61,12 +63,14 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
       titleStr={title}
       needScroll
       footer={
-        <>
-          <View style={styles.band} />
-          <Pressable role="button" style={styles.confirm} onPress={confirm}>
-            <Text style={styles.confirmText}>{lan_str('app_determine')}</Text>
-          </Pressable>
-        </>
+        !isAtOnce && (
+          <>
+            <View style={styles.band} />
+            <Pressable role="button" style={styles.confirm} onPress={() => confirm()}>
+              <Text style={styles.confirmText}>{lan_str('app_determine')}</Text>
+            </Pressable>
+          </>
+        )
       }
     >
       {!!hint && <Text style={styles.hint}>{hint}</Text>}
@@ -74,7 +78,12 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
         {choices.map(({ code, name, icon, warning }) => {
           const isChosen = code === chosen
           return (
-            <Row key={code} isOneOf isChosen={isChosen} onPress={() => setChosen(code)}>
+            <Row
+              key={code}
+              isOneOf
+              isChosen={isChosen}
+              onPress={() => (isAtOnce ? confirm(code) : setChosen(code))}
+            >
               {!!icon && (
                 <Image
                   source={icon}
