@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useEffect } from 'react'
 import { Provider } from 'react-redux'
 
-import { store, type SvcRecord } from '@/app/store'
+import { sevKey, store, type SvcRecord } from '@/app/store'
 import { type PlayerProps } from '@/platform/players'
 import { Frame, OverlayHost } from '@/ui'
 
@@ -22,11 +22,16 @@ jest.mock('@/platform/players', () => ({
 const camera = (devId: string, svcId = '84') =>
   ({ devId, ep: 1, svcId, devType: 'XM01' }) as SvcRecord
 
+const enterHouse = (...records: SvcRecord[]) => {
+  const sevlist = Object.fromEntries(records.map((record) => [sevKey(record.devId, 1), record]))
+  act(() => void store.dispatch({ type: 'REQ_DEVLIST', sevlist }))
+}
 const open = (record: SvcRecord) => act(() => FloatCameraView.getInstance('7', record).show())
 const close = () => act(() => FloatCameraView.getInstance().hide())
 
 beforeEach(() => {
   mockTold.mockClear()
+  enterHouse(camera('Garden'), camera('Door'))
   render(
     <Provider store={store}>
       <Frame>
@@ -50,6 +55,10 @@ test('shows one window, with the camera that it was opened with', () => {
 
   open(camera('Door'))
   expect(mockTold).toHaveBeenLastCalledWith('playRtspReal', 'Door', '', 'XM01')
+
+  enterHouse(camera('Garden'))
+  expect(FloatCameraView.getInstance().isShow()).toBe(false)
+  expect(mockTold).toHaveBeenLastCalledWith('stopRtspReal')
 })
 
 test('a service that is no camera leaves the window empty', () => {

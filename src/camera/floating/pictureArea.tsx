@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
@@ -16,7 +17,14 @@ const { icon_camera_close, icon_camera_detail } = ImageRegistry.common
 /** The camera's picture, the way out and the way to its controls. */
 export function PictureArea({ svcData, closeAction }: FloatContentProps) {
   const { devId, ep, svcId } = svcData
-  const record = useService(devId, ep) ?? svcData
+  const known = useService(devId, ep)
+  const record = known ?? svcData
+
+  // The house was left, or the camera has gone from it.
+  const isGone = !known
+  useEffect(() => {
+    if (isGone) closeAction()
+  }, [closeAction, isGone])
 
   function close() {
     hangUp(record)
