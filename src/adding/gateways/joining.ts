@@ -1,6 +1,6 @@
 import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
-import { sevKey, store } from '@/app/store'
+import { sevKey, store, untilFound } from '@/app/store'
 import { switchHouse } from '@/house'
 
 const inUse = () => store.getState().gwStore.houseInfo
@@ -14,27 +14,6 @@ const HOST_VERSION = 32
 export const canBeHost = (version: unknown) =>
   Number(String(version ?? '').split('.')[2]) >= HOST_VERSION
 
-/** Ends once the device is online in this house; false when the user goes, or it takes too long. */
-function arrival(
-  devId: string,
-  gwId: string,
-  { signal, limit }: { signal: AbortSignal; limit: number },
-) {
-  return new Promise<boolean>((resolve) => {
-    const hasCome = () =>
-      inUse().mainGwId === gwId && store.getState().devStore.sevmap[sevKey(devId, 1)]?.state === '1'
-    const end = (isThere: boolean) => {
-      clearTimeout(timer)
-      forget()
-      resolve(isThere)
-    }
-    const timer = setTimeout(() => end(false), limit)
-    const forget = store.subscribe(() => hasCome() && end(true))
-    signal.addEventListener('abort', () => end(false))
-    if (hasCome()) end(true)
-  })
-}
-
 const LIMIT = 120_000
 
 /**
@@ -46,8 +25,14 @@ export async function joinHouse(house: CloudHouse, devId: string, signal: AbortS
   if (!gwId) return false
   if (inUse().mainGwId !== gwId && !(await switchHouse(house))) return false
   if (signal.aborted) return false
-  const isThere = arrival(devId, gwId, { signal, limit: LIMIT })
+  const isThere = untilFound(
+    ({ gwStore, devStore }) =>
+      (gwStore.houseInfo.mainGwId === gwId && devStore.sevmap[sevKey(devId, 1)]?.state === '1') ||
+      undefined,
+    LIMIT,
+    signal,
+  )
   const [{ status }] = await askDevice(gwId, houseCmd('71', devId))
   // Without an answer it may have been taken all the same.
-  return status === 1 || status === -1 ? isThere : false
+  return status === 1 || status === -1 ? !!(await isThere) : false
 }

@@ -3,10 +3,8 @@ import { StyleSheet } from 'react-native'
 
 import { writeAttributes } from '@/app/gateway/requests'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
-import { onServiceAppeared, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
-import { withinLimit } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { Button, Colors, Page, Pending, Space, Text, Type, useAnswer, useBusy } from '@/ui'
@@ -19,24 +17,6 @@ import { allKeys, optionalKeys, PowerKey, TelevisionKeys } from './televisionKey
 
 /** Asks the library for one code set of each group, before the user has found his. */
 const EACH_GROUP = -1
-const TO_APPEAR = 20_000
-
-/** Puts a remote onto the blaster and gives it, once the house knows it. */
-async function makeRemote(remote: Parameters<typeof saveRemote>[0]) {
-  let stop = () => {}
-  const appears = new Promise<SvcRecord>((resolve) => {
-    const subscription = onServiceAppeared((service) => {
-      if (service.devId === remote.deviceId && service.svcId === remote.svcId) resolve(service)
-    })
-    stop = () => subscription.remove()
-  })
-  try {
-    if (!(await saveRemote(remote))) return undefined
-    return await withinLimit(TO_APPEAR, appears).catch(tellTimeout)
-  } finally {
-    stop()
-  }
-}
 
 /** Finds the code set that a television obeys: first its group by the power key, then the set itself. */
 export function MatchTelevisionView({
@@ -63,8 +43,8 @@ export function MatchTelevisionView({
   })
   const [isSaving, run] = useBusy()
   const ifOnTop = useIfOnTop()
-  /** Made already by a try that didn't come to its end. */
-  const made = useRef<SvcRecord>(undefined)
+  /** By a try that didn't come to its end. */
+  const saved = useRef<Awaited<ReturnType<typeof saveRemote>>>(undefined)
 
   const press = (key: string) =>
     candidate &&
@@ -80,10 +60,11 @@ export function MatchTelevisionView({
     const { rid } = candidate
     const gid = candidate.gid || (group ?? 0)
     const remote = { deviceId, did, codeLib: rid, bid: brandId, gid }
-    made.current ??=
-      (await makeRemote({ ...remote, svcId: SvcType.svcTVRemote, svcName: name })) || undefined
-    if (!made.current) return
-    const { ep: endpoint, svcId } = made.current
+    saved.current ??= await saveRemote({ ...remote, svcId: SvcType.svcTVRemote, svcName: name })
+    if (!saved.current) return
+    const made = await saved.current.appears()
+    if (!made) return tellTimeout()
+    const { ep: endpoint, svcId } = made
     const ids = [did, rid, String(gid), brandId].map((attrValue, place) => ({
       ...{ endpoint, svcId, attrValue },
       attrId: String(place + 1),

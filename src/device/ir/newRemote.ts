@@ -2,6 +2,7 @@ import { StackActions, type NavigationState } from '@react-navigation/native'
 
 import { answered, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
 import { type RouteName, type ScreenProps } from '@/app/navigation'
+import { store, untilFound, type RootState } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
@@ -35,12 +36,28 @@ interface SavedRemote {
   gid?: number
 }
 
-/** Puts a remote onto its blaster. A refusal is told, and so is no answer. */
+/** So long the house may take to know a new remote, and to show one whose answer was lost. */
+const TO_APPEAR = 20_000
+const TO_TURN_UP = 5000
+
+/**
+ * Puts a remote onto its blaster, and can then wait for it in the house. A refusal is told, and so is no
+ * answer, unless the remote is there all the same.
+ */
 export async function saveRemote(remote: SavedRemote) {
+  const remotesIn = ({ devStore }: RootState) =>
+    Object.values(devStore.sevmap).filter(
+      ({ devId, svcId }) => devId === remote.deviceId && svcId === remote.svcId,
+    )
+  const known = remotesIn(store.getState()).map(({ ep }) => ep)
+  const appears = (limit = TO_APPEAR) =>
+    untilFound((state) => remotesIn(state).find(({ ep }) => !known.includes(ep)), limit)
+
   const reply = await answered(HttpClient.post('/iot/v7/device/ir/endpoint', remote))
-  if (!reply) showNoAnswer()
-  else if (reply.resultCode !== 0) showCloudError(reply.resultCode)
-  return reply?.resultCode === 0
+  if (reply?.resultCode === 0 || (!reply && (await appears(TO_TURN_UP)))) return { appears }
+  if (reply) showCloudError(reply.resultCode)
+  else showNoAnswer()
+  return undefined
 }
 
 export const tellNoLibrary = () => UI.Toast(lan_str('infrared_no_library'), 3000, false, 'center')

@@ -6,26 +6,12 @@ import {
   houseCmd,
   NO_ANSWER,
 } from '@/app/gateway/requests'
-import { sevKey, store, type SvcRecord, type TileSet } from '@/app/store'
+import { sevKey, store, untilFound, type SvcRecord, type TileSet } from '@/app/store'
 
 /** So long a new tile may take to arrive after the gateway has agreed to it. */
 const ARRIVAL = 5000
 
 const tilesIn = (zoneId: string) => store.getState().devStore.tileInfo[zoneId]
-
-/** Ends when the room's tiles have been read again. */
-function arrival(zoneId: string, before: unknown) {
-  return new Promise<void>((resolve) => {
-    const end = () => {
-      clearTimeout(timer)
-      unsubscribe()
-      resolve()
-    }
-    const timer = setTimeout(end, ARRIVAL)
-    const unsubscribe = store.subscribe(() => tilesIn(zoneId) !== before && end())
-    if (tilesIn(zoneId) !== before) end()
-  })
-}
 
 function request(zoneId: string, services: SvcRecord[], name: string) {
   const [only, ...others] = services
@@ -65,6 +51,7 @@ export async function createTile(
   if (status < 0 && status !== NO_ANSWER) return 'refused'
   if (status === NO_ANSWER && !(await requestTiles([{ zoneId }], currentGateway())))
     return 'unanswered'
-  await arrival(zoneId, before)
+  // The room's tiles are read again.
+  await untilFound(() => tilesIn(zoneId) !== before || undefined, ARRIVAL)
   return status >= 0 || hasArrived(zoneId, services, before) ? 'made' : 'unanswered'
 }

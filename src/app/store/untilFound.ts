@@ -1,0 +1,28 @@
+import { store } from './store'
+import { type RootState } from './types'
+
+/**
+ * What `find` comes upon in the store, now or later; nothing when that takes longer than `limit`, or once
+ * it is given up.
+ */
+export function untilFound<Found>(
+  find: (state: RootState) => Found | undefined,
+  limit: number,
+  signal?: AbortSignal,
+) {
+  return new Promise<Found | undefined>((resolve) => {
+    const end = (found?: Found) => {
+      clearTimeout(timer)
+      forget()
+      resolve(found)
+    }
+    const look = () => {
+      const found = find(store.getState())
+      if (found !== undefined) end(found)
+    }
+    const timer = setTimeout(end, limit)
+    const forget = store.subscribe(look)
+    signal?.addEventListener('abort', () => end())
+    look()
+  })
+}
