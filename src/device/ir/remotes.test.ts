@@ -1,6 +1,8 @@
-import { type SvcRecord } from '@/app/store'
+import { HttpClient } from '@/app/cloud'
+import { store, type SvcRecord } from '@/app/store'
 
 import { found, searchable } from './brands'
+import { saveRemote } from './newRemote'
 import { keysOf } from './remoteKeys'
 import { optionalKeys } from './televisionKeys'
 import { firstTrial, nextMode, nextSpeed, warmer, type Trial } from './trial'
@@ -57,4 +59,20 @@ test('a brand is found by any part of its name, in small letters or large', () =
     [],
     [],
   ])
+})
+
+test('a remote whose answer was lost is found in the house, beside the one that was there', async () => {
+  const remote = (ep: number) => ({ devId: 'b', ep, svcId: '89' })
+  const show = (...eps: number[]) =>
+    store.dispatch({
+      type: 'REQ_DEVLIST',
+      sevlist: Object.fromEntries(eps.map((ep) => [`b_${ep}`, remote(ep)])),
+    })
+  show(1)
+  jest.spyOn(HttpClient, 'post').mockImplementation(async () => {
+    setTimeout(() => show(1, 2), 10)
+    throw new Error('lost')
+  })
+  const saved = await saveRemote({ deviceId: 'b', codeLib: '7', svcId: '89', svcName: 'TV' })
+  expect(await saved?.appears()).toMatchObject(remote(2))
 })
