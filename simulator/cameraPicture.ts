@@ -87,7 +87,7 @@ function draw(gateway: Gateway, camera: Service, { time, scene, isLit }: View): 
   const now = new Date(gateway.clock.wallOf(time))
   const hour = now.getUTCHours()
   const isNight = hour < 7 || hour >= 19
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" direction="ltr">
     <defs><filter id="soft"><feGaussianBlur stdDeviation="1.6"/></filter></defs>
     <path fill="#000" d="M0 0h320v180H0z"/>${scene(isNight && !isLit ? grey : (day) => day)}
     <path fill="#000" opacity="0.35" d="M8 8h140v30H8z"/>

@@ -4,8 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { settings } from '@/app/settings'
 import { lan_str } from '@/i18n'
 import { type FilmControl } from '@/platform/film'
-import { Colors, ImageRegistry, NoAnswer, PictureButton, Space, Text, Type, useTimer } from '@/ui'
+import { Colors, Directed, ImageRegistry, PictureButton, Space, Text, Type, useTimer } from '@/ui'
 import { Slider } from '@/ui/sliders'
+
+import { Unseen } from './unseen'
 
 const { deviceStateImg } = ImageRegistry
 
@@ -28,12 +30,13 @@ interface ClipProps {
 /** A clip with its controls. */
 export function Clip(props: ClipProps) {
   const [hasFailed, setFailed] = useState(false)
-  return hasFailed ? (
-    <NoAnswer onRetry={() => setFailed(false)} />
-  ) : (
-    <Suspense>
-      <Player {...props} onFail={() => setFailed(true)} />
-    </Suspense>
+  if (hasFailed) return <Unseen onRetry={() => setFailed(false)} />
+  return (
+    <View style={styles.ground}>
+      <Suspense>
+        <Player {...props} onFail={() => setFailed(true)} />
+      </Suspense>
+    </View>
   )
 }
 
@@ -69,14 +72,15 @@ function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
         style={styles.film}
       />
       {isLoaded ? (
-        <View style={styles.bar}>
+        <Directed to="ltr" style={styles.bar}>
           <PictureButton
             label={lan_str(isPlaying ? 'smart_music_stop' : 'smart_music_play')}
             picture={
               isPlaying
-                ? deviceStateImg.aiCamera_replay_pause_s
+                ? deviceStateImg.aiCamera_replay_pause_l
                 : deviceStateImg.aiCamera_replay_play_l
             }
+            size={36}
             onPress={toggle}
           />
           <View style={styles.slider}>
@@ -88,7 +92,7 @@ function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
               onChange={(percent) => film.current?.seek((percent / 100) * length)}
             />
           </View>
-        </View>
+        </Directed>
       ) : (
         <Text role="status" style={styles.text}>
           {lan_str('smart_loading')}
@@ -99,6 +103,7 @@ function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
 }
 
 const styles = StyleSheet.create({
+  ground: { flex: 1, justifyContent: 'center', backgroundColor: '#000' },
   film: { width: '100%', aspectRatio: 16 / 9 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: Space.m, paddingHorizontal: Space.l },
   slider: { flex: 1 },

@@ -3,12 +3,12 @@ import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, NoAnswer, Page, useAnswer } from '@/ui'
+import { Colors, Page, useAnswer } from '@/ui'
 
 import { Clip } from './clip'
-import { ClipGround } from './clipPage'
 import { isStream, largeFiles, type EquesMessageItem } from './doorbellRecords'
 import { Pictures } from './pictures'
+import { Unseen } from './unseen'
 
 async function findFiles(item: EquesMessageItem): Promise<string[] | undefined> {
   const files = await largeFiles(item)
@@ -24,7 +24,7 @@ interface FilesProps {
 function Files({ item, children }: FilesProps) {
   const { answer, hasFailed, again } = useAnswer(item, findFiles)
   if (answer) return children(answer)
-  if (hasFailed) return <NoAnswer onRetry={again} />
+  if (hasFailed) return <Unseen onRetry={again} />
   return (
     <ActivityIndicator
       size="large"
@@ -46,11 +46,11 @@ export const DoorbellPicturePage = ({ route: { params } }: ScreenProps<'Eques_Pi
 
 /** The clip of an alarm at a video doorbell. */
 export const DoorbellClipPage = ({ route: { params } }: ScreenProps<'Eques_Video'>) => (
-  <ClipGround title={params.deviceName}>
+  <Page title={params.deviceName} isFixed>
     <Files item={params.messInfo}>
       {([uri = '']) => <Clip uri={uri} isStream={isStream(params.messInfo)} />}
     </Files>
-  </ClipGround>
+  </Page>
 )
 
 const styles = StyleSheet.create({ wait: { flex: 1 } })

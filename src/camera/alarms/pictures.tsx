@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { Space, Text, Type } from '@/ui'
+
 import { ZoomablePicture } from './zoomablePicture'
 
 interface PicturesProps {
@@ -23,15 +25,19 @@ export function Pictures({ uris, name = '' }: PicturesProps) {
           showsHorizontalScrollIndicator={false}
         >
           {uris.map((uri, index) => (
-            <ZoomablePicture
-              key={index}
-              uri={uri}
-              label={`${name} ${index + 1}/${uris.length}`}
-              width={size.width}
-              height={size.height}
-              isZoomed={isZoomed}
-              onZoom={setZoomed}
-            />
+            <View key={index}>
+              <ZoomablePicture
+                uri={uri}
+                label={`${name} ${index + 1}/${uris.length}`}
+                width={size.width}
+                height={size.height}
+                isZoomed={isZoomed}
+                onZoom={setZoomed}
+              />
+              {uris.length > 1 && !isZoomed && (
+                <Text style={styles.place}>{`${index + 1}/${uris.length}`}</Text>
+              )}
+            </View>
           ))}
         </ScrollView>
       )}
@@ -39,4 +45,7 @@ export function Pictures({ uris, name = '' }: PicturesProps) {
   )
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } })
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  place: { ...Type.hint, position: 'absolute', alignSelf: 'center', bottom: Space.xl },
+})

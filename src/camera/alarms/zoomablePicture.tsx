@@ -1,4 +1,5 @@
-import { StyleSheet } from 'react-native'
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
   runOnJS,
@@ -7,6 +8,12 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
+import { lan_str } from '@/i18n'
+import { Colors, useTimer } from '@/ui'
+
+import { Unseen } from './unseen'
+
+const LONGEST_WAIT = 15_000
 const LARGEST = 5
 const DOUBLE_TAP = 2.5
 
@@ -23,6 +30,12 @@ interface ZoomablePictureProps {
 /** A picture that is made larger by two fingers or two taps, and moved about then. */
 export function ZoomablePicture(props: ZoomablePictureProps) {
   const { uri, label, width, height, isZoomed, onZoom } = props
+  const [state, setState] = useState<'loading' | 'shown' | 'lost'>('loading')
+  const timer = useTimer()
+  useEffect(() => {
+    if (state === 'loading') timer.start(() => setState('lost'), LONGEST_WAIT)
+    else timer.stop()
+  }, [state, timer])
   const scale = useSharedValue(1)
   const [x, y] = [useSharedValue(0), useSharedValue(0)]
   const begun = useSharedValue({ scale: 1, x: 0, y: 0 })
@@ -66,15 +79,35 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
   const look = useAnimatedStyle(() => ({
     transform: [{ translateX: x.value }, { translateY: y.value }, { scale: scale.value }],
   }))
+  if (state === 'lost') {
+    return (
+      <View style={{ width, height }}>
+        <Unseen onRetry={() => setState('loading')} />
+      </View>
+    )
+  }
   return (
-    <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, twice)}>
+    <GestureDetector
+      gesture={Gesture.Simultaneous(pinch, pan, twice)}
+      touchAction={isZoomed ? 'none' : 'pan-x'}
+    >
       <Animated.View style={[styles.page, { width, height }]}>
         <Animated.Image
           source={{ uri }}
           aria-label={label}
           style={[{ width, height }, look]}
           resizeMode="contain"
+          onLoad={() => setState('shown')}
+          onError={() => setState('lost')}
         />
+        {state === 'loading' && (
+          <ActivityIndicator
+            size="large"
+            color={Colors.green}
+            aria-label={lan_str('smart_loading')}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
       </Animated.View>
     </GestureDetector>
   )
