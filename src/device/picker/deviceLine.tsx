@@ -51,7 +51,11 @@ export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
         onPress={() => onPress(record)}
         onLongPress={({ currentTarget }) => onLongPress(record, currentTarget)}
       >
-        {isChosen !== undefined && !isTaken && <RowCheck />}
+        {isChosen !== undefined && (
+          <View style={isTaken && styles.unseen}>
+            <RowCheck />
+          </View>
+        )}
         <RowIcon source={serviceIcon(record)} />
         <ServiceLabel record={record} isChosen={isChosen} />
         {isTaken && <Text style={styles.taken}>{lan_str('lmx_screen_chosen')}</Text>}
@@ -79,6 +83,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   main: { flex: 1, height: '100%', borderBottomWidth: 0, paddingEnd: Space.s },
+  /** Keeps the names in line. */
+  unseen: { opacity: 0 },
   taken: { ...Type.small, color: Colors.greenText },
   find: { marginEnd: Space.xs },
 })
