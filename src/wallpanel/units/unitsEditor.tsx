@@ -75,7 +75,10 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   const ifOnTop = useIfOnTop()
   useLeaveGuard(isEdited)
 
-  const pictures = { wide: useBackgrounds('wide'), square: useBackgrounds('square') }
+  const pictures = {
+    wide: useBackgrounds('wide').pictures,
+    square: useBackgrounds('square').pictures,
+  }
   const firstPicture = (type: string) => pictures[kindOf({ type })?.picture ?? 'wide'][0]
 
   const asked = useRef<{ offer: OfferName; place?: number; slot: number }>(undefined)

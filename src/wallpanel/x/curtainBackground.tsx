@@ -8,6 +8,7 @@ import {
   Button,
   Colors,
   HeaderButton,
+  NoAnswer,
   Page,
   Pressable,
   Radius,
@@ -24,7 +25,7 @@ import { useBackgrounds } from './useBackgrounds'
 export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_BgSet'>) {
   const page = params.data.data
   const [chosen, choose] = useState(page.bg)
-  const offered = useBackgrounds()
+  const { pictures, hasFailed, again } = useBackgrounds()
   const sheet = useRef<Pick<ModalControl, 'open'>>(null)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
@@ -49,7 +50,8 @@ export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI
         />
       }
     >
-      {offered.map((url, place) => (
+      {hasFailed && !pictures.length && <NoAnswer onRetry={again} />}
+      {pictures.map((url, place) => (
         <Pressable
           key={url}
           role="radio"

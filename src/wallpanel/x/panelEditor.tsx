@@ -84,7 +84,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   const tabs = draft.order.filter(isListed)
   const [category, show] = useState<Listed>('switch')
   const isFull = draft[category].length >= mostOf(category)
-  const [background = settings.curtainBackground] = useBackgrounds()
+  const [background = settings.curtainBackground] = useBackgrounds().pictures
   const { width } = useFrame()
   const [isSaving, run] = useBusy()
   const ifOnTop = useIfOnTop()

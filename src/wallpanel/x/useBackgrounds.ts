@@ -2,13 +2,17 @@ import { answered, HttpClient } from '@/app/cloud'
 import { useAnswer } from '@/ui'
 
 /** Pictures for behind curtains: square ones, or those of the width of the panel. */
-export const pictureKinds = { square: '1', wide: '2' } as const
+const pictureKinds = { square: '1', wide: '2' } as const
 export type PictureKind = keyof typeof pictureKinds
 
+async function loadBackgrounds(kind: PictureKind) {
+  const path = `/iot/v7/device/curtain/background/image?type=${pictureKinds[kind]}`
+  const reply = await answered(HttpClient.get<{ images: { imageUrl: string }[] }>(path))
+  return reply?.resultCode === 0 ? reply.data?.images?.map(({ imageUrl }) => imageUrl) : undefined
+}
+
 /** What the cloud offers of them; none until it answers, and none when it fails. */
-export const useBackgrounds = (kind: PictureKind = 'wide'): string[] =>
-  useAnswer(pictureKinds[kind], async (type) => {
-    const path = `/iot/v7/device/curtain/background/image?type=${type}`
-    const reply = await answered(HttpClient.get<{ images: { imageUrl: string }[] }>(path))
-    return reply?.resultCode === 0 ? reply.data?.images?.map(({ imageUrl }) => imageUrl) : undefined
-  }).answer ?? []
+export function useBackgrounds(kind: PictureKind = 'wide') {
+  const { answer: pictures = [], hasFailed, again } = useAnswer(kind, loadBackgrounds)
+  return { pictures, hasFailed, again }
+}
