@@ -140,7 +140,7 @@ test('only a password by which a device has joined is offered for the next one',
   await form.getByRole('button', { name: 'Choose Wi-Fi' }).click()
   await page.getByRole('dialog').getByText('Linden', { exact: true }).click()
   const command = { operation: 'yaokan_setWifiWithSsid' }
-  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'fail' })
+  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'fail', times: 2 })
   await field.fill('mistyped')
   await next(page, 'Yaokan_Infrared_InputWifi')
   await next(page, 'Yaokan_Infrared_AddFail', 'Cancel')

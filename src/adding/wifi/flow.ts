@@ -51,24 +51,29 @@ export interface Flow<Device> {
 const SECOND_TRY = 2000
 
 /**
- * The answer of a maker's library, if there is one. What fails without a word from the device is asked once
- * more: the phone may just have changed its network.
+ * What a maker's library is asked. Where that fails without a word from the device it is asked once more: the
+ * phone may just have changed its network.
  */
-export async function asked<Result>(
+export async function twice<Result>(
   waiting: Waiting,
-  ask: (callback: Answered<Result>) => void,
+  ask: () => Promise<Result | undefined>,
 ): Promise<Result | undefined> {
-  const once = () =>
-    waiting.until(
-      new Promise<Result | undefined>((resolve) =>
-        ask((error, result) => resolve(error ? undefined : result)),
-      ),
-    )
+  const once = () => waiting.until(ask().catch(() => undefined))
   const first = await once()
   if (first) return first
   await waiting.pause(SECOND_TRY)
   return once()
 }
+
+/** The same of a library that calls back. */
+export const asked = <Result>(waiting: Waiting, ask: (callback: Answered<Result>) => void) =>
+  twice(
+    waiting,
+    () =>
+      new Promise<Result | undefined>((resolve) =>
+        ask((error, result) => resolve(error ? undefined : result)),
+      ),
+  )
 
 /** Puts a device into a house. Where no answer comes it is looked for, and bound again if it isn't there. */
 export async function bind(device: Bindable, houseId: string, waiting: Waiting) {

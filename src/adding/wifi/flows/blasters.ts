@@ -1,7 +1,7 @@
 import { network } from '@/platform/network'
 import { TovikSDKManager } from '@/platform/bridge'
 
-import { asked, type Flow, type Wifi } from '../flow'
+import { asked, twice, type Flow, type Wifi } from '../flow'
 
 export interface NewBlaster {
   devType: string
@@ -24,9 +24,11 @@ const shared = {
 export const blasters: Flow<NewBlaster & Wifi> = {
   ...shared,
   async handOver({ devType, wifiName, wifiPwd }, waiting) {
-    const { info } = await waiting.until(
+    const answer = await twice(waiting, () =>
       TovikSDKManager.yaokan_setWifiWithSsid(wifiName, wifiPwd, 1, BY_HOTSPOT),
     )
+    if (!answer) return undefined
+    const { info } = answer
     return { bind: { deviceId: info.macAddress, deviceType: devType, sn: info.did } }
   },
 }
