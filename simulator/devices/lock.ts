@@ -39,9 +39,10 @@ const keysOf = (service: LiveService): Fields[] =>
     return userId ? [{ ...one, userId }] : []
   })
 
-/** Locks again by itself, as the door falls shut. */
+/** Runs what is bound to the key's owner, and locks again by itself, as the door falls shut. */
 function unlock(service: LiveService, by: Fields) {
   service.set({ 1: '1', 22: text(by.userId) || text(by.nick) })
+  if (by.sceneId) service.runScene(text(by.sceneId))
   if (by.count === 1) {
     const others = keysOf(service).filter(({ keyId }) => keyId !== by.keyId)
     service.set({ keys: others, 16: keysChanged })

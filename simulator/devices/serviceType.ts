@@ -34,6 +34,7 @@ export interface LiveService {
   beside(svcId: string): LiveService | undefined
   /** User ids of those who live in the house. */
   people(): string[]
+  runScene(sceneId: string): void
   /** Ids of the devices that reach the house through this one. */
   under(): string[]
 }

@@ -95,6 +95,7 @@ export interface Surroundings {
     remove(ep: number): boolean
   }
   people(): string[]
+  runScene(sceneId: string): void
   under(): string[]
 }
 
@@ -193,6 +194,10 @@ export class Service implements LiveService {
 
   people(): string[] {
     return this.surroundings.people()
+  }
+
+  runScene(sceneId: string) {
+    this.surroundings.runScene(sceneId)
   }
 
   under(): string[] {

@@ -155,6 +155,7 @@ export class Gateway {
         remove: (oldEp) => this.dropEndpoint(device, oldEp),
       },
       people: () => this.outside.people(),
+      runScene: (sceneId) => this.smart.runScene(sceneId, undefined, { kind: 'person', name: '' }),
       under: () => this.under(device).map(({ devId }) => devId),
     })
     device.services.set(ep, service)

@@ -90,7 +90,7 @@ beforeEach(() => {
   const plan = {
     name: 'Test',
     floors: [],
-    elsewhere: ['1', '26', '6', '10', '2', '12', '25', '7'].map((svcId) => ({ svcId })),
+    elsewhere: ['1', '26', '6', '10', '2', '12', '25', '7', '2'].map((svcId) => ({ svcId })),
     location: { countryCode: 'DE', cityId: '2950159' },
   }
   home = build(plan, 'gateway', {
@@ -371,4 +371,19 @@ test('routines that set each other off leave the house time to breathe', () => {
   happens(light(), { 1: '1' })
   jest.advanceTimersByTime(10_000)
   expect(notices.length).toBeLessThan(50)
+})
+
+test('who opens the door with his own key finds his scene running', () => {
+  const lock = device(9)
+  const { taskId } = home.smart.saveTask('', 1, [], [command(light(), '1')])
+  house('19', { sceneId: taskId, name: 'Welcome' })
+  const ask = (cmdId: string, cmdValue: unknown) =>
+    home.commands(lock.device.devId, [{ endpoint: lock.ep, svcId: '2', cmdId, cmdValue }], caller)
+  ask('14', { userId: '1000000001', nick: '', sceneId: taskId })
+  ask('1', '112233')
+  jest.advanceTimersByTime(10)
+  expect(light().get('1')).toBe('0')
+  ask('1', '246810')
+  jest.advanceTimersByTime(10)
+  expect(light().get('1')).toBe('1')
 })
