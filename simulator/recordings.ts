@@ -39,9 +39,10 @@ function recordedOn(clock: Clock, midnight: number, count: number): Recording[] 
   })
 }
 
-/** What is on the card of a camera, the oldest first; nothing once it has been wiped. */
+/** What is on the card of a camera, the oldest first; nothing where there is none or it was wiped. */
 export function recordingsOf(gateway: Gateway, camera: Service): Recording[] {
-  if (['wiped', 'empty'].includes(camera.get('storage'))) return []
+  const card = camera.get('storage')
+  if (card && card !== 'used') return []
   const { clock } = gateway
   const today = Math.floor(clock.wallOf(Date.now()) / DAY) * DAY
   return Array.from({ length: KEPT_DAYS + 1 }, (_, place) => KEPT_DAYS - place)

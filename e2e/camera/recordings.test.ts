@@ -62,6 +62,8 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   if (device.svcId === '45') {
     await film.getByRole('slider').press('End')
     await eventually(async () => (await clock.innerHTML()).slice(-8), '00:00:30')
+    await button('Play').click()
+    await eventually(async () => / 23:59:0/.test(await clock.innerHTML()), true)
     const copy = page.waitForEvent('download')
     await page.getByRole('button', { name: 'Download' }).click()
     await film.getByText(/Saving/).waitFor()

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { ImageRegistry, PictureButton, Portal, useFrame } from '@/ui'
+import { ImageRegistry, PictureButton, Portal, Radius, useFrame } from '@/ui'
 
 interface FullScreenProps {
   onClose(): void
@@ -43,5 +43,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#000',
   },
-  exit: { position: 'absolute', end: 12, bottom: 12 },
+  exit: {
+    position: 'absolute',
+    end: 12,
+    bottom: 12,
+    borderRadius: Radius.tile,
+    backgroundColor: 'rgba(0,0,0,0.35)',
+  },
 })
