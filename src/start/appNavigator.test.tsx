@@ -11,13 +11,14 @@ jest.mock('./loadBranch', () => {
     Login: () => require('./branches/account'),
   }
   return {
-    loadBranch: async (name: keyof typeof code) => code[name]().routes,
+    loadBranch: async (name: keyof typeof code) => void code[name](),
     branchComponent: (name: keyof typeof code) => () => code[name]().Branch,
   }
 })
 jest.mock('@/device', () => ({ watchKeptPasscodes: jest.fn() }))
 jest.mock('./branches/screens', () => {
-  const names = ['Mine_HouseList', 'Mine_Info', 'Mine_Setting']
+  const { tabs } = require('@/app/navigation/routeNames')
+  const names = ['Mine_HouseList', 'Mine_Info', 'Mine_Setting', ...tabs]
   return { screens: names.map((name) => ({ name, getComponent: () => () => null })) }
 })
 jest.mock('@/account/routes', () => {
@@ -89,11 +90,5 @@ test('the other branch begins anew, with the asked card on its first one', () =>
 
   go('HomeView')
   expect(shown().branch).toBe('Main')
-  expect(cardNames()).toEqual(['MainTab'])
-})
-
-test('a route without a screen changes nothing', () => {
-  go('Main')
-  go('LC_TimeZone')
   expect(cardNames()).toEqual(['MainTab'])
 })

@@ -5,8 +5,6 @@ import { loadSharedCode } from '@/platform/sharedCode'
 
 interface Code {
   Branch: ComponentType
-  /** What it has a screen for. */
-  routes: string[]
 }
 
 const sources: Record<LoadedBranch, () => Promise<Code>> = {
@@ -19,8 +17,7 @@ const loaded: Partial<Record<LoadedBranch, Code>> = {}
 /** In a browser each branch is a bundle of its own: the start costs only what it shows. */
 export async function loadBranch(name: LoadedBranch) {
   await loadSharedCode()
-  const code = (loaded[name] ??= await sources[name]())
-  return code.routes
+  loaded[name] ??= await sources[name]()
 }
 
 /** Navigation goes to a branch only when it is there. */

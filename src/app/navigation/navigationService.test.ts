@@ -2,11 +2,11 @@ import { type NavigationContainerRef, type ParamListBase } from '@react-navigati
 
 import { NavigationService } from './navigationService'
 
-const come: Record<string, (routes: string[]) => void> = {}
+const come: Record<string, () => void> = {}
 let fail: (error: Error) => void
 const loader = jest.fn(
   (branch: string) =>
-    new Promise<string[]>((resolve, reject) => {
+    new Promise<void>((resolve, reject) => {
       come[branch] = resolve
       fail = reject
     }),
@@ -23,7 +23,7 @@ test('waits for the code of a branch, asks again after a failure, and obeys the 
   const opened = () => dispatch.mock.calls.map(([{ payload }]) => payload.routes[0].name)
 
   void NavigationService.prepare('Login')
-  come.Login!(['PhoneLogin'])
+  come.Login!()
   await jest.runAllTimersAsync()
   NavigationService.navigate('Main')
   NavigationService.navigate('PhoneLogin')
@@ -33,7 +33,7 @@ test('waits for the code of a branch, asks again after a failure, and obeys the 
   fail(new Error('no network'))
   await jest.advanceTimersByTimeAsync(2000)
   expect(loader.mock.calls).toEqual([['Login'], ['Main'], ['Main']])
-  come.Main!(['Mine'])
+  come.Main!()
   await jest.runAllTimersAsync()
   expect(opened()).toEqual(['Main', 'Login'])
 

@@ -80,15 +80,16 @@ function actionFor(
   return CommonActions.navigate(route, params, { merge: true, pop: !over })
 }
 
-let load: (branch: LoadedBranch) => Promise<string[]>
+let load: (branch: LoadedBranch) => Promise<unknown>
 const coming: Partial<Record<LoadedBranch, Promise<void>>> = {}
-/** What each branch that is there has a screen for. */
-const openable: Partial<Record<Branch, string[]>> = { AuthLoading: [] }
+/** Branches whose screens can be opened. */
+const there = new Set<Branch>(['AuthLoading'])
 
 async function fetchBranch(branch: LoadedBranch) {
-  while (!openable[branch]) {
+  while (!there.has(branch)) {
     try {
-      openable[branch] = await load(branch)
+      await load(branch)
+      there.add(branch)
     } catch (error) {
       log.warn(`code of ${branch}: ${error}`)
       await awaitSleep(RETRY_DELAY)
@@ -96,14 +97,10 @@ async function fetchBranch(branch: LoadedBranch) {
   }
 }
 
-function open(branch: Branch, route: string, params: object | undefined, how: How) {
+function open(route: string, params: object | undefined, how: How) {
   const shown = shownBranch()
-  if (!container || !shown || !(isBranch(route) || openable[branch]?.includes(route))) {
-    log.info(`there is no screen to open for ${route}`)
-    return
-  }
-  const action = actionFor(route, params, shown, how)
-  if (action) container.dispatch(action)
+  const action = shown && actionFor(route, params, shown, how)
+  if (action) container?.dispatch(action)
 }
 
 /** Calls that wait for code; those after them wait too, so that the last one decides what is shown. */
@@ -118,7 +115,7 @@ export const NavigationService = {
   /** Whether the user is about to sign in, rather than at home. */
   isSigningIn: () => shownBranch() === 'Login',
 
-  /** `loader` brings a branch's code and names what it can open. */
+  /** `loader` brings a branch's code. */
   setBranchLoader(loader: typeof load) {
     load = loader
   },
@@ -137,12 +134,12 @@ export const NavigationService = {
   ) {
     const route = tabNames[target as keyof typeof tabNames] ?? target
     const branch = isBranch(route) ? (route as Branch) : branchOf(route)
-    if (!waiting && openable[branch]) return open(branch, route, params, how)
+    if (!waiting && there.has(branch)) return open(route, params, how)
     const turn = Promise.all([
       waiting,
       branch !== 'AuthLoading' && NavigationService.prepare(branch),
     ])
-      .then(() => open(branch, route, params, how))
+      .then(() => open(route, params, how))
       .finally(() => {
         if (waiting === turn) waiting = undefined
       })

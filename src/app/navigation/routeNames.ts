@@ -1,4 +1,4 @@
-/** Every screen by its route name. A route opens once its area has registered a screen for it. */
+/** The name of every screen. */
 export const routes = {
   start: ['AuthLoading'],
   account: [

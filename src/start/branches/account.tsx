@@ -8,8 +8,6 @@ import { accountHeader } from './headers'
 
 const Stack = createStackNavigator()
 
-export const routes = screens.map(({ name }) => name)
-
 /** Everything before a sign-in. */
 export function Branch() {
   const isStill = useReducedMotion()

@@ -17,7 +17,7 @@ import { tabs, type Tab } from '@/app/navigation/routeNames'
 import { type Route } from '@/app/navigation/screens'
 import { watchKeptPasscodes } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
-import { ImageRegistry, Screen as EmptyScreen } from '@/ui'
+import { ImageRegistry } from '@/ui'
 
 import { card, cardsOf } from './cards'
 import { mainHeader, tabBar, tabHeader } from './headers'
@@ -28,8 +28,6 @@ const Tabs = createBottomTabNavigator()
 
 const isTab = ({ name }: Route) => (tabs as readonly string[]).includes(name)
 
-export const routes = [...screens.map(({ name }) => name), ...tabs]
-
 const tabLooks: Record<Tab, { label: TextKey; icon: 'home' | 'device' | 'smart' | 'mine' }> = {
   HomeView: { label: 'bottom_home', icon: 'home' },
   Device_Main: { label: 'bottom_device', icon: 'device' },
@@ -37,21 +35,18 @@ const tabLooks: Record<Tab, { label: TextKey; icon: 'home' | 'device' | 'smart' 
   Mine: { label: 'bottom_mine', icon: 'mine' },
 }
 
-/** A tab whose area has no screen yet shows its header alone. */
-const HeaderOnly = () => <EmptyScreen />
-
 function MainTab() {
   const { bottom } = useSafeAreaInsets()
   return (
     <Tabs.Navigator backBehavior="none" screenOptions={{ ...tabHeader, ...tabBar(bottom) }}>
       {tabs.map((name) => {
         const { label, icon } = tabLooks[name]
-        const screen = screens.find((one) => one.name === name)
+        const { getComponent, options } = screens.find((one) => one.name === name)!
         return (
           <Tabs.Screen
             key={name}
             name={name}
-            getComponent={(screen?.getComponent ?? (() => HeaderOnly)) as () => ComponentType}
+            getComponent={getComponent as () => ComponentType}
             options={{
               title: lan_str(label),
               tabBarButtonTestID: `tab_${icon}`,
@@ -61,7 +56,7 @@ function MainTab() {
                   style={{ width: 30, height: 30 }}
                 />
               ),
-              ...(screen?.options as BottomTabNavigationOptions | undefined),
+              ...(options as BottomTabNavigationOptions | undefined),
             }}
           />
         )
