@@ -1,8 +1,7 @@
 import { NavigationService } from '@/app/navigation'
+import { routes } from '@/app/navigation/routeNames'
 
 import { type Bridge } from '../hub/lightBridge/bridges'
-
-import { routes } from './routes'
 
 /** What lets a new device in: its own password, and that of the network that it is to join. */
 interface Secrets {
@@ -15,7 +14,7 @@ interface Secrets {
 let held: Secrets = {}
 let isWatching = false
 
-const steps = new Set<string>([...routes.map(({ name }) => name), 'Device_Add_HUE_2'])
+const steps = new Set<string>(routes.letIn)
 
 interface Open {
   routes: { name: string; state?: unknown }[]
