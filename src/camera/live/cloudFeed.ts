@@ -35,6 +35,8 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
     play: line.play,
     hear(code) {
       if (code === Live.playing) tellOnline(record)
+      // Whatever becomes of it, the picture stands still.
+      if (code === Live.failed) show(Live.connecting)
       line.hear(code)
     },
     stop() {

@@ -66,10 +66,14 @@ const uncover = (record: SvcRecord) =>
     },
   ])
 
+/** Away, as far as the home knows; the player may know better. */
+const isAway = ({ tellsByRecord }: Maker, { state }: SvcRecord) =>
+  tellsByRecord && String(state) !== '1'
+
 /** What a record says of its camera comes before what the player makes of it. */
-function stateOf({ tellsByRecord }: Maker, record: SvcRecord, heard: LiveState): LiveState {
-  if (!tellsByRecord) return heard
-  if (String(record.state) !== '1') return heard === Live.playing ? heard : Live.offline
+function stateOf(maker: Maker, record: SvcRecord, heard: LiveState): LiveState {
+  if (!maker.tellsByRecord) return heard
+  if (isAway(maker, record)) return heard === Live.playing ? heard : Live.offline
   return isCovered(record) ? Live.covered : heard
 }
 
@@ -136,6 +140,18 @@ export function LivePicture(props: LivePictureProps) {
     setHeard(Live.connecting)
     feed.current?.play()
   }
+  // What stands in the picture of a camera that has gone is no news, and one that is back is looked for.
+  const hasGone = isAway(maker, record)
+  const knewGone = useRef(hasGone)
+  const follow = useEffectEvent(() => {
+    if (hasGone) setHeard(Live.offline)
+    else if (isPlayable && heard !== Live.playing) again()
+  })
+  useEffect(() => {
+    if (knewGone.current !== hasGone) follow()
+    knewGone.current = hasGone
+  }, [hasGone])
+
   const remedies: Partial<Record<LiveState, () => void>> = {
     [Live.failed]: again,
     [Live.covered]: () => uncover(record),

@@ -85,6 +85,8 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
     },
     hear(code) {
       if (code === HEARD) stopCalling()
+      // The line is cut, and may come back.
+      if (code === Live.connecting) show(code)
       if (code !== CONNECTED) return
       show(Live.playing)
       clearTimeout(timer)
