@@ -77,3 +77,66 @@ test('a door lock is called, and opened by its passcode', async () => {
   await call.getByRole('button', { name: 'Unlock' }).click()
   await page.getByRole('dialog').waitFor()
 })
+
+test('a ring is answered on one phone, ends on the other, and closes no editor', async () => {
+  const home = await createHome({
+    member: true,
+    devices: [
+      { svcId: '88', name: 'Gate', room: 'Garden' },
+      { svcId: '55', name: 'Bell', room: 'Hall' },
+    ],
+  })
+  const [{ page }, { page: other }] = [await signedIn(home), await signedIn(home.member)]
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await page.getByRole('button', { name: 'Create task' }).click()
+  await page.getByRole('menuitem', { name: 'Timer' }).click()
+  await page.getByPlaceholder('Task name').fill('Evening')
+
+  await ring(deviceOf(home, '88'))
+  await other.getByText('Gate is calling').waitFor()
+  await page.getByRole('button', { name: 'Accept' }).click()
+  await page.locator(picture).waitFor()
+  await eventually(() => other.getByText('Gate is calling').count(), 0)
+
+  // Another door rings during the call, which then goes on.
+  await ring(deviceOf(home, '55'))
+  await page.getByText('Bell is calling').waitFor()
+  await page.getByRole('button', { name: 'Decline' }).click()
+  await page.locator(picture).waitFor()
+  expect(await page.getByPlaceholder('Task name').inputValue()).toBe('Evening')
+})
+
+test('the camera of a door lock gets into the Wi-Fi, and watches who lingers', async () => {
+  const camera = { svcId: '33', name: 'Door camera', ep: 3, values: { 2: '0', 9: '0' } }
+  const home = await createHome({
+    devices: [{ svcId: '2', name: 'Door', room: 'Hall', devType: 'Bc', more: [camera] }],
+  })
+  const { page } = await signedIn(home)
+  const openCamera = async () => {
+    await page.getByRole('tab', { name: 'Device' }).click()
+    await page.getByTestId('Device_Main').getByRole('button', { name: /^Door/ }).click()
+    await page.getByText('Door camera', { exact: true }).click()
+  }
+  const tryPassword = async (password: string) => {
+    await page.getByPlaceholder('Enter Wi-Fi passcode').fill(password)
+    await page.getByRole('button', { name: 'Next' }).click()
+  }
+  await openCamera()
+  await page.getByRole('button', { name: 'Set Wi-Fi' }).click()
+  await page.getByRole('textbox', { name: 'Wi-Fi name' }).fill('Linden')
+  await tryPassword('not this one')
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await tryPassword('Linden2025')
+  await page
+    .getByTestId('Device_Add_Success')
+    .getByRole('button', { name: 'Return' })
+    .click({ timeout: 20_000 })
+
+  await openCamera()
+  await page.getByRole('button', { name: 'Linger detection' }).click()
+  await page.getByRole('button', { name: 'Linger time, 10s' }).click()
+  await page.getByRole('radio', { name: '15s' }).click()
+  await page.getByRole('button', { name: 'Linger time, 15s' }).waitFor()
+  await page.getByTestId('Device_CameraDetectionView').getByRole('switch').click()
+  await eventually(() => page.getByRole('button', { name: /^Linger time/ }).count(), 0)
+})

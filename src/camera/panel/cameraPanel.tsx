@@ -212,6 +212,7 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
         <PictureButton
           label={lan_str('camera_other_controls')}
           picture={deviceStateImg.aiCamera_switch_view}
+          size={44}
           style={styles.otherControls}
           onPress={() => setShowsPad(!showsPad)}
         />
@@ -228,6 +229,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     minWidth: 44,
     height: 44,
+    paddingHorizontal: Space.s,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.25)',
