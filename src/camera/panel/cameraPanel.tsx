@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { openCameraHistory } from '@/app/notices/cameraHistories'
-import { type ControlViewProps } from '@/device/control/panelProps'
+import { type ControlViewProps } from '@/device/panelProps'
 import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
 import { lan_str } from '@/i18n'

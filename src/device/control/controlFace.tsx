@@ -9,7 +9,7 @@ import { Colors, ImageRegistry, Pressable } from '@/ui'
 import { openLockPage } from '../lockUsers/openLockPage'
 
 import { type Face } from './drag'
-import { type LockPanelProps, type ViewMode } from './panelProps'
+import { type LockPanelProps, type ViewMode } from '../panelProps'
 import { ControlViewTable } from './panelTable'
 
 interface ControlFaceProps {

@@ -1,4 +1,4 @@
-import { type ViewMode } from './panelProps'
+import { type ViewMode } from '../panelProps'
 
 /** The panel, or the settings that lie under it. */
 export type Face = 'ctrl' | 'setting'

@@ -2,7 +2,7 @@ import { type ComponentType } from 'react'
 
 import { SvcType } from '@/app/store/svcType'
 
-import { type ControlViewProps } from './panelProps'
+import { type ControlViewProps } from '../panelProps'
 
 interface PanelEntry {
   /** Loaded when the first such device is opened. */

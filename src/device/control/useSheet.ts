@@ -7,7 +7,7 @@ import { UI } from '@/ui'
 
 import { type Face } from './drag'
 import { filterSvcMap } from './list/tileServices'
-import { type ViewMode } from './panelProps'
+import { type ViewMode } from '../panelProps'
 import { ControlViewTable, hasControlView } from './panelTable'
 import { neighbour } from './serviceOrder'
 import { useSheetDrag } from './useSheetDrag'

@@ -6,7 +6,7 @@ import { makeVibration } from '@/app/utils/vibration'
 import { useFrame } from '@/ui'
 
 import { closingTime, faceAfter, isClosing, type Face } from './drag'
-import { type ViewMode } from './panelProps'
+import { type ViewMode } from '../panelProps'
 import { type SheetValues } from './useSheetMotion'
 
 /** Drags that start this close to the side are the phone's own. */

@@ -14,7 +14,7 @@ import { isRTL } from '@/i18n'
 import { useFrame } from '@/ui'
 
 import { type Face } from './drag'
-import { type ViewMode } from './panelProps'
+import { type ViewMode } from '../panelProps'
 
 /** Where the card begins below the top of the screen. */
 const CARD_TOP = 50

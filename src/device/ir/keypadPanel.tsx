@@ -1,7 +1,7 @@
 import { lan_str, type TextKey } from '@/i18n'
 import { askOnSheet, Row, RowText, UI } from '@/ui'
 
-import { type ControlViewProps } from '../control/panelProps'
+import { type ControlViewProps } from '../panelProps'
 import { PanelFrame } from '../panels/panelFrame'
 import { usePanel } from '../panels/usePanel'
 

@@ -8,7 +8,7 @@ import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
 import { askEndpoint, tellFailure } from '../commands'
-import { type ControlViewProps } from '../control/panelProps'
+import { type ControlViewProps } from '../panelProps'
 
 import { askKeyName, KeypadPanel } from './keypadPanel'
 

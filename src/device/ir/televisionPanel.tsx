@@ -5,7 +5,7 @@ import { isFilled, wholeNumber } from '@/app/store/values'
 import { TovikSDKManager } from '@/platform/bridge'
 import { useAnswer } from '@/ui'
 
-import { type ControlViewProps } from '../control/panelProps'
+import { type ControlViewProps } from '../panelProps'
 import { PanelFrame } from '../panels/panelFrame'
 
 import { TELEVISION, tellNoLibrary } from './newRemote'

@@ -6,7 +6,7 @@ import { makeVibration } from '@/app/utils/vibration'
 import { useWishes } from '@/ui'
 
 import { askEndpoint, isOnline, tellTimeout, type PanelCommand } from '../commands'
-import { type ControlViewProps } from '../control/panelProps'
+import { type ControlViewProps } from '../panelProps'
 
 /** What a command makes of the attributes, once the device has done it. */
 type Outcome = Partial<Record<`attrId${number}`, unknown>>

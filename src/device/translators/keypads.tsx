@@ -1,7 +1,7 @@
 import { NavigationService } from '@/app/navigation'
 import { useService } from '@/app/store'
 
-import { type ControlViewProps } from '../control/panelProps'
+import { type ControlViewProps } from '../panelProps'
 import { KeypadPanel } from '../ir/keypadPanel'
 
 /** The keys of a translator that switches contacts. */

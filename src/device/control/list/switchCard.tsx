@@ -5,7 +5,7 @@ import { isCurtain, SvcType } from '@/app/store/svcType'
 
 import { isOnline } from '../../commands'
 import { openByPasscode } from '../../lock/openLock'
-import { useDeviceCommand } from '../useDeviceCommand'
+import { useDeviceCommand } from '../../useDeviceCommand'
 
 import { ServiceCard } from './serviceCard'
 import { getStateDes } from './serviceState'

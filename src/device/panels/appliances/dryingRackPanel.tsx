@@ -6,7 +6,7 @@ import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
 import { type PanelCommand } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { OptionButtons } from '../optionButtons'
 import { PanelFrame } from '../panelFrame'

@@ -5,8 +5,8 @@ import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
 
 import { sendCommands, type PanelCommand } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
-import { useDeviceCommand } from '../../control/useDeviceCommand'
+import { type ControlViewProps } from '../../panelProps'
+import { useDeviceCommand } from '../../useDeviceCommand'
 import { linkedPicture } from '../../pictureOf'
 
 import { ControlTile, TileRow } from '../controlTile'

@@ -8,7 +8,7 @@ import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
 import { Colors, Directed, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
 import { type PanelCommand } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { ControlTile, TileRow } from '../controlTile'
 import { OptionButtons } from '../optionButtons'

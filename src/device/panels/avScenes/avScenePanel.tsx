@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 import { Colors, FittingText, Pressable, Radius, Space, Text, Type, UI, useTimer } from '@/ui'
 
 import { sendCommands } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 import { avScenes } from '../../words'
 
 import { PanelFrame } from '../panelFrame'

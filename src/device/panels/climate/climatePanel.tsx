@@ -7,7 +7,7 @@ import { degreesText } from '@/app/utils/temperature'
 import { lan_str } from '@/i18n'
 import { Colors, FittingText, Space, Text } from '@/ui'
 
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { OptionButtons } from '../optionButtons'
 import { PanelFrame } from '../panelFrame'

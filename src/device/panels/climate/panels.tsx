@@ -1,4 +1,4 @@
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { airConditioner } from './airConditioner'
 import { airPurifier } from './airPurifier'

@@ -5,7 +5,7 @@ import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Space, Text, Type } from '@/ui'
 
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { PanelGround } from '../panelFrame'
 

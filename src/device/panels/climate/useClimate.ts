@@ -8,7 +8,7 @@ import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
 import { type PanelCommand } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { usePanel } from '../usePanel'
 

@@ -7,7 +7,7 @@ import { Colors, ImageRegistry, Text, useWish } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
 import { isUnchanged } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
 import { usePanel } from '../usePanel'

@@ -14,7 +14,7 @@ import {
   Type,
 } from '@/ui'
 
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { attribute } from '@/app/store/record'
 import { ImageRegistry } from '@/ui'
 
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { PanelFrame } from '../panelFrame'
 import { usePanel } from '../usePanel'

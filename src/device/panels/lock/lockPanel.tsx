@@ -8,7 +8,7 @@ import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
 import { Colors, Space, Text, Type, UI, useBusy, useTimer } from '@/ui'
 
 import { isOnline } from '../../commands'
-import { type LockPanelProps } from '../../control/panelProps'
+import { type LockPanelProps } from '../../panelProps'
 import { openByPasscode, openRemotely, takesRemoteOpening } from '../../lock/openLock'
 
 import { PanelFrame } from '../panelFrame'

@@ -24,7 +24,7 @@ import {
 import { clamp, Slider } from '@/ui/sliders'
 
 import { sendCommands } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { PanelFrame, usePanelHeight } from '../panelFrame'
 import { usePanel } from '../usePanel'

@@ -7,8 +7,8 @@ import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
 
 import { sendCommands } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
-import { useDeviceCommand } from '../../control/useDeviceCommand'
+import { type ControlViewProps } from '../../panelProps'
+import { useDeviceCommand } from '../../useDeviceCommand'
 import { linkedPicture } from '../../pictureOf'
 
 import { PanelFrame } from '../panelFrame'

@@ -4,7 +4,7 @@ import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, findPicture, Height, Pressable, Radius, Space, Text, Type } from '@/ui'
 
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { StateFace } from '../stateFace'
 import { usePanel } from '../usePanel'

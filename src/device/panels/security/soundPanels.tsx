@@ -4,7 +4,7 @@ import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 
 import { type PanelCommand } from '../../commands'
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { StateFace } from '../stateFace'
 import { usePanel } from '../usePanel'

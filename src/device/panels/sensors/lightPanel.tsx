@@ -5,7 +5,7 @@ import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, Directed, ImageRegistry, Space, Text, Type } from '@/ui'
 
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { PanelFrame } from '../panelFrame'
 

@@ -2,7 +2,7 @@ import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, findPicture } from '@/ui'
 
-import { type ControlViewProps } from '../../control/panelProps'
+import { type ControlViewProps } from '../../panelProps'
 
 import { StateFace } from '../stateFace'
 

@@ -4,7 +4,7 @@ import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useWishes } from '@/ui'
 
-import { isOnline, sendCommands, tellTimeout, type PanelCommand } from '../commands'
+import { isOnline, sendCommands, tellTimeout, type PanelCommand } from './commands'
 
 const power = ({ attrId1 }: SvcRecord): unknown => attrId1
 
