@@ -40,6 +40,9 @@ const secrets: Partial<Record<string, number[]>> = {
   autoConnectWifi: [1],
 } satisfies Partial<Record<keyof LibraryOperations, number[]>>
 
+/** Holds a whole picture, which is nothing to read. */
+const isPicture = (name: string) => name === 'lc_decodeAlarmPic'
+
 /** Asked for again and again while somebody watches: it would fill the journal. */
 const isFrame = (name: string) => ['player_picture', 'player_film'].includes(name)
 
@@ -77,7 +80,7 @@ export async function callLibrary(
     const result = run(args, around)
     if (result instanceof Promise) sendFrame(link, { id, later: true })
     const answer = fault ? withOrdered(await result, fault.data) : await result
-    if (!isFrame(name)) world.journal.add({ ...entry, answer })
+    if (!isFrame(name)) world.journal.add({ ...entry, answer: isPicture(name) ? '…' : answer })
     sendFrame(link, { id, result: answer ?? 0 })
   } catch (problem) {
     refuse(String(problem))

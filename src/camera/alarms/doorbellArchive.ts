@@ -20,6 +20,7 @@ const kindOf = (alarmFlag: string) => (alarmFlag === '1' ? 'alarm' : 'ring')
 export function doorbellArchive(camera: Camera): Archive {
   const { devId, titleName: deviceName } = camera
   let signingIn: Promise<unknown> | undefined
+  let latest = ''
 
   function open(item: EquesMessageItem, preview: string[]) {
     const shown = { messInfo: item, deviceName }
@@ -31,10 +32,15 @@ export function doorbellArchive(camera: Camera): Archive {
   return {
     flags: ['2', '1'],
     async read({ alarmFlag, startTime, endTime }, last) {
+      const question = `${alarmFlag} ${startTime}`
+      latest = question
       await (signingIn ??= signIn())
       // Others of the same moment may follow.
       const end = last ? last.time + 1 : endTime
-      const items = await readRecords(devId, kindOf(alarmFlag), startTime, end).catch(() => null)
+      const isWanted = () => latest === question
+      const items = await readRecords(devId, kindOf(alarmFlag), [startTime, end], isWanted).catch(
+        () => null,
+      )
       return items?.map((item): Kept => ({
         id: [item.create ?? timeOf(item), item.pvid ? '' : item.fid].join(' '),
         time: timeOf(item),

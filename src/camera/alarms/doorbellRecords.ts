@@ -76,30 +76,33 @@ const lists = {
 
 const inOrder = inTurn()
 
-/** A page of what a doorbell has kept between two moments, newest first. */
+/**
+ * A page of what a doorbell has kept between two moments, newest first. As one is asked for after the other,
+ * it may not be wanted any more when its turn comes.
+ */
 export function readRecords(
   devId: string,
   kind: RecordKind,
-  from: number,
-  to: number,
+  [from, to]: [number, number],
+  isWanted: () => boolean,
 ): Promise<EquesMessageItem[]> {
   const { method, field, ask } = lists[kind]
   const bid = knownBid(devId)
   const isAsked = (item: EquesMessageItem) =>
     timeOf(item) >= from && timeOf(item) <= to && (!bid || !item.bid || item.bid === bid)
-  return inOrder(() =>
-    answerTo(
-      LONGEST_WAIT,
-      () => TovikSDKManager[ask](bidOf(devId), String(from), String(to), PAGE),
-      (answer) => {
-        if (answer.method !== method) return undefined
-        const items = (answer[field] ?? []) as EquesMessageItem[]
-        // A late answer for another day or doorbell.
-        if (!items.every(isAsked)) return undefined
-        return [...items].sort((one, other) => timeOf(other) - timeOf(one))
-      },
-    ),
-  )
+  function read(answer: Answer) {
+    if (answer.method !== method) return undefined
+    const items = (answer[field] ?? []) as EquesMessageItem[]
+    // Else it is a late answer for another day or doorbell.
+    return items.every(isAsked)
+      ? [...items].sort((one, other) => timeOf(other) - timeOf(one))
+      : undefined
+  }
+  return inOrder(async () => {
+    if (!isWanted()) return []
+    const order = () => TovikSDKManager[ask](bidOf(devId), String(from), String(to), PAGE)
+    return answerTo(LONGEST_WAIT, order, read)
+  })
 }
 
 export function clearRecords(devId: string, kind: RecordKind) {

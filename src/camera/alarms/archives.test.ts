@@ -1,0 +1,66 @@
+import { appActions } from '@/app/actions'
+import { store } from '@/app/store'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
+
+import { cloudArchive } from './cloudArchive'
+import { doorbellArchive } from './doorbellArchive'
+
+const camera = { devId: 'C', epNum: 1, titleName: 'Camera', routeName: 'Device' }
+
+const settle = () => new Promise((resolve) => setTimeout(resolve))
+
+test('a doorbell is believed only what fits the day and the kind that were asked for', async () => {
+  const says = (method: string, news: object = {}) =>
+    TovikSDKEmitter.emit('equesMessageResponse', { result: { method, ...news } })
+  jest
+    .spyOn(TovikSDKManager, 'equesSdkLoginWithUserName')
+    .mockImplementation(() => says('login', { code: 4000 }))
+  const ask = jest.spyOn(TovikSDKManager, 'equesGetAlarmMessageList').mockImplementation()
+  const alarm = (time: number) => ({ time, create: time, bid: 'C', type: 4, pvid: [] })
+
+  const { read } = doorbellArchive(camera)
+  const page = read({ alarmFlag: '1', startTime: 100, endTime: 200 })
+  // Chosen and left again before its turn came.
+  const left = read({ alarmFlag: '1', startTime: 300, endTime: 400 })
+  const wanted = read({ alarmFlag: '1', startTime: 100, endTime: 200 })
+  await settle()
+  expect(ask.mock.calls).toEqual([['C', '100', '200', 20]])
+  says('ringlist', { rings: [{ ringtime: 150, bid: 'C' }] })
+  says('almlist', { alarms: [alarm(150), alarm(99)] })
+  says('almlist', { alarms: [alarm(120), alarm(180)] })
+  expect((await page)?.map(({ time }) => time)).toEqual([180, 120])
+  expect(await left).toEqual([])
+  await settle()
+  expect(ask).toHaveBeenCalledTimes(2)
+  says('almlist')
+  expect(await wanted).toEqual([])
+})
+
+test('a picture is read with a fresh token where the one from before has run out', async () => {
+  const data = {
+    extData: { token: 'fresh' },
+    recordList: [{ time: '12', picurlArray: ['a', 'b'] }],
+  }
+  jest
+    .spyOn(global, 'fetch')
+    .mockImplementation(async () => new Response(JSON.stringify({ resultCode: '0', data })))
+  const move = jest.spyOn(TovikSDKManager, 'lc_SDKinit').mockImplementation()
+  const decode = jest
+    .spyOn(TovikSDKManager, 'lc_decodeAlarmPic')
+    .mockImplementation(async (_, name, token) => ({
+      picBase64: token === 'fresh' ? `data:image/png;base64,${name}` : '',
+    }))
+  store.dispatch(appActions.lc_camera_tokenData_change({ lc_accessToken_C: 'old' }))
+
+  const span = { alarmFlag: '1', startTime: 0, endTime: 20_000 } as const
+  const [alarm] = (await cloudArchive(camera, { hasTokens: true }).read(span)) ?? []
+  expect(alarm?.time).toBe(12_000)
+  expect(await alarm?.preview()).toEqual(['data:image/png;base64,a'])
+  expect(move.mock.calls).toEqual([['old', true]])
+
+  // Cameras of the other make have no tokens.
+  decode.mockClear()
+  const [other] = (await cloudArchive(camera, { hasTokens: false }).read(span)) ?? []
+  expect(await other?.preview()).toEqual([])
+  expect(decode.mock.calls).toEqual([['C', 'a', '']])
+})
