@@ -66,22 +66,32 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   ) =>
     run(async () => {
       const { task } = opened
-      const all = lists[kind](store.getState().devStore) as Listed<K>[]
-      const present = task && all.find(({ id }) => String(id) === task.taskId)
-      const { fields, isClash } = joinEdits({
-        opened: opened.look,
-        edited: look,
-        present: present ? pickLook(present, look) : look,
-      })
-      const isTaken = all.some((one) => one !== present && one.name === fields.name)
-      if (kind !== 'scene' && isTaken) return void tell(lan_str('smart_duplicate_name'))
+      const { join, save, isKept } = (saving.current ??= prepareSave(kind, task))
 
-      const { join, save } = (saving.current ??= prepareSave(kind, task))
-      const joined = await UI.Loading.during(() => join(opened.content, content))
-      if ((isClash || joined.isClash) && !(await mayOverwrite())) return undefined
-      const result = await UI.Loading.during(() =>
-        save(joined.content, { ...fields, ...entryOf(present) }),
-      )
+      async function saveOnce() {
+        const joined = await UI.Loading.during(() => join(opened.content, content))
+        const all = lists[kind](store.getState().devStore) as Listed<K>[]
+        const known = task && all.find(({ id }) => String(id) === task.taskId)
+        const present = known && { ...known, ...joined.entry }
+        const { fields, isClash } = joinEdits({
+          opened: opened.look,
+          edited: look,
+          present: present ? pickLook(present, look) : look,
+        })
+        const isTaken = all.some((one) => one !== known && one.name === fields.name)
+        if (kind !== 'scene' && isTaken) return void tell(lan_str('smart_duplicate_name'))
+
+        if ((isClash || joined.isClash) && !(await mayOverwrite())) return undefined
+        return UI.Loading.during(async () => {
+          const result = await save(joined.content, { ...fields, ...entryOf(present) })
+          return { result, isLost: result.status === 'saved' && !(await isKept(fields)) }
+        })
+      }
+
+      let saved = await saveOnce()
+      if (saved?.isLost) saved = await saveOnce()
+      if (!saved) return undefined
+      const { result } = saved
       if (result.status === 'saved') return result
       void tellRefusal(result, !task)
       return undefined

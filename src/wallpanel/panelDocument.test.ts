@@ -23,3 +23,21 @@ test.each([
   })
   expect(await changeDocument({ devId: 'p', epNum: 2 }, isPage, () => [page])).toBe(isTaken)
 })
+
+test('what somebody else has written over at the same moment is put there once more', async () => {
+  const his = { type: '1_1', page: 1, devs: { 1: { mode: 'dev', devId: 'his', ep: 1 } } }
+  let held = '[]'
+  let writes = 0
+  const { dev_readAttributesRequest, dev_svcCmdsRequest } = jest.mocked(TovikSDKManager)
+  dev_readAttributesRequest.mockImplementation(async (devId, [item]) => ({
+    devId,
+    info: [{ ...item!, attrValue: held, status: 0 }],
+  }))
+  dev_svcCmdsRequest.mockImplementation(async (devId, [command]) => {
+    held = writes++ ? String(command!.cmdValue) : JSON.stringify([his])
+    return { devId, info: [{ ...command!, status: 0 }] } as SvcCmdsReply
+  })
+  const panel = { devId: 'p', epNum: 2 }
+  expect(await changeDocument(panel, isPage, (present) => [...present, page])).toBe(true)
+  expect(JSON.parse(held)).toEqual([his, page])
+})

@@ -46,35 +46,43 @@ const mayReplace = () =>
     confirmLabelText: lan_str('smart_overwrite'),
   })
 
+const read = (devId: string, screen: Pick<SvcCmd, 'endpoint' | 'svcId'>) =>
+  readAttributes(devId, { ...screen, attrId: '1' })
+
 /** What got no answer may have been taken all the same, and must not be put there a second time. */
 async function write(
   devId: string,
   screen: Pick<SvcCmd, 'endpoint' | 'svcId'>,
   entries: unknown[],
-): Promise<[{ status: number }]> {
+): Promise<[{ status: number; isKept?: boolean }]> {
   const cmdValue = JSON.stringify(entries)
   const [{ status }] = await askDevice(devId, { ...screen, cmdId: '1', cmdValue })
-  if (status !== NO_ANSWER) return [{ status }]
-  const [now] = await readAttributes(devId, { ...screen, attrId: '1' })
-  const isTaken = now.status === 0 && isSame(structured(now.attrValue), structured(cmdValue))
-  return [{ status: isTaken ? 0 : status }]
+  if (status !== 0 && status !== NO_ANSWER) return [{ status }]
+  const [now] = await read(devId, screen)
+  const isKept = now.status === 0 && isSame(structured(now.attrValue), structured(cmdValue))
+  return [{ status: isKept ? 0 : status, isKept: isKept || now.status !== 0 }]
 }
 
 /**
  * A panel takes its document only as a whole, so a change is made to what it holds by now: nothing is
- * written over that hasn't been read. True once it is saved.
+ * written over that hasn't been read. Who saves at the same moment has read it before that, and writes over
+ * this change: then it is made once more. True once it is saved.
  */
 export async function changeDocument<Item>(
-  { devId, epNum }: Panel,
+  panel: Panel,
   isOwn: IsOwn<Item>,
   change: Change<Item>,
+  isRepeated = false,
 ): Promise<boolean> {
+  const { devId, epNum } = panel
   const screen = { endpoint: Number(epNum), svcId: '57' }
-  const { status, attrValue } = await answered(readAttributes(devId, { ...screen, attrId: '1' }))
+  const { status, attrValue } = await answered(read(devId, screen))
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
   if (!present && !(await mayReplace())) return false
   const changed = await change(present ?? [])
   if (!changed) return false
-  return (await answered(write(devId, screen, changed))).status === 0
+  const saved = await answered(write(devId, screen, changed))
+  if (saved.status !== 0) return false
+  return saved.isKept || isRepeated || changeDocument(panel, isOwn, change, true)
 }

@@ -105,6 +105,18 @@ test.each([
   })
 })
 
+test.each([
+  ['as it was saved', '5', 'A', true],
+  ['as another has saved it since', '0', 'A', false],
+  ['under the name that another has given it', '5', 'B', false],
+])('a saved task is looked at once more: the home has it %s', async (_, delay, name, isKept) => {
+  const saving = prepareSave('timer', stored('7'))
+  await saving.save({ triggers: [], actuators: delayed('5') } as never, { name: 'A' })
+  homeHas(delayed(delay))
+  entryReply = { status: 0, content: [{ iftttId: 7, name, num: '3' }] }
+  expect(await saving.isKept({ name: 'A' })).toBe(isKept)
+})
+
 test('who gives up after half a save leaves the home as it was', async () => {
   const update = jest.mocked(TovikSDKManager.gw_updateTask)
   homeHas(delayed('0'))
@@ -120,5 +132,5 @@ test('who gives up after half a save leaves the home as it was', async () => {
   entryReply = { status: 0 }
   await made.undo()
   await made.undo()
-  expect(calls).toEqual(['update 7', '27', 'update 7', 'create', '26', '28'])
+  expect(calls).toEqual(['25', 'update 7', '27', 'update 7', 'create', '26', '28'])
 })

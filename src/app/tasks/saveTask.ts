@@ -1,7 +1,8 @@
 import { isSame } from '@/ui/isSame'
 
 import { askHouse, houseCmd, NO_ANSWER } from '../gateway/requests'
-import { structured } from '../store/values'
+import { listOf, structured } from '../store/values'
+import { isRecord } from '@/platform/checks'
 
 import { joinEdits } from './joinEdits'
 import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
@@ -41,20 +42,31 @@ async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | u
 /** Whether somebody else has deleted the task meanwhile. */
 const isGone = async (kind: TaskKind, taskId: string) => (await listed(kind, taskId)) === null
 
-/** The home writes some values in another form and numbers new entries by itself. */
-const holds = (found: Listed, wanted: Listed) =>
-  Object.entries(wanted).every(
-    ([name, value]) => !value || found[name] === undefined || String(found[name]) === String(value),
+/** The home writes some values in another form, leaves some out and numbers new entries by itself. */
+function holds(found: unknown, wanted: unknown): boolean {
+  if (Array.isArray(wanted))
+    return (
+      listOf(found).length === wanted.length &&
+      wanted.every((one, i) => holds(listOf(found)[i], one))
+    )
+  if (!isRecord(wanted)) return String(found) === String(wanted)
+  return (
+    isRecord(found) &&
+    Object.entries(wanted).every(
+      ([name, value]) => !value || found[name] === undefined || holds(found[name], value),
+    )
   )
+}
 
 const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
   triggers: triggersInfo,
   actuators: actuatorsInfo,
 })
 
-const isWritten = async (taskId: string, { triggers, actuators }: TaskContent) => {
+/** Whether the home has the task like this; undefined when it can't be read. */
+async function isWritten(taskId: string, content: TaskContent) {
   const present = await queryTask(taskId)
-  return isSame([present?.triggersInfo, present?.actuatorsInfo], [triggers, actuators])
+  return present && holds(contentOf(present), content)
 }
 
 /**
@@ -72,26 +84,39 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   let isHalfDone = false
   /** The home was silent about the entry, and about its list. */
   let isUnsure = false
+  let written: TaskContent | undefined
 
-  /** What the home gets of an edited task, and whether another person's changes would be lost by it. */
+  /**
+   * What the home gets of an edited task, whether another person's changes would be lost by it, and the entry
+   * that the home has by now.
+   */
   async function join(opened: TaskContent, edited: TaskContent) {
-    if (stored && !isHalfDone) before = await queryTask(stored.taskId)
-    if (!stored || !before || isHalfDone) return { content: edited, isClash: false }
-    const [loaded, now] = [contentOf(stored), contentOf(before)]
-    const changed = (name: keyof TaskContent) => !isSame(loaded[name], now[name])
+    if (!stored) return { content: edited, isClash: false }
+    const [now, entry] = await Promise.all([
+      isHalfDone ? before : queryTask(stored.taskId),
+      listed(kind, stored.taskId),
+    ])
+    before = now
+    if (!before || isHalfDone) return { content: edited, isClash: false, entry }
+    const [loaded, present] = [contentOf(stored), contentOf(before)]
+    const changed = (name: keyof TaskContent) => !isSame(loaded[name], present[name])
     const { fields, isClash } = joinEdits({
       opened,
       edited,
       present: {
-        triggers: changed('triggers') ? now.triggers : opened.triggers,
-        actuators: changed('actuators') ? now.actuators : opened.actuators,
+        triggers: changed('triggers') ? present.triggers : opened.triggers,
+        actuators: changed('actuators') ? present.actuators : opened.actuators,
       },
     })
-    return { content: fields, isClash }
+    return { content: fields, isClash, entry }
   }
 
   async function write(content: TaskContent) {
     if (!task) return createTask(taskType, content)
+    // Only its entry was edited: what somebody else makes of the task at this moment isn't written over.
+    const isSameTask = before && !isHalfDone && isSame(contentOf(before), content)
+    if (isSameTask) return { status: 0, taskId: task.taskId }
+    written = content
     const reply = await updateTask(task.taskId, task.taskType, content)
     if (reply.status === NO_ANSWER && (await isWritten(task.taskId, content)))
       return { ...reply, status: 0 }
@@ -128,6 +153,20 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
     return { status: 'refused', step: 'entry', code: answer.status }
   }
 
+  /**
+   * Whether the home still has what was saved. Somebody else who saves at the same moment has read the task as
+   * it was before, and writes over it.
+   */
+  async function isKept(look: object = {}) {
+    if (!stored || !task) return true
+    const { taskId } = task
+    const [hasContent, entry] = await Promise.all([
+      written && isWritten(taskId, written),
+      listed(kind, taskId),
+    ])
+    return hasContent !== false && (!entry || holds(entry, look))
+  }
+
   /** Who gives up after a refused save leaves the home as it was. */
   async function undo() {
     if (!isHalfDone || !task) return
@@ -136,7 +175,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
     else if (before) await updateTask(task.taskId, task.taskType, contentOf(before))
   }
 
-  return { join, save, undo }
+  return { join, save, isKept, undo }
 }
 
 export type TaskSave = ReturnType<typeof prepareSave>

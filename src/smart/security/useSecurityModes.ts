@@ -86,7 +86,7 @@ export function useSecurityModes() {
   }
 
   /** Nothing when the user goes on editing, lest he overwrites what somebody else has changed. */
-  async function save(tab: number): Promise<SaveResult | undefined> {
+  async function save(tab: number, isRepeated = false): Promise<SaveResult | undefined> {
     const { code } = modes[tab]!
     let { mode } = all[tab]!
     if (!begun.current[tab]) {
@@ -98,9 +98,11 @@ export function useSecurityModes() {
       begun.current[tab] = prepareSave('security', mode.stored)
     }
     const entry = { type: code, state: mode.isAutomatic ? '1' : '0' }
-    const result = await begun.current[tab].save(contentOf(mode), entry)
+    const saving = begun.current[tab]
+    const result = await saving.save(contentOf(mode), entry)
     if (result.status === 'saved') {
       begun.current[tab] = undefined
+      if (!isRepeated && !(await saving.isKept())) return save(tab, true)
       const saved = { triggersInfo: [], actuatorsInfo: [], taskType: 2, ...mode.stored }
       put(tab, () => known('ready', { ...mode, stored: { ...saved, taskId: result.taskId } }))
     }

@@ -59,11 +59,10 @@ export function withEdited(present: ScreenPage[], before: ScreenPage[], edited: 
   const opened = before[index]
   const put = (place: number, removed: number, page: ScreenPage) =>
     numbered([...present.slice(0, place), page, ...present.slice(place + removed)])
-  if (!opened) {
-    // A save that got no answer may have been done all the same.
-    const isThere = placeOf(present, edited) >= 0 && placeOf(before, edited) < 0
-    return { pages: isThere ? present : put(present.length, 0, edited), isClash: false }
-  }
+  // A save that got no answer may have been done all the same.
+  const isThere = placeOf(present, edited) >= 0 && placeOf(before, edited) < 0
+  if (isThere) return { pages: present, isClash: false }
+  if (!opened) return { pages: put(present.length, 0, edited), isClash: false }
 
   const place = placeOf(present, opened)
   if (place >= 0) return { pages: put(place, 1, edited), isClash: false }
