@@ -1,6 +1,6 @@
 import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { sevKey, store, type RoomInfo } from '@/app/store'
-import { changeLook } from '@/device/changeLook'
+import { changeLook } from '@/device/look/changeLook'
 
 import { isSuggested } from './suggestedRooms'
 

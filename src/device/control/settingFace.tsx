@@ -28,8 +28,8 @@ import { SvcDetailView } from '../settings/identity/svcDetailView'
 import { OwnTile } from '../settings/ownTile'
 import { SettingRows } from '../settings/settingRows'
 
-import { IconSheet } from './header/iconSheet'
-import { useDevice } from './header/useDevice'
+import { IconSheet } from '../look/iconSheet'
+import { useDevice } from '../look/useDevice'
 import { type ScrollPage } from './useSheetDrag'
 
 const { common, homeView } = ImageRegistry

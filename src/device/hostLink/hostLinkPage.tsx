@@ -23,10 +23,10 @@ import {
   useIsOpen,
 } from '@/ui'
 
-import { Fact } from '../info/facts'
-import { deleteGateway } from '../info/removal'
+import { Fact } from '../fact'
+import { deleteGateway } from '../settings/removal'
 import { ChoiceMenu, type ChoiceMenuControl } from '../settings/choiceMenu'
-import { LinkRow } from '../settings/linkRow'
+import { LinkRow } from '../linkRow'
 
 import { isAddress, linkFromHost, linkNearby, loadHosts, type HostHouse } from './requests'
 

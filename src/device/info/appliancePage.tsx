@@ -7,7 +7,7 @@ import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, NoAnswer, Page, SearchBar, Space, Text, Type, useAnswer, useBusy } from '@/ui'
 
-import { changeLook } from '../changeLook'
+import { changeLook } from '../look/changeLook'
 import { tellTimeout } from '../commands'
 import { pictureOf } from '../pictureOf'
 

@@ -7,12 +7,13 @@ import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowArrow, RowIcon, RowText, Section, Space, UI, useBusy } from '@/ui'
 
-import { useDevice } from '../control/header/useDevice'
+import { useDevice } from '../look/useDevice'
 import { pictureOf } from '../pictureOf'
 
-import { Fact, hasLockCamera, LockCameraFacts, SignalFact } from './facts'
+import { Fact } from '../fact'
+import { hasLockCamera, LockCameraFacts, SignalFact } from './facts'
 import { getBrandName, getManuName, getRssiInfo, strictBands } from './makers'
-import { deleteDevice, isForShow } from './removal'
+import { deleteDevice, isForShow } from '../settings/removal'
 import { useDeviceFacts, versionText } from './useDeviceFacts'
 
 export interface DeviceMoreParams {

@@ -4,20 +4,9 @@ import { sevKey, useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Row, RowText, RowValue } from '@/ui'
 
+import { Fact } from '../fact'
+
 import { batteryText, type Signal } from './makers'
-
-interface FactProps {
-  label: string
-  value?: string
-  selectable?: boolean
-}
-
-export const Fact = ({ label, value, selectable }: FactProps) => (
-  <Row>
-    <RowText>{label}</RowText>
-    <RowValue selectable={selectable}>{value}</RowValue>
-  </Row>
-)
 
 export const SignalFact = ({ text, picture }: Signal) => (
   <Row>

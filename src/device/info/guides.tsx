@@ -5,7 +5,7 @@ import { NavigationService } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, RowText, Row, Section, Space, Text, Type } from '@/ui'
 
-import { Fact } from './facts'
+import { Fact } from '../fact'
 
 interface GuideProps {
   title?: TextKey

@@ -5,8 +5,8 @@ import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Colors, HeaderButton, Page, Radius, Space, TextField } from '@/ui'
 
-import { IconLibrary } from '../control/header/iconLibrary'
-import { useDeviceLook, type DeviceIcon } from '../control/header/useDeviceLook'
+import { IconLibrary } from '../look/iconLibrary'
+import { useDeviceLook, type DeviceIcon } from '../look/useDeviceLook'
 import { pictureOf } from '../pictureOf'
 
 export interface DeviceLookParams {

@@ -14,9 +14,10 @@ import { isOnline, sendCommands, tellTimeout } from '../commands'
 import { type Question } from '../settings/settingRow'
 import { SheetProvider, useSheets } from '../settings/sheets'
 
-import { Fact, hasLockCamera, LockCameraFacts, SignalFact } from './facts'
+import { Fact } from '../fact'
+import { hasLockCamera, LockCameraFacts, SignalFact } from './facts'
 import { getBrandName, getManuName, getRssiInfo, lcGetRssiInfo, type Signal } from './makers'
-import { isForShow, removalOf } from './removal'
+import { isForShow, removalOf } from '../settings/removal'
 import { useDeviceFacts, versionText } from './useDeviceFacts'
 import { VersionRow } from './versionRow'
 

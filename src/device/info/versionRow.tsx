@@ -4,7 +4,7 @@ import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowText, RowValue, useAnswer } from '@/ui'
 
-import { Fact } from './facts'
+import { Fact } from '../fact'
 import { useDoorbell } from './useDoorbell'
 import { useGatewayUpgrade } from './versions'
 

@@ -4,7 +4,7 @@ import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
 import { lan_str } from '@/i18n'
 
-import { iconOf } from '../control/header/useDevice'
+import { iconOf } from '../look/useDevice'
 import { CategorySvcTable, categoryName } from '../filter/tables'
 
 interface DeviceService {

@@ -7,7 +7,7 @@ import { store, type SvcRecord } from '@/app/store'
 import { captioned, lan_str } from '@/i18n'
 import { Colors, Space, Text, Type, UI } from '@/ui'
 
-import { deleteDevice } from '../info/removal'
+import { deleteDevice } from '../settings/removal'
 
 import { type DeviceListItem } from './devices'
 

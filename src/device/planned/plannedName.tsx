@@ -4,9 +4,9 @@ import { useAppSelector, type HouseModeRow, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowIcon, RowText, UI, type ModalControl } from '@/ui'
 
-import { IconSheet } from '../control/header/iconSheet'
+import { IconSheet } from '../look/iconSheet'
 import { pictureOf } from '../pictureOf'
-import { underRow } from '../settings/underRow'
+import { underRow } from '../underRow'
 
 import { DropDown } from './dropDown'
 import { plannedFor } from './planned'

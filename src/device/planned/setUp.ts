@@ -2,7 +2,7 @@ import { gwActions } from '@/app/actions'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { sevKey, store, type HouseModeRow, type SvcRecord } from '@/app/store'
 
-import { changeLook, tellRefusedName } from '../changeLook'
+import { changeLook, tellRefusedName } from '../look/changeLook'
 
 import { withSetUp } from './planned'
 

@@ -3,8 +3,8 @@ import { useRef, useState } from 'react'
 import { type FloorInfo, type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 
-import { LinkRow } from '../settings/linkRow'
-import { underRow } from '../settings/underRow'
+import { LinkRow } from '../linkRow'
+import { underRow } from '../underRow'
 
 import { roomName, withFloor } from './roomNames'
 import { RoomSelectModal, type RoomSelectControl } from './roomSelectModal'

@@ -18,9 +18,9 @@ import {
 
 import { pictureOf } from '../../pictureOf'
 
-import { IconSheet } from './iconSheet'
-import { RoomLine } from './roomLine'
-import { useDevice } from './useDevice'
+import { IconSheet } from '../../look/iconSheet'
+import { RoomLine } from '../../look/roomLine'
+import { useDevice } from '../../look/useDevice'
 
 interface ChosenService {
   deviceId: string

@@ -1,7 +1,7 @@
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { NamePage } from '@/ui'
 
-import { changeLook, tellRefusedName } from '../../changeLook'
+import { changeLook, tellRefusedName } from '../../look/changeLook'
 
 export interface GatewayNameParams {
   gwName: string

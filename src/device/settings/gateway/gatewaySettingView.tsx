@@ -7,11 +7,11 @@ import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowText, Section } from '@/ui'
 
-import { Fact } from '../../info/facts'
+import { Fact } from '../../fact'
 import { ChoiceMenu, type ChoiceMenuControl } from '../choiceMenu'
 import { NameRow } from '../identity/nameRow'
 import { RoomRow } from '../identity/roomRow'
-import { LinkRow } from '../linkRow'
+import { LinkRow } from '../../linkRow'
 
 import { command, restart, startDebugging } from './commands'
 import { useGatewayFacts, type Host } from './facts'

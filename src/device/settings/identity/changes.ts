@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
 
-import { changeLook, tellRefusedName } from '../../changeLook'
+import { changeLook, tellRefusedName } from '../../look/changeLook'
 import { tellTimeout } from '../../commands'
 
 const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAttr => ({

@@ -7,7 +7,7 @@ import { LONGEST_DEVICE_NAME } from '@/app/utils/longestName'
 import { lan_str } from '@/i18n'
 import { PictureButton, Row, TextField, useNameField, type ModalControl } from '@/ui'
 
-import { IconSheet } from '../../control/header/iconSheet'
+import { IconSheet } from '../../look/iconSheet'
 import { pictureOf } from '../../pictureOf'
 
 import { rename } from './changes'

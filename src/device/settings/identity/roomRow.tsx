@@ -1,6 +1,6 @@
 import { useAppSelector, type SvcRecord } from '@/app/store'
 
-import { useDeviceRecords } from '../../control/header/useDevice'
+import { useDeviceRecords } from '../../look/useDevice'
 import { RoomField } from '../../rooms'
 
 import { moveTo } from './changes'

@@ -7,8 +7,8 @@ import { LONGEST_DEVICE_NAME } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
 import { useBusy, useTimer } from '@/ui'
 
-import { changeLook, NAME_TAKEN } from '../../changeLook'
-import { tellTimeout } from '../../commands'
+import { changeLook, NAME_TAKEN } from './changeLook'
+import { tellTimeout } from '../commands'
 
 import { iconOf, useDeviceRecords } from './useDevice'
 

@@ -11,7 +11,7 @@ import { UI } from '@/ui'
 
 import { tellTimeout } from '../commands'
 import { OWN_ENDPOINT } from '../ir/remoteKeys'
-import { type Question } from '../settings/settingRow'
+import { type Question } from './settingRow'
 
 const DELETION_LIMIT = 20_000
 

@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
 
-import { tellTimeout } from './commands'
+import { tellTimeout } from '../commands'
 
 /** Another device has the name already. */
 export const NAME_TAKEN = -10044

@@ -15,7 +15,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { pictureOf } from '../../pictureOf'
+import { pictureOf } from '../pictureOf'
 
 import { IconLibrary } from './iconLibrary'
 import { useDeviceLook } from './useDeviceLook'

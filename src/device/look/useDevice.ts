@@ -3,7 +3,7 @@ import { shallowEqual } from 'react-redux'
 
 import { useAppSelector, type SvcRecord } from '@/app/store'
 
-import { roomGroups } from '../../rooms/roomGroups'
+import { roomGroups } from '../rooms/roomGroups'
 
 /** All services of one device, by endpoint. Redraws for this device alone. */
 export const useDeviceRecords = (devId: string) =>

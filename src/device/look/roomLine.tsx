@@ -4,7 +4,7 @@ import { type StyleProp, type TextStyle } from 'react-native'
 import { comma } from '@/i18n'
 import { Text } from '@/ui'
 
-import { type RoomGroup } from '../../rooms/roomGroups'
+import { type RoomGroup } from '../rooms/roomGroups'
 
 interface RoomLineProps {
   rooms: RoomGroup[]

@@ -13,7 +13,7 @@ import {
   useFrame,
 } from '@/ui'
 
-import { pictureOf } from '../../pictureOf'
+import { pictureOf } from '../pictureOf'
 
 import { type DeviceLook } from './useDeviceLook'
 
