@@ -20,7 +20,7 @@ import {
 } from '@/ui'
 
 import { isOnline, tellTimeout } from '../commands'
-import { MonitorControlModal } from '../list/monitorSheet'
+import { MonitorControlModal } from '../monitorSheet'
 
 /** Some devices can make themselves known; only they know whether they can. */
 async function readWhetherFound(devId: string) {

@@ -23,7 +23,7 @@ import {
   Type,
 } from '@/ui'
 
-import { serviceIcon } from '../pictureOf'
+import { serviceIcon } from './pictureOf'
 
 /** A report may come before the record that it is about. */
 const SETTLED = 500
