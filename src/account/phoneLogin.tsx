@@ -103,6 +103,9 @@ export function PhoneLoginView() {
     if ((await registerTerminal()) === 'registered') await enter()
   }
 
+  const isReady = !!account && isPasswordBasicRule(password)
+  const submit = () => (isAgreed ? void run(signIn) : askToAgree())
+
   return (
     <AccountPage title={lan_str('welcome_page_log_in')}>
       <TextField
@@ -121,6 +124,7 @@ export function PhoneLoginView() {
           if (!typed) setOwnPassword(true)
         }}
         placeholder={lan_str('log_in_password')}
+        onSubmitEditing={() => isReady && submit()}
       />
       <PromptLine>
         {prompt.text}
@@ -133,10 +137,10 @@ export function PhoneLoginView() {
       <Agreement isAgreed={isAgreed} onChange={setAgreed} />
       <Button
         label={lan_str('welcome_page_log_in')}
-        disabled={!account || !isPasswordBasicRule(password)}
+        disabled={!isReady}
         busy={isBusy}
         style={styles.button}
-        onPress={() => (isAgreed ? void run(signIn) : askToAgree())}
+        onPress={submit}
       />
       <View style={styles.footer}>
         <Pressable

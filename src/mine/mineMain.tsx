@@ -143,7 +143,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
   }, [isFocused, isLinked])
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerTitle: '',
+      headerTitle: () => null,
       headerLeft: () => (
         <Text role="heading" style={styles.title}>
           {lan_str('mine_personal_center')}

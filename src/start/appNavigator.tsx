@@ -8,6 +8,7 @@ import { AuthLoadingView } from './authLoading'
 import { branchComponent, loadBranch } from './loadBranch'
 import { createSwitch } from './rootSwitch'
 import { useBrowserBack } from './useBrowserBack'
+import { useBrowserFocus } from './useBrowserFocus'
 import { useBrowserKeys } from './useBrowserKeys'
 import { useBrowserReach } from './useBrowserReach'
 
@@ -29,10 +30,12 @@ export function AppNavigator() {
   useBrowserBack()
   useBrowserKeys()
   useBrowserReach()
+  const settleFocus = useBrowserFocus()
   return (
     <NavigationContainer
       ref={setContainer}
       theme={theme}
+      onStateChange={settleFocus}
       direction={isRTL ? 'rtl' : 'ltr'}
       documentTitle={{ formatter: () => lan_str('app_name') }}
     >

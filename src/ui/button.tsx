@@ -28,6 +28,7 @@ export function Button(props: ButtonProps) {
   return (
     <Pressable
       role="button"
+      aria-label={label}
       aria-busy={busy}
       disabled={disabled || busy}
       onPress={onPress}

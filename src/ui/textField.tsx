@@ -90,7 +90,8 @@ export function PasswordField({
       {canReveal && !!field.value ? (
         <FieldButton
           picture={isHidden ? icon_dev_cipherText : icon_dev_plainText}
-          label={lan_str('log_in_password')}
+          label={lan_str('log_in_show_password')}
+          {...{ 'aria-pressed': !isHidden }}
           onPress={() => setHidden(!isHidden)}
         />
       ) : (

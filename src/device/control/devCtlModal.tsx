@@ -61,7 +61,13 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
         </Animated.View>
       )}
       <GestureDetector gesture={drag.drag}>
-        <Animated.View ref={card} tabIndex={-1} style={[styles.card, motion.styles.card]}>
+        <Animated.View
+          ref={card}
+          role="group"
+          aria-label={sheet.record?.svcName}
+          tabIndex={-1}
+          style={[styles.card, motion.styles.card]}
+        >
           {params.viewType === 'home' && (
             <Animated.View
               style={[styles.layer, motion.styles.list]}

@@ -74,7 +74,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
 
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerTitle: '',
+      headerTitle: () => null,
       headerLeft: () => (
         <Text role="heading" style={styles.title}>
           {lan_str('device_smart_device')}

@@ -111,8 +111,10 @@ export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps)
   return (
     <Pressable
       testID={`room_${zoneId}`}
+      role="group"
+      aria-label={room.name}
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       delayLongPress={500}
       onLongPress={edit}
       style={[styles.card, { width }]}

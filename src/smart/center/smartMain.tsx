@@ -61,7 +61,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
   useResult(route, 'createReturn', (kind) => setTab(returns.indexOf(kind)))
   useLayoutEffect(() => {
     navigation.setOptions({
-      headerTitle: '',
+      headerTitle: () => null,
       headerLeft: () => (
         <Text role="heading" style={styles.title}>
           {lan_str('smart_housekeeper')}

@@ -15,11 +15,12 @@ const islandBar = data.isIOSIsland && { height: 80 }
 const common = {
   headerTitleAlign: 'center',
   headerTintColor: Colors.black,
-  headerTitle: ({ children, style }) => (
-    <FittingText role="heading" numberOfLines={2} style={[style as TextStyle, centred]}>
-      {children}
-    </FittingText>
-  ),
+  headerTitle: ({ children, style }) =>
+    !!children && (
+      <FittingText role="heading" numberOfLines={2} style={[style as TextStyle, centred]}>
+        {children}
+      </FittingText>
+    ),
   // Leaves room for a word at the header's end, in every language.
   headerTitleContainerStyle: { maxWidth: '56%' },
   ...(data.isIOSIsland && { headerStatusBarHeight: 55 }),

@@ -4,13 +4,15 @@ export type Focused = unknown
 
 export const focused = (): Focused => document.activeElement
 
+const named = '[role=dialog], [role=menu], [role=progressbar]'
+
 const hasFocus = () => document.activeElement && document.activeElement !== document.body
 
 export function keepFocusIn(view: View | null, openers: Focused[]) {
   const layer = view as unknown as HTMLElement
   if (!layer.contains(document.activeElement)) {
     // The dialog itself, so that its name is read first and no key held down presses its first button.
-    const dialog = layer.querySelector<HTMLElement>('[role=dialog], [role=menu]') ?? layer
+    const dialog = layer.querySelector<HTMLElement>(named) ?? layer
     dialog.tabIndex = -1
     dialog.style.outline = 'none'
     // It may still be on its way into the window, which must not scroll to meet it.

@@ -25,7 +25,7 @@ export function Toast(
     style: [styles.box, blur, styles[position]],
     content: (
       <Pressable disabled={!hideOnPress} onPress={() => toast.close()}>
-        <Text role="status" aria-live="polite" style={styles.text}>
+        <Text role="alert" aria-live="polite" style={styles.text}>
           {text}
         </Text>
       </Pressable>

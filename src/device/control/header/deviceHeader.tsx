@@ -102,7 +102,7 @@ export function DeviceHeader({
             style={[styles.arrow, isRTL && styles.mirrored]}
           />
         </Pressable>
-        <Text role="heading" style={styles.title} numberOfLines={1}>
+        <Text style={styles.title} numberOfLines={1}>
           {titleText}
         </Text>
         <View style={styles.end}>
@@ -123,7 +123,7 @@ export function DeviceHeader({
           <Image source={pictureOf(icon)} style={styles.icon} resizeMode="contain" />
         </Pressable>
         <View style={styles.texts}>
-          <Text style={styles.name} numberOfLines={1}>
+          <Text role="heading" style={styles.name} numberOfLines={1}>
             {name}
           </Text>
           <RoomLine

@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react'
+import { Platform } from 'react-native'
+
+const REMEMBERED = 20
+/** A page may still have to be loaded before it has a heading. */
+const [STEP, STEPS] = [50, 30]
+
+const isReachable = (element: HTMLElement) =>
+  element.isConnected && !element.closest('[inert]') && element.checkVisibility()
+
+function isLost() {
+  const { activeElement } = document
+  return !activeElement || activeElement === document.body || !!activeElement.closest('[inert]')
+}
+
+/** What the page begins with; the name of a house is a button too. */
+function beginning() {
+  const headings = Array.from(document.querySelectorAll<HTMLElement>('[role=heading]'))
+  const heading = headings.find((one) => !!one.textContent && isReachable(one))
+  const button = heading?.closest('button')
+  if (button || !heading) return button
+  if (!heading.hasAttribute('tabindex')) heading.tabIndex = -1
+  heading.style.outline = 'none'
+  return heading
+}
+
+function watchFocus() {
+  /** Where the keyboard has been, the latest last. */
+  let trail: HTMLElement[] = []
+  let isTouched = false
+  let timer: ReturnType<typeof setInterval> | undefined
+
+  const remember = ({ target }: FocusEvent) => {
+    const element = target as HTMLElement
+    trail = [...trail.filter((one) => one !== element && one.isConnected), element].slice(
+      -REMEMBERED,
+    )
+  }
+  const press = ({ type }: Event) => {
+    isTouched = type === 'pointerdown'
+  }
+  /** A field that is come back to by a touch would bring up the phone's keyboard. */
+  const canReturnTo = (element: HTMLElement) =>
+    isReachable(element) && !(isTouched && element.matches('input, textarea'))
+
+  function settle() {
+    clearInterval(timer)
+    let steps = 0
+    timer = setInterval(() => {
+      const next = isLost() ? (trail.findLast(canReturnTo) ?? beginning()) : undefined
+      next?.focus({ preventScroll: true })
+      if (!isLost() || ++steps === STEPS) clearInterval(timer)
+    }, STEP)
+  }
+
+  const woken = new MutationObserver((changes) => {
+    const last = trail.at(-1)
+    if (!last || !changes.some(({ target }) => target === last)) return
+    if (!last.hasAttribute('disabled') && isLost() && isReachable(last)) last.focus()
+  })
+
+  function start() {
+    document.addEventListener('focusin', remember)
+    document.addEventListener('pointerdown', press, true)
+    document.addEventListener('keydown', press, true)
+    woken.observe(document.body, { subtree: true, attributeFilter: ['disabled'] })
+    return () => {
+      document.removeEventListener('focusin', remember)
+      document.removeEventListener('pointerdown', press, true)
+      document.removeEventListener('keydown', press, true)
+      woken.disconnect()
+      clearInterval(timer)
+    }
+  }
+  return { start, settle }
+}
+
+/**
+ * A browser drops the keyboard's focus with the page that held it, and with a button that rests while it
+ * is busy. It goes to the heading of what opens, and back to where it was when that closes. Gives what is
+ * to be called whenever another page shows.
+ */
+export function useBrowserFocus() {
+  const [focus] = useState(() => (Platform.OS === 'web' ? watchFocus() : undefined))
+  useEffect(() => focus?.start(), [focus])
+  return focus?.settle
+}
