@@ -5,10 +5,16 @@ import { Colors } from '@/ui/colors'
 import { Radius, Space, Type } from '@/ui/sizes'
 import { Text } from '@/ui/text'
 
-/** The key that holds the focused element down. */
-const KEY = 'Shift+F10'
+/** The key that holds the focused element down, and those that move an entry of a `SortableList`. */
+const [HOLD, MOVE] = ['Shift+F10', 'Alt+↑↓']
 
-/** In a browser: what the element under the keyboard does when it is held. */
+function hintsOf(element: HTMLElement) {
+  const { held } = element.dataset
+  const order = element.closest<HTMLElement>('[data-order]')?.dataset.order
+  return [held && `${HOLD}: ${held}`, order && `${MOVE}: ${order}`].filter(Boolean).join(', ')
+}
+
+/** In a browser: what the element under the keyboard does when it is held or moved. */
 export function HeldHint() {
   const [hint, setHint] = useState('')
 
@@ -16,10 +22,10 @@ export function HeldHint() {
     if (Platform.OS !== 'web') return
     const look = ({ target }: FocusEvent) => {
       const element = target as HTMLElement
-      const { held } = element.dataset
-      if (!held) return
-      element.setAttribute('aria-description', `${KEY}: ${held}`)
-      if (element.matches(':focus-visible')) setHint(`${KEY}: ${held}`)
+      const hints = hintsOf(element)
+      if (!hints) return
+      element.setAttribute('aria-description', hints)
+      if (element.matches(':focus-visible')) setHint(hints)
     }
     const leave = () => setHint('')
     document.addEventListener('focusin', look)

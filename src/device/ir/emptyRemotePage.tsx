@@ -118,6 +118,7 @@ export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Cus
           style={{ width, height: 236, backgroundColor: Colors.white }}
           indicatorColor={Colors.green}
           onClickItem={choose}
+          isChosen={(item) => item.icon === icon?.icon}
           renderItem={(item) => (
             <View style={[styles.cell, item.icon === icon?.icon && styles.chosen]}>
               <Image source={pictureOf(item.icon)} style={styles.icon} resizeMode="contain" />

@@ -72,6 +72,7 @@ export function IconLibrary({ look }: { look: DeviceLook }) {
           indicatorColor={Colors.green}
           style={{ ...styles.grid, width: width - 2 * MARGIN, height: rows * ROW_HEIGHT + DOTS }}
           onClickItem={look.pick}
+          isChosen={({ key }) => key === look.icon}
           renderItem={({ key, value }) => (
             <View style={[styles.cell, key === look.icon && styles.picked]}>
               <Image source={pictureOf(key)} style={styles.icon} resizeMode="contain" />

@@ -109,6 +109,7 @@ export function SceneNameView({ route }: Props) {
         style={{ width, height: GRID_HEIGHT, backgroundColor: Colors.white }}
         indicatorColor={Colors.green}
         onClickItem={choose}
+        isChosen={(choice) => choice.icon === icon}
         renderItem={(choice) => (
           <View style={styles.cell} aria-label={lan_str(choice.name)}>
             <Image source={findPicture('sceneIcon', choice.icon)} style={styles.choice} />

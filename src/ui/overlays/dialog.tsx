@@ -1,4 +1,4 @@
-import { Fragment } from 'react'
+import { Fragment, useId } from 'react'
 import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -39,12 +39,19 @@ interface CardProps extends DialogProps {
 function Card({ operations, press, ...props }: CardProps) {
   const { title, header, body, operationsLayout = 'row' } = props
   const isColumn = operationsLayout === 'column'
+  const text = useId()
 
   return (
-    <View style={styles.card} role="dialog" aria-modal aria-label={title || props.bodyText}>
+    <View
+      style={styles.card}
+      role="dialog"
+      aria-modal
+      aria-label={title || props.bodyText}
+      {...(!!title && !body && { 'aria-describedby': text })}
+    >
       {header ?? (!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>)}
       {body ?? (
-        <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
+        <Text id={text} style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
           {props.bodyText}
         </Text>
       )}

@@ -4,7 +4,8 @@ export type Focused = unknown
 
 export const focused = (): Focused => document.activeElement
 
-const named = '[role=dialog], [role=menu], [role=progressbar]'
+/** What a layer is about: first whatever names itself. */
+const kinds = ['[role=dialog]', '[role=menu]', '[role=progressbar]']
 
 const hasFocus = () => document.activeElement && document.activeElement !== document.body
 
@@ -12,7 +13,13 @@ export function keepFocusIn(view: View | null, openers: Focused[]) {
   const layer = view as unknown as HTMLElement
   if (!layer.contains(document.activeElement)) {
     // The dialog itself, so that its name is read first and no key held down presses its first button.
-    const dialog = layer.querySelector<HTMLElement>(named) ?? layer
+    const found = kinds.map((kind) => layer.querySelector<HTMLElement>(kind))
+    const dialog = found.find((one) => !!one) ?? layer
+    // A menu is called what its button is.
+    const opener = openers[0] as HTMLElement | undefined
+    if (dialog.role === 'menu' && !dialog.ariaLabel && opener) {
+      dialog.ariaLabel = opener.ariaLabel ?? opener.textContent
+    }
     dialog.tabIndex = -1
     dialog.style.outline = 'none'
     // It may still be on its way into the window, which must not scroll to meet it.

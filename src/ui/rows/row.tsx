@@ -69,7 +69,7 @@ export function Row({ children, label, isChosen, isOneOf = false, style, ...pres
   const role = isOneOf ? 'radio' : isChoice ? 'checkbox' : 'button'
   return (
     <Pressable
-      role={press.onPress ? role : undefined}
+      role={press.onPress || press.onLongPress ? role : undefined}
       // A row that only moves aside is no stop for the keyboard, which finds its actions.
       tabIndex={press.onPress || press.onLongPress ? 0 : -1}
       aria-checked={isChosen}

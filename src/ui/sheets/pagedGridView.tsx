@@ -12,6 +12,7 @@ interface PagedGridViewProps<Item> {
   data: Item[]
   renderItem(item: Item): ReactNode
   onClickItem?(item: Item): void
+  isChosen?(item: Item): boolean
   pageItemCount?: number
   pageRows?: number
   itemsPerRow?: number
@@ -30,6 +31,7 @@ export function PagedGridView<Item>({
   data,
   renderItem,
   onClickItem,
+  isChosen,
   pageItemCount = 8,
   pageRows = 2,
   itemsPerRow = 4,
@@ -62,6 +64,7 @@ export function PagedGridView<Item>({
               <Pressable
                 key={index}
                 role="button"
+                {...{ 'aria-pressed': isChosen?.(entry) }}
                 style={item}
                 disabled={!onClickItem}
                 onPress={() => onClickItem?.(entry)}

@@ -178,7 +178,10 @@ export const Entry = memo(function Entry({
     <GestureDetector gesture={dragging().activateAfterLongPress(PICK_UP)} touchAction="pan-y">
       <Animated.View
         style={[styles.entry, { width, height }, style]}
-        {...(Platform.OS === 'web' && { onKeyDown: press })}
+        {...(Platform.OS === 'web' && {
+          onKeyDown: press,
+          dataSet: isFixed ? undefined : { order: lan_str('app_change_order') },
+        })}
       >
         <Drags value={dragging}>{renderItem(id, grip)}</Drags>
       </Animated.View>

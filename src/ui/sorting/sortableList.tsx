@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import {
   runOnJS,
   useAnimatedReaction,
@@ -10,6 +10,7 @@ import {
 import { isRTL } from '@/i18n'
 
 import { useFrame } from '../frame'
+import { Text } from '../text'
 
 import { Entry, noDrag, type Grip } from './entry'
 import { moved, placeAt, spotsOf, type Grid, type Point } from './places'
@@ -117,11 +118,14 @@ export function SortableList({
     const { ids, onOrder } = owner.current
     if (sorted.some((id, place) => id !== ids[place])) onOrder(sorted)
   }, [])
+  const [told, setTold] = useState('')
   const shift = useCallback(
     (id: string, by: number) => {
       const { ids, first } = owner.current
       const place = ids.indexOf(id) + by
-      if (place >= first && place < ids.length) arrange(moved(ids, id, place))
+      if (place < first || place >= ids.length) return
+      arrange(moved(ids, id, place))
+      setTold(`${place + 1 - first}/${ids.length - first}`)
     },
     [arrange],
   )
@@ -154,6 +158,14 @@ export function SortableList({
           onShift={shift}
         />
       ))}
+      <Text role="status" aria-live="polite" style={styles.told}>
+        {told}
+      </Text>
     </View>
   )
 }
+
+// Where an entry has got to is seen, and has to be told to those who don't see it.
+const styles = StyleSheet.create({
+  told: { position: 'absolute', width: 1, height: 1, opacity: 0, pointerEvents: 'none' },
+})

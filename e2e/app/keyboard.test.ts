@@ -1,0 +1,33 @@
+import { createHome, openPhone, withApp } from '../support/app'
+
+jest.setTimeout(60_000)
+
+withApp()
+
+test('the keyboard goes with the pages: to the heading of what opens, and back', async () => {
+  const { account, password } = await createHome({ devices: [{ svcId: '1', room: 'Kitchen' }] })
+  const { page } = await openPhone()
+  const { keyboard } = page
+  const focused = page.locator(':focus')
+  const at = (text: string) => focused.filter({ hasText: text }).waitFor()
+
+  await page.getByRole('button', { name: 'Sign in' }).press('Enter')
+  await at('Sign in')
+  await keyboard.press('Tab')
+  await keyboard.type(account)
+  await keyboard.press('Tab')
+  await keyboard.type(password)
+  await page.getByRole('checkbox').press('Space')
+  await page.getByPlaceholder('Passcode').press('Enter')
+  await page.getByTestId('HomeView').waitFor()
+
+  await page.getByTestId('tab_mine').press('Enter')
+  await page.getByRole('button', { name: 'Setting', exact: true }).press('Enter')
+  await at('Setting')
+  expect(await focused.getAttribute('role')).toBe('heading')
+  await keyboard.press('Shift+Tab')
+  await keyboard.press('Enter')
+  await page.getByRole('heading', { name: 'Setting' }).waitFor({ state: 'detached' })
+  await at('Setting')
+  expect(await focused.getAttribute('role')).toBe('button')
+})
