@@ -13,7 +13,7 @@ export function FilterTitle({ title, isOpen, onPress }: FilterTitleProps) {
   const { common_icon_arrow_down, common_icon_arrow_up } = ImageRegistry.common
   return (
     <Pressable role="button" aria-expanded={isOpen} style={styles.title} onPress={onPress}>
-      <Text style={styles.text} numberOfLines={1}>
+      <Text role="heading" style={styles.text} numberOfLines={1}>
         {title}
       </Text>
       <Image
