@@ -1,4 +1,4 @@
-import { letsIn } from './bridge/libraries/wifi'
+import { letsIn } from './networks'
 
 /** How the camera of a door lock is told its network. The lock is given its length first. */
 export const encodeNetwork = (ssid: string, password: string) =>

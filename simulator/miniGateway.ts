@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { type FastifyInstance, type FastifyReply } from 'fastify'
-import { heardNetworks, letsIn } from './bridge/libraries/wifi'
+import { heardNetworks, letsIn } from './networks'
 import { spareGateways } from './cloud/spareGateways'
 
 /** What every mini gateway is delivered with. */

@@ -5,14 +5,6 @@ import { type Call, type Routes } from './call'
 const hour = 3_600_000
 const mostHours = 400 * 24
 
-/** What tests want to be odd about the figures of a device. */
-export interface Oddities {
-  /** Ends of the keys that have no value, such as "07" for an hour or "12-24" for a day. */
-  missing: string[]
-  /** Where the house is, when the phone is elsewhere. */
-  timeZone?: string
-}
-
 /** 0 to 1, always the same for the same text. */
 function chance(seed: string): number {
   return createHash('sha1').update(seed).digest().readUInt32BE() / 2 ** 32

@@ -5,7 +5,7 @@ import { Refusal } from '../../refusal'
 import { refused } from '../../gateway/codes'
 import { record, text } from '../../values'
 import { after, type Around, type Library } from './library'
-import { letsIn } from './wifi'
+import { letsIn } from '../../networks'
 
 interface Product {
   product_uuid: string

@@ -2,12 +2,13 @@ import { randomUUID } from 'node:crypto'
 import { type CameraOperations } from '../../../src/platform/bridge/types'
 import { refused } from '../../gateway/codes'
 import { encodeNetwork } from '../../lockWifi'
+import { heardNetworks } from '../../networks'
 import { recordingsBetween } from '../../recordings'
 import { Refusal } from '../../refusal'
 import { readPicture } from '../../pages'
 import { text } from '../../values'
 import { after, type Around, type Library } from './library'
-import { heardNetworks, setUp } from './wifi'
+import { setUp } from './wifi'
 
 const done = { status: 0 }
 const failed = { status: -1 }

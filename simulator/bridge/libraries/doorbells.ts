@@ -7,7 +7,7 @@ import { type Service } from '../../gateway/device'
 import { Refusal } from '../../refusal'
 import { text } from '../../values'
 import { type Around, type Library } from './library'
-import { letsIn } from './wifi'
+import { letsIn } from '../../networks'
 
 export const batteryModel = '66'
 

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto'
 import { type InfraredOperations } from '../../../src/platform/bridge/types'
 import { text } from '../../values'
 import { after, type Library } from './library'
-import { letsIn } from './wifi'
+import { letsIn } from '../../networks'
 
 const TELEVISION = 2
 

@@ -1,22 +1,5 @@
+import { letsIn } from '../../networks'
 import { type World } from '../../world'
-
-/** The networks around, with their passwords and how well they are heard, in %. */
-const networks = [
-  { name: 'Linden', password: 'Linden2025', linkQuality: 88 },
-  { name: 'Linden garden', password: 'Linden2025', linkQuality: 52 },
-  { name: 'Neighbours', password: 'not for us', linkQuality: 31 },
-  { name: 'Café', password: '', linkQuality: 12 },
-]
-
-export const heardNetworks = networks.map(({ name, linkQuality }) => ({ name, linkQuality }))
-
-/** A network that isn't listed is somebody's real one, whose password nobody here knows. */
-export function letsIn(ssid: string, password: string): boolean {
-  const known = networks.find(({ name }) => name === ssid)
-  return known
-    ? password === known.password
-    : ssid !== '' && [0, 8].includes(Math.min(password.length, 8))
-}
 
 /** A new device tries the network that it was told of; with a wrong password the cloud never sees it. */
 export function setUp(world: World, deviceId: string, ssid: string, password: string): boolean {
