@@ -5,9 +5,8 @@ import { type ScreenProps } from '@/app/navigation'
 import { lan_str, measure } from '@/i18n'
 import {
   Colors,
-  EmptyState,
   Height,
-  ImageRegistry,
+  NoAnswer,
   Page,
   Pressable,
   Radius,
@@ -104,13 +103,7 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
           />
         )}
         {!answer && !hasFailed && <ActivityIndicator color={Colors.green} style={styles.waiting} />}
-        {hasFailed && (
-          <EmptyState
-            picture={ImageRegistry.common.net_no_wan}
-            text={lan_str('home_no_network')}
-            action={{ label: lan_str('house_retry'), onPress: again }}
-          />
-        )}
+        {hasFailed && <NoAnswer onRetry={again} />}
       </View>
       <Text style={styles.unit}>{`${lan_str('device_unit')} ${UNIT}`}</Text>
       <MonthSheet ref={months} chosen={month} latest={latest} onChoose={setPicked} />

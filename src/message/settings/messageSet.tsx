@@ -7,8 +7,7 @@ import { useHouse } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
-  EmptyState,
-  ImageRegistry,
+  NoAnswer,
   Page,
   Radius,
   Row,
@@ -76,13 +75,7 @@ function PushSettings({ houseId }: { houseId: string }) {
   const zone = isSameZone(quiet.timeZone, getTimeZone()) ? undefined : quiet.timeZone
 
   if (!settings && hasFailed) {
-    return (
-      <EmptyState
-        picture={ImageRegistry.common.net_no_wan}
-        text={lan_str('home_no_network')}
-        action={{ label: lan_str('house_retry'), onPress: retry }}
-      />
-    )
+    return <NoAnswer onRetry={retry} />
   }
   if (!settings) {
     return (

@@ -3,7 +3,7 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Page, Space, Text, Type, useAnswer } from '@/ui'
+import { Colors, NoAnswer, Page, Space, Text, Type, useAnswer } from '@/ui'
 
 import { BrandPicker } from './brandPicker'
 import { getBrandlist, getWareProduct, type StoreBrand } from './requests'
@@ -30,11 +30,7 @@ export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
     <Page isFixed title={title}>
       {!!brands.answer && <BrandPicker brands={brands.answer} chosen={brand} onChoose={choose} />}
       {hasFailed ? (
-        <EmptyState
-          picture={ImageRegistry.common.net_no_wan}
-          text={lan_str('home_no_network')}
-          action={{ label: lan_str('house_retry'), onPress: retry }}
-        />
+        <NoAnswer onRetry={retry} />
       ) : products.answer ? (
         <FlatList
           data={products.answer}

@@ -9,11 +9,14 @@ interface NoAnswerProps {
   isDevice?: boolean
 }
 
-/** Stands in place of what couldn't be read, which is not the same as nothing. */
+/**
+ * Stands in place of what couldn't be read, which is not the same as nothing. The cloud may have refused it
+ * as well as not been reached.
+ */
 export const NoAnswer = ({ onRetry, isDevice }: NoAnswerProps) => (
   <EmptyState
     picture={ImageRegistry.deviceIcon.icon_notDevice}
-    text={lan_str(isDevice ? 'device_link_outtime' : 'home_no_network')}
+    text={lan_str(isDevice ? 'device_link_outtime' : 'camera_file_failed')}
     action={{ label: lan_str('house_retry'), onPress: onRetry }}
   />
 )

@@ -37,7 +37,7 @@ export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChart
       </Text>
       {hasFailed && !answer ? (
         <View style={styles.failure}>
-          <Text style={styles.trouble}>{lan_str('home_no_network')}</Text>
+          <Text style={styles.trouble}>{lan_str('camera_file_failed')}</Text>
           <Button outlined label={lan_str('house_retry')} onPress={again} />
         </View>
       ) : (
