@@ -34,8 +34,12 @@ const { common, deviceStateImg } = ImageRegistry
 /** So long the buttons lie on a picture that nobody touches. */
 const CONTROLS_SHOWN = 3000
 
+/** A download that tells nothing for so long has come to nothing. */
+const LONGEST_SILENCE = 120_000
+
 /** What players say of a recording that is in the album. */
 const SAVED = [0, 2000]
+const UNHEARD = -1
 
 /** Whoever has lost a camera meanwhile may still see what it left. */
 const unknown: SvcRecord = {
@@ -61,6 +65,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const untouched = useTimer()
   /** Per cent that are saved, while it is being saved. */
   const [saved, setSaved] = useState<number>()
+  const silence = useTimer()
 
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
@@ -100,10 +105,15 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   }
   async function download() {
     if (!(await maySave())) return
-    setSaved(0)
+    goOnSaving(0)
     feed.current?.download?.()
   }
+  function goOnSaving(now: number) {
+    setSaved(now)
+    silence.start(() => endDownload(UNHEARD), LONGEST_SILENCE)
+  }
   function endDownload(code: number) {
+    silence.stop()
     setSaved(undefined)
     const isSaved = SAVED.includes(code)
     const text = lan_str(isSaved ? 'device_lock_photograph_hint' : 'smart_data_error')
@@ -174,7 +184,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
         {...shown}
         isResting={isFull}
         onDownload={endDownload}
-        onDownloadProgress={setSaved}
+        onDownloadProgress={goOnSaving}
         style={styles.picture}
       >
         {!isFull && controls}
