@@ -54,6 +54,16 @@ test('a doorbell shows what it is set to itself, also after a refusal', async ()
   await choice('Taking 5 photos').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await page.getByRole('button', { name: 'Alarm mode, Taking 5 photos' }).waitFor()
+
+  // What it says no word of after a change, nobody knows.
+  const look = { operation: 'equesGetEquesCE200NPirUrl' }
+  const fault = { gwId: home.gwId, command: look, outcome: 'refuse', code: -10001, times: 3 }
+  await inspect('POST', 'fault', fault)
+  await page.getByRole('button', { name: 'Warning time, 10s' }).click()
+  await choice('20s').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await page.getByRole('button', { name: 'Warning time, 20s' }).waitFor()
   await page.getByRole('switch', { name: 'Motion detection' }).click()
   await eventually(() => page.getByRole('button', { name: /^Alarm mode/ }).count(), 0)
 })
@@ -61,12 +71,15 @@ test('a doorbell shows what it is set to itself, also after a refusal', async ()
 test('a memory card is formatted after a question, and never while nobody knows how it is', async () => {
   const home = await createHome({ devices: [{ svcId: '45', room: 'Hall', name: 'Camera' }] })
   const path = `/iot/v7/device/${home.uid}/device/storage`
-  await inspect('POST', 'fault', { account: home.account, path, outcome: 'refuse', code: 20127 })
+  const refuseLook = () =>
+    inspect('POST', 'fault', { account: home.account, path, outcome: 'refuse', code: 20127 })
+  await refuseLook()
   const { page } = await signedIn(home)
   await openSetting(page, 'Camera', 'SD card storage')
   const format = page.getByRole('button', { name: 'Format', exact: true })
   const retry = page.getByRole('button', { name: 'Retry' })
   await retry.waitFor()
+  await page.getByText('Loading failed').waitFor()
   expect(await format.count()).toBe(0)
 
   await retry.click()
@@ -74,6 +87,7 @@ test('a memory card is formatted after a question, and never while nobody knows 
   await format.click()
   await page.getByRole('button', { name: 'Cancel' }).click()
   await format.click()
+  await refuseLook()
   await page.getByRole('button', { name: 'Yes' }).click()
   await page.getByRole('button', { name: 'Formatting...' }).waitFor()
   await page.getByText('Format succeeded').waitFor({ timeout: 20_000 })

@@ -47,9 +47,9 @@ export function useAnswer<Question, Answer>(
     setAttempt((last) => last + 1)
   }, [])
 
-  /** What has been learnt by another way, unless another question stands by now. */
+  /** What has been learnt by another way, or that it isn't known any more, unless another question stands by now. */
   const put = useCallback(
-    (answer: Answer) => setGiven((last) => (last?.key === key ? { ...last, answer } : last)),
+    (answer?: Answer) => setGiven((last) => (last?.key === key ? { ...last, answer } : last)),
     [key],
   )
 

@@ -18,7 +18,7 @@ import {
 } from '@/ui'
 
 import { bellOf, useDoorbellRecord } from '../doorbell/bell'
-import { readCameraCard, readDoorbellCard, type Card } from './card'
+import { readCameraCard, readDoorbellCard } from './card'
 import { CardView } from './cardView'
 
 /** So often a camera is asked whether it has done with its card. */
@@ -30,16 +30,16 @@ const tell = (key: TextKey) => UI.Toast(lan_str(key), 2000, false, 'center')
 export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>) {
   const { deviceId } = route.params
   const asked = useAnswer(route.params, readCameraCard)
-  const { answer: card, hasFailed, again } = asked
+  const { answer: card, hasFailed, again, put } = asked
   const [isAsking, run] = useBusy()
   const isFormatting = card?.state === 'formatting'
-  const wiped = useRef<Card>(undefined)
+  const isWiped = useRef(false)
   const { start } = useTimer()
 
   useEffect(() => {
     if (isFormatting) return start(again, LOOK_EVERY)
-    if (!card || !wiped.current || card === wiped.current) return
-    wiped.current = undefined
+    if (!card || !isWiped.current) return
+    isWiped.current = false
     tell(card.state === 'ready' ? 'ai_camera_formatting_succeeds' : 'ai_camera_formatting_fails')
   }, [again, card, hasFailed, isFormatting, start])
 
@@ -55,9 +55,12 @@ export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>)
   async function format() {
     const command = { svcId: SvcType.svcLeCameraDevice, cmdId: '9', cmdValue: { channelId: '0' } }
     const [{ status }] = await askDevice(deviceId, { endpoint: 1, ...command })
-    wiped.current = status === 0 ? card : undefined
+    if (status === 0) {
+      isWiped.current = true
+      return put({ state: 'formatting' })
+    }
     if (status === NO_ANSWER) tellTimeout()
-    else if (status !== 0) tell('ai_camera_formatting_fails')
+    else tell('ai_camera_formatting_fails')
     again()
   }
 

@@ -23,7 +23,7 @@ export function useDoorbellSettings(devId: string) {
   const record = useDoorbellRecord(devId)
   const bell = record && bellOf(record)
   const asked = useAnswer(bell, readSettings)
-  const { answer: settings, put } = asked
+  const { answer: settings, put, again } = asked
   const turn = useMemo(() => inTurn(), [])
 
   const send: Send = ({ cmdId, cmdValue }) =>
@@ -34,7 +34,9 @@ export function useDoorbellSettings(devId: string) {
       const look = () => readSettings(bell).catch(() => undefined)
       // Without an answer it may have been done all the same.
       const now = (await look()) ?? (await look())
-      if (now) put(now)
+      put(now)
+      // Then nobody knows what it is set to: it is asked once more, and the page says so if that fails.
+      if (!now) again()
       return now?.[setting] === value
     })
 
