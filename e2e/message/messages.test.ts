@@ -32,6 +32,16 @@ test('an alarm is told on every phone, and is read on all once one has read it',
   await eventually(() => others.getByText(/\[1\]/).count(), 0)
 })
 
+test('among all messages an alarm of a camera leads to its pictures, too', async () => {
+  const home = await createHome({ devices: [{ svcId: '45', name: 'Yard', room: 'Garden' }] })
+  const { devId } = home.services.find(({ svcId }) => svcId === '45')!
+  await inspect('POST', 'message', { devId, code: '010031' })
+  const phone = await signedIn(home)
+  const center = await openCenter(phone)
+  await center.getByRole('button', { name: /Yard.*detected motion/ }).click()
+  await phone.page.getByTestId('LCMessageDetail').getByText('Motion detected').waitFor()
+})
+
 test('an alarm that is tapped turns an open history to its own device', async () => {
   const home = await createHome({
     devices: [

@@ -9,7 +9,7 @@ import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, Type } from '@/ui'
 
 import { MessageLine } from '../list/messageLine'
-import { centerText, nameOf, placeNames, whenText, type AlarmFlag } from '../list/messages'
+import { centerText, isAlarm, nameOf, placeNames, whenText, type AlarmFlag } from '../list/messages'
 
 import { type MessageRow } from './rows'
 
@@ -22,7 +22,7 @@ function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: 
     titleName: record?.svcName ?? '',
     routeName: isCamera ? 'Device' : 'Message',
   } as const
-  if ((!isCamera || alarmFlag === '1') && openCameraHistory(record?.svcId, camera)) return
+  if ((!isCamera || isAlarm(row.message)) && openCameraHistory(record?.svcId, camera)) return
   NavigationService.navigate('MessageDevDetail', {
     titleName: nameOf(row.message),
     devId,
