@@ -64,8 +64,8 @@ const weekDay = (day: number) =>
 
 const list = (days: number[]) => listText(days.map(weekDay))
 
-/** Chosen days of the week: "Mon to Thur", "Mon, Wed", "Except Sun". `blank` surrounds the "to". */
-export function weekText(selectWeek = '', blank = ''): string {
+/** Chosen days of the week: "Mon to Thur", "Mon, Wed", "Except Sun". */
+export function weekText(selectWeek = ''): string {
   const fields = selectWeek.split(':')
   const isChosen = (day: number) => fields[(day + 7) % 7] === '1'
   const days = weekDays.map((_, day) => day)
@@ -78,7 +78,7 @@ export function weekText(selectWeek = '', blank = ''): string {
   if (chosen.length < 3 || starts.length > 1) return list(chosen)
   const [first = 0] = starts
   const last = (first + chosen.length - 1) % 7
-  return [weekDay(first), lan_str('smart_to_2'), weekDay(last)].join(blank)
+  return `${weekDay(first)}${lan_str('smart_to_2')}${weekDay(last)}`
 }
 
 function isToday(date: string): boolean {
@@ -92,7 +92,6 @@ function isToday(date: string): boolean {
  */
 export function scheduleDays(
   { type, startDate = '', selectWeek }: Schedule,
-  blank = '',
   houseDay?: string,
 ): string | undefined {
   const isNow = houseDay ? startDate === houseDay : isToday(startDate)
@@ -102,7 +101,7 @@ export function scheduleDays(
     case 2:
       return lan_str('smart_every_day')
     case 3:
-      return weekText(selectWeek, blank)
+      return weekText(selectWeek)
   }
 }
 

@@ -31,7 +31,7 @@ export function PeriodRow({ record }: { record: SvcRecord }) {
   const { isBusy, change } = useChange(record, JSON.stringify(period ?? ''))
   const label = lan_str('ai_camera_time')
   const lines = period
-    ? [weekText(period.selectWeek, ' '), `${period.startTime}-${period.deadTime}`]
+    ? [weekText(period.selectWeek), `${period.startTime}-${period.deadTime}`]
     : []
 
   function save({ selectWeek, startTime, deadTime }: TimeCondition) {

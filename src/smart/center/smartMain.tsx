@@ -94,7 +94,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             idOf={({ iftttId }) => String(iftttId)}
             hintOf={({ triggers }) => {
               const when = triggers?.[0]?.trigger
-              return when ? `${momentText(when)},  ${scheduleDays(when, '', houseDay) ?? ''}` : ''
+              return when ? `${momentText(when)},  ${scheduleDays(when, houseDay) ?? ''}` : ''
             }}
             empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
             onOpen={opening(editTimer)}

@@ -34,7 +34,7 @@ export function ConditionRow({ trigger: item, unknownUser, onDelete }: Condition
         {item.type === 1 && (
           <>
             <RowIcon source={ImageRegistry.common.icon_common_time} />
-            <RowText hint={scheduleDays(item.trigger, ' ')}>{windowText(item.trigger)}</RowText>
+            <RowText hint={scheduleDays(item.trigger)}>{windowText(item.trigger)}</RowText>
           </>
         )}
         {item.type === 5 && (

@@ -26,7 +26,7 @@ export function WindowRow({ label, window, onPress, style }: WindowRowProps) {
             </Text>
           )}
         </Text>
-        <Text style={styles.days}>{scheduleDays(window, ' ')}</Text>
+        <Text style={styles.days}>{scheduleDays(window)}</Text>
       </View>
       <RowArrow />
     </Row>

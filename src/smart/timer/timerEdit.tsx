@@ -116,7 +116,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
             onPress={() => picker.current?.pickOpen(condition)}
           >
             <RowIcon source={ImageRegistry.smart.time_time_icon} />
-            <RowText hint={scheduleDays(condition, '', houseDay)}>{momentText(condition)}</RowText>
+            <RowText hint={scheduleDays(condition, houseDay)}>{momentText(condition)}</RowText>
             <RowArrow />
           </Row>
         </Section>
