@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { type ScreenProps } from '@/app/navigation'
 import { useService, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
+import { lan_str, measure } from '@/i18n'
 import {
   Colors,
   Directed,
@@ -193,7 +193,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
             <ActivityIndicator color={Colors.white} />
             <Text
               style={styles.text}
-            >{`${lan_str('home_space_save_ing')} ${saved ? `${saved}%` : ''}`}</Text>
+            >{`${lan_str('home_space_save_ing')} ${saved ? measure(saved, '%') : ''}`}</Text>
           </View>
         )}
       </LivePicture>

@@ -42,9 +42,10 @@ export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone
       return ifOnTop(navigation.goBack)
     }
     setSaving(zone.id)
-    if (!(await saveTimeZone(devId, zone.id))) return
+    const isSaved = await saveTimeZone(devId, zone.id)
+    // Without an answer it may have been saved all the same.
     refresh()
-    ifOnTop(navigation.goBack)
+    if (isSaved) ifOnTop(navigation.goBack)
   }
 
   return (

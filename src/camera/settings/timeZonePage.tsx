@@ -61,9 +61,11 @@ function TimeZoneEditor({ held, route, navigation }: EditorProps) {
     const { beginSunTime, endSunTime } = draft
     // A camera that is told of no summer time has none.
     const summer = hasSummer && beginSunTime && endSunTime ? { beginSunTime, endSunTime } : {}
-    if (!(await saveTimeZone(devId, String(city.id), summer))) return edit({ city: cityIn(held) })
+    const isSaved = await saveTimeZone(devId, String(city.id), summer)
+    // Without an answer it may have been saved all the same.
     refreshZoneTime()
-    ifOnTop(navigation.goBack)
+    if (isSaved) ifOnTop(navigation.goBack)
+    else edit({ city: cityIn(held) })
   }
 
   const chooseCity = () =>
