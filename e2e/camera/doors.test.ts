@@ -103,7 +103,11 @@ test('a ring is answered on one phone, ends on the other, and closes no editor',
   await page.getByText('Bell is calling').waitFor()
   await page.getByRole('button', { name: 'Decline' }).click()
   await page.locator(picture).waitFor()
+  await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Return' }).click()
+  await eventually(() => page.getByTestId('DevCtlModal').count(), 0)
+  expect(await page.getByText('Gate is calling').count()).toBe(0)
   expect(await page.getByPlaceholder('Task name').inputValue()).toBe('Evening')
+  await page.getByRole('button', { name: 'Save' }).waitFor()
 })
 
 test('the camera of a door lock gets into the Wi-Fi, and watches who lingers', async () => {

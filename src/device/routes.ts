@@ -40,7 +40,13 @@ type DevCtlRouteParams =
       tileName?: string
       tileData?: TileRecord
     }
-  | { viewType: 'device'; devId: string; epNum: number }
+  | {
+      viewType: 'device'
+      devId: string
+      epNum: number
+      /** Somebody who rang is answered here. */
+      isCall?: boolean
+    }
 
 interface EndpointParams {
   devId: string

@@ -57,10 +57,10 @@ const ASKS_FOR_VIDEO = '010261'
 
 /** Whoever rings once more while this phone answers him is seen already. */
 function isAnswering(devId: string): boolean {
-  const [below, top] = NavigationService.cards().slice(-2)
-  const { data } = (below?.params ?? {}) as { data?: MessageRecord }
-  if (top?.name === 'DevCtlModal') return data?.deviceId === devId
-  return top?.name === 'Device_CameraPlayView' && (top.params as { devId: string }).devId === devId
+  const { name, params } = NavigationService.cards().at(-1) ?? {}
+  const shown = params as { devId?: string; isCall?: boolean } | undefined
+  const isCall = name === 'Device_CameraPlayView' || (name === 'DevCtlModal' && shown?.isCall)
+  return !!isCall && shown?.devId === devId
 }
 
 /** A doorbell opens its own screen, unless a call is being answered already. Nothing closes for it. */

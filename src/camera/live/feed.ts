@@ -36,6 +36,8 @@ export interface Feed {
   hear(code: number): void
   /** The player can make calls now. */
   canCall?(): void
+  /** Nobody waits for an answer any more, until it is played again. */
+  giveUp?(): void
   /** For good: nothing of it may come later. */
   stop(): void
   /** Puts the picture into the phone's album. */

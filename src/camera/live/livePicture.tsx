@@ -114,8 +114,11 @@ export function LivePicture(props: LivePictureProps) {
 
   const isWaiting = isPlayable && heard === Live.connecting
   useEffect(() => {
-    if (isWaiting) patience.start(() => setHeard(Live.failed), LONGEST_WAIT)
-    else patience.stop()
+    if (!isWaiting) return patience.stop()
+    patience.start(() => {
+      feed.current?.giveUp?.()
+      setHeard(Live.failed)
+    }, LONGEST_WAIT)
   }, [isWaiting, patience])
 
   const tell = useEffectEvent((now: LiveState) => onState?.(now))

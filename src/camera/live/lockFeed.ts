@@ -92,9 +92,11 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
       clearTimeout(timer)
       timer = setTimeout(() => {
         player.send('hangUpCamera')
+        show(Live.failed)
         UI.Toast(lan_str('device_lock_out_time'), 3000, true, 'bottom')
       }, LONGEST_CALL)
     },
+    giveUp: stopCalling,
     stop() {
       isOpen = false
       reports.remove()

@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.25)',
   },
   definitionText: { ...Type.hint, color: Colors.white },
-  full: { position: 'absolute', end: 0, bottom: 0 },
+  full: { position: 'absolute', end: 0, bottom: 0, backgroundColor: 'rgba(0,0,0,0.25)' },
   pad: { paddingVertical: Space.m },
   controls: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.s },
   control: {

@@ -121,7 +121,8 @@ export function RingingPage({
     UI.closeAll()
     const hasPanel =
       isDoorbell || [SvcType.svcLeCameraDevice, SvcType.svcDoorPhone].includes(svcId as never)
-    if (hasPanel) navigation.push('DevCtlModal', { viewType: 'device', devId, epNum: ep })
+    if (hasPanel)
+      navigation.replace('DevCtlModal', { viewType: 'device', devId, epNum: ep, isCall: true })
     else navigation.replace('Device_CameraPlayView', { devId })
   }
 
@@ -132,7 +133,10 @@ export function RingingPage({
         onError={dropPicture}
         style={styles.picture}
         resizeMode="cover"
+        blurRadius={picture ? 12 : 0}
       />
+      {/* A camera sees more to the sides than the phone has room for, and who rings may stand there. */}
+      {picture && <Image source={{ uri: picture }} style={styles.visitor} resizeMode="contain" />}
       <View role="alert" style={[styles.caller, { top: height / 5 }]}>
         {!!room && <Text style={styles.room}>{room}</Text>}
         <Text style={styles.name}>{`${name} ${lan_str('device_lock_call')}`}</Text>
@@ -159,6 +163,7 @@ const shade = { textShadowColor: 'rgba(0,0,0,0.7)', textShadowRadius: 6 }
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
   picture: { width: '100%', height: '100%' },
+  visitor: { ...StyleSheet.absoluteFill, marginVertical: 190 },
   caller: { position: 'absolute', start: 0, end: 0, gap: Space.s, paddingHorizontal: Space.l },
   room: { ...Type.row, ...shade, color: Colors.white, textAlign: 'center' },
   name: { ...Type.room, ...shade, color: Colors.white, textAlign: 'center' },

@@ -138,6 +138,13 @@ export function useSheet(
     else slideAway()
   }
 
+  function headerBack() {
+    if (isFromTile) backToCard()
+    // Whoever answered the door goes on with what he was at.
+    else if (params.isCall) close()
+    else NavigationService.navigate('Device_Main')
+  }
+
   return {
     mode,
     shown,
@@ -156,7 +163,7 @@ export function useSheet(
     /** From one service to the tile's list, where there is one. */
     backToList: hasList ? backToList : undefined,
     isFromTile,
-    headerBack: isFromTile ? backToCard : () => NavigationService.navigate('Device_Main'),
+    headerBack,
     stepBack,
   }
 }

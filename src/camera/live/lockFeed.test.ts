@@ -1,0 +1,44 @@
+import { HttpClient } from '@/app/cloud'
+import { type SvcRecord } from '@/app/store'
+
+import { Live } from './feed'
+import { openLockFeed } from './lockFeed'
+
+jest.mock('@/device/commands', () => ({ sendCommands: jest.fn() }))
+
+const line = { suid: '7', spassword: 'secret', sipDomain: 'here', deviceDomain: 'there' }
+const CONNECTED = 7
+
+test('a lock is called until nobody waits for it, and once more after the longest call', async () => {
+  jest.useFakeTimers()
+  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0, data: line } as never)
+  const [send, show] = [jest.fn(), jest.fn()]
+  const record = {
+    devId: 'Door',
+    ep: 3,
+    svcId: '33',
+    attrId1: 'Cam',
+    attrId9: '1',
+  } as unknown as SvcRecord
+  const feed = openLockFeed({ record, player: { send }, show, isFloating: false })
+  const calls = () => send.mock.calls.filter(([command]) => command === 'makeCall').length
+
+  feed.play()
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(send).toHaveBeenLastCalledWith('registerUserSip', '7', 'secret', 'here')
+  feed.canCall?.()
+  jest.advanceTimersByTime(6000)
+  expect(calls()).toBe(2)
+  feed.giveUp?.()
+  jest.advanceTimersByTime(60_000)
+  expect(calls()).toBe(2)
+
+  feed.hear(CONNECTED)
+  jest.advanceTimersByTime(120_000)
+  expect(send).toHaveBeenLastCalledWith('hangUpCamera')
+  expect(show).toHaveBeenLastCalledWith(Live.failed)
+  feed.play()
+  jest.advanceTimersByTime(3000)
+  expect(send).toHaveBeenLastCalledWith('makeCall', 'Cam', 'there')
+  feed.stop()
+})
