@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
+import { DateUtil } from '@/app/utils/dateUtil'
 import { type ScreenProps } from '@/app/navigation'
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
@@ -53,7 +54,7 @@ function Preview({ kept }: { kept: Kept }) {
   return (
     <Pressable
       role="button"
-      aria-label={lan_str(kept.text)}
+      aria-label={`${lan_str(kept.text)} ${DateUtil.getLocalTime(kept.time)}`}
       hitSlop={4}
       style={styles.preview}
       onPress={() => kept.open(pictures)}

@@ -125,6 +125,10 @@ export function RoomSelectModal({
             key={known}
             dataArray={hasFloors ? [floorList.map(({ name }) => name), roomNames] : [roomNames]}
             selectValue={hasFloors ? [chosen.floor, chosen.room] : [chosen.room]}
+            labels={[
+              ...(hasFloors ? [lan_str('floor_manage_floor_name')] : []),
+              lan_str('room_manage_room'),
+            ]}
             onChanged={turn}
           />
         ) : (

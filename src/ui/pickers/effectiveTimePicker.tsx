@@ -78,6 +78,7 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
           style={styles.half}
           dataArray={wheels}
           units={units}
+          labels={units.map((unit) => `${lan_str('smart_start')} ${unit}`)}
           selectValue={start}
           onChanged={(change) => setStart(turned(change))}
         />
@@ -85,6 +86,7 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
           style={styles.half}
           dataArray={wheels}
           units={units}
+          labels={units.map((unit) => `${lan_str('smart_end')} ${unit}`)}
           selectValue={end}
           onChanged={(change) => setEnd(turned(change))}
         />

@@ -17,6 +17,8 @@ export interface ZMScrollPickViewProps {
   onChanged?(change: { col: number; row: number }): void
   /** What each wheel counts, beside its middle row. */
   units?: string[]
+  /** What each wheel sets, where the units alone don't say it to those who can't see. */
+  labels?: string[]
   rowHeight?: number
   style?: StyleProp<ViewStyle>
 }
@@ -27,6 +29,7 @@ export const ZMScrollPickView = ({
   selectValue,
   onChanged,
   units = [],
+  labels = units,
   rowHeight = ROW_HEIGHT,
   style,
 }: ZMScrollPickViewProps) => (
@@ -38,7 +41,7 @@ export const ZMScrollPickView = ({
           rows={rows}
           selected={selectValue[col] ?? 0}
           rowHeight={rowHeight}
-          label={units[col]}
+          label={labels[col]}
           hasUnit={!!units[col]}
           onChange={(row) => onChanged?.({ col, row })}
         />

@@ -149,6 +149,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     >
       <ScrollView
         nestedScrollEnabled
+        // A browser stops at everything that scrolls; the wheel itself is the stop.
+        tabIndex={-1}
         ref={view}
         contentOffset={{ x: 0, y: selected * rowHeight }}
         snapToInterval={rowHeight}
