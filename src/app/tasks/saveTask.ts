@@ -108,7 +108,13 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
         actuators: changed('actuators') ? present.actuators : opened.actuators,
       },
     })
-    return { content: fields, isClash, entry }
+    // What wasn't edited here goes back word for word.
+    const kept = (name: keyof TaskContent) => isSame(edited[name], opened[name])
+    const content: TaskContent = {
+      triggers: kept('triggers') ? present.triggers : fields.triggers,
+      actuators: kept('actuators') ? present.actuators : fields.actuators,
+    }
+    return { content, isClash, entry }
   }
 
   async function write(content: TaskContent) {
