@@ -81,7 +81,7 @@ export function MonitorControlModal({ onClose, selectSvc, refresh }: MonitorCont
   const { top, bottom } = useSafeAreaInsets()
   const touched = useTouched(onClose)
   return (
-    <Portal>
+    <Portal isModal onEscape={onClose} close={onClose}>
       <View role="dialog" aria-modal style={[styles.sheet, { paddingTop: top }]}>
         <Pressable
           style={StyleSheet.absoluteFill}

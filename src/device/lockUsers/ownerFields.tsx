@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { type HouseMember } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, Row, RowCheck, RowText, Segments, Space, TextField } from '@/ui'
+import { Colors, Row, RowCheck, RowText, Segments, Space, TextField, unreachable } from '@/ui'
 
 import { guest, member, memberName, type KeyOwner } from './keys'
 
@@ -38,7 +38,7 @@ interface OwnerFieldsProps {
 
 /** Asks whose a key is to be: somebody of the house, or a guest by a name of his own. */
 export const OwnerFields = ({ members, owner, disabled, onChange }: OwnerFieldsProps) => (
-  <View style={disabled && styles.resting} pointerEvents={disabled ? 'none' : 'auto'}>
+  <View style={disabled && styles.resting} {...(disabled && unreachable)}>
     <Segments
       labels={[lan_str('device_lock_go_choose'), lan_str('device_lock_customize')]}
       chosen={Number(owner.isGuest)}

@@ -4,7 +4,7 @@ import { ScrollView } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Space, Text, Type, useMoreBelow } from '@/ui'
+import { Colors, Space, Text, Type, unreachable, useMoreBelow } from '@/ui'
 import { clamp } from '@/ui/sliders'
 
 interface PanelFrameProps {
@@ -49,14 +49,16 @@ export function PanelGround({ children }: { children: ReactNode }) {
   )
 }
 
-/** A panel that says so above itself, and is veiled, while the device is offline or unknown. */
+/** A panel that says so above itself, and is veiled and out of reach, while the device is offline or unknown. */
 export function PanelFrame({ record, children }: PanelFrameProps) {
   const isOffline = !record || record.state === '0'
   return (
     <View style={styles.panel}>
       {isOffline && <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>}
       <View style={styles.panel}>
-        <PanelGround>{children}</PanelGround>
+        <View style={styles.panel} {...(isOffline && unreachable)}>
+          <PanelGround>{children}</PanelGround>
+        </View>
         {isOffline && <View style={styles.veil} />}
       </View>
     </View>
