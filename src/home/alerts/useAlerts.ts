@@ -4,6 +4,7 @@ import { DeviceEventEmitter } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
 import { store, useHouse } from '@/app/store'
+import { sentence } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
 import { useAnswer, useTimer } from '@/ui'
 
@@ -36,7 +37,7 @@ export const unreadAlarms = (messages: ListedMessage[]) =>
 
 const dealMessage = (messages: MessageRecord[]): TickerLine[] =>
   messages.map((message) => ({
-    content: getMessageContent(message, store.getState().devStore),
+    content: sentence(getMessageContent(message, store.getState().devStore)),
     time: Number(message.time ?? 0),
   }))
 

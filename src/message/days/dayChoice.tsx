@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { lan_str } from '@/i18n'
+import { dayText, lan_str } from '@/i18n'
 import {
   Button,
   Calendar,
@@ -39,7 +39,7 @@ export function DayChoice({ day, usual = '', onChoose }: DayChoiceProps) {
     <>
       <Pressable role="button" style={styles.button} onPress={() => sheet.current?.open()}>
         <Image source={ImageRegistry.customize.icon_mess_calendar} style={styles.icon} />
-        <Text style={styles.text}>{day || lan_str('message_find_date')}</Text>
+        <Text style={styles.text}>{day ? dayText(day) : lan_str('message_find_date')}</Text>
       </Pressable>
       <TitledModalBox ref={sheet} needTitle titleStr={lan_str('message_find_date')}>
         <Calendar chosen={day} last={today()} onChoose={choose} />

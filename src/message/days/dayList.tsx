@@ -1,6 +1,7 @@
 import { useMemo, type ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { dayText } from '@/i18n'
 import { Colors, dayOf, PagedList, Space, Text, Type, type Pages } from '@/ui'
 
 /** Whether an entry begins or ends its day. */
@@ -50,7 +51,7 @@ export function DayList<Item>({ pages, timeOf, idOf, draw, ...list }: DayListPro
         ) : (
           <View style={styles.heading}>
             <Text role="heading" style={styles.day}>
-              {entry.day}
+              {dayText(entry.day)}
             </Text>
           </View>
         )

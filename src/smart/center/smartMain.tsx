@@ -7,7 +7,7 @@ import { NavigationService, useIfOnTop, useResult, type ScreenProps } from '@/ap
 import { store, useAppSelector, useHouse } from '@/app/store'
 import { useHouseDay } from '@/device'
 import { getlayout } from '@/app/utils/layout'
-import { lan_str, momentText, scheduleDays, type TextKey } from '@/i18n'
+import { lan_str, listText, momentText, scheduleDays, type TextKey } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
@@ -94,7 +94,9 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             idOf={({ iftttId }) => String(iftttId)}
             hintOf={({ triggers }) => {
               const when = triggers?.[0]?.trigger
-              return when ? `${momentText(when)},  ${scheduleDays(when, houseDay) ?? ''}` : ''
+              if (!when) return ''
+              const days = scheduleDays(when, houseDay)
+              return listText(days ? [momentText(when), days] : [momentText(when)])
             }}
             empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
             onOpen={opening(editTimer)}

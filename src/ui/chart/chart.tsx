@@ -225,7 +225,7 @@ const styles = StyleSheet.create({
   drawing: { position: 'absolute' },
   places: { flex: 1, flexDirection: 'row' },
   place: { flex: 1, paddingTop: 4 },
-  label: { color: Colors.faintText, fontSize: 10, textAlign: 'center' },
+  label: { ...Type.tiny, color: Colors.faintText, textAlign: 'center' },
   value: {
     ...Type.small,
     position: 'absolute',

@@ -59,7 +59,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
           </View>
           <Pressable
             role="link"
-            hitSlop={Space.s}
+            hitSlop={Space.m}
             style={styles.tip}
             onPress={() => NavigationService.navigate('Linkage_Task', { viewType: 'create' })}
           >
