@@ -23,14 +23,26 @@ export const scrolledFromStart = (event: NativeScrollEvent) =>
 export const scrollFromStart = (row: ScrollView | null, x: number, longest: number) =>
   row?.scrollTo({ x: countsFromLeft ? longest - x : Math.min(x, longest) * forward })
 
+interface Entry {
+  x: number
+  width: number
+}
+
+/** A browser tells of new sizes only: where an entry is must be read when that is needed. */
+const entryOf = ({ nativeEvent }: LayoutChangeEvent): (() => Entry) => {
+  if (Platform.OS !== 'web') return () => nativeEvent.layout
+  const { target: element } = nativeEvent as unknown as { target: HTMLElement }
+  return () => ({ x: element.offsetLeft, width: element.offsetWidth })
+}
+
 /** Keeps the chosen entry of a row in sight, whoever has chosen it. */
 export function useChosenInSight(chosen: number) {
   const strip = useRef<ScrollView>(null)
   const widths = useRef({ shown: 0, all: 0 })
-  const entries = useRef<{ x: number; width: number }[]>([])
+  const entries = useRef<(() => Entry)[]>([])
 
   const showEntry = useCallback((index: number) => {
-    const entry = entries.current[index]
+    const entry = entries.current[index]?.()
     const { shown, all } = widths.current
     if (!entry || !shown || !all) return
     const start = isRTL ? all - entry.x - entry.width : entry.x
@@ -54,8 +66,8 @@ export function useChosenInSight(chosen: number) {
   } satisfies ScrollViewProps & { ref: unknown }
 
   const entry = (index: number) => ({
-    onLayout({ nativeEvent }: LayoutChangeEvent) {
-      entries.current[index] = nativeEvent.layout
+    onLayout(event: LayoutChangeEvent) {
+      entries.current[index] = entryOf(event)
       if (index === chosen) show()
     },
     // A browser leaves an entry where it is that the keyboard has reached and that is seen in part.
