@@ -14,13 +14,11 @@ const {
   devices,
   choices,
   backgrounds,
-  guide,
 }: {
   services: Record<string, string>
   devices: Record<string, string>
   choices: Record<string, Choice[]>
   backgrounds: string[]
-  guide: string
 } = index
 
 export const pictures = {
@@ -34,7 +32,6 @@ export const pictures = {
       name: /^(CN|TW|ZH)/i.test(language) ? cn : en,
     })),
   backgrounds,
-  guide,
   /** What a camera at the door keeps of an alarm. */
   alarm: { picUrl: '/pictures/alarm/porch-3.png' },
   alarmClip: { videoUrl: '/pictures/alarm/porch.mp4' },

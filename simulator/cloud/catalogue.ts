@@ -54,14 +54,14 @@ function guide({ world, account, text }: Call) {
         {
           process: '1',
           processType: step.page,
-          image: pictures.guide,
+          image: iconOf(model),
           imageDesc: `1@.${word('ykmy_add_power', language)}@.${word('holdButton', language)}`,
           buttonDesc: word('blinks', language),
         },
         {
           process: '2',
           processType: model.scanned ? step.scan : step.page,
-          image: model.scanned ? pictures.guide : `${pictures.guide}?${visit}`,
+          image: model.scanned ? iconOf(model) : `${iconOf(model)}?${visit}`,
           imageDesc: `2@.${word('keepNear', language)}`,
           buttonDesc: word('device_return', language),
           timeout: 120,

@@ -50,14 +50,16 @@ function deviceInfo({ world, terminalId, text }: Call) {
 }
 
 function createHouse(call: Call) {
-  const { world, account } = call
+  const { world, account, terminalId } = call
   const [deviceId, name] = [call.text('deviceId'), call.text('houseName')]
   if ([...world.gateways.values()].some(({ devices }) => devices.has(deviceId)))
     throw new Refusal(code.gatewayTaken)
   const gatewayType = freeGateway(deviceId)
   if (!gatewayType) throw new Refusal(code.noSuchGateway)
   const owner = { uid: account.uid, role: administrator, houseNickname: call.text('roleName') }
-  const house = world.addHome({ name, floors: [], gatewayType }, deviceId, owner)
+  const model = modelOf(gatewayType)
+  const gateway = model && { name: nameOf(model, world.languages.get(terminalId) ?? '') }
+  const house = world.addHome({ name, floors: [], gatewayType, gateway }, deviceId, owner)
   account.houseId = house.houseId
   return { houseId: house.houseId }
 }

@@ -9,8 +9,7 @@ import { writeClip } from './clip'
 import { serviceSymbols } from './services'
 import { centred } from './symbols'
 import { thing } from './looks'
-import { at, rect } from './shapes'
-import { down } from './paint'
+import { at } from './shapes'
 import { customize } from './groups/customize'
 import { drawRoom } from './parts/rooms'
 import * as device from './parts/device'
@@ -75,14 +74,6 @@ const flatRoom = (number: number) =>
 
 const backgrounds = [1, 2, 3, 8, 15, 17, 19, 20]
 
-const guide = scene(
-  300,
-  200,
-  rect(0, 0, 300, 200, down('#E9F8F1', '#FFFFFF')),
-  at(150, 168, 1.1, device.panelS()),
-  centred('hand-tap', 196, 150, 76, { line: c.ink, tone: c.white }),
-)
-
 function pictures(): Record<string, Picture> {
   const symbols = new Set([
     ...Object.values(serviceSymbols),
@@ -105,7 +96,6 @@ function pictures(): Record<string, Picture> {
     ...Object.fromEntries(
       backgrounds.map((number) => [`background/${number}.png`, flatRoom(number)]),
     ),
-    'guide/press.png': guide,
     ...Object.fromEntries(
       [0.3, 0.6, 1].flatMap((moment, place) => [
         [`alarm/porch-${place + 1}.png`, porch(moment)],
@@ -143,7 +133,6 @@ const index = () => ({
     openServices.map((id) => [id, appliances.map((entry) => choice(...entry))]),
   ),
   backgrounds: backgrounds.map((number) => `background/${number}.png`),
-  guide: 'guide/press.png',
 })
 
 function tileFile(kind: string): string {

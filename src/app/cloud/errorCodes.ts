@@ -71,5 +71,7 @@ export function parserErrorCode(code: string | number): string {
   const key = texts[number]
   if (key) return lan_str(key)
   if (number === BOUND_TOO_LATE) return fixedTexts.boundTooLate
-  return `${code}${lan_str('error_code_description_missing')}`
+  const sentence = lan_str('error_code_description_missing')
+  // The code is for whoever the user asks for help.
+  return code === '' ? sentence : `${sentence} (${code})`
 }

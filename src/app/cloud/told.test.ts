@@ -1,5 +1,6 @@
 import { UI } from '@/ui/overlays'
 
+import { parserErrorCode } from './errorCodes'
 import { type CloudReply } from './httpClient'
 import { given, told } from './told'
 
@@ -21,4 +22,9 @@ test.each([
   expect([!!(await told(reply())), toast.mock.calls.length]).toEqual([isDone, asked])
   toast.mockClear()
   expect([!!(await given(reply())), toast.mock.calls.length]).toEqual([isDone, read])
+})
+
+test('a refusal that has no text of its own is told in a sentence, with its code', () => {
+  expect(parserErrorCode('20150')).toMatch(/^\D+ \(20150\)$/)
+  expect(parserErrorCode('')).toMatch(/^\D+\.$/)
 })

@@ -16,8 +16,9 @@ export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeG
 
   async function save(name: string) {
     const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
-    const [{ status }] = await changeLook(gwId, feature)
-    if (status !== 0) return tellRefusedName(status)
+    const answers = await changeLook(gwId, feature)
+    const refused = answers.find(({ status }) => status !== 0)
+    if (refused) return tellRefusedName(refused.status)
     refreshName(name)
     ifOnTop(navigation.goBack)
   }

@@ -1,5 +1,4 @@
 import { type SvcRecord } from '@/app/store'
-import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
@@ -14,26 +13,12 @@ const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAt
   attrValue,
 })
 
-/** A gateway and its service are one thing to the user. */
-const deviceName = (attrValue: string): FeatureAttr => ({
-  endpoint: 0,
-  featureId: '2',
-  attrId: '4',
-  attrValue,
-})
-
 /** What the gateway refuses is told, and the old name stays. */
-export async function rename({ devId, ep, svcId }: SvcRecord, name: string): Promise<boolean> {
-  const names = [feature(ep, '1', name)]
-  if (svcId === SvcType.svcGateway) names.push(deviceName(name))
-  for (const item of names) {
-    const [{ status }] = await changeLook(devId, item)
-    if (status < 0) {
-      tellRefusedName(status)
-      return false
-    }
-  }
-  return true
+export async function rename({ devId, ep }: SvcRecord, name: string): Promise<boolean> {
+  const answers = await changeLook(devId, feature(ep, '1', name))
+  const refused = answers.find(({ status }) => status < 0)
+  if (refused) tellRefusedName(refused.status)
+  return !refused
 }
 
 /** The room of one endpoint; where the user wants it so, also of those that have none yet. */
