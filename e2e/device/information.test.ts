@@ -32,7 +32,8 @@ test('a name and a removal reach every phone, and what is refused changes nothin
   const name = sheet.getByRole('textbox', { name: 'Name' })
   await name.fill('Big lamp')
   await name.press('Enter')
-  await eventually(() => inList(other, 'Big lamp'), 1)
+  // As a device, and as what it does.
+  await eventually(() => inList(other, 'Big lamp'), 2)
   await name.fill('Kettle')
   await name.press('Enter')
   await page.getByText('Name exists').waitFor()
@@ -46,7 +47,7 @@ test('a name and a removal reach every phone, and what is refused changes nothin
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10001 })
   await remove()
   await page.getByText('Request timed out').waitFor()
-  expect(await inList(other, 'Big lamp')).toBe(1)
+  expect(await inList(other, 'Big lamp')).toBe(2)
   await remove()
   await sheet.waitFor({ state: 'detached' })
   await eventually(() => inList(other, 'Big lamp'), 0)

@@ -163,6 +163,9 @@ export const isSwitchable = isOneOf(
   SvcType.svcCircuitBreaker,
 )
 
+/** Blasters and translators are no service themselves: they play those on their other endpoints. */
+export const isPlayer = isOneOf(SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig)
+
 export const isCamera = isOneOf(
   SvcType.svcLockCamera,
   SvcType.svcLeCameraDevice,

@@ -1,5 +1,5 @@
 import { type SevMap, type SvcRecord } from '@/app/store'
-import { SvcType, type SvcId } from '@/app/store/svcType'
+import { isPlayer, SvcType, type SvcId } from '@/app/store/svcType'
 import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
 import { lan_str } from '@/i18n'
@@ -63,6 +63,7 @@ export function deviceItems(sevmap: SevMap): DeviceListItem[] {
     if (!devId) continue
     const item = items.get(devId) ?? itemOf(record)
     items.set(devId, item)
+    if (isPlayer(svcId)) item.icon = iconOf(record)
     item.services.push({
       ep: Number(ep),
       svcId: text(svcId),

@@ -1,13 +1,10 @@
 import { type FloorInfo, type RoomInfo } from '@/app/store'
-import { SvcType, type SvcId } from '@/app/store/svcType'
+import { isPlayer } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
 import { roomName, withFloor } from '../rooms'
 
 import { type DeviceListItem } from './devices'
-
-/** Endpoints that are no device to the user. */
-const unnamed: SvcId[] = [SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig]
 
 interface ServiceGroup {
   room: string
@@ -23,7 +20,7 @@ export function serviceLine(
 ): ServiceGroup[] {
   const byZone = new Map<string, string[]>()
   for (const { svcId, svcName, zone } of services) {
-    if (unnamed.includes(svcId as SvcId)) continue
+    if (isPlayer(svcId)) continue
     byZone.set(zone, [...(byZone.get(zone) ?? []), svcName])
   }
   return [...byZone].map(([zone, names]) => {

@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { shallowEqual } from 'react-redux'
 
 import { useAppSelector, type SvcRecord } from '@/app/store'
+import { isPlayer } from '@/app/store/svcType'
 
 import { roomGroups } from '../rooms/roomGroups'
 
@@ -15,7 +16,11 @@ export const useDeviceRecords = (devId: string) =>
     shallowEqual,
   )
 
-/** A device that was given no icon shows that of its first service. */
+/** The service that stands for its device: the first, or what plays all others. */
+export const faceOf = <Service extends Pick<SvcRecord, 'svcId'>>(services: Service[]) =>
+  services.find(({ svcId }) => isPlayer(svcId)) ?? services[0]
+
+/** A device that was given no icon shows that of the service that stands for it. */
 export const iconOf = ({ devIcon, svcIcon }: SvcRecord) => devIcon || svcIcon || ''
 
 export function useDevice(devId: string) {
@@ -26,6 +31,6 @@ export function useDevice(devId: string) {
     () => roomGroups(records, { roomlist, floorlist }),
     [records, roomlist, floorlist],
   )
-  const [first] = records
-  return { records, rooms, name: first?.devName ?? '', icon: first && iconOf(first) }
+  const face = faceOf(records)
+  return { records, rooms, name: face?.devName ?? '', icon: face && iconOf(face) }
 }

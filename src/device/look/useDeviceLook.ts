@@ -10,7 +10,7 @@ import { useBusy, useTimer } from '@/ui'
 import { changeLook, NAME_TAKEN } from './changeLook'
 import { tellTimeout } from '../commands'
 
-import { iconOf, useDeviceRecords } from './useDevice'
+import { faceOf, iconOf, useDeviceRecords } from './useDevice'
 
 const NOTICE_TIME = 3000
 
@@ -80,7 +80,7 @@ async function loadIcons(
 export function useDeviceLook(devId: string, epNum?: number) {
   const records = useDeviceRecords(devId)
   const isService = epNum !== undefined
-  const record = isService ? records.find(({ ep }) => Number(ep) === epNum) : records[0]
+  const record = isService ? records.find(({ ep }) => Number(ep) === epNum) : faceOf(records)
   const bearer = isService ? oneService : deviceItself
   const language = useAppSelector(({ appState }) => appState.curLanguage)
 

@@ -1,11 +1,8 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
-import { SvcType } from '@/app/store/svcType'
+import { isPlayer } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
 import { roomName, withFloor } from './roomNames'
-
-/** Endpoints that are no device to the user. */
-const unplaced: string[] = [SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig]
 
 export interface RoomGroup {
   zone: string
@@ -23,7 +20,7 @@ export function roomGroups(
 ): RoomGroup[] {
   const byZone = new Map<string, string[]>()
   for (const { svcId, zone = '', svcName = '' } of records) {
-    if (unplaced.includes(svcId)) continue
+    if (isPlayer(svcId)) continue
     byZone.set(zone, [...(byZone.get(zone) ?? []), svcName])
   }
   return [...byZone].map(([zone, names]) => {

@@ -1,7 +1,7 @@
 import { useRef, type ReactNode } from 'react'
 
 import { useAppSelector, type SvcRecord } from '@/app/store'
-import { isOneOf, SvcType } from '@/app/store/svcType'
+import { isPlayer } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Section } from '@/ui'
 
@@ -36,9 +36,6 @@ function PurposeRow({ record }: { record: SvcRecord }) {
     </>
   )
 }
-
-/** Blasters and translators are no service themselves: they play those on their other endpoints. */
-const isPlayer = isOneOf(SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig)
 
 interface SvcDetailViewProps {
   record: SvcRecord
