@@ -4,7 +4,7 @@ import { store } from '@/app/store'
 import { UI } from '@/ui'
 
 import { openAppliances } from './appliances'
-import { mayScan } from './scanner/mayScan'
+import { mayScan } from '@/app/utils/mayScan'
 
 /** What somebody wants to add, by the cloud's catalogue. */
 export interface NewDevice {

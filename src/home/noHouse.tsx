@@ -1,6 +1,6 @@
 import { Image, ScrollView, StyleSheet } from 'react-native'
 
-import { openAdding } from '@/adding'
+import { openAdding } from '@/app/navigation/openAdding'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
 

@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
 
 import { tellUnknown } from '../cameras'
-import { openAdding } from '../openAdding'
+import { openAdding } from '@/app/navigation/openAdding'
 
 import { askForJudgement, isPanel } from './judge'
 import { letIn } from './partnerLinks'

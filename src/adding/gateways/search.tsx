@@ -7,7 +7,7 @@ import { useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Space, Text, Type, UI, useBusy } from '@/ui'
 
-import { mayScan } from '../scanner/mayScan'
+import { mayScan } from '@/app/utils/mayScan'
 
 import { addUnder } from './addUnder'
 import { familyOf } from './families'

@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 import { network } from '@/platform/network'
 import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI } from '@/ui'
 
-import { mayScan } from '../scanner/mayScan'
+import { mayScan } from '@/app/utils/mayScan'
 
 import { familyOf } from './families'
 

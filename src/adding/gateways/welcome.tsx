@@ -8,7 +8,7 @@ import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Section, Space, Text, Type, UI, useBusy } from '@/ui'
 import { layOut } from '@/wallpanel'
 
-import { openAdding } from '../openAdding'
+import { openAdding } from '@/app/navigation/openAdding'
 import { placeIn } from '../rooms/place'
 import { useRoomChoice } from '../rooms/roomChoice'
 import { isSuggested } from '../rooms/suggestedRooms'

@@ -5,7 +5,7 @@ import { pictureOf } from '@/device'
 import { lan_str, textLanguage } from '@/i18n'
 import { Button, BackButton, ImageRegistry } from '@/ui'
 
-import { mayScan } from '../scanner/mayScan'
+import { mayScan } from '@/app/utils/mayScan'
 import { Tip } from '../tip'
 
 import { linesOf, stepOf } from './steps'

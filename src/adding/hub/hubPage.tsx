@@ -19,7 +19,7 @@ import {
 
 import { addDevice } from '../dispatch'
 import { useOtherGateways } from '../gateways/nearbyGateways'
-import { mayScan } from '../scanner/mayScan'
+import { mayScan } from '@/app/utils/mayScan'
 
 import { loadCatalogue, needsZigbee3, type DeviceType } from './catalogue'
 import { CatalogueView } from './catalogueView'

@@ -5,7 +5,7 @@ import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { lan_str } from '@/i18n'
 import { UI, useBusy, useIsOpen, useTimer } from '@/ui'
 
-import { type Adding } from '../openAdding'
+import { type Adding } from '@/app/navigation/openAdding'
 
 /** How long a gateway lets devices join, in seconds. */
 const TIME = 240

@@ -1,7 +1,7 @@
 import { type Route } from '@/app/navigation'
 
 import { type GuideProcess } from '../dispatch'
-import { type Adding } from '../openAdding'
+import { type Adding } from '@/app/navigation/openAdding'
 
 import { type Category } from './catalogue'
 import { type Tour } from './setUp'

@@ -3,7 +3,7 @@ import { lan_str } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
 import { Link } from '../link'
-import { mayScan } from '../scanner/mayScan'
+import { mayScan } from '@/app/utils/mayScan'
 import { Tip } from '../tip'
 
 import { lightOf, networkPage, pictureOf, stepsOf } from './guides'

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
 
-import { openAdding } from '@/adding'
+import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'

@@ -7,7 +7,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { openAdding } from '@/adding'
+import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService } from '@/app/navigation'
 import { store } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'

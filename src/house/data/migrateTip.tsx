@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { mayScan } from '@/adding'
+import { mayScan } from '@/app/utils/mayScan'
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, Space, Text, Type } from '@/ui'

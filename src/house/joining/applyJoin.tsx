@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { openAdding } from '@/adding'
+import { openAdding } from '@/app/navigation/openAdding'
 import { HttpClient, told } from '@/app/cloud'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'

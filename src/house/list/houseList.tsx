@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 
-import { openAdding } from '@/adding'
+import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useOpenRequests } from '@/app/notices/joinRequests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'

@@ -6,7 +6,7 @@ import { Button, ImageRegistry, Page, Row, RowText, Section } from '@/ui'
 
 import { Done } from '../../done'
 import { Link } from '../../link'
-import { mayScan } from '../../scanner/mayScan'
+import { mayScan } from '@/app/utils/mayScan'
 import { Tip } from '../../tip'
 import { type NewGateway } from '../judge'
 

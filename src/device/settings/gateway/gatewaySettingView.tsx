@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 
-import { openAdding } from '@/adding'
+import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService } from '@/app/navigation'
 import { useHouse, type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'

@@ -1,4 +1,4 @@
-import { NavigationService } from '@/app/navigation'
+import { NavigationService } from './navigationService'
 
 export interface Adding {
   /** The id of the gateway that new devices are to join, when that isn't the main one. */

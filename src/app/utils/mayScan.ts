@@ -2,7 +2,7 @@ import { Platform } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { photos } from '@/platform/photos'
-import { UI } from '@/ui'
+import { UI } from '@/ui/overlays'
 
 /**
  * Whether a scanner may be opened. Android users are told what the camera is for before their phone asks

@@ -1,2 +1,0 @@
-export { openAdding } from './openAdding'
-export { mayScan } from './scanner/mayScan'
