@@ -49,7 +49,8 @@ function watchFocus() {
     timer = setInterval(() => {
       const next = isLost() ? (trail.findLast(canReturnTo) ?? beginning()) : undefined
       next?.focus({ preventScroll: true })
-      if (!isLost() || ++steps === STEPS) clearInterval(timer)
+      // A page that opens another at once takes the focus along when it is covered.
+      if (++steps === STEPS) clearInterval(timer)
     }, STEP)
   }
 

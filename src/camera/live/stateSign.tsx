@@ -1,4 +1,4 @@
-import { Image, StyleSheet, type ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
@@ -43,15 +43,18 @@ interface StateSignProps {
 export function StateSign({ state, onPress }: StateSignProps) {
   const { picture, text } = signs[state]
   return (
-    <Pressable
-      role={onPress ? 'button' : 'status'}
-      disabled={!onPress}
-      onPress={onPress}
-      style={styles.sign}
-    >
-      <Image source={picture()} style={styles.picture} resizeMode="contain" />
-      <Text style={styles.text}>{lan_str(text)}</Text>
-    </Pressable>
+    // As an alert, since a status is read only when it changes, not when it appears.
+    <View role="alert" aria-live="polite">
+      <Pressable
+        role={onPress && 'button'}
+        disabled={!onPress}
+        onPress={onPress}
+        style={styles.sign}
+      >
+        <Image source={picture()} style={styles.picture} resizeMode="contain" />
+        <Text style={styles.text}>{lan_str(text)}</Text>
+      </Pressable>
+    </View>
   )
 }
 

@@ -7,7 +7,7 @@ import { sevKey, store, useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
 import { roomOf } from '@/device/rooms/roomLabel'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager, type MessageRecord } from '@/platform/bridge'
 import {
   Colors,
@@ -126,8 +126,14 @@ export function RingingPage({
     else navigation.replace('Device_CameraPlayView', { devId })
   }
 
+  const call = `${name} ${lan_str('device_lock_call')}`
   const content = (
-    <View style={styles.ground}>
+    <View
+      role="dialog"
+      aria-modal
+      aria-label={listText([room, call].filter(Boolean))}
+      style={styles.ground}
+    >
       <Image
         source={picture ? { uri: picture } : deviceIcon.bg_door_bell}
         onError={dropPicture}
@@ -137,9 +143,9 @@ export function RingingPage({
       />
       {/* A camera sees more to the sides than the phone has room for, and who rings may stand there. */}
       {picture && <Image source={{ uri: picture }} style={styles.visitor} resizeMode="contain" />}
-      <View role="alert" style={[styles.caller, { top: height / 5 }]}>
+      <View style={[styles.caller, { top: height / 5 }]}>
         {!!room && <Text style={styles.room}>{room}</Text>}
-        <Text style={styles.name}>{`${name} ${lan_str('device_lock_call')}`}</Text>
+        <Text style={styles.name}>{call}</Text>
       </View>
       <View style={styles.answers}>
         <Answer

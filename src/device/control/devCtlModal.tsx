@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, type ComponentProps, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
@@ -18,7 +18,7 @@ import { TitleBar, TitleButton } from './titleBar'
 import { useBrowserDrag } from './useBrowserDrag'
 import { useNoFloatingCamera } from './useNoFloatingCamera'
 import { useSheet, type Sheet, type SheetParams } from './useSheet'
-import { useSheetKeys } from './useSheetKeys'
+import { useKeyboardOnTurn, useSheetKeys } from './useSheetKeys'
 
 const { homeView, deviceIcon, common } = ImageRegistry
 
@@ -41,6 +41,7 @@ interface ControlSheetProps {
 function ControlSheet({ params, navigation }: ControlSheetProps) {
   const sheet = useSheet(params, navigation)
   const { mode, shown, motion, drag } = sheet
+  const isTile = params.viewType === 'home'
   useLightStatusBar()
   const card = useRef<View>(null)
   useSheetKeys(sheet, card)
@@ -64,14 +65,15 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
         <Animated.View
           ref={card}
           role="group"
-          aria-label={sheet.record?.svcName}
+          aria-label={isTile && mode === 'model_list' ? params.tileName : sheet.record?.svcName}
           tabIndex={-1}
           style={[styles.card, motion.styles.card]}
         >
-          {params.viewType === 'home' && (
-            <Animated.View
-              style={[styles.layer, motion.styles.list]}
-              aria-hidden={mode !== 'model_list'}
+          {isTile && (
+            <Side
+              isShown={mode === 'model_list'}
+              label={params.tileName}
+              style={motion.styles.list}
             >
               <ServiceList
                 tile={params}
@@ -79,17 +81,43 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
                 onOpen={sheet.openFromList}
                 onClose={sheet.close}
               />
-            </Animated.View>
+            </Side>
           )}
-          <Animated.View
-            style={[styles.layer, motion.styles.service]}
-            aria-hidden={mode === 'model_list'}
+          <Side
+            isShown={mode !== 'model_list'}
+            label={sheet.record?.svcName}
+            style={motion.styles.service}
           >
             {shown && <ShownService sheet={sheet} />}
-          </Animated.View>
+          </Side>
         </Animated.View>
       </GestureDetector>
     </Screen>
+  )
+}
+
+interface SideProps {
+  isShown: boolean
+  label?: string
+  style: ComponentProps<typeof Animated.View>['style']
+  children: ReactNode
+}
+
+/** Fills the card while it is shown, and is out of reach while another one is. */
+function Side({ isShown, label, style, children }: SideProps) {
+  const view = useRef<View>(null)
+  useKeyboardOnTurn(view, isShown)
+  return (
+    <Animated.View
+      ref={view}
+      role="group"
+      aria-label={label}
+      aria-hidden={!isShown}
+      tabIndex={-1}
+      style={[styles.layer, style]}
+    >
+      {children}
+    </Animated.View>
   )
 }
 
@@ -141,7 +169,11 @@ function ShownService({ sheet }: { sheet: Sheet }) {
           />
         ) : (
           <>
-            <Animated.View style={[styles.layer, moving.settings]} aria-hidden={face !== 'setting'}>
+            <Side
+              isShown={face === 'setting'}
+              label={lan_str('device_82_device_set')}
+              style={moving.settings}
+            >
               <SettingFace
                 record={record}
                 page={drag.pages.settings}
@@ -157,9 +189,9 @@ function ShownService({ sheet }: { sheet: Sheet }) {
                   />
                 )}
               </SettingFace>
-            </Animated.View>
+            </Side>
             {hasPanel && (
-              <Animated.View style={[styles.layer, moving.panel]} aria-hidden={face !== 'ctrl'}>
+              <Side isShown={face === 'ctrl'} label={record.svcName} style={moving.panel}>
                 <SurroundingDrag value={drag.ref}>
                   <ControlFace
                     record={record}
@@ -170,7 +202,7 @@ function ShownService({ sheet }: { sheet: Sheet }) {
                     onSettings={() => drag.turnTo('setting')}
                   />
                 </SurroundingDrag>
-              </Animated.View>
+              </Side>
             )}
           </>
         )}
@@ -194,7 +226,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  layer: StyleSheet.absoluteFill,
+  layer: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
   title: { overflow: 'hidden' },
   faces: { flex: 1, overflow: 'hidden' },
 })

@@ -1,6 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, type RefObject } from 'react'
+import { useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import { BackHandler, Platform, type View } from 'react-native'
+
+import { useTimer } from '@/ui'
 
 import { type Sheet } from './useSheet'
 
@@ -29,4 +31,22 @@ export function useSheetKeys(sheet: Sheet, card: RefObject<View | null>) {
     window.addEventListener('keydown', press)
     return () => window.removeEventListener('keydown', press)
   }, [isFocused, card])
+}
+
+/** So long a side that turns up takes to be in sight. */
+const TURNING = 100
+
+/** In a browser the keyboard goes along when the side that it was on turns away. */
+export function useKeyboardOnTurn(side: RefObject<View | null>, isShown: boolean) {
+  const wasShown = useRef(isShown)
+  const timer = useTimer()
+  useEffect(() => {
+    if (Platform.OS !== 'web' || wasShown.current === isShown) return
+    wasShown.current = isShown
+    if (!isShown) return timer.stop()
+    timer.start(() => {
+      const element = side.current as unknown as HTMLElement | null
+      if (document.activeElement === document.body) element?.focus({ preventScroll: true })
+    }, TURNING)
+  }, [isShown, side, timer])
 }

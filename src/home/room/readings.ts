@@ -1,14 +1,17 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { lan_str, type TextKey } from '@/i18n'
+import { captioned, lan_str, listText, type TextKey } from '@/i18n'
 import { type ImageRegistry } from '@/ui'
 
 type Picture = keyof (typeof ImageRegistry)['homeView']
 
-export type ReadingPart = { picture: Picture } | { text: string; isMarked?: boolean }
+export type ReadingPart =
+  { picture: Picture } | { text: string; isMarked?: boolean; measures?: TextKey }
 
 interface Reading {
   svcId: string
+  /** For those who can't see the pictures; a part may measure something else. */
+  measures: TextKey
   lead: ReadingPart
   /** `background` tells what the room's card is coloured for. */
   read(sensor: SvcRecord, background: string): ReadingPart[]
@@ -26,7 +29,7 @@ function climate({ attrId1, attrId2 }: SvcRecord, background: string): ReadingPa
     parts.push({ text: valueOr(attrId1, '℃'), isMarked: background.includes('temp') })
   }
   if (isGiven(attrId1) && isGiven(attrId2)) parts.push({ picture: 'tile_humidity' })
-  if (isGiven(attrId2)) parts.push({ text: valueOr(attrId2, '%') })
+  if (isGiven(attrId2)) parts.push({ text: valueOr(attrId2, '%'), measures: 'device_humidity' })
   return parts
 }
 
@@ -56,22 +59,66 @@ const amount = level('device_dv_normal', 'device_dv_exceeding')
 
 /** In the order in which a room shows them. */
 export const readings: Reading[] = [
-  { svcId: SvcType.svcTemperatureSensor, lead: { picture: 'tile_tdh' }, read: climate },
-  { svcId: SvcType.svcHumiditySensor, lead: { picture: 'tile_aqi' }, read: air },
-  { svcId: SvcType.svcLightSensor, lead: { picture: 'tile_light' }, read: light },
-  { svcId: SvcType.svcVOCDetector, lead: { picture: 'tile_voc' }, read: amount },
-  { svcId: SvcType.svcFormaldehydeDetector, lead: { picture: 'tile_formald' }, read: amount },
+  {
+    svcId: SvcType.svcTemperatureSensor,
+    measures: 'device_temperature',
+    lead: { picture: 'tile_tdh' },
+    read: climate,
+  },
+  {
+    svcId: SvcType.svcHumiditySensor,
+    measures: 'weather_air_quality',
+    lead: { picture: 'tile_aqi' },
+    read: air,
+  },
+  {
+    svcId: SvcType.svcLightSensor,
+    measures: 'device_illumination',
+    lead: { picture: 'tile_light' },
+    read: light,
+  },
+  {
+    svcId: SvcType.svcVOCDetector,
+    measures: 'device_dv_voc_grade',
+    lead: { picture: 'tile_voc' },
+    read: amount,
+  },
+  {
+    svcId: SvcType.svcFormaldehydeDetector,
+    measures: 'device_dv_hcho_grade',
+    lead: { picture: 'tile_formald' },
+    read: amount,
+  },
   {
     svcId: SvcType.svcCO2Detector,
+    measures: 'device_dv_co2_grade',
     lead: { picture: 'tile_co2' },
     read: level('device_pollution_1', 'device_dv_good', 'device_air_low'),
   },
-  { svcId: SvcType.svcNH3Detector, lead: { text: 'NH3: ' }, read: amount },
-  { svcId: SvcType.svcH2SDetector, lead: { text: 'H2S: ' }, read: amount },
+  {
+    svcId: SvcType.svcNH3Detector,
+    measures: 'device_name_nh3class',
+    lead: { text: 'NH3: ' },
+    read: amount,
+  },
+  {
+    svcId: SvcType.svcH2SDetector,
+    measures: 'device_name_h2sclass',
+    lead: { text: 'H2S: ' },
+    read: amount,
+  },
 ]
 
 /** What is shown of a sensor; one that is still starting shows its picture alone. */
 export function partsOf({ lead, read }: Reading, sensor: SvcRecord, background: string) {
   if (sensor.state === '0') return [lead, { text: lan_str('smartlock_offline') }]
   return sensor.state === '1' ? [lead, ...read(sensor, background)] : [lead]
+}
+
+/** The same in words: "Temperature: 21℃, Humidity: 45%". */
+export function readingInWords({ measures }: Reading, [, ...parts]: ReadingPart[]) {
+  const values = parts.flatMap((part) =>
+    'text' in part ? [captioned(part.measures ?? measures, part.text)] : [],
+  )
+  return values.length ? listText(values) : lan_str(measures)
 }

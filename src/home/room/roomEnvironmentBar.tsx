@@ -21,7 +21,7 @@ import {
 } from '@/ui'
 
 import { type BackgroundType } from './mood'
-import { partsOf, readings, type ReadingPart } from './readings'
+import { partsOf, readingInWords, readings, type ReadingPart } from './readings'
 import { colourAtEnd, colourAtReadings, onBackdrop } from './roomBackdrop'
 import { useRoomServices } from './roomServices'
 
@@ -95,7 +95,9 @@ export function RoomEnvironmentBar({
 
   const shown = readings.flatMap((reading) => {
     const source = sensors.find(({ svcId }) => svcId === reading.svcId)
-    return source ? [{ svcId: reading.svcId, parts: partsOf(reading, source, mainState) }] : []
+    if (!source) return []
+    const parts = partsOf(reading, source, mainState)
+    return [{ svcId: reading.svcId, parts, words: readingInWords(reading, parts) }]
   })
   if (!shown.length) return null
 
@@ -106,13 +108,13 @@ export function RoomEnvironmentBar({
         style={styles.bar}
         contentContainerStyle={styles.readings}
       >
-        {shown.map(({ svcId, parts }) => {
+        {shown.map(({ svcId, parts, words }) => {
           const content = parts.map((part, index) => (
             <Part key={index} part={part} isFirst={!index} />
           ))
           if (!isEdited) {
             return (
-              <View key={svcId} style={styles.reading}>
+              <View key={svcId} accessible role="img" aria-label={words} style={styles.reading}>
                 {content}
               </View>
             )
@@ -121,6 +123,7 @@ export function RoomEnvironmentBar({
             <Pressable
               key={svcId}
               role="button"
+              aria-label={words}
               hitSlop={8}
               style={[styles.reading, styles.button]}
               onPress={() => {
