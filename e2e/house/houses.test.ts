@@ -56,7 +56,6 @@ test('somebody without a house joins one, and nothing of it stays when it ends',
   const houses = page.getByTestId('Mine_HouseList')
   await houses.getByRole('button', { name: 'Agree' }).click()
   await houses.getByRole('radio', { name: 'Family', checked: true }).waitFor()
-  await page.getByRole('dialog').getByRole('button', { name: 'Ignore' }).click()
   await page.goBack()
   await home.getByText('Kitchen').first().waitFor()
 

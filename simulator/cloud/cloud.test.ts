@@ -94,8 +94,9 @@ test('people are invited into a house, asked to be let in, and removed', async (
   expect(
     (await guest.post(`${house}/pending`, { agreeReqIds: invitation?.reqId })).resultCode,
   ).toBe('0')
-  expect(await guest.hear('user_joinHouseSuccess')).toMatchObject({ houseId })
   expect((await guest.house(home.gwId, '14'))?.status).toBe(0)
+  // Only who has asked to be let in is told that he was.
+  expect(guest.heard.map(({ event }) => event)).not.toContain('user_joinHouseSuccess')
 
   expect((await guest.post(`${house}/member/remove`, { houseId, uid: home.uid })).resultCode).toBe(
     '1000002',
@@ -105,11 +106,14 @@ test('people are invited into a house, asked to be let in, and removed', async (
   expect(await guest.house(home.gwId, '14')).toBeUndefined()
 
   await guest.post(`${house}/apply`, { houseId })
-  const { reqId } = await owner.hear('user_newJoinReqToAdmin')
-  await owner.post(`${house}/pending`, { refuseReqIds: reqId })
+  const refused = await owner.hear('user_newJoinReqToAdmin')
+  await owner.post(`${house}/pending`, { refuseReqIds: refused.reqId })
   expect(await guest.house(home.gwId, '14')).toBeUndefined()
 
-  await inspect('POST', 'members', { gwId: home.gwId, account: guestHome.account })
+  await guest.post(`${house}/apply`, { houseId })
+  const agreed = await owner.hear('user_newJoinReqToAdmin')
+  await owner.post(`${house}/pending`, { agreeReqIds: agreed.reqId })
+  expect(await guest.hear('user_joinHouseSuccess')).toMatchObject({ houseId })
   await guest.post(`${house}/switch`, { houseId })
   expect((await guest.post(`${house}/member/exit`, { houseId })).resultCode).toBe('0')
   expect((await guest.get(`${house}/info/using`)).data.houses).toMatchObject([

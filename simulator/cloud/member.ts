@@ -80,7 +80,8 @@ export const memberRoutes: Routes = {
     if (!agreed || !house) return
     const { houseId, name: houseName } = house
     call.world.joinHouse(house, request.uid, request.houseNickname)
-    call.world.tellUser(request.uid, 'user_joinHouseSuccess', { houseId, houseName })
+    if (request.kind === 'applied')
+      call.world.tellUser(request.uid, 'user_joinHouseSuccess', { houseId, houseName })
   },
 
   'POST /iot/v7/user/house/invite': (call) => {

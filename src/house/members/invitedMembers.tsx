@@ -1,5 +1,8 @@
+import { useEffect } from 'react'
+
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
+import { TovikSDKEmitter } from '@/platform/bridge'
 import {
   HeaderButton,
   ImageRegistry,
@@ -17,7 +20,11 @@ import { loadAllMembers } from './requests'
 /** Who is in the house already, after somebody was asked in, and the way to ask the next. */
 export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMemberList'>) {
   const { houseId, routeName } = route.params
-  const { answer: members = [] } = useAnswer(houseId ?? '', () => loadAllMembers(houseId))
+  const { answer: members = [], again } = useAnswer(houseId ?? '', () => loadAllMembers(houseId))
+  useEffect(() => {
+    const listener = TovikSDKEmitter.addListener('user_newUserJoined', again)
+    return () => listener.remove()
+  }, [again])
   const form = routeName === 'DeviceAdd' ? 'Device_Add_HouseInviteMember' : 'Mine_HouseInviteMember'
 
   return (
