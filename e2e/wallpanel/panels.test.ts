@@ -157,7 +157,7 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
   })
   await press(page, 'Screen sort')
   const order = page.getByTestId('VudavO_SortEdit')
-  await drag(page, order.getByText('Device has been deleted'), order.getByText('Lamp、Lantern'))
+  await drag(page, order.getByText('Device has been deleted'), order.getByText('Lamp, Lantern'))
   const names = async () =>
     (await shownBy<SmallPage>(phone, devId)).map(({ page, devs }) => [page, devs[1]?.devId])
   const idOf = (name: string) => service(home, name).devId

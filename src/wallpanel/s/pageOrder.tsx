@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   Colors,
   EmptyState,
@@ -28,9 +28,7 @@ const keysOfPages = (pages: ScreenPage[]) => keysOf(pages.map(contentOf))
 
 function PageRow({ page }: { page: ScreenPage | undefined }) {
   const names = useAppSelector(({ devStore }) =>
-    Object.values(page?.devs ?? {})
-      .map((cell) => labelOf(cell, devStore).name)
-      .join('、'),
+    listText(Object.values(page?.devs ?? {}).map((cell) => labelOf(cell, devStore).name)),
   )
   return (
     <Row style={styles.row}>
