@@ -25,7 +25,7 @@ async function at(device: object) {
 }
 
 async function chooseDay(page: Page, time: number) {
-  await page.getByRole('button', { name: /^(Select date|\d{4}-\d\d-\d\d)$/ }).click()
+  await page.getByRole('button', { name: /^(Select date|\w{3} \d\d \d{4})$/ }).click()
   const day = new Date(time)
   const [year, date] = [day.getFullYear(), String(day.getDate()).padStart(2, '0')]
   const month = `${year}-${String(day.getMonth() + 1).padStart(2, '0')}`

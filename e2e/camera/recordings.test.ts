@@ -27,7 +27,7 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   const goTo = async (daysAgo: number) => {
     const date = new Date(Date.now() - daysAgo * 86_400_000)
     const day = date.toLocaleDateString('sv')
-    await days.getByRole('button', { name: /^\d{4}-/ }).click()
+    await days.getByRole('button', { name: /^\w{3} \d\d \d{4}$/ }).click()
     const shown = page.getByRole('heading', { name: /^\d{4}-\d\d$/ })
     if ((await shown.innerText()) !== day.slice(0, 7))
       await page.getByRole('button', { name: 'Last month' }).click()
