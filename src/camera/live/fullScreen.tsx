@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { ImageRegistry, PictureButton, Portal, Radius, useFrame } from '@/ui'
+import { Colors, ImageRegistry, PictureButton, Portal, Radius, useFrame } from '@/ui'
 
 interface FullScreenProps {
   onClose(): void
@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
     end: 12,
     bottom: 12,
     borderRadius: Radius.tile,
-    backgroundColor: 'rgba(0,0,0,0.35)',
+    backgroundColor: Colors.black50,
   },
 })

@@ -232,10 +232,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: Space.s,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.25)',
+    backgroundColor: Colors.black50,
   },
   definitionText: { ...Type.hint, color: Colors.white },
-  full: { position: 'absolute', end: 0, bottom: 0, backgroundColor: 'rgba(0,0,0,0.25)' },
+  full: { position: 'absolute', end: 0, bottom: 0, backgroundColor: Colors.black50 },
   pad: { paddingVertical: Space.m },
   controls: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.s },
   control: {

@@ -239,7 +239,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'center',
     gap: Space.xl,
-    backgroundColor: 'rgba(0,0,0,0.35)',
+    backgroundColor: Colors.black50,
   },
   saving: {
     position: 'absolute',
@@ -251,7 +251,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: Space.s,
     padding: Space.s,
-    backgroundColor: 'rgba(0,0,0,0.5)',
+    backgroundColor: Colors.black50,
   },
   bar: { paddingHorizontal: Space.l },
   hidden: { opacity: 0 },
