@@ -178,5 +178,5 @@ export function MatchAirConditionerView({
 }
 
 const styles = StyleSheet.create({
-  key: { height: Height.touch, minWidth: 64, marginStart: Space.s },
+  key: { height: Height.touch, minWidth: 64, marginStart: Space.s, paddingHorizontal: Space.m },
 })
