@@ -47,6 +47,9 @@ function Strength({ grade }: { grade: number }) {
 const tell = (resultCode: number, time?: number) =>
   UI.Toast(parserErrorCode(resultCode), time, true, 'bottom')
 
+/** What follows is the sign-in, which would look like a failure without a word. */
+const tellChanged = () => UI.Toast(lan_str('smart_set_success'), 3000, true, 'bottom')
+
 type PasswordRoute =
   'PhoneRegisterSetPass' | 'EmailRegisterSetPass' | 'ForgotPassSetPass' | 'Mine_ChangePwdSetPwd'
 
@@ -100,8 +103,10 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
       // The cloud has ended every sign-in with the old password.
       signOut()
       NavigationService.navigate('PhoneLogin')
+      tellChanged()
     } else {
       ifOnTop(navigation.popToTop)
+      tellChanged()
     }
   }
 
