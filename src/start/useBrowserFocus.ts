@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
 
-const REMEMBERED = 20
+const REMEMBERED = 100
 /** A page may still have to be loaded before it has a heading. */
 const [STEP, STEPS] = [50, 30]
 
@@ -38,6 +38,8 @@ function watchFocus() {
   }
   const press = ({ type }: Event) => {
     isTouched = type === 'pointerdown'
+    // Whoever goes on by himself may also leave the page at its end.
+    if (!isLost()) clearInterval(timer)
   }
   /** A field that is come back to by a touch would bring up the phone's keyboard. */
   const canReturnTo = (element: HTMLElement) =>

@@ -28,6 +28,8 @@ interface SliderProps {
   /** The thumb's look; a dot in the slider's colour when left out. */
   thumb?: ReactNode
   showsValue?: boolean
+  /** What a screen reader says for a value that isn't told as a plain number. */
+  spoken?(value: number): string
   isEnabled?: boolean
   /** Whether it runs from right to left; music does so in no language. */
   isMirrored?: boolean
@@ -44,6 +46,7 @@ export function Slider({
   color = Colors.green,
   thumb = <View style={[styles.dot, { backgroundColor: color }]} />,
   showsValue = true,
+  spoken,
   isEnabled = true,
   isMirrored = isRTL,
   onChange,
@@ -99,6 +102,7 @@ export function Slider({
     value: shown,
     min,
     max,
+    text: spoken?.(shown),
     isEnabled,
     isMirrored,
     onStep(next) {

@@ -8,23 +8,26 @@ import { Slider } from '@/ui/sliders'
 import { brightnessCommands, FULL, getShowLightValue } from './groupLights'
 import { useLights } from './useLights'
 
+/** Rounded away from where the lights are, or a single step of the keyboard would change nothing. */
+const levelFor = (next: number, now: number) =>
+  (next > now ? Math.ceil : Math.floor)((next * FULL) / 100)
+
 /** How bright the lights of a tile are together. */
 export function GroupBrightness(props: { lights: SvcRecord[] }) {
   const { lights, set } = useLights(props.lights)
-  const shown = getShowLightValue(lights)
+  const percent = Math.round((getShowLightValue(lights) / FULL) * 100)
   const label = lan_str('device_brightness')
   return (
     <View>
       <View style={styles.texts}>
         <Text style={styles.label}>{label}</Text>
-        <Text style={styles.value}>{Math.round((shown / FULL) * 100)}%</Text>
+        <Text style={styles.value}>{percent}%</Text>
       </View>
       <Slider
         label={label}
-        value={shown}
-        max={FULL}
+        value={percent}
         showsValue={false}
-        onChange={(value) => set(brightnessCommands(lights, value))}
+        onChange={(next) => set(brightnessCommands(lights, levelFor(next, percent)))}
       />
     </View>
   )
