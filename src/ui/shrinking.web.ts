@@ -17,7 +17,7 @@ function isCut({ text }: Fitted) {
   words.selectNodeContents(text)
   const needed = words.getBoundingClientRect()
   const there = text.getBoundingClientRect()
-  return needed.width > there.width + 0.1 || needed.height > there.height + 2
+  return needed.width > there.width + 0.01 || needed.height > there.height + 2
 }
 
 const drawn = new Set<Fitted>()
