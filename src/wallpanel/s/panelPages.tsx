@@ -127,7 +127,7 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
       </ScrollView>
       <View style={styles.places}>
         <PictureButton
-          label={`${current}/${pages.length + 1}`}
+          label={lan_str('device_yk_hite_pre')}
           picture={ImageRegistry.common.common_list_arrow}
           size={14}
           style={!isRTL && styles.mirrored}
@@ -136,7 +136,7 @@ function PanelPages({ route: { params } }: ScreenProps<'VudavO_Setting'>) {
         />
         <Text style={styles.place}>{`${current + 1}/${pages.length + 1}`}</Text>
         <PictureButton
-          label={`${current + 2}/${pages.length + 1}`}
+          label={lan_str('device_yk_hite_next')}
           picture={ImageRegistry.common.common_list_arrow}
           size={14}
           style={isRTL && styles.mirrored}
