@@ -39,7 +39,7 @@ export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
           <RowArrow />
         </Row>
         <Row
-          label={lan_str('mine_nickname')}
+          label={[lan_str('mine_nickname'), nick].filter(Boolean).join(', ')}
           onPress={() => NavigationService.navigate('Mine_ChangeNickName', { nick })}
         >
           <RowText>{lan_str('mine_nickname')}</RowText>

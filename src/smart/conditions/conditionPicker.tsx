@@ -169,10 +169,11 @@ export function ConditionPickerView({
         ))}
         {measured.map(({ text, grades: graded, limit }) => {
           const row = lan_str(text)
+          const value = picked?.row === row ? pickedText(svcId, picked, limit) : ''
           return (
             <Row
               key={text}
-              label={row}
+              label={[row, value].filter(Boolean).join(', ')}
               onPress={() => {
                 if (limit) askLimit(row, limit)
                 else if (graded) {
@@ -181,7 +182,7 @@ export function ConditionPickerView({
               }}
             >
               <RowText>{row}</RowText>
-              <RowValue>{picked?.row === row ? pickedText(svcId, picked, limit) : ''}</RowValue>
+              <RowValue>{value}</RowValue>
               <RowArrow />
             </Row>
           )

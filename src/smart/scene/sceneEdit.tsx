@@ -151,7 +151,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
         <View style={styles.head}>
           <Pressable
             role="button"
-            aria-label={lan_str('smart_add_scenes')}
+            aria-label={lan_str('device_details_choose_icon')}
             onPress={() =>
               NavigationService.navigate('Smart_SceneEditInfo', {
                 viewType: 'edit',

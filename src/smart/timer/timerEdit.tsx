@@ -96,6 +96,8 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     )
   }
 
+  const when = momentText(condition)
+  const days = scheduleDays(condition, houseDay)
   return (
     <Page
       isFixed
@@ -112,11 +114,11 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
         <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <Section title={lan_str('smart_time_condition')}>
           <Row
-            label={lan_str('smart_time_condition')}
+            label={[lan_str('smart_time_condition'), when, days].filter(Boolean).join(', ')}
             onPress={() => picker.current?.pickOpen(condition)}
           >
             <RowIcon source={ImageRegistry.smart.time_time_icon} />
-            <RowText hint={scheduleDays(condition, houseDay)}>{momentText(condition)}</RowText>
+            <RowText hint={days}>{when}</RowText>
             <RowArrow />
           </Row>
         </Section>
