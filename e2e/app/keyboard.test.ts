@@ -1,4 +1,4 @@
-import { createHome, openPhone, withApp } from '../support/app'
+import { createHome, openPhone, signedIn, withApp } from '../support/app'
 
 jest.setTimeout(60_000)
 
@@ -30,4 +30,20 @@ test('the keyboard goes with the pages: to the heading of what opens, and back',
   await page.getByRole('heading', { name: 'Setting' }).waitFor({ state: 'detached' })
   await at('Setting')
   expect(await focused.getAttribute('role')).toBe('button')
+})
+
+test('the keyboard goes along when the sheet of a device turns to its settings and back', async () => {
+  const home = await createHome({ devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] })
+  const { page } = await signedIn(home)
+  const at = (name: string) =>
+    page.getByRole('group', { name, exact: true }).and(page.locator(':focus')).waitFor()
+
+  await page.getByTestId('tab_device').press('Enter')
+  await page.getByRole('button', { name: 'Lamp', exact: true }).press('Enter')
+  await at('Lamp')
+  await page.getByRole('button', { name: 'Device setting' }).press('Enter')
+  await at('Device setting')
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Enter')
+  await at('Lamp')
 })

@@ -1,4 +1,4 @@
-import { useRef, type ComponentProps, type ReactNode } from 'react'
+import { useRef, type ComponentProps, type ReactNode, type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
@@ -70,11 +70,7 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
           style={[styles.card, motion.styles.card]}
         >
           {isTile && (
-            <Side
-              isShown={mode === 'model_list'}
-              label={params.tileName}
-              style={motion.styles.list}
-            >
+            <Side card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
               <ServiceList
                 tile={params}
                 page={drag.pages.list}
@@ -83,12 +79,8 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
               />
             </Side>
           )}
-          <Side
-            isShown={mode !== 'model_list'}
-            label={sheet.record?.svcName}
-            style={motion.styles.service}
-          >
-            {shown && <ShownService sheet={sheet} />}
+          <Side card={card} isShown={mode !== 'model_list'} style={motion.styles.service}>
+            {shown && <ShownService sheet={sheet} card={card} />}
           </Side>
         </Animated.View>
       </GestureDetector>
@@ -97,23 +89,23 @@ function ControlSheet({ params, navigation }: ControlSheetProps) {
 }
 
 interface SideProps {
+  card: RefObject<View | null>
   isShown: boolean
+  /** Where it isn't what the card is called. */
   label?: string
   style: ComponentProps<typeof Animated.View>['style']
   children: ReactNode
 }
 
 /** Fills the card while it is shown, and is out of reach while another one is. */
-function Side({ isShown, label, style, children }: SideProps) {
+function Side({ card, isShown, label, style, children }: SideProps) {
   const view = useRef<View>(null)
-  useKeyboardOnTurn(view, isShown)
+  useKeyboardOnTurn(label ? view : card, isShown)
   return (
     <Animated.View
       ref={view}
-      role="group"
-      aria-label={label}
+      {...(!!label && { role: 'group', 'aria-label': label, tabIndex: -1 })}
       aria-hidden={!isShown}
-      tabIndex={-1}
       style={[styles.layer, style]}
     >
       {children}
@@ -122,7 +114,7 @@ function Side({ isShown, label, style, children }: SideProps) {
 }
 
 /** One service: its panel in front of its settings, or the other way round. */
-function ShownService({ sheet }: { sheet: Sheet }) {
+function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }) {
   const { mode, record, face, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion
   useNoFloatingCamera(record)
@@ -170,6 +162,7 @@ function ShownService({ sheet }: { sheet: Sheet }) {
         ) : (
           <>
             <Side
+              card={card}
               isShown={face === 'setting'}
               label={lan_str('device_82_device_set')}
               style={moving.settings}
@@ -191,7 +184,7 @@ function ShownService({ sheet }: { sheet: Sheet }) {
               </SettingFace>
             </Side>
             {hasPanel && (
-              <Side isShown={face === 'ctrl'} label={record.svcName} style={moving.panel}>
+              <Side card={card} isShown={face === 'ctrl'} style={moving.panel}>
                 <SurroundingDrag value={drag.ref}>
                   <ControlFace
                     record={record}
