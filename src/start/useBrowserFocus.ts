@@ -24,6 +24,10 @@ function beginning() {
   return heading
 }
 
+/** A picture that fills the screen has no heading. */
+const firstButton = () =>
+  Array.from(document.querySelectorAll<HTMLElement>('button, [role=button]')).find(isReachable)
+
 function watchFocus() {
   /** Where the keyboard has been, the latest last. */
   let trail: HTMLElement[] = []
@@ -49,8 +53,11 @@ function watchFocus() {
     clearInterval(timer)
     let steps = 0
     timer = setInterval(() => {
-      const next = isLost() ? (trail.findLast(canReturnTo) ?? beginning()) : undefined
-      next?.focus({ preventScroll: true })
+      if (isLost()) {
+        const isLate = steps > STEPS / 2
+        const next = trail.findLast(canReturnTo) ?? beginning() ?? (isLate && firstButton())
+        if (next) next.focus({ preventScroll: true })
+      }
       // A page that opens another at once takes the focus along when it is covered.
       if (++steps === STEPS) clearInterval(timer)
     }, STEP)
