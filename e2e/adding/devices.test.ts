@@ -48,8 +48,8 @@ test('a device is found by name, led in by its guide, and works from its tile', 
   await putInto(page, 'Den')
   expect(await added.getByRole('textbox').inputValue()).toHaveLength(32)
   await button(page, 'Return').click()
-  await button(page, 'Socket, Turned off').click()
-  await button(page, 'Socket, On').waitFor()
+  await button(page, 'Socket, Turned off, Den').click()
+  await button(page, 'Socket, On, Den').waitFor()
 })
 
 test('devices that join within a second are each set up, and then are no news', async () => {
@@ -86,9 +86,11 @@ test('a light bridge joins once its button is pressed', async () => {
   const { home, page } = await atHub([{ svcId: '1' }])
   await page.getByRole('tab', { name: 'Other' }).click()
   await button(page, 'Light bridge').click()
-  await button(page, 'Search').click()
-  await page.getByRole('radio', { name: 'Bridge on the shelf' }).click()
   const command = { svcId: '103', cmdId: '76' }
+  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10001 })
+  await button(page, 'Search').click()
+  await button(page, 'Retry').click()
+  await page.getByRole('radio', { name: 'Bridge on the shelf' }).click()
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 3 })
   await button(page, 'Go to set').click()
   await page.getByText('Failed to add device').waitFor({ timeout: 20_000 })

@@ -32,7 +32,7 @@ async function openHome(devices: object[]) {
 test('one tap switches all lights of a room, and a wall switch shows within a second', async () => {
   const { home, page, tile } = await openHome(lights)
   await tile('Lights(2/3), Partial On').click()
-  await tile('Lights, Turned off').waitFor()
+  await tile(`Lights, Turned off, ${room}`).waitFor()
   const [batch, ...others] = await sent(home, '46')
   expect(others).toEqual([])
   expect(batch).toMatchObject(lights.map(() => ({ cmdId: '2' })))

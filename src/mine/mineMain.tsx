@@ -184,12 +184,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
         {cardsOf(isChinese).map((entries) => (
           <View key={entries[0]?.label} style={styles.card}>
             {entries.map(({ label, icon, isHouse, open }, index) => (
-              <Row
-                key={label}
-                label={label}
-                style={index === entries.length - 1 && styles.last}
-                onPress={open}
-              >
+              <Row key={label} style={index === entries.length - 1 && styles.last} onPress={open}>
                 <RowIcon source={icon} />
                 <RowText>{label}</RowText>
                 {isHouse && isInvited && <View style={styles.badge} />}

@@ -36,12 +36,16 @@ export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
   if (!records.length && hasCome)
     return <Text style={styles.gone}>{lan_str('smart_device_delete')}</Text>
   if (!records.length) return <ActivityIndicator color={Colors.green} style={styles.waiting} />
+  const places = listText(rooms.map((room) => room.name))
   return (
     <>
       <Section>
-        <Row label={lan_str('device_set_name')} onPress={() => sheet.current?.open()}>
+        <Row
+          label={[lan_str('device_set_name'), name, places].filter(Boolean).join(', ')}
+          onPress={() => sheet.current?.open()}
+        >
           <RowIcon source={pictureOf(icon)} />
-          <RowText hint={listText(rooms.map((room) => room.name))}>{name}</RowText>
+          <RowText hint={places}>{name}</RowText>
           <RowArrow />
         </Row>
       </Section>

@@ -52,6 +52,9 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
   const { devId, ep, svcName } = record
   const { records, rooms, name, icon } = useDevice(devId)
   const iconSheet = useRef<ModalControl>(null)
+  const places = listText(rooms.map((room) => room.name))
+  const offline = isOnline(record) ? '' : lan_str('house_offline')
+  const lookText = [lan_str('device_set_name'), name, places, offline].filter(Boolean).join(', ')
 
   // Every service starts at the top of the page.
   const { onScroll } = page
@@ -82,10 +85,10 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
             <>
               <DeviceTools record={record} onFound={onSelect} />
               <Section>
-                <Row label={lan_str('device_set_name')} onPress={() => iconSheet.current?.open()}>
+                <Row label={lookText} onPress={() => iconSheet.current?.open()}>
                   <RowIcon source={pictureOf(icon)} />
-                  <RowText hint={listText(rooms.map((other) => other.name))}>{name}</RowText>
-                  {!isOnline(record) && <RowValue>{lan_str('house_offline')}</RowValue>}
+                  <RowText hint={places}>{name}</RowText>
+                  {!!offline && <RowValue>{offline}</RowValue>}
                   <RowArrow />
                 </Row>
               </Section>

@@ -60,25 +60,29 @@ function usePressMotion() {
 
 export interface HomeTileProps {
   zoneId: string
+  /** Its name: most rooms have a tile for lights, and who can't see them has to tell them apart. */
+  room?: string
   tile: TileRecord
   kind: TileKind
   width: number
 }
 
 /** One button for one device or several: it tells their state, and a tap switches them all. */
-export const HomeTile = memo(function HomeTile({ zoneId, tile, kind, width }: HomeTileProps) {
+export const HomeTile = memo(function HomeTile(props: HomeTileProps) {
+  const { zoneId, room, tile, kind, width } = props
   const { services, behaviour, ...shown } = useTile(zoneId, tile, kind)
   useQuestions(tileKinds[kind].services, behaviour.questions)
-  return <TileButton {...shown} picture={tilePicture(tile, services[0])} width={width} />
+  const picture = tilePicture(tile, services[0])
+  return <TileButton {...shown} room={room} picture={picture} width={width} />
 }, isSame)
 
-interface TileButtonProps extends TileLookProps {
+interface TileButtonProps extends TileLookProps, Pick<HomeTileProps, 'room'> {
   press(): void
   openSheet(): void
 }
 
 /** A tile as something to touch; held, it shows its devices. */
-export function TileButton({ press, openSheet, ...look }: TileButtonProps) {
+export function TileButton({ room, press, openSheet, ...look }: TileButtonProps) {
   const { name, face } = look
   const motion = usePressMotion()
   return (
@@ -86,7 +90,7 @@ export function TileButton({ press, openSheet, ...look }: TileButtonProps) {
       <Pressable
         role="button"
         style={styles.fill}
-        aria-label={[`${name}${face.count ?? ''}`, face.text].filter(Boolean).join(', ')}
+        aria-label={[`${name}${face.count ?? ''}`, face.text, room].filter(Boolean).join(', ')}
         aria-busy={face.state === 'loading' || face.state === 'moving'}
         delayLongPress={LONG_PRESS}
         // A browser would wait for a scroll first.

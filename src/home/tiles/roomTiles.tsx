@@ -30,6 +30,9 @@ interface RoomTilesProps {
 /** The tiles of one room, three in a row. A room without shown tiles takes no space. */
 export function RoomTiles({ zoneId, width, isInSubRoom }: RoomTilesProps) {
   const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
+  const room = useAppSelector(
+    ({ devStore }) => devStore.roomlist.find((one) => one.zoneId === zoneId)?.name,
+  )
   const tiles = useMemo(
     () => tilesOf(set).filter((tile) => !isHidden(tile, isInSubRoom)),
     [set, isInSubRoom],
@@ -45,6 +48,7 @@ export function RoomTiles({ zoneId, width, isInSubRoom }: RoomTilesProps) {
           <Tile
             key={tile.tile}
             zoneId={zoneId}
+            room={room}
             tile={tile}
             kind={kind}
             width={(width - gap * (COLUMNS - 1)) / COLUMNS}

@@ -16,7 +16,7 @@ const SCAN = 2000
 
 /** Guards a room: tells which sensor has raised an alarm, and leads to its messages. */
 export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
-  const { zoneId, tile, kind, width } = props
+  const { zoneId, room, tile, kind, width } = props
   const own = useTile(zoneId, tile, kind)
   const { services } = own
   const { alarm, markRead } = useAlarm(services)
@@ -59,6 +59,7 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
   return (
     <TileButton
       name={name}
+      room={room}
       face={face}
       picture={tilePicture(tile, services[0])}
       width={width}
