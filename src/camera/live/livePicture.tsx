@@ -15,7 +15,7 @@ import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
 import { lan_str } from '@/i18n'
 import { Player, type PlayerControl, type PlayerProps } from '@/platform/players'
-import { ImageRegistry, Space, UI, useTimer } from '@/ui'
+import { Directed, ImageRegistry, Space, UI, useTimer } from '@/ui'
 import { clamp } from '@/ui/sliders'
 
 import { Live, type Feed, type LiveState, type Maker } from './feed'
@@ -186,12 +186,14 @@ export function LivePicture(props: LivePictureProps) {
         />
       </View>
       {battery >= 0 && !isFloating && (
-        <Image
-          source={common[`lock_battery_${batteryStep(battery)}`]}
-          aria-label={`${lan_str('device_camera_battery')}, ${battery}%`}
-          style={styles.battery}
-          resizeMode="contain"
-        />
+        <Directed to="ltr" style={styles.corner}>
+          <Image
+            source={common[`lock_battery_${batteryStep(battery)}`]}
+            aria-label={`${lan_str('device_camera_battery')}, ${battery}%`}
+            style={styles.battery}
+            resizeMode="contain"
+          />
+        </Directed>
       )}
       {children}
       {state !== Live.playing && <StateSign state={state} onPress={remedies[state]} />}
@@ -201,8 +203,10 @@ export function LivePicture(props: LivePictureProps) {
 }
 
 const styles = StyleSheet.create({
+  // Cameras write the time at the left, for everybody.
+  corner: { position: 'absolute', start: 0, end: 0, top: Space.m, alignItems: 'flex-end' },
+  battery: { width: 28, height: 16, marginHorizontal: Space.m },
   // Whatever lies under the picture takes the drags, not the maker's view.
-  battery: { position: 'absolute', end: Space.m, top: Space.m, width: 28, height: 16 },
   player: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   ground: {
     alignItems: 'center',

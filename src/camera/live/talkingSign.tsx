@@ -56,7 +56,10 @@ export const TalkingSign = ({ microphone }: { microphone: number }) => (
 )
 
 const styles = StyleSheet.create({
+  // Under who is talked to, not over his face.
   sign: {
+    position: 'absolute',
+    bottom: Space.m,
     alignItems: 'center',
     gap: Space.xs,
     paddingHorizontal: Space.m,
