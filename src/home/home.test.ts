@@ -197,7 +197,7 @@ test('what the weather card says', () => {
   expect(greetings).toEqual(['Good morning', 'Rain', 'Good evening', 'Hello', 'Hello'])
   expect(getTipMsg({}, 10)).toBe('Hello')
   expect(airTexts({ aqiLevel: '3', humidity: 60 })).toEqual(['Air quality  Bad', 'Humidity  60%'])
-  expect(airTexts({ humidity: 60 })).toEqual(['Humidity  60%'])
+  expect(airTexts({ aqiLevel: '9', humidity: 60 })).toEqual(['Humidity  60%'])
 })
 
 describe('alarms', () => {

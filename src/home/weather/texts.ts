@@ -33,10 +33,10 @@ export function getTipMsg(weather: HomeWeather, hour: number): string {
   return lan_str(hour >= 20 && hour < 23 ? 'verireri_greetings_4' : 'verireri_greetings_5')
 }
 
-/** Air and humidity outside; the air's quality is left out where nobody measures it. */
+/** Air and humidity outside; the air's quality is left out where nobody tells it. */
 export function airTexts({ aqiLevel, humidity = '--' }: HomeWeather): string[] {
   const isKnown = Number(aqiLevel) >= 1 && Number(aqiLevel) <= 6
-  const word = isKnown ? lan_str(`device_pollution_${aqiLevel}` as TextKey) : ''
-  const air = aqiLevel ? [`${lan_str('weather_air_quality')}  ${word}`] : []
+  const word = isKnown && lan_str(`device_pollution_${aqiLevel}` as TextKey)
+  const air = word ? [`${lan_str('weather_air_quality')}  ${word}`] : []
   return [...air, `${lan_str('weather_humidity')}  ${measure(humidity, '%')}`]
 }

@@ -23,8 +23,8 @@ export interface HomeWeather {
   cityDisplayName?: string
 }
 
-/** Shown until the first reply; no air has this level. */
-const unknown: HomeWeather = { aqiLevel: '9' }
+/** Until the first reply. */
+const unknown: HomeWeather = {}
 
 /** What can't be shown is as good as unknown. */
 const weatherForm = form<HomeWeather>({
