@@ -41,7 +41,7 @@ interface Params {
 /** Asks for the network that a new device is to join. */
 export function NetworkView({ route, navigation }: ScreenProps<keyof typeof networks>) {
   const { deviceName, title, wifiName: chosen }: Params = route.params
-  const { next, begin, hasCable, hasNoOffer } = networkStep(route.name)
+  const { next, picture, begin, hasCable, hasNoOffer } = networkStep(route.name)
   const [name, setName] = useState(chosen ?? '')
   const [password, setPassword] = useState('')
   const [isOpen, setOpen] = useState(false)
@@ -89,7 +89,7 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
       }
     >
       <Image
-        source={ImageRegistry.deviceIcon.icon_camera_wifi_config}
+        source={ImageRegistry.deviceIcon[picture ?? 'icon_camera_wifi_config']}
         style={styles.picture}
         resizeMode="contain"
       />

@@ -720,6 +720,15 @@ export const deviceIcon = {
   get icon_camera_wifi_config(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_camera_wifi_config.png'))
   },
+  get icon_doorbell_wifi_config(): Picture {
+    return sharp(require('../../../assets/deviceIcon/icon_doorbell_wifi_config.png'))
+  },
+  get icon_infrared_wifi_config(): Picture {
+    return sharp(require('../../../assets/deviceIcon/icon_infrared_wifi_config.png'))
+  },
+  get icon_appliance_wifi_config(): Picture {
+    return sharp(require('../../../assets/deviceIcon/icon_appliance_wifi_config.png'))
+  },
   get icon_gwadd_bg(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_gwadd_bg.png'))
   },

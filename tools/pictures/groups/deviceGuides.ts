@@ -4,6 +4,7 @@ import { scene, type PictureTable } from '../picture'
 import { at, circle, line, rect, text } from '../shapes'
 import { centred } from '../symbols'
 import * as d from '../parts/device'
+import { washer } from '../parts/fixtures'
 import { blinking, guidePicture, pressing, withRouter } from '../parts/guide'
 import { signal } from '../parts/house'
 import { floorLine, roomWidth } from '../parts/room'
@@ -124,12 +125,19 @@ const miniWifi = (language: Language) =>
     ),
   )
 
-export const addingGuides: PictureTable = {
-  icon_camera_wifi_config: guidePicture(
+/** A device on its way into the Wi-Fi. */
+const joining = (device: string) =>
+  guidePicture(
     withRouter(92, 156),
     line('M142 130H176', c.green, 4, 'stroke-dasharray="0.5 8"'),
-    at(220, 164, 0.92, d.cameraHead()),
-  ),
+    device,
+  )
+
+export const addingGuides: PictureTable = {
+  icon_camera_wifi_config: joining(at(220, 164, 0.92, d.cameraHead())),
+  icon_doorbell_wifi_config: joining(at(220, 164, 0.92, d.bellCamera())),
+  icon_infrared_wifi_config: joining(at(222, 154, 0.92, d.irPuck())),
+  icon_appliance_wifi_config: joining(at(222, 164, 1.3, washer())),
   icon_gwadd_bg: scene(
     335,
     160,

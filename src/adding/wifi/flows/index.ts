@@ -1,6 +1,7 @@
 import { store } from '@/app/store'
 import { type RouteName } from '@/app/navigation'
 import { TovikSDKManager } from '@/platform/bridge'
+import { type ImageRegistry } from '@/ui'
 
 import { appliances } from './appliances'
 import { blasters, repeaters } from './blasters'
@@ -12,6 +13,8 @@ import { lockCameras } from './lockCameras'
 interface NetworkStep {
   /** Gets all that its page was given, with the network's name. */
   next: RouteName
+  /** What is on its way into the network, where that is no camera. */
+  picture?: keyof typeof ImageRegistry.deviceIcon
   /** The device can do with a cable instead. */
   hasCable?: boolean
   /** Nothing is offered that earlier devices have joined with. */
@@ -27,13 +30,21 @@ export const networks = {
   XMai_Camera_InputWifi: { next: 'XMai_Camera_Scan' },
   Eques_Input_Wifi: {
     next: 'Eques_Wifi_Info',
+    picture: 'icon_doorbell_wifi_config',
     begin: () =>
       TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? ''),
   },
-  Infrared_Input_Wifi: { next: 'Infrared_Config_Wifi' },
-  Yaokan_Infrared_InputWifi: { next: 'Yaokan_Infrared_ConfigWifi' },
+  Infrared_Input_Wifi: { next: 'Infrared_Config_Wifi', picture: 'icon_infrared_wifi_config' },
+  Yaokan_Infrared_InputWifi: {
+    next: 'Yaokan_Infrared_ConfigWifi',
+    picture: 'icon_infrared_wifi_config',
+  },
   Device_InputWifiView: { next: 'Device_CheckBindView' },
-  Device_Add_JD_ConfigWifi: { next: 'Device_Add_JD_ProductDesc', hasNoOffer: true },
+  Device_Add_JD_ConfigWifi: {
+    next: 'Device_Add_JD_ProductDesc',
+    picture: 'icon_appliance_wifi_config',
+    hasNoOffer: true,
+  },
 } satisfies Partial<Record<RouteName, NetworkStep>>
 
 export const networkStep = (route: string): NetworkStep => networks[route as keyof typeof networks]
