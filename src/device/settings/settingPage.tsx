@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Page } from '@/ui'
+import { EmptyState, ImageRegistry, Page } from '@/ui'
 
 import { type SettingRow } from './settingRow'
 import { SettingCards } from './settingRows'
@@ -22,7 +22,14 @@ interface SettingPageProps {
 export const SettingPage = ({ title, rows, record, send, children }: SettingPageProps) => (
   <Page title={lan_str(title)}>
     <SendContext value={send ?? toDevice}>
-      {record && <SettingCards rows={rows} record={record} />}
+      {record ? (
+        <SettingCards rows={rows} record={record} />
+      ) : (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('device_no_device')}
+        />
+      )}
     </SendContext>
     {children}
   </Page>
