@@ -1,6 +1,8 @@
 import { useState } from 'react'
 
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { tellTimeout } from '@/device'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, TextField } from '@/ui'
 
@@ -20,11 +22,11 @@ export function BridgeAddressView({ route, navigation }: ScreenProps<'Device_Add
     if (!isAddress(devIp)) return tell('device_hue_ip_address_enter')
     const answer = await ask({ ...unknownBridge, devId, devIp })
     if (!answer) return
-    ifOnTop(() =>
-      answer.status === WAITS_FOR_BUTTON
-        ? navigation.push('Device_Add_HUE_3', route.params)
-        : tell('device_hue_no_device'),
-    )
+    ifOnTop(() => {
+      if (answer.status === WAITS_FOR_BUTTON) navigation.push('Device_Add_HUE_3', route.params)
+      else if (answer.status === NO_ANSWER) tellTimeout()
+      else tell('device_hue_no_device')
+    })
   }
 
   return (

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, Row, RowCheck, RowIcon, RowText } from '@/ui'
 
@@ -22,8 +23,12 @@ export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_
     const chosen = bridges.find(({ devId }) => devId === chosenId)
     if (!chosen) return tell('device_hue_select_one')
     const answer = await ask(chosen)
-    if (answer?.status === WAITS_FOR_BUTTON)
-      ifOnTop(() => navigation.push('Device_Add_HUE_3', route.params))
+    if (!answer) return
+    ifOnTop(() =>
+      answer.status === WAITS_FOR_BUTTON
+        ? navigation.push('Device_Add_HUE_3', route.params)
+        : tellFailure(answer.status),
+    )
   }
 
   return (

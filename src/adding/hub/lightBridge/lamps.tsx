@@ -11,7 +11,9 @@ import { lan_str } from '@/i18n'
 import {
   Button,
   Colors,
+  EmptyState,
   ImageRegistry,
+  NoAnswer,
   Page,
   Row,
   RowIcon,
@@ -19,7 +21,7 @@ import {
   Space,
   Text,
   Type,
-  useBusy,
+  useAnswer,
 } from '@/ui'
 
 function Lamp({ devId }: { devId: string }) {
@@ -38,13 +40,23 @@ function Lamp({ devId }: { devId: string }) {
 /** The lamps of a light bridge, which are added to it with its maker's own app. */
 export function BridgeLampsView({ route }: ScreenProps<'Device_Add_Device'>) {
   const { devId } = route.params
-  const [lamps, setLamps] = useState<string[]>([])
-  const [isBusy, run] = useBusy()
-
-  async function refresh() {
+  // The bridge is asked once the user wants to know.
+  const [isWanted, setWanted] = useState(false)
+  const {
+    answer: lamps,
+    hasFailed,
+    again,
+    put,
+  } = useAnswer(isWanted ? devId : undefined, async (bridge) => {
     const svcId = SvcType.svcBridge
-    const [answer] = await askDevice(devId, { endpoint: 1, svcId, cmdId: '1', cmdValue: '' })
-    if (answer.status === 0) setLamps(listOf<unknown>(answer.content).map(String))
+    const [answer] = await askDevice(bridge, { endpoint: 1, svcId, cmdId: '1', cmdValue: '' })
+    return answer.status === 0 ? listOf<unknown>(answer.content).map(String) : undefined
+  })
+
+  function refresh() {
+    setWanted(true)
+    put()
+    again()
   }
 
   return (
@@ -55,12 +67,19 @@ export function BridgeLampsView({ route }: ScreenProps<'Device_Add_Device'>) {
         <Text style={styles.hint}>{lan_str('device_hue_light_add_2')}</Text>
         <Button
           label={lan_str('device_hue_refresh_list')}
-          busy={isBusy}
+          busy={isWanted && !lamps && !hasFailed}
           style={styles.button}
-          onPress={() => void run(refresh)}
+          onPress={refresh}
         />
       </View>
-      {lamps.length > 0 && (
+      {hasFailed && <NoAnswer isDevice onRetry={refresh} />}
+      {lamps?.length === 0 && (
+        <EmptyState
+          picture={ImageRegistry.deviceIcon.icon_notDevice}
+          text={lan_str('device_no_device')}
+        />
+      )}
+      {!!lamps?.length && (
         <Section title={lan_str('house_added')}>
           {lamps.map((id) => (
             <Lamp key={id} devId={id} />
