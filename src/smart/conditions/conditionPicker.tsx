@@ -11,6 +11,7 @@ import {
   ChoiceSheet,
   HeaderButton,
   Page,
+  Pending,
   Row,
   RowArrow,
   RowText,
@@ -63,11 +64,10 @@ interface LockKey {
   nick?: string
 }
 
-/** Anybody who can open the lock, by name. */
-function useLockUsers(devId: string, ep: number, svcId: string) {
-  const members = useAppSelector(({ gwStore }) => gwStore.members)
+/** What the lock says of everybody who can open it. */
+function useLockKeys(devId: string, ep: number, svcId: string) {
   const lock = svcId === '2' ? { devId, endpoint: Number(ep) } : undefined
-  const { answer: keys = [] } = useAnswer(lock, async ({ devId, endpoint }) => {
+  return useAnswer(lock, async ({ devId, endpoint }) => {
     const [{ status, content }] = await askDevice(devId, {
       endpoint,
       svcId,
@@ -76,7 +76,6 @@ function useLockUsers(devId: string, ep: number, svcId: string) {
     })
     return status === 0 ? listOf<LockKey>(content) : undefined
   })
-  return usersOf(keys, members)
 }
 
 export const usersOf = (keys: LockKey[], members: HouseMember[]) =>
@@ -101,7 +100,8 @@ export function ConditionPickerView({
   const members = useAppSelector(({ gwStore }) => gwStore.members)
   const isMember = (user: string) => members.some(({ uid }) => uid === user)
   // The house arms itself for its members alone.
-  const users = useLockUsers(devId, ep, svcId).filter(
+  const keys = useLockKeys(devId, ep, svcId)
+  const users = usersOf(keys.answer ?? [], members).filter(
     ({ user }) => target.editor !== 'Security_Set' || isMember(user),
   )
   const measured = (conditionTable[svcId as SvcId]?.measured ?? []).filter(
@@ -188,6 +188,7 @@ export function ConditionPickerView({
           )
         })}
       </Section>
+      {svcId === '2' && <Pending isDevice {...keys} />}
       <ChoiceSheet ref={grades} />
       <LimitSheet ref={limits} />
       <WheelSheet ref={people} />
