@@ -1,6 +1,7 @@
 import { type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
 import { isFilled, structured } from '@/app/store/values'
+import { channelOf } from '@/camera/live/settings'
 import { avScenes } from '@/device'
 import { lan_str, measure, type TextKey } from '@/i18n'
 
@@ -57,8 +58,6 @@ export const vacuum: ActionType = {
 }
 
 const stateOf = (cmdValue: unknown) => String(structured<{ state?: unknown }>(cmdValue)?.state)
-const channelOf = ({ attrId1 }: SvcRecord) =>
-  structured<{ channelId?: string }>(attrId1)?.channelId ?? '0'
 
 /** Cameras take a record with their channel in it. */
 const setting = (label: TextKey, cmdId: string, state: string): Choice => ({
