@@ -76,3 +76,33 @@ test('only the lock itself lets somebody at its users, and only who has just ask
   await eventually(() => page.getByRole('dialog').count(), 0)
   await eventually(() => page.getByText('Verification failed').count(), 0)
 })
+
+test('an alarm stays until the lock tells something newer, and its records are those of the lock alone', async () => {
+  const home = await createHome({
+    devices: [{ svcId: '2', name: 'Front door', room, more: [{ svcId: '33', ep: 3 }] }],
+  })
+  const { page } = await signedIn(home)
+  const { devId } = home.services.find(({ name }) => name === 'Front door')!
+  const happens = (values: object) => inspect('POST', 'attributes', { devId, ep: 1, values })
+  const tile = page.getByRole('button', { name: /^Lock, / })
+  await tile.click({ delay: 700 })
+  const sheet = page.getByTestId('DevCtlModal')
+  const records = () => sheet.getByText(/^(Detected|Online|Offline)/).allInnerTexts()
+
+  await happens({ 4: '1' })
+  await happens({ 4: '0' })
+  await happens({ 9: '1' })
+  await page.waitForTimeout(2500)
+  await sheet.getByRole('button', { name: 'Front door, Lock is being damaged' }).waitFor()
+
+  await inspect('POST', 'online', { devId, online: false })
+  await inspect('POST', 'online', { devId, online: true })
+  await happens({ 1: '1' })
+  await sheet.getByText('Detected unlocked by APP').waitFor()
+  const told = await records()
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await sheet.waitFor({ state: 'detached' })
+  await tile.click({ delay: 700 })
+  await eventually(records, told)
+  expect(told).toHaveLength(3)
+})

@@ -22,6 +22,9 @@ const { deviceIcon } = ImageRegistry
 
 const MESSAGE = 48
 
+/** Other messages are about the whole device, such as that it is offline. */
+const OF_ENDPOINT = 1
+
 /** The latest messages of this lock; its camera, for one, has a history of its own. */
 function useMessages(devId: string, epNum: number) {
   const [news, setNews] = useState<MessageRecord[]>([])
@@ -30,7 +33,8 @@ function useMessages(devId: string, epNum: number) {
   useEffect(() => {
     const events = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {
       const own = msglist.filter(
-        (message) => message.deviceId === devId && Number(message.epNum) === epNum,
+        ({ messageType, deviceId, epNum: from }) =>
+          Number(messageType) === OF_ENDPOINT && deviceId === devId && Number(from) === epNum,
       )
       setNews((known) => merged(own, known))
     })
