@@ -31,3 +31,35 @@ test('a setting shows what the device reports; a refusal is told and changes not
   await page.getByText('Request timed out').waitFor()
   await row(62).waitFor()
 })
+
+test('another icon leaves the name, a cancelled one changes nothing, and rooms begin with its own', async () => {
+  const lamp = { svcId: '1', name: 'Ceiling light', room: 'Hall' }
+  const home = await createHome({
+    devices: [{ svcId: '1', name: 'Counter', room: 'Kitchen' }, lamp],
+  })
+  const { page } = await signedIn(home)
+  await page.getByRole('tab', { name: 'Device' }).click()
+  const list = page.getByTestId('Device_Main')
+  await list.getByRole('button', { name: lamp.name, exact: true }).click()
+  const sheet = page.getByTestId('DevCtlModal')
+  await sheet.getByRole('button', { name: 'Device setting' }).click()
+
+  const icons = page.getByRole('dialog', { name: 'Set icon' })
+  const open = () => sheet.getByRole('button', { name: 'Choose icon' }).click()
+  await open()
+  await icons.getByRole('checkbox').click()
+  await icons.getByText('Table lamp').click()
+  expect(await icons.getByRole('textbox', { name: 'Name' }).inputValue()).toBe('Table lamp')
+  await icons.getByRole('button', { name: 'Cancel' }).click()
+  await icons.waitFor({ state: 'detached' })
+  await open()
+  await icons.getByRole('checkbox', { checked: false }).waitFor()
+  await icons.getByText('Table lamp').click()
+  await icons.getByRole('button', { name: 'Done' }).click()
+  await icons.waitFor({ state: 'detached' })
+  expect(await sheet.getByRole('textbox', { name: 'Name' }).inputValue()).toBe(lamp.name)
+
+  await sheet.getByRole('button', { name: 'Room, Hall' }).click()
+  const room = page.getByRole('spinbutton', { name: 'Room' })
+  expect(await room.getAttribute('aria-valuetext')).toBe(lamp.room)
+})

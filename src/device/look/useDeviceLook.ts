@@ -103,7 +103,10 @@ export function useDeviceLook(devId: string, epNum?: number) {
 
   async function load() {
     // Those of a device itself stay for the next time.
-    if (isService) dropChanges()
+    if (isService) {
+      dropChanges()
+      setTakesIconName(false)
+    }
     const loaded = record && (await loadIcons(bearer.icons(record), language))
     setIcons((known) => loaded ?? known ?? [])
   }
