@@ -128,9 +128,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
               : (host?.gwId ?? knownHost) || lan_str('select_host_id')
           }
           isOpen={!host}
-          onPress={({ nativeEvent }) =>
-            hasFailed ? again() : menu.current?.openAt(nativeEvent.pageY)
-          }
+          onPress={(event) => (hasFailed ? again() : menu.current?.openUnder(event))}
         />
       </Section>
       <Text style={styles.hint}>{lan_str('sub_gw_bind_tip')}</Text>

@@ -1,12 +1,14 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { type GestureResponderEvent } from 'react-native'
 
 import { Row, RowCheck, RowText, type ModalControl } from '@/ui'
 
 import { DropDown } from '../planned/dropDown'
+import { underRow } from '../underRow'
 
 export interface ChoiceMenuControl {
-  /** Under the row that ends at this height. */
-  openAt(y: number): void
+  /** Drops down under the row that was pressed. */
+  openUnder(press: GestureResponderEvent): void
 }
 
 interface ChoiceMenuProps {
@@ -22,10 +24,11 @@ export function ChoiceMenu({ ref, title, choices, current, onChoose }: ChoiceMen
   const menu = useRef<ModalControl>(null)
   const [top, setTop] = useState(0)
   useImperativeHandle(ref, () => ({
-    openAt(y) {
-      setTop(y)
-      menu.current?.open()
-    },
+    openUnder: (press) =>
+      underRow(press, (bottom) => {
+        setTop(bottom)
+        menu.current?.open()
+      }),
   }))
   const close = () => menu.current?.close()
 

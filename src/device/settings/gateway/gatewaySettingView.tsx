@@ -34,11 +34,7 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
       <LinkRow
         label={lan_str('house_fog_calculation')}
         value={lan_str(isMainGw ? 'fog_host' : 'fog_child')}
-        onPress={
-          isWallPanel(devType)
-            ? undefined
-            : ({ nativeEvent }) => picker.current?.openAt(nativeEvent.pageY)
-        }
+        onPress={isWallPanel(devType) ? undefined : (event) => picker.current?.openUnder(event)}
       />
       {isMainGw && devType !== MINI && (
         <LinkRow

@@ -9,7 +9,6 @@ import { isInSetup } from '../../planned/planned'
 import { PlannedName } from '../../planned/plannedName'
 import { ChoiceMenu, type ChoiceMenuControl } from '../choiceMenu'
 import { LinkRow } from '../../linkRow'
-import { underRow } from '../../underRow'
 
 import { NameRow } from './nameRow'
 import { changePurpose, purposeName, usePurposes } from './purposes'
@@ -24,7 +23,7 @@ function PurposeRow({ record }: { record: SvcRecord }) {
       <LinkRow
         label={lan_str('device_details_use')}
         value={purposeName(record.svcId)}
-        onPress={(event) => underRow(event, (bottom) => menu.current?.openAt(bottom))}
+        onPress={(event) => menu.current?.openUnder(event)}
       />
       <ChoiceMenu
         ref={menu}
