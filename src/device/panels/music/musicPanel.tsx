@@ -49,13 +49,13 @@ function useOpeningQuestions(record: SvcRecord | undefined) {
 }
 
 /** The address in the home's network of the page where songs are added. */
-async function ownAddress(devId: string): Promise<string> {
+async function ownAddress(devId: string): Promise<string | undefined> {
   const [{ status, attrValue }] = await readAttributes(devId, {
     endpoint: 1,
     svcId: SvcType.svcGateway,
     attrId: '24',
   })
-  return status >= 0 && isFilled(attrValue) ? String(attrValue) : '--'
+  return status >= 0 && isFilled(attrValue) ? String(attrValue) : undefined
 }
 
 const Disc = ({ isPlaying }: { isPlaying: boolean }) => (
@@ -68,7 +68,7 @@ function MusicPanel(props: ControlViewProps) {
   useOpeningQuestions(record)
   const list = useRef<ModalControl>(null)
   const volumeBar = useRef<ModalControl>(null)
-  const [address, setAddress] = useState('--')
+  const [address, setAddress] = useState<string>()
   /** Counts the songs that were chosen here: a player doesn't tell that the same one begins anew. */
   const [starts, setStarts] = useState(0)
   const { width } = useFrame()
@@ -94,7 +94,9 @@ function MusicPanel(props: ControlViewProps) {
     const isLarge = record?.devType === 'gwq48'
     const steps = [
       lan_str(isLarge ? 'vudavo_music_add_1' : 'vudavo_music_add_1_lmx'),
-      lan_str('vudavo_music_add_2', { ip: address }),
+      address
+        ? lan_str('vudavo_music_add_2', { ip: address })
+        : lan_str('vudavo_music_add_2_unknown'),
     ]
     void UI.tell(lan_str('vudavo_music_add'), steps.join('\n'), {
       confirmLabelText: lan_str('house_i_konw'),
