@@ -43,6 +43,10 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   await rooms.getByRole('button', { name: 'Edit Master bedroom' }).click()
   const editor = page.getByTestId('House_EditRoomView')
   await eventually(() => listed(editor), ['Balcony'])
+  // Blanks alone are no name.
+  await editor.getByRole('textbox').fill('  ')
+  await page.getByRole('button', { name: 'Done', disabled: true }).waitFor()
+  await editor.getByRole('textbox').fill('  Master bedroom')
   await editor.getByRole('switch').click()
   await done()
   await rooms.getByRole('tab', { name: 'Favorite' }).click()

@@ -16,6 +16,7 @@ export function TaskName({ value, onChange }: TaskNameProps) {
         <RowIcon source={ImageRegistry.smart.smart_time_name} />
         <TextField
           isInRow
+          isName
           placeholder={lan_str('smart_name')}
           value={value}
           maxLength={longest}

@@ -33,6 +33,7 @@ export function NamePage({ former, maxLength, onSave }: NamePageProps) {
           <Text>{lan_str('mine_nickname')}:</Text>
           <TextField
             isInRow
+            isName
             autoFocus
             placeholder={former}
             value={name}

@@ -3,7 +3,7 @@ import {
   Platform,
   Text as NativeText,
   TextInput as NativeTextInput,
-  type TextInputProps,
+  type TextInputProps as NativeTextInputProps,
   type TextStyle,
 } from 'react-native'
 
@@ -25,6 +25,16 @@ export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeTex
   <NativeText allowFontScaling={false} style={[base, style]} {...props} />
 )
 
-export const TextInput = (props: TextInputProps) => (
-  <NativeTextInput allowFontScaling={false} placeholderTextColor={Colors.faintText} {...props} />
+export interface TextInputProps extends NativeTextInputProps {
+  /** A name never begins with a blank, so that blanks alone are none. */
+  isName?: boolean
+}
+
+export const TextInput = ({ isName, onChangeText, ...props }: TextInputProps) => (
+  <NativeTextInput
+    allowFontScaling={false}
+    placeholderTextColor={Colors.faintText}
+    {...props}
+    onChangeText={isName ? (text) => onChangeText?.(text.trimStart()) : onChangeText}
+  />
 )

@@ -1,5 +1,5 @@
 import { useState, type ComponentProps } from 'react'
-import { Image, StyleSheet, View, type TextInputProps } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
 
@@ -7,7 +7,7 @@ import { Colors } from './colors'
 import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
 import { Height, Space, Type } from './sizes'
-import { Text, TextInput } from './text'
+import { Text, TextInput, type TextInputProps } from './text'
 
 interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   value: string

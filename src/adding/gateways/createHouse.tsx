@@ -99,6 +99,7 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
         <Row>
           <TextField
             isInRow
+            isName
             maxLength={24}
             placeholder={lan_str('house_enter_name')}
             value={houseName}
@@ -110,6 +111,7 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
         <Row>
           <TextField
             isInRow
+            isName
             maxLength={24}
             placeholder={lan_str('house_enter_character_2')}
             value={roleName}

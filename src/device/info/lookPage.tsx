@@ -71,6 +71,7 @@ function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
       <View style={styles.card}>
         <Image source={pictureOf(look.icon)} style={styles.icon} resizeMode="contain" />
         <TextField
+          isName
           placeholder={lan_str('device_enter_name')}
           value={name}
           error={look.isNameTaken ? lan_str('device_name_presence') : undefined}

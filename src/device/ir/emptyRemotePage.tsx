@@ -134,6 +134,7 @@ export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Cus
           {icon && <Image source={pictureOf(icon.icon)} style={styles.small} />}
           <TextField
             isInRow
+            isName
             placeholder={lan_str('device_enter_name')}
             maxLength={LONGEST_NAME}
             value={name}

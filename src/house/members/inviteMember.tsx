@@ -99,6 +99,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
           <RowIcon source={ImageRegistry.mine.mine_house_invite_role} />
           <TextField
             isInRow
+            isName
             placeholder={lan_str('house_character_1')}
             value={nickname}
             onChangeText={setNickname}

@@ -19,6 +19,7 @@ export function RoomName({ caption, placeholder, value, onChange }: RoomNameProp
       <Row>
         <TextField
           isInRow
+          isName
           placeholder={lan_str(placeholder)}
           value={value}
           maxLength={useLongestName()}

@@ -49,7 +49,7 @@ export function FeedbackForm({ sendsLogs }: { sendsLogs(): boolean }) {
       foot={
         <Button
           label={lan_str('set_feedback_submit')}
-          disabled={!text || !email}
+          disabled={!text.trim() || !email}
           busy={isBusy}
           onPress={() => void run(submit)}
         />

@@ -164,6 +164,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
           <View style={styles.name}>
             <View style={styles.line}>
               <TextInput
+                isName
                 aria-label={lan_str('mine_name')}
                 value={look.name}
                 maxLength={longest}

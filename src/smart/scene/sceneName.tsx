@@ -125,6 +125,7 @@ export function SceneNameView({ route }: Props) {
         <Image source={findPicture('sceneIcon', icon)} style={styles.icon} />
         <View style={styles.field}>
           <TextInput
+            isName
             aria-label={lan_str('smart_scene_name')}
             placeholder={lan_str('smart_scene_name')}
             value={name}

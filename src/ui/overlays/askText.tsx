@@ -25,6 +25,7 @@ function Field({ title, text: former = '', onChange, onDone, ...input }: FieldPr
     <View style={styles.field}>
       <TextField
         autoFocus
+        isName
         aria-label={title}
         {...input}
         value={text}
@@ -38,7 +39,7 @@ function Field({ title, text: former = '', onChange, onDone, ...input }: FieldPr
   )
 }
 
-/** Asks for one line. Gives what was typed, as it was typed, or nothing when the user cancels. */
+/** Asks for a name. Gives what was typed, or nothing when the user cancels. */
 export const askText = (question: Question) =>
   new Promise<string | undefined>((resolve) => {
     let text = question.text ?? ''

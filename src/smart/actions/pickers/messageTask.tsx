@@ -18,7 +18,7 @@ export function MessageTaskView({ route: { params } }: ScreenProps<'Smart_Messag
       end={
         <HeaderButton
           label={lan_str('app_determine')}
-          disabled={!msg}
+          disabled={!msg.trim()}
           onPress={() => pick(params.editor, [{ cellGroup: 'message', msg }])}
         />
       }
