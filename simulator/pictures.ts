@@ -1,11 +1,11 @@
+import { word, type WordKey } from './cloud/texts'
 import index from './pictures/index.json'
 
 interface Choice {
   icon: string
   tileIcon: string
   detailIcon: string
-  cn: string
-  en: string
+  word: string
 }
 
 /** Keys of the pictures under /pictures/. */
@@ -27,9 +27,9 @@ export const pictures = {
   ofDevice: (devType: string) => devices[devType === 'LMV7031' ? 'gwq48' : devType] ?? '',
   /** What people may choose from for a service, named in their language. */
   choices: (svcId: string, language: string) =>
-    (choices[svcId] ?? []).map(({ cn, en, ...keys }) => ({
+    (choices[svcId] ?? []).map(({ word: key, ...keys }) => ({
       ...keys,
-      name: /^(CN|TW|ZH)/i.test(language) ? cn : en,
+      name: word(key as WordKey, language),
     })),
   backgrounds,
   /** What a camera at the door keeps of an alarm. */

@@ -33,6 +33,21 @@ test('the catalogue offers every type once, in the language of the user', async 
   expect([nameOf(chinese, 'Aa'), nameOf(chinese, 'Ba')]).toEqual(['开关', '插座'])
 })
 
+test('pictures to choose from have names in the language of the user', async () => {
+  const phone = await phoneAt(await createHome())
+  const first = async (path: string, list: string, asked: object) => {
+    const { data } = await phone.get(`/iot/v7/device/${path}`, { ...asked, language: 'PT' })
+    return (data[list] as unknown as { name: string }[])[0]?.name
+  }
+  const ofService = (svcId: string) => first('service/icon', 'deviceServiceIcons', { svcId })
+  expect(await Promise.all(['51', '12', '62'].map(ofService))).toEqual([
+    'Luz',
+    'Cortina',
+    'Despertador',
+  ])
+  expect(await first('icon', 'deviceIcons', { devType: 'DHEM01' })).toBe('Videoporteiro')
+})
+
 test('each type of the catalogue becomes a device of that type', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)

@@ -1,11 +1,10 @@
 import { randomUUID } from 'node:crypto'
-import { serviceTypes } from '../devices'
 import { pictures } from '../pictures'
 import { cities } from '../places'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
-import { categories, iconOf, modelOf, nameOf, planOf } from './models'
+import { categories, iconOf, modelOf, nameOf, planOf, serviceName } from './models'
 import { word } from './texts'
 
 function catalogue(call: Call) {
@@ -80,29 +79,36 @@ const regions = new Intl.DisplayNames('en', { type: 'region' })
 export const catalogueRoutes: Routes = {
   'GET /iot/v7/device/category': catalogue,
   'GET /iot/v7/device/guide': guide,
-  'GET /iot/v7/device/icon': (call) => {
-    const icon = pictures.ofDevice(call.text('devType'))
-    const choices = pictures.choices('1', call.text('language'))
-    const own = icon ? [{ icon, name: call.text('devType') }] : []
-    return {
-      deviceIcons: [...own, ...choices.map((choice) => ({ icon: choice.icon, name: choice.name }))],
-    }
+  'GET /iot/v7/device/icon': ({ text }) => {
+    const [devType, language] = [text('devType'), text('language')]
+    const model = modelOf(devType)
+    const icon = pictures.ofDevice(devType)
+    const own = { icon, name: model ? nameOf(model, language) : devType }
+    const choices = pictures.choices('1', language).map((choice) => ({
+      icon: choice.icon,
+      name: choice.name,
+    }))
+    return { deviceIcons: icon ? [own, ...choices] : choices }
   },
-  'GET /iot/v7/device/service/icon': (call) => {
-    const svcId = call.text('svcId')
+  'GET /iot/v7/device/service/icon': ({ text }) => {
+    const [svcId, language] = [text('svcId'), text('language')]
     const icon = pictures.ofService(svcId)
-    const choices = pictures.choices(svcId, call.text('language'))
-    const own = { icon, tileIcon: icon, detailIcon: icon, name: serviceTypes.get(svcId)?.name }
+    const choices = pictures.choices(svcId, language)
+    const name = serviceName(svcId, language)
+    const own = { icon, tileIcon: icon, detailIcon: icon, name }
     return { deviceServiceIcons: choices.length ? choices : [own] }
   },
-  'GET /iot/v7/device/connect/scope': (call) => ({
-    devices: pictures.choices(call.text('svcId') || '1', 'EN').map(({ icon, name }, index) => ({
-      deviceCode: `C${index + 1}`,
-      deviceName: name,
-      actionImageUrl: icon,
-      magnetImageUrl: icon,
-    })),
-  }),
+  'GET /iot/v7/device/connect/scope': ({ world, terminalId, text }) => {
+    const language = world.languages.get(terminalId) ?? ''
+    return {
+      devices: pictures.choices(text('svcId') || '1', language).map(({ icon, name }, index) => ({
+        deviceCode: `C${index + 1}`,
+        deviceName: name,
+        actionImageUrl: icon,
+        magnetImageUrl: icon,
+      })),
+    }
+  },
   'GET /iot/v7/device/curtain/background/image': ({ host }) => ({
     images: pictures.backgrounds.map((key) => ({ imageUrl: `http://${host}/pictures/${key}` })),
   }),

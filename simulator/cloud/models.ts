@@ -205,6 +205,31 @@ export const modelOf = (devType: string): Model | undefined => models.get(devTyp
 export const nameOf = ({ name, devType, withCode }: Model, language: string) =>
   withCode ? `${word(name, language)} ${devType.replace('JD_', '')}` : word(name, language)
 
+/** Services that nothing in the catalogue is bought for. */
+const partsOfOthers: Partial<Record<string, WordKey>> = {
+  33: 'device_lock_camera',
+  38: 'device_curtain',
+  39: 'device_curtain',
+  48: 'repeater',
+  56: 'device_add_translator',
+  57: 'device_add_category_zenpad',
+  58: 'device_add_translator',
+  61: 'doorbell_gateway_use_1',
+  62: 'doorbell_gateway_alarmclock',
+  63: 'device_curtain',
+  64: 'device_0_10v_home',
+  65: 'device_0_10v_home',
+  78: 'switch',
+  89: 'home_magnet_remote',
+}
+
+/** A service is called what the first device that is bought for it is called. */
+export function serviceName(svcId: string, language: string): string {
+  const model = [...models.values()].find((each) => each.svcId === svcId)
+  const name = model?.name ?? partsOfOthers[svcId]
+  return name ? word(name, language) : ''
+}
+
 export const iconOf = ({ devType, svcId }: Model) =>
   pictures.ofDevice(devType) || pictures.ofService(svcId)
 

@@ -15,6 +15,8 @@ const tables: Record<string, Partial<Record<string, string>>> = {
   cn: zh,
 }
 
+type Words = Record<'ar' | 'cn' | 'en' | 'he' | 'id' | 'ko' | 'pt' | 'th' | 'tw' | 'vi', string>
+
 /** What the app itself has no word for. */
 const own = {
   switch: {
@@ -30,6 +32,40 @@ const own = {
     ...{ en: 'Light bridge', cn: '灯光网桥', tw: '燈光橋接器', ko: '조명 브리지' },
     ...{ th: 'บริดจ์ไฟ', ar: 'جسر الإضاءة', he: 'גשר תאורה' },
     ...{ id: 'Bridge lampu', pt: 'Ponte de luzes', vi: 'Cầu nối đèn' },
+  },
+  repeater: {
+    ...{ en: 'Signal repeater', cn: '信号中继器', tw: '訊號中繼器', ko: '신호 중계기' },
+    ...{ th: 'ตัวทวนสัญญาณ', ar: 'مقوي الإشارة', he: 'מגבר אות' },
+    ...{ id: 'Penguat sinyal', pt: 'Repetidor de sinal', vi: 'Bộ lặp tín hiệu' },
+  },
+  light: {
+    ...{ en: 'Light', cn: '灯', tw: '燈', ko: '조명', th: 'ไฟ' },
+    ...{ ar: 'ضوء', he: 'אור', id: 'Lampu', pt: 'Luz', vi: 'Đèn' },
+  },
+  pendantLamp: {
+    ...{ en: 'Pendant lamp', cn: '吊灯', tw: '吊燈', ko: '펜던트 조명', th: 'โคมไฟแขวน' },
+    ...{ ar: 'مصباح معلّق', he: 'מנורה תלויה', id: 'Lampu gantung' },
+    ...{ pt: 'Luminária pendente', vi: 'Đèn thả' },
+  },
+  tableLamp: {
+    ...{ en: 'Table lamp', cn: '台灯', tw: '檯燈', ko: '탁상 조명', th: 'โคมไฟตั้งโต๊ะ' },
+    ...{ ar: 'مصباح طاولة', he: 'מנורת שולחן', id: 'Lampu meja' },
+    ...{ pt: 'Luminária de mesa', vi: 'Đèn bàn' },
+  },
+  waterHeater: {
+    ...{ en: 'Water heater', cn: '热水器', tw: '熱水器', ko: '온수기', th: 'เครื่องทำน้ำอุ่น' },
+    ...{ ar: 'سخان ماء', he: 'דוד מים', id: 'Pemanas air' },
+    ...{ pt: 'Aquecedor de água', vi: 'Bình nóng lạnh' },
+  },
+  coffeeMachine: {
+    ...{ en: 'Coffee machine', cn: '咖啡机', tw: '咖啡機', ko: '커피 머신', th: 'เครื่องชงกาแฟ' },
+    ...{
+      ar: 'ماكينة قهوة',
+      he: 'מכונת קפה',
+      id: 'Mesin kopi',
+      pt: 'Cafeteira',
+      vi: 'Máy pha cà phê',
+    },
   },
   holdButton: {
     en: 'Hold its button for five seconds, until it blinks.',
@@ -66,7 +102,7 @@ const own = {
     pt: 'Mantenha o dispositivo perto do gateway.',
     vi: 'Để thiết bị gần gateway.',
   },
-}
+} satisfies Record<string, Words>
 
 export type WordKey = keyof typeof en | keyof typeof own
 

@@ -1,6 +1,7 @@
 import { garden, porch } from './alarm'
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
+import { type WordKey } from '../../simulator/cloud/texts'
 import { isShared, scene, type Picture } from './picture'
 import * as c from './palette'
 import { icon } from './picture'
@@ -15,20 +16,20 @@ import { drawRoom } from './parts/rooms'
 import * as device from './parts/device'
 import { roomHeight, roomWidth } from './parts/room'
 
-/** What an icon library offers for services that can drive anything. */
-const appliances: readonly (readonly [symbol: string, cn: string, en: string])[] = [
-  ['lightbulb', '灯', 'Light'],
-  ['lamp-pendant', '吊灯', 'Pendant lamp'],
-  ['lamp', '台灯', 'Table lamp'],
-  ['own:ambientLight', '氛围灯', 'Ambient light'],
-  ['own:switchOne', '开关', 'Switch'],
-  ['own:socket', '插座', 'Socket'],
-  ['fan', '风扇', 'Fan'],
-  ['own:television', '电视', 'TV'],
-  ['own:waterHeater', '热水器', 'Water heater'],
-  ['own:kettle', '水壶', 'Kettle'],
-  ['own:exhaustFan', '排风扇', 'Exhaust fan'],
-  ['coffee', '咖啡机', 'Coffee machine'],
+/** What an icon library offers for services that can drive anything, and the word for each. */
+const appliances: readonly (readonly [symbol: string, word: WordKey])[] = [
+  ['lightbulb', 'light'],
+  ['lamp-pendant', 'pendantLamp'],
+  ['lamp', 'tableLamp'],
+  ['own:ambientLight', 'zuzezi_ambient_light'],
+  ['own:switchOne', 'switch'],
+  ['own:socket', 'device_socket'],
+  ['fan', 'home_magnet_fan'],
+  ['own:television', 'home_magnet_tv'],
+  ['own:waterHeater', 'waterHeater'],
+  ['own:kettle', 'home_magnet_kettle'],
+  ['own:exhaustFan', 'home_magnet_exhaust'],
+  ['coffee', 'coffeeMachine'],
 ]
 
 const openServices = ['1', '9', '30', '51', '54']
@@ -105,12 +106,11 @@ function pictures(): Record<string, Picture> {
   }
 }
 
-const choice = (symbol: string, cn: string, en: string) => ({
+const choice = (symbol: string, word: WordKey) => ({
   icon: coloured(symbol),
   tileIcon: coloured(symbol),
   detailIcon: onButton(symbol),
-  cn,
-  en,
+  word,
 })
 
 /** Which path shows what, for the simulator's records and catalogues. */
