@@ -8,7 +8,7 @@ export interface FilmControl {
   seek(position: number): void
 }
 
-interface FilmProps {
+export interface FilmProps {
   ref?: Ref<FilmControl>
   url: string
   /** It comes in pieces, by a list of them, which its address may not tell. */

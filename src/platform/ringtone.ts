@@ -48,7 +48,7 @@ export function ring(isOn: boolean) {
   stop = undefined
   if (!isOn) return
   try {
-    stop = playSound({ uri: gong() }, { repeats: true })
+    stop = playSound(gong(), { repeats: true })
   } catch (error) {
     log.warn(`the phone can't ring: ${error}`)
   }

@@ -1,12 +1,9 @@
-import { createAudioPlayer, requestRecordingPermissionsAsync, type AudioSource } from 'expo-audio'
+import { createAudioPlayer } from 'expo-audio'
 
 /** Plays a sound, over and over if it `repeats`; gives the way to end it. */
-export function playSound(source: AudioSource, { repeats = false } = {}): () => void {
-  const player = createAudioPlayer(source)
+export function playSound(uri: string, { repeats = false } = {}): () => void {
+  const player = createAudioPlayer({ uri })
   player.loop = repeats
   player.play()
   return () => player.remove()
 }
-
-/** Whether the user lets the app hear him. */
-export const askForMicrophone = async () => (await requestRecordingPermissionsAsync()).granted

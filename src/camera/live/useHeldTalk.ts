@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 
-import { askForMicrophone } from '@/platform/sound'
+import { askForMicrophone } from '@/platform/microphone'
 
 /** Talks for as long as a button is held; gives what the button tells it. */
 export function useHeldTalk(

@@ -8,7 +8,7 @@ import { type ControlViewProps } from '@/device/panelProps'
 import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
 import { lan_str } from '@/i18n'
-import { askForMicrophone } from '@/platform/sound'
+import { askForMicrophone } from '@/platform/microphone'
 import { Colors, ImageRegistry, Pressable, PictureButton, Space, Text, Type, useFrame } from '@/ui'
 
 import { Live, type LiveState } from '../live/feed'

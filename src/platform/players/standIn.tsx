@@ -5,7 +5,7 @@ import { SvgXml } from 'react-native-svg'
 import { TovikSDKManager } from '../bridge'
 import { gallery } from '../gallery'
 import { log } from '../log'
-import { askForMicrophone } from '../sound'
+import { askForMicrophone } from '../microphone'
 
 import { copyOf, createReel, type Recording, type Reel } from './recording'
 import { type PlayerProps } from './types'
