@@ -63,7 +63,7 @@ export const cloudCamera: ServiceType = {
     23: setting('fill light', { sensitive: '3' }),
     24: setting('listens for noise', on),
     25: setting('how loud a noise must be', { value: '70' }),
-    27: setting('records', off),
+    27: { name: 'asks somebody to look', start: '0' },
     28: setting('siren', off),
     29: setting('spotlight flashes', off),
     aim,
@@ -102,11 +102,16 @@ export const cloudCamera: ServiceType = {
     23: keeps('23', 'sensitive'),
     24: keeps('24'),
     25: keeps('25', 'value'),
-    27: keeps('27'),
+    // How a task shows people the picture.
+    27: {
+      accepts: (value) => 'state' in settings(value),
+      run: (value, camera) => camera.set({ 27: text(settings(value).state) }),
+    },
     28: keeps('28'),
     29: keeps('29'),
   },
-  tells: { '10=0': '010031' },
+  springsBack: { 27: 1 },
+  tells: { '10=0': '010031', '27=1': '010261' },
 }
 
 export const doorPhone: ServiceType = {
@@ -115,7 +120,7 @@ export const doorPhone: ServiceType = {
   category: 9,
   devType: 'KD10',
   attributes: {
-    1: setting('rings', off),
+    1: { name: 'rings', start: '0' },
     3: setting('door', off),
     4: setting('lens covered', off),
     13: setting('spotlight', off),
@@ -124,13 +129,16 @@ export const doorPhone: ServiceType = {
     aim,
   },
   commands: {
-    1: { reports: ['1'] },
+    // Whoever talks at the door hangs up.
+    1: { makes: { 1: '0' } },
     3: { reports: ['3'] },
     4: keeps('4'),
     7: turn,
     13: keeps('13'),
     28: keeps('28'),
   },
+  springsBack: { 1: 5 },
+  tells: { '1=1': '010131' },
 }
 
 export const networkCamera: ServiceType = {

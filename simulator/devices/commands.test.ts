@@ -220,9 +220,7 @@ const table: Record<string, Row[]> = {
     ['6', { svcname: 'Remote', svcicon: '' }],
   ],
   45: [
-    ...settings(
-      same('1', '2', '3', '4', '5', '12', '13', '14', '15', '17', '24', '27', '28', '29'),
-    ),
+    ...settings(same('1', '2', '3', '4', '5', '12', '13', '14', '15', '17', '24', '28', '29')),
     ...settings({ 19: '20' }),
     ...settings({ 20: '21', 22: '23', 23: '23' }, 'sensitive'),
     ...settings({ 21: '22' }, 'mode'),
@@ -232,6 +230,7 @@ const table: Record<string, Row[]> = {
     turn,
     ['9', { channelId: '0' }],
     ['16', { channelId: '0' }],
+    ['27', '{"channelId":"0","state":"1"}', { 27: '1' }],
     ['18', '', { 18: json({ ssid: 'Linden Street' }) }],
   ],
   46: [

@@ -32,11 +32,14 @@ function targetsOf(button: Service): [devId: string, ep: number][] {
   ][]
 }
 
+/** What people ring at a door by: a button, and doorbells with a camera. */
+const bells = ['25', '55', '88']
+
 /** Somebody presses a button in the home; it does what it was bound to, without a phone. */
 export function press(gateway: Gateway, button: Service) {
   const { svcId } = button.type
   if (svcId === '24') return button.set({ 6: '1' })
-  if (svcId === '25') button.set({ 1: '1' })
+  if (bells.includes(svcId)) button.set({ 1: '1' })
   for (const [devId, ep] of targetsOf(button)) {
     try {
       gateway.service(devId, ep)?.command(orders[svcId] ?? '3', '')

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { REFUSED } from '../../src/platform/bridge/wire'
+import { REFUSED, type LinkOperation } from '../../src/platform/bridge/wire'
 import { createHome, inspect, newPhone, phoneAt } from '../testing/home'
 
 interface ListEntry {
@@ -100,6 +100,33 @@ test('a socket measures as soon as it is on, and whatever it is told to be, it c
   await become('40')
   expect(await purposes()).toEqual(before)
   expect((await become('9')).info[0]?.status).toBe(0)
+})
+
+test('an operation that nobody knows is refused, and the link stays', async () => {
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  for (const [operation, ...items] of [['nonsense'], ['library', 'nonsense'], ['toString']])
+    await expect(phone.operate(operation as LinkOperation, home.gwId, items)).rejects.toThrow(
+      'There is no operation',
+    )
+  expect(await phone.house(home.gwId, '14')).toMatchObject({ status: 0 })
+})
+
+test('people are told of who rings, and called to a picture by a task', async () => {
+  const home = await createHome({ devices: [{ svcId: '88' }, { svcId: '55' }, { svcId: '45' }] })
+  const phone = await phoneAt(home)
+  const [, intercom, doorbell, camera] = home.services.map(({ devId }) => devId)
+  const told = async () => {
+    const [message] = (await phone.hear('gw_msgCallback')).msglist
+    return [message?.deviceId, message?.messageCode]
+  }
+  for (const devId of [intercom, doorbell]) {
+    await inspect('POST', 'press', { devId })
+    expect(await told()).toEqual([devId, '010131'])
+  }
+  const look = { cmdId: '27', cmdValue: '{"channelId":"0","state":"1"}' }
+  await phone.command(camera ?? '', { endpoint: 1, svcId: '45', ...look })
+  expect(await told()).toEqual([camera, '010261'])
 })
 
 test('trouble comes as ordered', async () => {
