@@ -1,7 +1,7 @@
 import { type TimeCondition } from '@/app/tasks/types'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { lan_str, scheduleDays, windowText } from '@/i18n'
+import { lan_str, listText, scheduleDays, windowText } from '@/i18n'
 import { Colors, Row, RowArrow, RowText, Text, Type } from '@/ui'
 
 interface WindowRowProps {
@@ -14,19 +14,22 @@ interface WindowRowProps {
 /** From when to when something may happen, and on which days. */
 export function WindowRow({ label, window, onPress, style }: WindowRowProps) {
   const { startTime = '', deadTime = '' } = window
+  const times = windowText(window)
+  const days = scheduleDays(window) ?? ''
+  const nextDay = deadTime < startTime ? lan_str('message_center_day_after') : ''
   return (
-    <Row label={`${label} ${windowText(window)}`} style={style} onPress={onPress}>
+    <Row
+      label={listText([label, times, nextDay, days].filter(Boolean))}
+      style={style}
+      onPress={onPress}
+    >
       <RowText>{label}</RowText>
       <View style={styles.times}>
         <Text style={styles.time}>
-          {windowText(window)}
-          {deadTime < startTime && (
-            <Text style={styles.nextDay} aria-label={lan_str('message_center_day_after')}>
-              {' +1'}
-            </Text>
-          )}
+          {times}
+          {!!nextDay && <Text style={styles.nextDay}>{' +1'}</Text>}
         </Text>
-        <Text style={styles.days}>{scheduleDays(window)}</Text>
+        <Text style={styles.days}>{days}</Text>
       </View>
       <RowArrow />
     </Row>

@@ -49,11 +49,10 @@ export type Reach = Pick<
 /** How a `Row` offers the actions to who can't swipe. */
 export const SwipeReach = createContext<Reach>({})
 
-/** In a browser the toolkit's empty layer for the other side would take the touches of this one. */
-function uncover(actions: View | null) {
-  if (Platform.OS !== 'web' || !isRTL) return
-  const cover = (actions as unknown as HTMLElement | null)?.parentElement?.nextElementSibling
-  if (cover instanceof HTMLElement) cover.style.pointerEvents = 'none'
+/** The toolkit lays the actions before the row. In a browser they would be read, and reached by keyboard, first. */
+function putLast(actions: View | null) {
+  const layer = Platform.OS === 'web' && (actions as unknown as HTMLElement | null)?.parentElement
+  if (layer) layer.parentElement?.append(layer)
 }
 
 /** A dialog that closes gives the focus back too, and the row is to stay shut then. */
@@ -110,7 +109,13 @@ export function SwipeRow({
   }
 
   const buttons = () => (
-    <View ref={uncover} {...{ dir: isRTL ? 'rtl' : 'ltr' }} style={styles.actions}>
+    <View
+      ref={putLast}
+      {...{ dir: isRTL ? 'rtl' : 'ltr' }}
+      // Phones offer them with the row itself.
+      aria-hidden={Platform.OS !== 'web' || undefined}
+      style={styles.actions}
+    >
       {actions.map((action) => (
         <Pressable
           key={action.label}
@@ -140,6 +145,7 @@ export function SwipeRow({
       <ReanimatedSwipeable
         ref={row}
         overshootFriction={8}
+        childrenContainerStyle={styles.above}
         {...(isRTL ? { renderLeftActions: buttons } : { renderRightActions: buttons })}
         onSwipeableOpenStartDrag={claim}
         onSwipeableWillOpen={() => {
@@ -158,6 +164,7 @@ export function SwipeRow({
 }
 
 const styles = StyleSheet.create({
+  above: { zIndex: 1 },
   actions: { flexDirection: 'row' },
   action: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Space.s },
   pressed: { opacity: 0.8 },
