@@ -64,7 +64,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
   await turn(page, 'min', due.getMinutes())
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
   await save(page)
-  await page.getByRole('button', { name: 'Evening', exact: true }).waitFor()
+  await page.getByRole('button', { name: /^Evening, / }).waitFor()
 
   await beginTask(page, 'Routine', 'Somebody comes')
   await page.getByRole('button', { name: 'Add condition' }).click()
@@ -75,7 +75,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
   const hour = new Date().getHours()
   await setHours(page, (hour + 3) % 24, (hour + 4) % 24)
   await save(page)
-  const routine = page.getByRole('button', { name: 'Somebody comes', exact: true })
+  const routine = page.getByRole('button', { name: /^Somebody comes, / })
   await routine.waitFor()
 
   // The sensor is out of hours; by the time that the timer has run, the routine would have too.

@@ -40,10 +40,11 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await page.getByRole('tab', { name: 'Auto' }).click()
   await page.getByRole('tab', { name: 'Timer' }).click()
   const editor = page.getByTestId('Timer_TaskEdit')
-  const open = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const row = (name: string) => page.getByRole('button', { name: new RegExp(`^${name}, `) })
+  const open = (name: string) => row(name).click()
   const save = () => page.getByRole('button', { name: 'Save' }).click()
   const name = editor.getByPlaceholder('Task name')
-  await page.getByRole('button', { name: 'Morning', exact: true }).waitFor()
+  await row('Morning').waitFor()
   await inspect('POST', 'slow', { gwId, from: 300, to: 900, overtaking: true })
 
   // Each has changed something else.
@@ -86,4 +87,11 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await page.goBack()
   await page.getByRole('button', { name: 'Discard change' }).click()
   await eventually(present, ['Theirs', '07:00', 'Get up'])
+
+  // The list still has the old name when the timer is switched off in it.
+  await row('Theirs').waitFor()
+  void other.house(gwId, '27', { ...timer, name: 'New' })
+  await page.getByRole('switch', { name: 'Theirs' }).click()
+  await page.getByRole('button', { name: 'New, 07:00, Everyday, Turned off' }).waitFor()
+  expect(await present()).toEqual(['New', '07:00', 'Get up'])
 }, 90_000)

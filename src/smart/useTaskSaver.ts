@@ -58,11 +58,11 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   const saving = useRef<TaskSave>(undefined)
   useEffect(() => () => void saving.current?.undo(), [])
 
-  /** `entryOf` adds to the look what the list keeps besides; it is given the entry as it is now. */
+  /** `entryOf` adds to the look what the list keeps besides; it is given the entry as it is now, and the task. */
   const save = (
     content: TaskContent,
     look: Look,
-    entryOf: (present: Listed<K> | undefined) => object,
+    entryOf: (present: Listed<K> | undefined, task: TaskContent) => object,
   ) =>
     run(async () => {
       const { task } = opened
@@ -83,7 +83,10 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
 
         if ((isClash || joined.isClash) && !(await mayOverwrite())) return undefined
         return UI.Loading.during(async () => {
-          const result = await save(joined.content, { ...fields, ...entryOf(present) })
+          const result = await save(joined.content, {
+            ...fields,
+            ...entryOf(present, joined.content),
+          })
           return { result, isLost: result.status === 'saved' && !(await isKept(fields)) }
         })
       }

@@ -3,7 +3,7 @@ import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 import { gwActions } from '../actions'
 import { store } from '../store'
 
-import { prepareSave } from './saveTask'
+import { changeEntry, prepareSave } from './saveTask'
 
 const content = { triggers: [], actuators: [] }
 const stored = (taskId: string) => ({
@@ -117,6 +117,18 @@ test.each([
   expect(await saving.isKept({ name: 'A' })).toBe(isKept)
 })
 
+test('who switches a timer while somebody else renames it takes nothing back', async () => {
+  const old = { iftttId: '7', name: 'Old', num: '1', state: '1' }
+  let entry = { ...old, name: 'New' }
+  jest.mocked(TovikSDKManager.dev_svcCmdsRequest).mockImplementation(async (devId, [cmd]) => {
+    const content = cmd!.cmdId === '25' ? [entry] : (entry = cmd!.cmdValue as typeof entry)
+    return { devId, info: [{ status: 0, content }] } as unknown as SvcCmdsReply
+  })
+  const { content } = await changeEntry('timer', old, { state: '0' })
+  expect(entry).toEqual({ ...old, name: 'New', state: '0' })
+  expect(content).toEqual(entry)
+})
+
 test('who gives up after half a save leaves the home as it was', async () => {
   const update = jest.mocked(TovikSDKManager.gw_updateTask)
   homeHas(delayed('0'))
@@ -127,10 +139,17 @@ test('who gives up after half a save leaves the home as it was', async () => {
   await old.undo()
   expect(update).toHaveBeenLastCalledWith('7', '', 2, [], delayed('0'))
 
+  // The editor of security modes has read the task by itself.
+  const mode = prepareSave('security', { ...stored('9'), actuatorsInfo: delayed('3') } as never)
+  await mode.save(content, {})
+  await mode.undo()
+  expect(update).toHaveBeenLastCalledWith('9', '', 2, [], delayed('3'))
+  calls = []
+
   const made = prepareSave('timer')
   await made.save(content, {})
   entryReply = { status: 0 }
   await made.undo()
   await made.undo()
-  expect(calls).toEqual(['25', 'update 7', '27', 'update 7', 'create', '26', '28'])
+  expect(calls).toEqual(['create', '26', '28'])
 })

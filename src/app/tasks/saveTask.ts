@@ -30,6 +30,11 @@ export interface SavedTask {
 
 type Listed = Record<string, unknown>
 
+interface EntryAnswer {
+  status: number
+  content?: unknown
+}
+
 /** The task's entry in the home's own list: null without one, undefined when the list can't be read. */
 async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
   const { list, id } = entries[kind]
@@ -58,6 +63,31 @@ function holds(found: unknown, wanted: unknown): boolean {
   )
 }
 
+/** The home may write a value in another form than the phones. */
+const isSameField = (one: unknown, other: unknown) => String(one ?? '') === String(other ?? '')
+
+/**
+ * Writes an entry whole, as the gateway takes it, with `known` as it was when the change was made. The list
+ * that is asked for with it tells what the home had right before: what somebody else had just changed there is
+ * written once more.
+ */
+async function writeEntry(kind: TaskKind, entry: Listed, known?: Listed): Promise<EntryAnswer> {
+  const { update, id } = entries[kind]
+  const taskId = String(entry[id])
+  const [before, [reply]] = await Promise.all([
+    known && listed(kind, taskId),
+    askHouse(houseCmd(update, entry)),
+  ])
+  // What got no answer may have been taken all the same.
+  const found = reply.status === NO_ANSWER && (await listed(kind, taskId))
+  const answer = found && holds(found, entry) ? { status: 0, content: found } : reply
+  if (!known || !before || answer.status === NO_ANSWER) return answer
+  const { fields } = joinEdits({ opened: known, edited: entry, present: before })
+  const joined = Object.fromEntries(Object.keys(entry).map((name) => [name, fields[name]]))
+  if (Object.keys(entry).every((name) => isSameField(joined[name], entry[name]))) return answer
+  return writeEntry(kind, joined, answer.status === 0 ? entry : before)
+}
+
 const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
   triggers: triggersInfo,
   actuators: actuatorsInfo,
@@ -75,11 +105,12 @@ async function isWritten(taskId: string, content: TaskContent) {
  * deleted on another phone while it was edited is made anew: the user wants it kept.
  */
 export function prepareSave(kind: TaskKind, stored?: StoredTask) {
-  const { taskType, create, update, id } = entries[kind]
+  const { taskType, create, id } = entries[kind]
   let task: SavedTask | undefined = stored
   let isListed = !!stored
   /** What the home had when the save began. */
   let before: StoredTask | undefined
+  let entryBefore: Listed | undefined
   /** The first step is done, or may be, and the second isn't. */
   let isHalfDone = false
   /** The home was silent about the entry, and about its list. */
@@ -97,6 +128,8 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
       listed(kind, stored.taskId),
     ])
     before = now
+    // The state of a scene is an order to run it, and never copied.
+    entryBefore = entry ? { ...entry, ...(kind === 'scene' && { state: undefined }) } : undefined
     if (!before || isHalfDone) return { content: edited, isClash: false, entry }
     const [loaded, present] = [contentOf(stored), contentOf(before)]
     const changed = (name: keyof TaskContent) => !isSame(loaded[name], present[name])
@@ -144,7 +177,9 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
 
     if (isUnsure) isListed ||= !!(await listed(kind, taskId))
     const wanted = { ...entry, [id]: taskId }
-    const [answer] = await askHouse(houseCmd(isListed ? update : create, wanted))
+    const answer = isListed
+      ? await writeEntry(kind, wanted, entryBefore)
+      : (await askHouse(houseCmd(create, wanted)))[0]
     // What got no answer may have been taken all the same, and must not be made a second time.
     const found = answer.status === NO_ANSWER ? await listed(kind, taskId) : null
     isUnsure = found === undefined
@@ -177,8 +212,9 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   async function undo() {
     if (!isHalfDone || !task) return
     isHalfDone = false
+    const old = before ?? stored
     if (!isListed) await removeTask(kind, task.taskId)
-    else if (before) await updateTask(task.taskId, task.taskType, contentOf(before))
+    else if (old) await updateTask(task.taskId, task.taskType, contentOf(old))
   }
 
   return { join, save, isKept, undo }
@@ -192,12 +228,9 @@ export async function removeTask(kind: TaskKind, taskId: string): Promise<number
   return status !== 0 && (await isGone(kind, taskId)) ? 0 : status
 }
 
-/** Changes the entry alone; gives the gateway's answer, in which `content` is the entry as it is now. */
-export async function changeEntry(kind: TaskKind, entry: Listed) {
-  const { update, id } = entries[kind]
-  const [answer] = await askHouse(houseCmd(update, entry))
-  if (answer.status !== NO_ANSWER) return answer
-  // It may have been taken all the same.
-  const found = await listed(kind, String(entry[id]))
-  return found && holds(found, entry) ? { status: 0, content: found } : answer
-}
+/**
+ * Changes some fields of an entry that is `known` from the home's list; gives the gateway's answer, in which
+ * `content` is the entry as it is now.
+ */
+export const changeEntry = (kind: TaskKind, known: object, change: object) =>
+  writeEntry(kind, { ...known, ...change }, known as Listed)

@@ -1,6 +1,6 @@
 import { type DevStore } from '@/app/store'
 
-import { arranged, changed, changesOf, sceneOrder, sectionsOf } from './sections'
+import { arranged, changed, sceneChanges, sceneOrder, sectionsOf, tileChanges } from './sections'
 
 const tile = (id: number, hide = 0) => ({ tile: id, hide, num: '', svcs: [] })
 const scene = (sceneId: string, zoneId: string, zoneCtrl = '1') => ({
@@ -27,7 +27,7 @@ const house = {
 } as unknown as DevStore
 
 const sent = (sections: ReturnType<typeof sectionsOf>) =>
-  changesOf(sections).map(({ command }) => [command.cmdId, command.cmdValue])
+  tileChanges(sections).map(({ command }) => [command.cmdId, command.cmdValue])
 
 test('a save sends what was changed, and the order of each room', () => {
   const sections = sectionsOf(house, '1')
@@ -36,14 +36,15 @@ test('a save sends what was changed, and the order of each room', () => {
   const hidden = changed(wardrobe!, () => ({ isShown: false }))
   const edited = [changed(scenes!, () => ({ isShown: true })), arranged(tiles!, ['9', '1']), hidden]
 
-  const { state, favorites, ...shownScene } = scene('mine 2', '1')
+  expect(sceneChanges(edited)).toEqual([{ section: 'scenes', entry: 'mine 2', isShown: true }])
   expect(sent(edited)).toEqual([
-    ['20', shownScene],
     ['65', { zoneId: '1', tiles: [9, 1] }],
     ['45', { zoneId: '2', tile: 2, hide: true }],
     ['65', { zoneId: '2', tiles: [2] }],
   ])
   expect(sceneOrder(edited, house.scenelist)).toEqual(['other', 'mine', 'mine 2'])
+  // Somebody else has deleted one meanwhile.
+  expect(sceneOrder(edited, house.scenelist.slice(1))).toEqual(['other', 'mine 2'])
 
   const alone = sectionsOf({ ...house, scenelist: [] }, '1')
   expect(alone[0]?.title).toBe('Hall')

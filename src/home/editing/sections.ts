@@ -76,28 +76,24 @@ export function changed<S extends Section>(
   return { ...section, entries: entries.map((one) => ({ ...one, ...change(one) })) }
 }
 
+/** The scenes that the room is to show, or to show no longer. */
+export const sceneChanges = (sections: Section[]) =>
+  sections.flatMap(({ id: section, kind, entries }) =>
+    kind === 'scenes'
+      ? entries.flatMap(({ id: entry, isShown, wasShown }) =>
+          isShown === wasShown ? [] : [{ section, entry, isShown }],
+        )
+      : [],
+  )
+
 /** One command of a save, and the entry that it shows or hides. */
-export interface Change {
+export interface TileChange {
   command: SvcCmd
   section: string
   entry?: string
 }
 
-function sceneChanges({ id: section, entries }: SceneSection): Change[] {
-  return entries
-    .filter(({ isShown, wasShown }) => isShown !== wasShown)
-    .map(({ id, item, isShown }) => {
-      // With a state in it, the command would run the scene.
-      const { state, favorites, ...scene } = item
-      return {
-        command: houseCmd('20', { ...scene, zoneCtrl: isShown ? '1' : '0' }),
-        section,
-        entry: id,
-      }
-    })
-}
-
-function tileChanges({ id: section, zoneId, entries }: TileSection): Change[] {
+function changesIn({ id: section, zoneId, entries }: TileSection): TileChange[] {
   const shown = entries
     .filter(({ isShown, wasShown }) => isShown !== wasShown)
     .map(({ id, item: { tile }, isShown }) => ({
@@ -110,16 +106,21 @@ function tileChanges({ id: section, zoneId, entries }: TileSection): Change[] {
   return [...shown, { command: houseCmd('65', { zoneId, tiles }), section }]
 }
 
-/** The commands that make the gateway's tiles and scenes what the user made of them. */
-export const changesOf = (sections: Section[]): Change[] =>
-  sections.flatMap((section) =>
-    section.kind === 'scenes' ? sceneChanges(section) : tileChanges(section),
-  )
+/** The commands that make the gateway's tiles what the user made of them. */
+export const tileChanges = (sections: Section[]) =>
+  sections.flatMap((section) => (section.kind === 'tiles' ? changesIn(section) : []))
 
-/** The order of all scenes of the house: those of this room come last. None when it has no scenes. */
+/**
+ * The order of all scenes that the house still has: those of this room come last. None when the room has no
+ * scenes.
+ */
 export function sceneOrder(sections: Section[], scenelist: SceneInfo[]): string[] {
   const own = sections.find((section) => section.kind === 'scenes')
   if (!own?.entries.length) return []
   const others = scenelist.filter((scene) => String(scene.zoneId) !== own.zoneId)
-  return [...others.map(({ sceneId }) => sceneId), ...own.entries.map(({ item }) => item.sceneId)]
+  const isThere = (id: string) => scenelist.some(({ sceneId }) => sceneId === id)
+  return [
+    ...others.map(({ sceneId }) => sceneId),
+    ...own.entries.map(({ id }) => id).filter(isThere),
+  ]
 }

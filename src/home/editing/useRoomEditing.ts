@@ -4,13 +4,22 @@ import { devActions } from '@/app/actions'
 import { requestTiles } from '@/app/gateway/houseLists'
 import { askHouse, changeFeatures, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { store, type TileRecord } from '@/app/store'
+import { changeEntry } from '@/app/tasks/saveTask'
 import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
 import { isCombined, tilesOf } from '../tiles'
 
-import { arranged, changed, changesOf, sceneOrder, sectionsOf, type Section } from './sections'
+import {
+  arranged,
+  changed,
+  sceneChanges,
+  sceneOrder,
+  sectionsOf,
+  tileChanges,
+  type Section,
+} from './sections'
 
 /** The first refusal among the gateway's answers; 0 when all was taken. */
 const refusalIn = (answers: { status: number }[]) =>
@@ -46,6 +55,15 @@ export async function removeTile(zoneId: string, record: TileRecord): Promise<nu
   return refusal && (await isGone(zoneId, tile)) ? 0 : refusal
 }
 
+/** The scene may have been changed since its room was opened for editing, or be gone. */
+async function showScene({ entry, isShown }: { entry: string; isShown: boolean }) {
+  const scene = store.getState().devStore.scenelist.find(({ sceneId }) => sceneId === entry)
+  if (!scene) return { status: 0 }
+  // With a state in it, the command would run the scene.
+  const { state, favorites, ...known } = scene
+  return changeEntry('scene', known, { zoneCtrl: isShown ? '1' : '0' })
+}
+
 /** A room's tiles and scenes as the user arranges them; the gateway learns of it when he is done. */
 export function useRoomEditing(zoneId: string) {
   const [sections, setSections] = useState<Section[]>(() =>
@@ -69,11 +87,11 @@ export function useRoomEditing(zoneId: string) {
   }
 
   async function sendChanges(): Promise<number> {
-    const changes = changesOf(sections)
-    if (!changes.length) return 0
-    const answers = await askHouse(...changes.map(({ command }) => command))
+    const [scenes, tiles] = [sceneChanges(sections), tileChanges(sections)]
+    const answers = await Promise.all(scenes.map(showScene))
+    if (tiles.length) answers.push(...(await askHouse(...tiles.map(({ command }) => command))))
     // What the gateway took needn't be sent again if the rest is tried once more.
-    const taken = changes.filter((_, index) => isTaken(answers[index]!))
+    const taken = [...scenes, ...tiles].filter((_, index) => isTaken(answers[index]!))
     const wasTaken = (section: string, id: string) =>
       taken.some((one) => one.section === section && one.entry === id)
     setSections((all) =>

@@ -23,8 +23,8 @@ const TOO_MANY_FAVOURITES = -10200
 
 const flipped = (mark: string | undefined) => (mark === '1' ? '0' : '1')
 
-async function changeMarks(scene: Partial<SceneInfo>) {
-  const { status } = await changeEntry('scene', scene)
+async function changeMarks(scene: Partial<SceneInfo>, marks: Partial<SceneInfo>) {
+  const { status } = await changeEntry('scene', scene, marks)
   if (status === 0) UI.Toast(lan_str('smart_set_success'), 3000, true)
   else if (status === TOO_MANY_FAVOURITES)
     UI.Toast(lan_str('home_scenes_recommend_number'), 3000, true)
@@ -89,14 +89,14 @@ export function SceneSheet({ ref, onEdit }: SceneSheetProps) {
         {entry('smart_edit_scenes', onEdit)}
         {entry(
           isFavourite ? 'smart_scenes_used_delete' : 'smart_scenes_used_add',
-          ({ state: _, favorites, ...rest }) =>
-            void changeMarks({ ...rest, favorites: flipped(favorites) }),
+          ({ state: _, ...known }) =>
+            void changeMarks(known, { favorites: flipped(known.favorites) }),
         )}
         {!!scene?.zoneId &&
           entry(
             isInRoom ? 'smart_scenes_space_delete' : 'smart_scenes_used_room',
-            ({ state: _, favorites: __, zoneCtrl, ...rest }) =>
-              void changeMarks({ ...rest, zoneCtrl: flipped(zoneCtrl) }),
+            ({ state: _, favorites: __, ...known }) =>
+              void changeMarks(known, { zoneCtrl: flipped(known.zoneCtrl) }),
           )}
         {entry('smart_sort_button', () => NavigationService.navigate('Smart_SceneSort'))}
         {entry('smart_delete_scene_button', (chosen) => void deleteScene(chosen))}

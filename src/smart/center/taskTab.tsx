@@ -1,11 +1,11 @@
 import { useMemo } from 'react'
-import { FlatList, StyleSheet, type ImageSourcePropType } from 'react-native'
+import { FlatList, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
 import { byName } from '@/app/utils/sortKey'
 import { tellFailure, tellTimeout } from '@/device'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   closeSwipedRow,
   Colors,
@@ -50,14 +50,18 @@ function TaskRow<Item extends Task>({ task, ...props }: TaskTabProps<Item> & { t
   const [state, setState, isWaiting] = useWish(task.state === '1' ? '1' : '0', async (state) => {
     const { name, icon, num, personal } = task
     const field = kind === 'timer' ? 'iftttId' : 'programId'
-    const entry = { [field]: idOf(task), name, icon, num, state, personal }
-    const { status, content } = await changeEntry(kind, entry)
+    const known = { [field]: idOf(task), name, icon, num, state: task.state, personal }
+    const { status, content } = await changeEntry(kind, known, { state })
     const isDone = status === 0 && !!content && idOf(content as Item) === idOf(task)
     if (isDone) onChanged(content as Item)
     else if (status === NO_ANSWER) tellTimeout()
     else UI.Toast(`${lan_str('smart_set_failure')} (${status})`, 3000, true)
     return isDone
   })
+
+  const isOn = state === '1'
+  const hint = hintOf?.(task) ?? ''
+  const told = lan_str(isOn ? 'home_opened' : 'home_closed')
 
   async function remove() {
     const status = await removeTask(kind, idOf(task))
@@ -71,15 +75,21 @@ function TaskRow<Item extends Task>({ task, ...props }: TaskTabProps<Item> & { t
       style={styles.card}
       actions={[{ label: lan_str('message_delete'), onPress: () => void run(remove) }]}
     >
-      <Row label={task.name} style={styles.row} onPress={() => onOpen(task)}>
-        <RowText hint={hintOf?.(task)}>{task.name}</RowText>
+      <View style={styles.row}>
+        <Row
+          label={listText([task.name, hint, told].filter(Boolean))}
+          style={styles.entry}
+          onPress={() => onOpen(task)}
+        >
+          <RowText hint={hint}>{task.name}</RowText>
+        </Row>
         <Switch
           label={task.name}
-          value={state === '1'}
+          value={isOn}
           // A second tap would only turn it back.
-          onValueChange={(isOn) => isWaiting || setState(isOn ? '1' : '0')}
+          onValueChange={(turnsOn) => isWaiting || setState(turnsOn ? '1' : '0')}
         />
-      </Row>
+      </View>
     </SwipeRow>
   )
 }
@@ -103,5 +113,11 @@ export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Space.s, padding: Space.m },
   card: { borderRadius: Radius.tile, backgroundColor: Colors.white, overflow: 'hidden' },
-  row: { minHeight: 64, borderBottomWidth: 0, backgroundColor: Colors.white },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingEnd: Space.l,
+    backgroundColor: Colors.white,
+  },
+  entry: { flex: 1, minHeight: 64, borderBottomWidth: 0, paddingEnd: Space.m },
 })

@@ -124,9 +124,9 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
     if (!look.name) return UI.Toast(lan_str('smart_name_cannot_empty'), 3000, true)
     const isSaved =
       (stored && !isEdited) ||
-      (await save(contentOf(list), look, (present) => ({
+      (await save(contentOf(list), look, (present, { actuators }) => ({
         state: '0',
-        type: sceneTypeOf(list),
+        type: sceneTypeOf(actuators),
         ...(stored ? keptOf(present ?? madeAnew(stored)) : newScene(recommId, times)),
       })))
     if (!isSaved) return

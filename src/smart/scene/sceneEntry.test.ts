@@ -1,5 +1,3 @@
-import { listOfTask } from '../actions'
-
 import { proposalOf, sceneTypeOf, shifted } from './sceneEntry'
 
 const action = (svcId: string, cmdId: string, delayTime = '0') => ({
@@ -17,9 +15,7 @@ test.each([
   ['a dimmer at 40 %', [action('26', '4')], 1],
   ['a light the other way', [action('1', '3')], 0],
   ['a word alone', [message], 0],
-])('%s can be undone: %s', (_, actions, type) =>
-  expect(sceneTypeOf(listOfTask(actions))).toBe(type),
-)
+])('%s can be undone: %s', (_, actions, type) => expect(sceneTypeOf(actions)).toBe(type))
 
 test('a scene is proposed around the times of the household, or at no time', () => {
   const times = { recommWakeup: '07:00:00', recommSleep: '21:30:00' }

@@ -3,8 +3,6 @@ import { isSwitchable } from '@/app/store/svcType'
 import { type StoredTask, type TaskActuator } from '@/app/tasks/types'
 import { clockText } from '@/ui'
 
-import { type ActionRow } from '../actions'
-
 /** What the home knows of the days of its people. */
 export interface DayTimes {
   recommWakeup?: string
@@ -15,8 +13,8 @@ export interface DayTimes {
  * 1 when the scene can be switched off again: it turns such loads on, at once, and does nothing else
  * with devices. Otherwise 0.
  */
-export function sceneTypeOf(list: ActionRow[]): 0 | 1 {
-  const devices = list.flatMap((row) => (row.cellGroup === 'task' ? [row] : []))
+export function sceneTypeOf(actuators: TaskActuator[]): 0 | 1 {
+  const devices = actuators.flatMap(({ type, actuator }) => (type === 1 ? [actuator] : []))
   const canBeUndone = devices.every(
     ({ svcId, cmdId, delayTime }) =>
       isSwitchable(svcId) && Number(delayTime) === 0 && cmdId !== '2' && cmdId !== '3',
