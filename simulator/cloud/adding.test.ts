@@ -48,6 +48,19 @@ test('pictures to choose from have names in the language of the user', async () 
   expect(await first('icon', 'deviceIcons', { devType: 'DHEM01' })).toBe('Videoporteiro')
 })
 
+test('all parts of what joins, and the countries, are named in the language of the user', async () => {
+  for (const { models } of categories)
+    for (const { name, more = [] } of models.map((model) => planOf(model, 'CN')))
+      for (const shown of [name, ...more.map((part) => part.name)])
+        expect(shown).toMatch(/\p{Script=Han}|^(Lumeo|Zigbee)/u)
+  const home = await createHome()
+  const phone = await phoneAt(home)
+  const register = { deviceId: home.account, appLang: 'tw' }
+  await phone.post('/sso/iot/v7/terminal/register', register)
+  const { countries } = (await phone.get('/iot/v7/area/country')).data
+  expect(countries).toContainEqual({ countryCode: 'DE', countryName: '德國' })
+})
+
 test('each type of the catalogue becomes a device of that type', async () => {
   const home = await createHome()
   const phone = await phoneAt(home)

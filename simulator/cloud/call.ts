@@ -21,6 +21,9 @@ export interface Call extends OpenCall {
   pass: Pass
 }
 
+/** In which the user of the phone reads. */
+export const languageOf = ({ world, terminalId }: OpenCall) => world.languages.get(terminalId) ?? ''
+
 export type Route = `${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`
 
 /** Handlers return the `data` of the reply, or throw a `Refusal`. */

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { pictures } from '../pictures'
 import { cities } from '../places'
 import { Refusal } from '../refusal'
-import { type Call, type Routes } from './call'
+import { languageOf, type Call, type Routes } from './call'
 import { code } from './codes'
 import { categories, iconOf, modelOf, nameOf, planOf, serviceName } from './models'
 import { word } from './texts'
@@ -74,7 +74,10 @@ const unique = <T>(items: T[], key: (item: T) => string) => [
   ...new Map(items.map((item) => [key(item), item])).values(),
 ]
 
-const regions = new Intl.DisplayNames('en', { type: 'region' })
+const locales: Partial<Record<string, string>> = { cn: 'zh-Hans', tw: 'zh-Hant', '': 'en' }
+
+const regionsIn = (language: string) =>
+  new Intl.DisplayNames(locales[language.toLowerCase()] ?? language, { type: 'region' })
 
 export const catalogueRoutes: Routes = {
   'GET /iot/v7/device/category': catalogue,
@@ -98,10 +101,10 @@ export const catalogueRoutes: Routes = {
     const own = { icon, tileIcon: icon, detailIcon: icon, name }
     return { deviceServiceIcons: choices.length ? choices : [own] }
   },
-  'GET /iot/v7/device/connect/scope': ({ world, terminalId, text }) => {
-    const language = world.languages.get(terminalId) ?? ''
+  'GET /iot/v7/device/connect/scope': (call) => {
+    const choices = pictures.choices(call.text('svcId') || '1', languageOf(call))
     return {
-      devices: pictures.choices(text('svcId') || '1', language).map(({ icon, name }, index) => ({
+      devices: choices.map(({ icon, name }, index) => ({
         deviceCode: `C${index + 1}`,
         deviceName: name,
         actionImageUrl: icon,
@@ -113,12 +116,15 @@ export const catalogueRoutes: Routes = {
     images: pictures.backgrounds.map((key) => ({ imageUrl: `http://${host}/pictures/${key}` })),
   }),
 
-  'GET /iot/v7/area/country': () => ({
-    countries: unique(cities, ({ countryCode }) => countryCode).map(({ countryCode }) => ({
-      countryCode,
-      countryName: regions.of(countryCode),
-    })),
-  }),
+  'GET /iot/v7/area/country': (call) => {
+    const regions = regionsIn(languageOf(call))
+    return {
+      countries: unique(cities, ({ countryCode }) => countryCode).map(({ countryCode }) => ({
+        countryCode,
+        countryName: regions.of(countryCode),
+      })),
+    }
+  },
   'GET /iot/v7/area/province': (call) => {
     const here = cities.filter(({ countryCode }) => countryCode === call.text('countryCode'))
     return {

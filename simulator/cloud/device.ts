@@ -3,7 +3,7 @@ import { type Gateway } from '../gateway/gateway'
 import { Refusal } from '../refusal'
 import { recordingsBetween } from '../recordings'
 import { text } from '../values'
-import { type Call, type Routes } from './call'
+import { languageOf, type Call, type Routes } from './call'
 import { code } from './codes'
 import { bindable, boxedModel, planOf } from './models'
 import { filesOf } from './sightings'
@@ -114,7 +114,7 @@ const numberAttribute: Partial<Record<string, string>> = { YK01: '8', ykmy: '3' 
 
 /** Devices that reach the house through the cloud belong to one house only. */
 function bindDevice(call: Call) {
-  const { world, account, terminalId, text } = call
+  const { world, account, text } = call
   const house = world.houses.forMember(text('houseId'), account.uid)
   const gateway = world.gateways.get(house.gwId)
   const [devId, devType, sn] = [text('deviceId'), text('deviceType'), text('sn')]
@@ -125,7 +125,7 @@ function bindDevice(call: Call) {
     if (other.devices.has(devId)) other.removeDevice(devId, account.nick)
   const attribute = numberAttribute[devType]
   const values = attribute && sn ? { [attribute]: sn } : undefined
-  gateway.join({ ...planOf(model, world.languages.get(terminalId) ?? ''), values }, devId)
+  gateway.join({ ...planOf(model, languageOf(call)), values }, devId)
 }
 
 const timeToConnect = 10_000

@@ -1,9 +1,9 @@
 import { backUp, moveDevices, restore } from '../gateway/backup'
 import { Refusal } from '../refusal'
-import { type Call, type Routes } from './call'
+import { languageOf, type Call, type Routes } from './call'
 import { code } from './codes'
 import { administrator, memberOf } from './houses'
-import { boxedModel, modelOf, nameOf } from './models'
+import { boxedModel, modelOf, nameOf, planOf } from './models'
 import { freeGateway, spareGateway } from './spareGateways'
 
 const nothing = { houseId: '', houseName: '', masterDeviceId: '', v6ExistState: 0 }
@@ -34,7 +34,8 @@ function judge(call: Call) {
 }
 
 /** What a code says that somebody has scanned or typed: a gateway, or any other device. */
-function deviceInfo({ world, terminalId, text }: Call) {
+function deviceInfo(call: Call) {
+  const { world, text } = call
   const deviceId = text('deviceId')
   const homes = [...world.gateways.values()]
   const known = homes.flatMap(({ devices }) => devices.get(deviceId) ?? [])[0]
@@ -44,13 +45,13 @@ function deviceInfo({ world, terminalId, text }: Call) {
   if (!type) throw new Refusal(code.notInStorage)
   return {
     type,
-    name: model ? nameOf(model, world.languages.get(terminalId) ?? '') : known?.facts.devName,
+    name: model ? nameOf(model, languageOf(call)) : known?.facts.devName,
     supportMigrate: spare?.supportMigrate ?? 1,
   }
 }
 
 function createHouse(call: Call) {
-  const { world, account, terminalId } = call
+  const { world, account } = call
   const [deviceId, name] = [call.text('deviceId'), call.text('houseName')]
   if ([...world.gateways.values()].some(({ devices }) => devices.has(deviceId)))
     throw new Refusal(code.gatewayTaken)
@@ -58,7 +59,7 @@ function createHouse(call: Call) {
   if (!gatewayType) throw new Refusal(code.noSuchGateway)
   const owner = { uid: account.uid, role: administrator, houseNickname: call.text('roleName') }
   const model = modelOf(gatewayType)
-  const gateway = model && { name: nameOf(model, world.languages.get(terminalId) ?? '') }
+  const gateway = model && planOf(model, languageOf(call))
   const house = world.addHome({ name, floors: [], gatewayType, gateway }, deviceId, owner)
   account.houseId = house.houseId
   return { houseId: house.houseId }

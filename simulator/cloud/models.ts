@@ -207,7 +207,7 @@ export const nameOf = ({ name, devType, withCode }: Model, language: string) =>
 
 /** Services that nothing in the catalogue is bought for. */
 const partsOfOthers: Partial<Record<string, WordKey>> = {
-  33: 'device_lock_camera',
+  33: 'lockCamera',
   38: 'device_curtain',
   39: 'device_curtain',
   48: 'repeater',
@@ -233,11 +233,19 @@ export function serviceName(svcId: string, language: string): string {
 export const iconOf = ({ devType, svcId }: Model) =>
   pictures.ofDevice(devType) || pictures.ofService(svcId)
 
+/** Several of a kind, such as the lights of a wall panel, have a number behind their name. */
+function partName({ svcId, name }: ServicePlan, language: string) {
+  const [, number] = /( \d+)$/.exec(name ?? '') ?? []
+  return number ? word('panelLight', language) + number : serviceName(svcId, language)
+}
+
 /** The device as it comes into a house. */
 export function planOf(each: Model, language: string): DevicePlan {
   const { devType, svcId, ep, more } = each
   const name = nameOf(each, language)
-  return svcId === '103' ? gatewayPlan(devType, name) : { svcId, devType, name, ep, more }
+  const plan: DevicePlan =
+    svcId === '103' ? gatewayPlan(devType, name) : { svcId, devType, name, ep, more }
+  return { ...plan, more: plan.more?.map((part) => ({ ...part, name: partName(part, language) })) }
 }
 
 /** Those whose code is a word of its own reach the house through the cloud, not through the gateway. */

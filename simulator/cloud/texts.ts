@@ -33,6 +33,21 @@ const own = {
     ...{ th: 'บริดจ์ไฟ', ar: 'جسر الإضاءة', he: 'גשר תאורה' },
     ...{ id: 'Bridge lampu', pt: 'Ponte de luzes', vi: 'Cầu nối đèn' },
   },
+  lockCamera: {
+    ...{ en: 'Lock camera', cn: '门锁摄像头', tw: '門鎖攝影機', ko: '도어록 카메라' },
+    ...{ th: 'กล้องล็อกประตู', ar: 'كاميرا القفل', he: 'מצלמת המנעול' },
+    ...{ id: 'Kamera kunci pintu', pt: 'Câmera da fechadura', vi: 'Camera khóa cửa' },
+  },
+  panelLight: {
+    ...{ en: 'Panel light', cn: '面板灯', tw: '面板燈', ko: '패널 조명', th: 'ไฟแผงควบคุม' },
+    ...{
+      ar: 'ضوء اللوحة',
+      he: 'אור הפאנל',
+      id: 'Lampu panel',
+      pt: 'Luz do painel',
+      vi: 'Đèn bảng điều khiển',
+    },
+  },
   repeater: {
     ...{ en: 'Signal repeater', cn: '信号中继器', tw: '訊號中繼器', ko: '신호 중계기' },
     ...{ th: 'ตัวทวนสัญญาณ', ar: 'مقوي الإشارة', he: 'מגבר אות' },
