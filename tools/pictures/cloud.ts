@@ -44,7 +44,7 @@ const product = (...layers: string[]) => scene(100, 100, ...layers)
 
 /** Products by their type code; `key` is the path under which the app asks for some of them. */
 const products: Record<string, { key?: string; picture: Picture }> = {
-  gwq41: { picture: product(at(50, 84, 0.72, device.gatewayBox())) },
+  gwq41: { picture: product(at(50, 62, 0.72, device.gatewayBox())) },
   gwq42: { picture: product(at(50, 92, 0.8, device.gatewayTower())) },
   gwq43: { picture: product(at(50, 74, 0.86, device.gatewayPuck())) },
   gwq44: { picture: product(at(50, 74, 0.86, device.gatewayPuck(c.blue))) },

@@ -12,6 +12,7 @@ import { openAdding } from '@/app/navigation/openAdding'
 import { askForJudgement, isPanel } from './judge'
 import { letIn } from './partnerLinks'
 import { useNewGateway } from './useNewGateway'
+import { Way } from './way'
 
 /** The model of a panel that belongs to no house yet; else nothing. */
 async function freePanel(gatewayId: string) {
@@ -71,15 +72,18 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
       <View style={styles.ways}>
         {devType ? (
           <>
-            <Button label={lan_str('house_create_new_house')} onPress={foundHouse} />
-            <Text style={styles.hint}>{lan_str('house_create_new_house_hint')}</Text>
-            <Button
+            <Way
+              label={lan_str('house_create_new_house')}
+              hint={lan_str('house_create_new_house_hint')}
+              onPress={foundHouse}
+            />
+            <Way
               outlined
               label={lan_str('house_add_old_house')}
+              hint={lan_str('house_add_child_gateway')}
               busy={isBusy}
               onPress={() => void run(addToHouse)}
             />
-            <Text style={styles.hint}>{lan_str('house_add_child_gateway')}</Text>
           </>
         ) : (
           <Button

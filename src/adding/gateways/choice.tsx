@@ -1,11 +1,12 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { gatewayModel } from '@/house'
 import { captioned, lan_str, sentence } from '@/i18n'
-import { Button, Colors, Page, Space, Text, Type } from '@/ui'
+import { Colors, Page, Space, Text, Type } from '@/ui'
 
 import { isPanel } from './judge'
+import { Way } from './way'
 
 /** A new house for the gateway, or one that the user has? */
 export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
@@ -37,20 +38,16 @@ export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
         {sentence(`${deviceName}${lan_str('vudavo_add_bind')}\n${lan_str('vudavo_add_bind_hint')}`)}
       </Text>
       {choices.map(({ label, hint, open }, place) => (
-        <View key={label} style={styles.choice}>
-          <Button label={label} outlined={place > 0} onPress={open} />
-          <Text style={styles.quiet}>{hint}</Text>
-        </View>
+        <Way key={label} label={label} hint={hint} outlined={place > 0} onPress={open} />
       ))}
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, justifyContent: 'center', padding: Space.xl },
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.xl, padding: Space.xl },
   picture: { alignSelf: 'center', width: 90, height: 90 },
   name: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
   quiet: { ...Type.hint, marginTop: Space.s, color: Colors.threeFsColor, textAlign: 'center' },
   question: { ...Type.row, marginTop: Space.xl, lineHeight: 24, textAlign: 'center' },
-  choice: { marginTop: Space.xl },
 })

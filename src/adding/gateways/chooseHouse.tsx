@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
@@ -7,6 +8,7 @@ import { loadAllHouses } from '@/house'
 import { captioned, lan_str } from '@/i18n'
 import {
   Button,
+  Colors,
   EmptyState,
   ImageRegistry,
   NoAnswer,
@@ -14,8 +16,9 @@ import {
   Row,
   RowCheck,
   RowText,
-  RowValue,
   Section,
+  Text,
+  Type,
   UI,
   useAnswer,
   useBusy,
@@ -93,8 +96,12 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
               onPress={() => setTicked(houseId === ticked ? undefined : houseId)}
             >
               <GatewayIcon devType={subType} />
-              <RowText hint={captioned('house_gatewayid', gwId)}>{houseName}</RowText>
-              {houseId === current && <RowValue isUrgent>{lan_str('device_gw_useing')}</RowValue>}
+              <RowText hint={captioned('house_gatewayid', gwId)}>
+                {houseName}
+                {houseId === current && (
+                  <Text style={styles.inUse}> {lan_str('device_gw_useing')}</Text>
+                )}
+              </RowText>
               <RowCheck />
             </Row>
           )
@@ -103,3 +110,5 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
     </Page>
   )
 }
+
+const styles = StyleSheet.create({ inUse: { ...Type.hint, color: Colors.red } })

@@ -8,7 +8,7 @@ const GoHome = ({ outlined }: { outlined?: boolean }) => (
   <Button
     outlined={outlined}
     label={lan_str('house_homepage_now')}
-    onPress={() => NavigationService.popToTop()}
+    onPress={() => NavigationService.navigate('HomeView')}
   />
 )
 

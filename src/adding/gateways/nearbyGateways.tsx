@@ -6,11 +6,12 @@ import { NavigationService } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { gatewayModel } from '@/house'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Space, Text, Type } from '@/ui'
+import { Space } from '@/ui'
 
 import { NearbyList } from './nearbyList'
 import { useNearby, type NearbyGateway } from './useNearby'
 import { useNewGateway } from './useNewGateway'
+import { Way } from './way'
 
 /** Gateways in the phone's Wi-Fi that could be added. The house's own isn't new. */
 export function useOtherGateways(): NearbyGateway[] {
@@ -43,21 +44,19 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
       <NearbyList gateways={gateways} chosen={chosen} onChoose={setChosen} />
       {chosen && (
         <View style={styles.ways}>
-          <Button
+          <Way
             label={lan_str(isFree ? 'house_create_new_house' : 'house_application')}
+            hint={isFree ? lan_str('house_create_new_house_hint') : undefined}
             busy={isBusy}
             onPress={() => void judge()}
           />
-          {isFree && <Text style={styles.hint}>{lan_str('house_create_new_house_hint')}</Text>}
           {isFree && !!mainGwId && (
-            <>
-              <Button
-                outlined
-                label={lan_str('house_add_old_house')}
-                onPress={() => openHouses(chosen)}
-              />
-              <Text style={styles.hint}>{lan_str('house_add_child_gateway')}</Text>
-            </>
+            <Way
+              outlined
+              label={lan_str('house_add_old_house')}
+              hint={lan_str('house_add_child_gateway')}
+              onPress={() => openHouses(chosen)}
+            />
           )}
         </View>
       )}
@@ -67,5 +66,4 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
 
 const styles = StyleSheet.create({
   ways: { gap: Space.s, padding: Space.l },
-  hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -41,7 +41,7 @@ function Watch({ gwId, onNews }: { gwId: string; onNews(): void }) {
 /** Says on a sheet how a device stands, and gives how that ended. */
 export async function showNotice(notice: Notice, { deviceId, devType, deviceName }: About) {
   const { title, text, method, isUnsupported, waits, agree, close = 'house_i_konw' } = notice
-  const isDevice = devType && !devType.startsWith('gw')
+  const isGateway = devType.startsWith('gw')
   const answer = await askOnSheet<'agreed' | 'news' | 'list' | 'closed'>(
     (finish) => (
       <View style={styles.sheet}>
@@ -50,7 +50,7 @@ export async function showNotice(notice: Notice, { deviceId, devType, deviceName
         )}
         {!!deviceId && (
           <Text style={styles.about}>
-            {captioned(isDevice ? 'device_id' : 'house_gatewayid', deviceId)}
+            {captioned(isGateway ? 'house_gatewayid' : 'device_id', deviceId)}
           </Text>
         )}
         <Text style={styles.text}>{lan_str(text)}</Text>

@@ -29,7 +29,7 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
   const [, run] = useBusy()
   const ifOnTop = useIfOnTop()
 
-  /** The partner's path to this very panel; whatever speaks against it was told. */
+  /** The partner's path to this very panel, or what speaks against it; nothing when that was told. */
   async function confirmationOf(code: string) {
     const path = cloudPath(code)
     if (!path) return tellInvalid()
@@ -40,10 +40,7 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
     const about = confirmation && gatewayId ? await askAbout(idOf(gatewayId)) : undefined
     const refusal =
       refusalOf(reply.resultCode) ?? wrongLink(state) ?? (about && refusalOf(about.resultCode))
-    if (refusal) {
-      await ifOnTop(() => showNotice(refusal, { deviceId, devType, deviceName: '' }))
-      return undefined
-    }
+    if (refusal) return { refusal }
     const isThis = idOf(gatewayId) === deviceId && isPanel(about?.data?.type ?? '')
     return isThis
       ? { confirmUrl: confirmation!, deviceName: about?.data?.name ?? '' }
@@ -53,6 +50,8 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
   async function read(code: string) {
     const confirmation = await UI.Loading.during(() => confirmationOf(code))
     if (!confirmation) return
+    const { refusal } = confirmation
+    if (refusal) return ifOnTop(() => showNotice(refusal, { deviceId, devType, deviceName: '' }))
     const house = await letIn(confirmation)
     if (!house) return UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
     const { deviceName } = confirmation

@@ -84,7 +84,9 @@ export function useCode(callerName: CallerName, routeName?: string) {
   const { add } = useNewGateway(callerName, routeName)
   const ifOnTop = useIfOnTop()
 
-  async function refuse(notice: Notice, deviceId: string, devType = '', deviceName = '') {
+  /** Whoever types an id was asked for that of a gateway. */
+  const likely = callerName === 'typedId' ? 'gw' : ''
+  async function refuse(notice: Notice, deviceId: string, devType = likely, deviceName = '') {
     await ifOnTop(() => showNotice(notice, { deviceId, devType, deviceName }))
     return 'over' as const
   }

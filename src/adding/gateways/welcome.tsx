@@ -35,6 +35,7 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   const [host] = useState(currentGateway)
   const { room, field } = useRoomChoice()
   const [isBusy, run] = useBusy()
+  const [isGoingOn, setGoingOn] = useState(false)
   const ifOnTop = useIfOnTop()
   const { top } = useSafeAreaInsets()
 
@@ -47,7 +48,10 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
     const isLaidOut = await layOut({ devId, devType, zoneId })
     if (!isPlaced || !isLaidOut) UI.Toast(lan_str('smart_set_failure'), 3000, true, 'bottom')
   }
-  const leave = (go: () => void) => void run(() => settle().then(() => ifOnTop(go)))
+  function leave(go: () => void, goesOn = false) {
+    setGoingOn(goesOn)
+    void run(() => settle().then(() => ifOnTop(go)))
+  }
 
   const home = isPanel(devType) ? 'HomeView' : 'Device_Main'
   return (
@@ -57,13 +61,15 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
         <>
           <Button
             label={lan_str('device_go_on_add')}
-            busy={isBusy}
-            onPress={() => leave(() => openAdding())}
+            busy={isBusy && isGoingOn}
+            disabled={isBusy && !isGoingOn}
+            onPress={() => leave(() => openAdding(), true)}
           />
           <Button
             outlined
             label={lan_str(isPanel(devType) ? 'vudavo_back_to' : 'device_return')}
-            disabled={isBusy}
+            busy={isBusy && !isGoingOn}
+            disabled={isBusy && isGoingOn}
             onPress={() => leave(() => NavigationService.navigate(home))}
           />
         </>

@@ -1,12 +1,11 @@
-import { useLayoutEffect } from 'react'
-
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { pictureOf } from '@/device'
 import { lan_str, textLanguage } from '@/i18n'
-import { Button, BackButton, ImageRegistry } from '@/ui'
+import { Button, ImageRegistry } from '@/ui'
 
 import { mayScan } from '@/app/utils/mayScan'
 import { Tip } from '../tip'
+import { useBackToHub } from '../useBackToHub'
 
 import { linesOf, stepOf } from './steps'
 
@@ -25,15 +24,11 @@ function pictureFor(devType: string, image: string | undefined) {
 }
 
 /** How a device is made ready to join. */
-export function FirstGuideView({ route, navigation }: ScreenProps<'Device_Add_Guide1'>) {
+export function FirstGuideView({ route }: ScreenProps<'Device_Add_Guide1'>) {
   const { name, devType, joinType, processes } = route.params
   const step = stepOf(processes, '1')
 
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () => <BackButton onPress={() => NavigationService.navigate('Device_Add')} />,
-    })
-  }, [navigation])
+  useBackToHub()
 
   const ways: Partial<Record<string, () => unknown>> = {
     1: () => {

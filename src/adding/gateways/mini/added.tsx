@@ -4,7 +4,9 @@ import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, UI } from '@/ui'
 
 import { Result } from '../../result'
+import { useBackToHub } from '../../useBackToHub'
 import { addUnder } from '../addUnder'
+import { Way } from '../way'
 
 export interface MiniAddedParams {
   deviceName: string
@@ -24,6 +26,7 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
     ({ devStore }) => devStore.sevmap[sevKey(mainGwId ?? '', 1)]?.attrId24,
   )
   const ifOnTop = useIfOnTop()
+  useBackToHub()
 
   async function addToHouse(devId: string) {
     const child = { devId: gwId, host: '', devType: 'gwq47', devName: deviceName }
@@ -55,8 +58,9 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
       )}
       {isBound !== undefined && !isBound && (
         <>
-          <Button
+          <Way
             label={lan_str('house_create_new_house')}
+            hint={lan_str('house_create_new_house_hint')}
             onPress={() =>
               NavigationService.navigate('AddGW_CreateHouse', {
                 gwInfo: { devId: gwId, devType: 'gwq47' },
@@ -65,9 +69,10 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
             }
           />
           {!!mainGwId && (
-            <Button
+            <Way
               outlined
               label={lan_str('house_add_old_house')}
+              hint={lan_str('house_add_child_gateway')}
               onPress={() => void addToHouse(mainGwId)}
             />
           )}

@@ -8,6 +8,7 @@ import { Done } from '../../done'
 import { Link } from '../../link'
 import { mayScan } from '@/app/utils/mayScan'
 import { Tip } from '../../tip'
+import { useBackToHub } from '../../useBackToHub'
 import { type NewGateway } from '../judge'
 
 export interface MiniParams extends NewGateway {
@@ -18,6 +19,7 @@ export interface MiniParams extends NewGateway {
 /** A mini gateway is added by the code on it. */
 export function MiniGuideView({ route }: ScreenProps<'Device_Add_MiniGateway'>) {
   const { devType, name: deviceName } = route.params
+  useBackToHub()
   async function scan() {
     if (await mayScan())
       NavigationService.navigate('Device_QRScan', { canInput: true, devType, deviceName })
