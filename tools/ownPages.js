@@ -16,9 +16,11 @@ module.exports = function withOwnPages(config) {
   if (!address?.startsWith('http://')) return config
 
   const host = new URL(address).hostname
+  const open = '<base-config cleartextTrafficPermitted="true" />'
   const variants = {
     main: `<domain-config cleartextTrafficPermitted="true"><domain>${host}</domain></domain-config>`,
-    debug: '<base-config cleartextTrafficPermitted="true" />',
+    debug: open,
+    debugOptimized: open,
   }
   const named = withAndroidManifest(config, (one) => {
     const { $: application } = getMainApplicationOrThrow(one.modResults)

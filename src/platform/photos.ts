@@ -1,4 +1,5 @@
 import * as ImagePicker from 'expo-image-picker'
+import { Linking } from 'react-native'
 
 /** A picture that the user has taken or chosen. */
 export interface Photo {
@@ -51,7 +52,13 @@ function photoOf({ canceled, assets }: ImagePicker.ImagePickerResult): Photo | u
 export const photos = {
   mayUseCamera: async () => (await ImagePicker.getCameraPermissionsAsync()).granted,
 
-  askForCamera: async () => (await ImagePicker.requestCameraPermissionsAsync()).granted,
+  /** Whom the phone doesn't ask any more finds the camera in its settings. */
+  async askForCamera() {
+    const { granted, canAskAgain } = await ImagePicker.getCameraPermissionsAsync()
+    if (granted || canAskAgain) return (await ImagePicker.requestCameraPermissionsAsync()).granted
+    await Linking.openSettings()
+    return false
+  },
 
   async take(frame = square) {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync()

@@ -45,9 +45,9 @@ export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, justifyContent: 'center', gap: Space.xl, padding: Space.xl },
+  content: { flexGrow: 1, justifyContent: 'center', gap: Space.m, padding: Space.xl },
   picture: { alignSelf: 'center', width: 90, height: 90 },
-  name: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
-  quiet: { ...Type.hint, marginTop: Space.s, color: Colors.threeFsColor, textAlign: 'center' },
-  question: { ...Type.row, marginTop: Space.xl, lineHeight: 24, textAlign: 'center' },
+  name: { ...Type.title, textAlign: 'center' },
+  quiet: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
+  question: { ...Type.row, marginVertical: Space.m, lineHeight: 24, textAlign: 'center' },
 })

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useState } from 'react'
 
 import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
+import { useIfOnTop } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { UI, useBusy, useIsOpen, useTimer } from '@/ui'
 
@@ -41,6 +42,7 @@ export function useJoining({ gateway, isZigbee3 }: Adding) {
   const [endsAt, setEndsAt] = useState(0)
   const [isStarting, run] = useBusy()
   const isOpen = useIsOpen()
+  const ifOnTop = useIfOnTop()
   const timer = useTimer()
 
   const start = useCallback(async () => {
@@ -48,8 +50,8 @@ export function useJoining({ gateway, isZigbee3 }: Adding) {
     const [{ status }] = await askHouse(order)
     if (!isOpen()) return
     if (status === 0) setEndsAt(Date.now() + TIME * 1000)
-    else await tellRefusal(status)
-  }, [isOpen])
+    else await ifOnTop(() => tellRefusal(status))
+  }, [ifOnTop, isOpen])
 
   useEffect(() => {
     order = orderFor({ gateway, isZigbee3 })

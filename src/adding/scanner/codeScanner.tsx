@@ -3,6 +3,7 @@ import { lazy, Suspense, useRef, useState, type ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
+import { photos } from '@/platform/photos'
 import { Button, Colors, Space, Text, TextField, Type } from '@/ui'
 
 import { SweepingLine } from './sweepingLine'
@@ -37,6 +38,7 @@ export function CodeScanner({ onCode, children }: CodeScannerProps) {
   const [hasCamera, setHasCamera] = useState(true)
   const [typed, setTyped] = useState('')
   const see = useFreshCode(onCode)
+  const isRefused = !hasCamera && Platform.OS !== 'web'
   const enter = () => typed.trim() && onCode(typed.trim())
   return (
     <View style={styles.whole}>
@@ -52,7 +54,15 @@ export function CodeScanner({ onCode, children }: CodeScannerProps) {
         <View style={styles.shade} />
       </View>
       <View style={[styles.shade, styles.below]}>
-        <Text style={styles.hint}>{lan_str('gateway_add_scan_code')}</Text>
+        <Text style={styles.hint}>
+          {lan_str(isRefused ? 'permission_tip' : 'gateway_add_scan_code')}
+        </Text>
+        {isRefused && (
+          <Button
+            label={lan_str('house_agree')}
+            onPress={() => void photos.askForCamera().then(setHasCamera)}
+          />
+        )}
         {Platform.OS === 'web' && (
           <View style={styles.entry}>
             <TextField
