@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Platform, StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { captioned, lan_str, textLanguage } from '@/i18n'
+import { captioned, lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { copyText } from '@/platform/clipboard'
 import { Button, Colors, ImageRegistry, Row, RowText, Section, Text, Type, UI, useBusy } from '@/ui'
@@ -13,8 +13,6 @@ import { Tip } from '../tip'
 import { heldSecrets } from './heldSecrets'
 import { hotspotOf } from './hotspots'
 import { useWifiName } from './useWifiName'
-
-const { icon_lc_linkWifiTip, icon_lc_linkWifiTip_en } = ImageRegistry.deviceIcon
 
 /** The phone joins the network that a new camera has opened for it. */
 export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_SoftApView'>) {
@@ -50,7 +48,7 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   return (
     <Tip
       title={deviceName}
-      picture={textLanguage() === 'zh' ? icon_lc_linkWifiTip : icon_lc_linkWifiTip_en}
+      picture={ImageRegistry.deviceIcon.icon_lc_linkWifiTip}
       foot={
         <>
           <Button

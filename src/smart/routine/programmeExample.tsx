@@ -1,21 +1,81 @@
-import { Image } from 'react-native'
+import { ImageBackground, StyleSheet, View } from 'react-native'
 
-import { useAppSelector } from '@/app/store'
-import { lan_str } from '@/i18n'
-import { ImageRegistry, Page, useFrame } from '@/ui'
+import { isRTL, lan_str, measure, windowText } from '@/i18n'
+import { Colors, ImageRegistry, Page, Text, Type, useFrame } from '@/ui'
+
+/** The picture's own measures: its size, and where its cards begin. */
+const WIDTH = 375
+const HEIGHT = 870
+const cards = [20, 440]
+
+type Line = [middle: number, look: 'heading' | 'step' | 'between', text: string]
+
+/** One example, with how far below the card's edge the middle of each line is. */
+const example = (first: string, second: string, action: string, other: string): Line[] => [
+  [40, 'heading', lan_str('smart_add_programmer_if')],
+  [92, 'step', first],
+  [129, 'between', lan_str('smart_add_programmer_and')],
+  [166, 'step', second],
+  [238, 'heading', lan_str('smart_performing_tasks')],
+  [286, 'step', action],
+  [350, 'step', other],
+]
+
+const examples = () => [
+  example(
+    lan_str('smart_lock_people'),
+    windowText({ startTime: '18:00', deadTime: '06:00' }),
+    lan_str('smart_public_area_light'),
+    lan_str('scene_curtain_closed'),
+  ),
+  example(
+    `${lan_str('device_temperature')} ${measure('> 28', '℃')}`,
+    lan_str('device_dx_have_one'),
+    `${lan_str('device_details_ac')} ${measure(26, '℃')}`,
+    lan_str('scene_curtain_closed'),
+  ),
+]
 
 /** Shows what groups of conditions are good for. */
 export function ProgrammeExampleView() {
   const { width } = useFrame()
-  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
-  const { bg_programmer_example, bg_programmer_example_en } = ImageRegistry.smart
+  const scale = width / WIDTH
   return (
     <Page title={lan_str('smart_add_programmer_examples')}>
-      <Image
-        source={isChinese ? bg_programmer_example : bg_programmer_example_en}
-        style={{ width, height: (width * 870) / 375 }}
-        resizeMode="contain"
-      />
+      <ImageBackground
+        source={ImageRegistry.smart.bg_programmer_example}
+        imageStyle={isRTL && styles.mirrored}
+        style={{ width, height: HEIGHT * scale }}
+      >
+        {examples().map((lines, index) =>
+          lines.map(([middle, look, text]) => (
+            <View
+              key={`${index} ${middle}`}
+              style={[
+                styles.line,
+                look !== 'heading' && styles.besideSymbol,
+                { top: (cards[index]! + middle) * scale - LINE / 2 },
+              ]}
+            >
+              <Text role={look === 'heading' ? look : undefined} style={styles[look]}>
+                {text}
+              </Text>
+            </View>
+          )),
+        )}
+      </ImageBackground>
     </Page>
   )
 }
+
+/** Room for two lines of text. */
+const LINE = 44
+
+const styles = StyleSheet.create({
+  mirrored: { transform: [{ scaleX: -1 }] },
+  line: { position: 'absolute', start: 36, end: 32, height: LINE, justifyContent: 'center' },
+  besideSymbol: { start: 96 },
+  heading: { ...Type.row, fontWeight: '600' },
+  step: { ...Type.row, lineHeight: 21 },
+  between: { ...Type.hint, color: Colors.threeFsColor },
+})

@@ -739,7 +739,7 @@ export const deviceIcon = {
     return sharp(require('../../../assets/deviceIcon/icon_mini_wifi.png'))
   },
   get icon_mini_wifi_en(): Picture {
-    return sharp(require('../../../assets/deviceIcon/icon_mini_wifi_en.png'))
+    return sharp(require('../../../assets/deviceIcon/icon_mini_wifi.png'))
   },
   get icon_mini_sn(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_mini_sn.png'))
@@ -757,13 +757,13 @@ export const deviceIcon = {
     return sharp(require('../../../assets/deviceIcon/icon_lc_linkWifiTip.png'))
   },
   get icon_lc_linkWifiTip_en(): Picture {
-    return sharp(require('../../../assets/deviceIcon/icon_lc_linkWifiTip_en.png'))
+    return sharp(require('../../../assets/deviceIcon/icon_lc_linkWifiTip.png'))
   },
   get icon_lc_out_lilinkWifiTip(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_lc_out_lilinkWifiTip.png'))
   },
   get icon_lc_out_lilinkWifiTip_en(): Picture {
-    return sharp(require('../../../assets/deviceIcon/icon_lc_out_lilinkWifiTip_en.png'))
+    return sharp(require('../../../assets/deviceIcon/icon_lc_out_lilinkWifiTip.png'))
   },
   get icon_hue_bridge(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_hue_bridge.png'))

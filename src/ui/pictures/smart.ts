@@ -37,7 +37,7 @@ export const smart = {
     return sharp(require('../../../assets/smart/bg_programmer_example.png'))
   },
   get bg_programmer_example_en(): Picture {
-    return sharp(require('../../../assets/smart/bg_programmer_example_en.png'))
+    return sharp(require('../../../assets/smart/bg_programmer_example.png'))
   },
   get icon_smart_zoneChange(): Picture {
     return sharp(require('../../../assets/smart/icon_smart_zoneChange.png'))

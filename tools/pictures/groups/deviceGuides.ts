@@ -42,26 +42,21 @@ const panelGuide = (panel: string, x: number, language: Language) =>
     ...panelSteps[language].map((words, i) => step(30 + i * 98, 189, i + 1, words)),
   )
 
-const wifiNames: Record<Language, { title: string; names: readonly [string, string, string] }> = {
-  cn: { title: '无线局域网', names: ['Mini_XXXXXX', '客厅', '书房'] },
-  en: { title: 'Wi-Fi', names: ['Mini_XXXXXX', 'Living room', 'Study'] },
-}
-
 /** Cameras name their hot spots in several ways, so a sign stands for the name. */
 const cameraName = (y: number) =>
   centred('security-camera', 108, y + 15, 21, { line: '#14895B', weight: 'bold' }) +
   rect(126, y + 12, 70, 6, '#8FDDB9', 3)
 
+/** Other networks have names in many languages. */
+const otherNames = [0, 84, 56]
+
 /** The phone's own network list, with the camera's hot spot marked. */
-const hotSpot = (language: Language, device: string) => {
-  const { title, names } = wifiNames[language]
-  const rows = names.map((name, i) => {
+const hotSpot = (device: string) => {
+  const rows = otherNames.map((length, i) => {
     const y = 74 + i * 36
     return (
       rect(84, y, 182, 30, i ? '#F4F7F6' : '#DDF6EA', 8) +
-      (i
-        ? text(98, y + 20, name, { size: 14, colour: '#7D8A85', anchor: 'start' })
-        : cameraName(y)) +
+      (i ? rect(98, y + 12, length, 6, '#CBD5D0', 3) : cameraName(y)) +
       centred(i ? 'wifi-high' : 'check', 250, y + 15, 18, {
         line: i ? '#B4BEBA' : c.green,
         weight: 'bold',
@@ -73,7 +68,7 @@ const hotSpot = (language: Language, device: string) => {
     210,
     rect(0, 0, 350, 210, slant('#DDF6EA', '#F4FCF8'), 16),
     paper(72, 24, 206, 170, 18),
-    text(175, 56, title, { size: 17, colour: c.ink, weight: 700 }),
+    centred('wifi-high', 175, 50, 30, { line: c.ink, weight: 'bold' }),
     ...rows,
     device,
     centred('hand-pointing', 226, 118, 48, { line: c.ink, tone: c.white }),
@@ -106,24 +101,25 @@ const labelled = mini(
   text(237, 146, 'SN 0A12', { size: 10, colour: '#7D8A85' }),
 )
 
-const miniWifi = (language: Language) =>
-  guidePicture(
-    at(74, 150, 0.82, d.gatewayPuck()),
-    at(74, 112, 0.7, signal()),
-    line('M126 134H152', c.green, 4, 'stroke-dasharray="0.5 8"'),
-    paper(164, 40, 112, 118, 14),
-    text(220, 66, wifiNames[language].title, { size: 13, colour: c.ink, weight: 700 }),
-    ...wifiNames[language].names.map(
-      (name, i) =>
-        rect(172, 76 + i * 26, 96, 21, i ? '#F4F7F6' : '#DDF6EA', 6) +
-        text(180, 90.5 + i * 26, name, {
-          size: 10.5,
-          colour: i ? '#7D8A85' : '#14895B',
-          weight: i ? 400 : 700,
-          anchor: 'start',
-        }),
-    ),
-  )
+const miniWifi = guidePicture(
+  at(74, 150, 0.82, d.gatewayPuck()),
+  at(74, 112, 0.7, signal()),
+  line('M126 134H152', c.green, 4, 'stroke-dasharray="0.5 8"'),
+  paper(164, 40, 112, 118, 14),
+  centred('wifi-high', 220, 60, 24, { line: c.ink, weight: 'bold' }),
+  ...otherNames.map(
+    (length, i) =>
+      rect(172, 76 + i * 26, 96, 21, i ? '#F4F7F6' : '#DDF6EA', 6) +
+      (i
+        ? rect(180, 84 + i * 26, length * 0.7, 5, '#CBD5D0', 2.5)
+        : text(180, 90.5, 'Mini_XXXXXX', {
+            size: 10.5,
+            colour: '#14895B',
+            weight: 700,
+            anchor: 'start',
+          })),
+  ),
+)
 
 /** A device on its way into the Wi-Fi. */
 const joining = (device: string) =>
@@ -151,8 +147,8 @@ export const addingGuides: PictureTable = {
     pressing(112, 138),
     at(224, 150, 0.8, d.gatewayPuck()),
   ),
-  icon_mini_wifi: miniWifi('cn'),
-  icon_mini_wifi_en: miniWifi('en'),
+  icon_mini_wifi: miniWifi,
+  icon_mini_wifi_en: { sameAs: 'icon_mini_wifi' },
   icon_mini_sn: labelled,
   icon_mini_add: mini(
     blinking(120, 118),
@@ -167,10 +163,10 @@ export const addingGuides: PictureTable = {
     circle(188, 150, 130, c.white, 'opacity="0.5"'),
     at(188, 236, 1.6, d.panelS()),
   ),
-  icon_lc_linkWifiTip: hotSpot('cn', indoor),
-  icon_lc_linkWifiTip_en: hotSpot('en', indoor),
-  icon_lc_out_lilinkWifiTip: hotSpot('cn', outdoor),
-  icon_lc_out_lilinkWifiTip_en: hotSpot('en', outdoor),
+  icon_lc_linkWifiTip: hotSpot(indoor),
+  icon_lc_linkWifiTip_en: { sameAs: 'icon_lc_linkWifiTip' },
+  icon_lc_out_lilinkWifiTip: hotSpot(outdoor),
+  icon_lc_out_lilinkWifiTip_en: { sameAs: 'icon_lc_out_lilinkWifiTip' },
   icon_hue_bridge: scene(64, 64, at(32, 58, 0.62, d.bridgeBox())),
   icon_hue_sn: bridge(
     at(236, 168, 0.82, d.bulb()),

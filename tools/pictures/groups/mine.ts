@@ -90,16 +90,12 @@ export const mine: PictureTable = {
     travelling(80, 56),
     travelling(114, 46),
   ),
-  app_share_cn: shareCard(
-    '全屋智能，尽在掌握',
-    '灯光 · 安防 · 舒适，一个应用就够',
-    '在应用商店搜索“ZEMORA”',
-  ),
-  app_share_other: shareCard(
-    'Your whole home in one hand',
-    'Light, safety and comfort in one app',
-    'Find “ZEMORA” in your app store',
-  ),
+  app_share_cn: shareCard({
+    title: '全屋智能，尽在掌握',
+    hint: '灯光 · 安防 · 舒适，一个应用就够',
+    wayThere: '在应用商店搜索“ZEMORA”',
+  }),
+  app_share_other: shareCard(),
   app_share_download: icon(
     40,
     40,

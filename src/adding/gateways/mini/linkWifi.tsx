@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { wifi } from '@/platform/wifi'
 import { Button, ImageRegistry, Text, Type } from '@/ui'
@@ -19,17 +18,15 @@ const names = ['Mini', 'Pelvaron']
 /** The phone has to be in the gateway's own Wi-Fi to tell it that of the house. */
 export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi'>) {
   const gateway = route.params
-  const isChinese = useAppSelector(({ appState }) => appState.curLanguage === 'cn')
   const [wifiName, setWifiName] = useState('')
   useWifiName(setWifiName)
   const { goOn, isBusy } = useConnected(gateway)
-  const { icon_mini_wifi, icon_mini_wifi_en } = ImageRegistry.deviceIcon
   const patterns = names.map((name) => `${name}_XXXXXX`).join(lan_str('device_or'))
 
   return (
     <Tip
       title={lan_str('device_add_gwq47_wifi')}
-      picture={isChinese ? icon_mini_wifi : icon_mini_wifi_en}
+      picture={ImageRegistry.deviceIcon.icon_mini_wifi}
       steps={[
         lan_str('device_add_gwq47_wifi_connected'),
         lan_str('device_add_gwq47_wifi_name') + patterns,
