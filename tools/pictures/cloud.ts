@@ -40,7 +40,14 @@ const coloured = (symbol: string) => `icon/${fileName(symbol)}`
 /** White, for the coloured buttons of control panels. */
 const onButton = (symbol: string) => `button/${fileName(symbol)}`
 
-const product = (...layers: string[]) => scene(100, 100, ...layers)
+/** White products have an outline, as they stand in white lists. */
+const outline =
+  '<filter id="outline"><feMorphology in="SourceAlpha" operator="dilate" radius="1.8"/>' +
+  '<feComponentTransfer result="edge"><feFuncR type="linear" slope="0" intercept="0.2"/>' +
+  '<feFuncG type="linear" slope="0" intercept="0.27"/><feFuncB type="linear" slope="0" intercept="0.25"/>' +
+  '</feComponentTransfer><feMerge><feMergeNode in="edge"/><feMergeNode in="SourceGraphic"/></feMerge></filter>'
+const product = (drawing: string) =>
+  scene(100, 100, outline, `<g filter="url(#outline)">${drawing}</g>`)
 
 /** Products by their type code; `key` is the path under which the app asks for some of them. */
 const products: Record<string, { key?: string; picture: Picture }> = {
