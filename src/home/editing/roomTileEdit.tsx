@@ -172,7 +172,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
 }
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: 'rgba(0,0,0,0.94)' },
+  screen: { backgroundColor: '#0e0e0e' },
   content: { flex: 1, paddingHorizontal: MARGIN },
   heading: { marginBottom: 12, color: Colors.white, fontSize: 18, textAlign: 'center' },
   card: {

@@ -5,7 +5,7 @@ import { helpTexts } from './guides'
 
 const STYLE = `
 body { margin: 0; padding: 12px; color: #333; background: #f6f6f6;
-  font: 15px/1.5 -apple-system, Roboto, "Noto Sans", sans-serif;
+  font: 15px/1.5 -apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif;
   -webkit-text-size-adjust: 100%; }
 table { width: 100%; border-collapse: collapse; border-radius: 12px; overflow: hidden; background: #fff; }
 caption { padding: 4px 4px 14px; text-align: start; }
