@@ -84,9 +84,9 @@ export function addDemoTasks(gateway: Gateway, userId: string) {
   timer('Up for school', { ...schoolDays, startTime: '06:45' }, [
     { type: 2, actuator: { delayTime: '0', sceneId: morning } },
   ])
-  timer('Path lights at dusk', { ...everyDay, sunFlag: '2', express: '3', mins: '15' }, [
-    does('Path lights', '1'),
-    does('Path lights', '2', '', '14400'),
+  timer('Balcony light at dusk', { ...everyDay, sunFlag: '2', express: '3', mins: '15' }, [
+    does('Balcony light', '1'),
+    does('Balcony light', '2', '', '14400'),
   ])
 
   routine(

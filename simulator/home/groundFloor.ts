@@ -113,8 +113,7 @@ export const groundFloor: FloorPlan = {
         { svcId: '45', name: 'Driveway camera', devType: 'KX64' },
         { svcId: '84', name: 'Garden camera' },
         { svcId: '88', name: 'Gate intercom' },
-        { svcId: '1', name: 'Path lights' },
-        { svcId: '30', name: 'Gate lamp', devType: 'Op' },
+        { svcId: '30', name: 'Path lights', devType: 'Op' },
         {
           svcId: '54',
           name: 'Garage',
