@@ -32,7 +32,7 @@ export function ExperienceView() {
     if (!gwId || !houseName || !houseId) return
     const gateway = { deviceId: gwId, deviceState: '1', adminFlag: 1 }
     const house = { houseId, houseName, houseRole: 1, houseStatus: 0, devices: [gateway] }
-    if (await switchHouse(house, { waits: false }))
+    if (await ifOnTop(() => switchHouse(house, { waits: false })))
       ifOnTop(() => NavigationService.navigate('HomeView'))
   }
 

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, Page, Space } from '@/ui'
+import { Button, Page, Space, useBusy } from '@/ui'
 import { PanelIntroduction } from '@/wallpanel'
 
 import { showNotice } from './notice'
@@ -14,6 +14,7 @@ export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
   const { canAddWithChild, ...panel } = route.params
   const { devType, deviceId } = panel
   const { top } = useSafeAreaInsets()
+  const [, run] = useBusy()
 
   async function start() {
     if (canAddWithChild) return NavigationService.navigate('Add_GW_Create_Child', panel)
@@ -25,7 +26,7 @@ export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
   return (
     <Page
       contentStyle={[styles.content, { paddingTop: top + Space.xxl }]}
-      foot={<Button label={lan_str('experience_gateway_start')} onPress={() => void start()} />}
+      foot={<Button label={lan_str('experience_gateway_start')} onPress={() => void run(start)} />}
     >
       <PanelIntroduction devType={devType} />
     </Page>
