@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { address, createHome, inspect, otherPhone, signedIn, withApp } from '../support/app'
 import { cameraSwitches, holdUp } from '../support/camera'
 
 withApp(...cameraSwitches)
@@ -150,4 +150,49 @@ test('a gateway comes into the house that was chosen, not into the one in use', 
   const joins = async (gwId: string) =>
     (await commandsTo(gwId)).filter(({ cmdId }) => cmdId === '71').map(({ cmdValue }) => cmdValue)
   expect([await joins(first.gwId), await joins(lake.gwId)]).toEqual([[], ['GW2025000001']])
+})
+
+test('a mini gateway is told the Wi-Fi of the house on its own page, and then founds that house', async () => {
+  const { page, account } = await newcomer()
+  const order = { account, devType: 'gwq47', online: false }
+  const { deviceId } = await inspect<{ deviceId: string }>('POST', 'gateway', order)
+  await toTypedId(page)
+  await typeId(page, deviceId)
+  await page.getByText('Indicator is flashing green').click()
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByText('Go to set').click()
+  await page.getByText(/^Mini_\w+$/).click()
+  await page.getByRole('button', { name: 'Connected' }).click()
+
+  const password = page.frameLocator('iframe').getByLabel('Password')
+  await password.fill('Linden2025')
+  await password.press('Enter')
+  await page.getByRole('button', { name: 'Next' }).last().click()
+  await found(page)
+  await page.getByTestId('Device_Add_CreateHouseSuccess').getByText(deviceId).waitFor()
+})
+
+test('a partner who was not let in with his panel gets in by its code, and by no other', async () => {
+  const partner = (id: string) => `${address()}/iot/v7/oauth/partner/${id}`
+  const { page, account } = await newcomer()
+  const enter = async (route: string, code: string) => {
+    const scanner = page.getByTestId(route)
+    await scanner.getByPlaceholder('Or type or paste the code').fill(code)
+    await scanner.getByRole('button', { name: 'Yes' }).click()
+  }
+  holdUp()
+  await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).click()
+  await page.getByRole('button', { name: 'Scan QR code' }).click()
+  await enter('Device_QRScan', partner('GWQ4800041'))
+  await page.getByRole('button', { name: 'Start now' }).click()
+  const path = '/iot/v7/oauth/partner/GWQ4800041/confirm'
+  await inspect('POST', 'fault', { account, path, outcome: 'refuse', code: 10601 })
+  await found(page)
+  const notice = page.getByRole('dialog', { name: 'Adding timed out' })
+  await notice.getByRole('button', { name: 'Scan QR code' }).click()
+
+  await enter('Vudavo_Author', partner('GWQ4800042'))
+  await page.getByText('Invalid QR code').waitFor()
+  await enter('Vudavo_Author', partner('GWQ4800041'))
+  await page.getByTestId('Device_Add_CreateHouseSuccess').getByText('GWQ4800041').waitFor()
 })

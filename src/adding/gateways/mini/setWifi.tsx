@@ -52,14 +52,19 @@ export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_M
   const { answer: url, hasFailed, again } = useAnswer('', wifiPage)
   const { goOn } = useConnected(route.params)
 
+  function finish() {
+    wifi.goHome()
+    // Past this page, the one before it and the one that tells how the gateway is reset.
+    navigation.pop(3)
+  }
+
   return (
     <Page
       title={lan_str('device_add_gwq47_wifi')}
       isFixed
       end={
         isKnown ? (
-          // Past this page, the one before it and the one that tells how the gateway is reset.
-          <HeaderButton label={lan_str('home_partition_ok')} onPress={() => navigation.pop(3)} />
+          <HeaderButton label={lan_str('home_partition_ok')} onPress={finish} />
         ) : (
           <HeaderButton label={lan_str('smart_next_step')} disabled={!isThere} onPress={goOn} />
         )
