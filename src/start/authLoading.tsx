@@ -19,16 +19,19 @@ import { languageCodeOf } from '@/app/utils/languageCode'
 
 import { leaveStartScreen } from '@/app/sign-in/startRoute'
 
-import { pictureLanguage, Splash } from './splash'
+import { Splash } from './splash'
 
 const LATER = 1000
 const FIRST_START = 'first_install_showIntruduce'
 
 const pages = [
-  { cn: () => customize.introduce_1_cn, en: () => customize.introduce_1_en },
-  { cn: () => customize.introduce_2_cn, en: () => customize.introduce_2_en },
-  { cn: () => customize.introduce_3_cn, en: () => customize.introduce_3_en },
-]
+  { title: 'introduction_home', picture: () => customize.introduce_1_cn },
+  { title: 'introduction_scenes', picture: () => customize.introduce_2_cn },
+  { title: 'introduction_security', picture: () => customize.introduce_3_cn, isDark: true },
+] as const
+
+/** The pictures' own measures, and where they leave room for words. */
+const [WIDTH, HEIGHT, TITLE, BUTTON] = [440, 952, 145, 728]
 
 const isFirstStart = () =>
   storage.get(FIRST_START).then(
@@ -45,8 +48,9 @@ async function fetchBranches(isSignedIn: boolean) {
 
 /** Three pages that a new user sees once; a tap leads on. */
 function Introduction() {
-  const language = pictureLanguage()
   const { width, height } = useFrame()
+  const scale = Math.max(width / WIDTH, height / HEIGHT)
+  const placeOf = (y: number) => height / 2 + (y - HEIGHT / 2) * scale
   const pager = useRef<ScrollView>(null)
 
   function next(page: number) {
@@ -68,15 +72,29 @@ function Introduction() {
         bounces={false}
         showsHorizontalScrollIndicator={false}
       >
-        {pages.map((page, index) => (
+        {pages.map(({ title, picture, ...page }, index) => (
           <Pressable
             key={index}
             role="button"
-            aria-label={`${lan_str('smart_next_step')} (${index + 1}/${pages.length})`}
+            aria-label={`${lan_str(title)}, ${lan_str('smart_next_step')} (${index + 1}/${pages.length})`}
             testID={`introduction_${index + 1}`}
             onPress={() => next(index)}
           >
-            <Image source={page[language]()} style={{ width, height }} resizeMode="cover" />
+            <Image source={picture()} style={{ width, height }} resizeMode="cover" />
+            <Text
+              style={[
+                styles.title,
+                { top: Math.max(24, placeOf(TITLE)), fontSize: 34 * scale },
+                'isDark' in page && styles.onDark,
+              ]}
+            >
+              {lan_str(title)}
+            </Text>
+            {index === pages.length - 1 && (
+              <Text style={[styles.start, { top: placeOf(BUTTON) }]}>
+                {lan_str('experience_gateway_start')}
+              </Text>
+            )}
           </Pressable>
         ))}
       </ScrollView>
@@ -116,6 +134,28 @@ export function AuthLoadingView() {
 }
 
 const styles = StyleSheet.create({
+  title: {
+    position: 'absolute',
+    left: 32,
+    right: 32,
+    color: '#1C4F3D',
+    fontWeight: '700',
+    textAlign: 'center',
+  },
+  onDark: { color: Colors.white },
+  start: {
+    position: 'absolute',
+    alignSelf: 'center',
+    overflow: 'hidden',
+    borderRadius: 24,
+    paddingHorizontal: 40,
+    paddingVertical: 12,
+    color: Colors.white,
+    backgroundColor: Colors.greenGround,
+    fontSize: 18,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
   waiting: { position: 'absolute', bottom: '8%', alignSelf: 'center', gap: 12 },
   text: { color: Colors.dark, fontSize: 15, textAlign: 'center' },
 })

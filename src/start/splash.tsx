@@ -6,8 +6,8 @@ import { preferredLanguages } from '@/platform/language'
 import { Colors } from '@/ui/colors'
 import { customize } from '@/ui/pictures/customize'
 
-/** The start's pictures hold words, in one of two languages. */
-export const pictureLanguage = () =>
+/** Chinese has a line under the name. */
+const pictureLanguage = () =>
   languageCodeOf(preferredLanguages()[0] ?? 'en') === 'cn' ? 'cn' : 'en'
 
 interface SplashProps {

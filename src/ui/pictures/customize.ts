@@ -196,7 +196,7 @@ export const customize = {
     return sharp(require('../../../assets/customize/splash.jpg'))
   },
   get splash_en(): Picture {
-    return sharp(require('../../../assets/customize/splash_en.jpg'))
+    return sharp(require('../../../assets/customize/splash.jpg'))
   },
   get splash_cn(): Picture {
     return sharp(require('../../../assets/customize/splash_cn.jpg'))
@@ -214,13 +214,13 @@ export const customize = {
     return sharp(require('../../../assets/customize/introduce_3_cn.png'))
   },
   get introduce_1_en(): Picture {
-    return sharp(require('../../../assets/customize/introduce_1_en.png'))
+    return sharp(require('../../../assets/customize/introduce_1_cn.png'))
   },
   get introduce_2_en(): Picture {
-    return sharp(require('../../../assets/customize/introduce_2_en.png'))
+    return sharp(require('../../../assets/customize/introduce_2_cn.png'))
   },
   get introduce_3_en(): Picture {
-    return sharp(require('../../../assets/customize/introduce_3_en.png'))
+    return sharp(require('../../../assets/customize/introduce_3_cn.png'))
   },
   get message_icon_filter(): Picture {
     return sharp(require('../../../assets/customize/message_icon_filter.png'))

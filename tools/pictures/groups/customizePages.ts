@@ -16,8 +16,6 @@ const width = 440
 const height = 952
 const middle = width / 2
 
-type Language = 'cn' | 'en'
-
 const ground = (top: string, bottom: string) => rect(0, 0, width, height, down(top, bottom))
 
 const hills = (colours: readonly [string, string, string], y: number) =>
@@ -25,9 +23,7 @@ const hills = (colours: readonly [string, string, string], y: number) =>
   path(`M0 ${y + 46}Q150 ${y - 6} 280 ${y + 34}T${width} ${y + 20}V${height}H0Z`, colours[1]) +
   path(`M0 ${y + 118}Q160 ${y + 74} 300 ${y + 108}T${width} ${y + 96}V${height}H0Z`, colours[2])
 
-const tagline = { cn: '让家，懂你的每一刻', en: 'A home that knows you' }
-
-const splash = (language?: Language) =>
+const splash = (tagline = '') =>
   photo(
     width,
     height,
@@ -40,37 +36,8 @@ const splash = (language?: Language) =>
     rect(middle - 47, 158, 94, 94, slant('#48E0A4', '#12A56E'), 25),
     at(middle, 205, 0.78, brandMark(c.white, '#FFE08A')),
     text(middle + 4, 304, 'ZEMORA', { size: 34, colour: '#1C5A43', weight: 700, spacing: 8 }),
-    language ? text(middle, 346, tagline[language], { size: 21, colour: '#4C7A68' }) : '',
+    tagline && text(middle, 346, tagline, { size: 21, colour: '#4C7A68' }),
   )
-
-interface Caption {
-  title: readonly string[]
-  hint: string
-}
-
-const captions: Record<Language, readonly [Caption, Caption, Caption]> = {
-  cn: [
-    { title: ['全屋设备', '尽在掌中'], hint: '灯光、空调、窗帘，一点即达' },
-    { title: ['一个场景', '一种心情'], hint: '回家、观影、晚安，自动就绪' },
-    { title: ['人在远方', '心在身边'], hint: '门锁与摄像机，随时守护' },
-  ],
-  en: [
-    { title: ['Your whole home', 'in one hand'], hint: 'Lights, climate, curtains at a touch' },
-    { title: ['One scene', 'for every mood'], hint: 'Home, movie, good night: all set' },
-    { title: ['Far away,', 'still close to home'], hint: 'Locks and cameras that keep watch' },
-  ],
-}
-
-const start = { cn: '开始使用', en: 'Get started' }
-
-const words = (language: Language, page: 0 | 1 | 2, colour: string, soft: string) => {
-  const { title, hint } = captions[language][page]
-  return (
-    title
-      .map((row, i) => text(middle, 168 + i * 44, row, { size: 34, colour, weight: 700 }))
-      .join('') + text(middle, 252, hint, { size: 20, colour: soft })
-  )
-}
 
 const dots = (page: number, colour: string) =>
   [0, 1, 2]
@@ -130,22 +97,20 @@ const homeScreen =
     )
     .join('')
 
-const controlPage = (language: Language) =>
-  photo(
-    width,
-    height,
-    ground('#F4FCF8', '#BDEBD6'),
-    words(language, 0, '#1C4F3D', '#4C7A68'),
-    circle(middle, 540, 214, '#FFFFFF', 'opacity="0.5"'),
-    circle(middle, 540, 156, '#FFFFFF', 'opacity="0.55"'),
-    ellipse(middle, 764, 110, 12, '#1B5A45', `opacity="0.2" ${blur(7)}`),
-    at(middle, 760, 2.06, phone(homeScreen)),
-    floating(72, 420, 'lightbulb', '#E8A21E'),
-    floating(374, 476, 'own:airConditioner', '#4A9FF0'),
-    floating(66, 610, 'own:curtain', '#8E7BEA'),
-    floating(378, 664, 'own:doorLock', c.green),
-    dots(0, c.green),
-  )
+const controlPage = photo(
+  width,
+  height,
+  ground('#F4FCF8', '#BDEBD6'),
+  circle(middle, 540, 214, '#FFFFFF', 'opacity="0.5"'),
+  circle(middle, 540, 156, '#FFFFFF', 'opacity="0.55"'),
+  ellipse(middle, 764, 110, 12, '#1B5A45', `opacity="0.2" ${blur(7)}`),
+  at(middle, 760, 2.06, phone(homeScreen)),
+  floating(72, 420, 'lightbulb', '#E8A21E'),
+  floating(374, 476, 'own:airConditioner', '#4A9FF0'),
+  floating(66, 610, 'own:curtain', '#8E7BEA'),
+  floating(378, 664, 'own:doorLock', c.green),
+  dots(0, c.green),
+)
 
 const roundRoom = (
   number: number,
@@ -164,43 +129,37 @@ const roundRoom = (
   )
 }
 
-const scenePage = (language: Language) =>
-  photo(
-    width,
-    height,
-    ground('#FFF8EA', '#FFDFAE'),
-    words(language, 1, '#5B3F17', '#8A6B3D'),
-    roundRoom(1, 'day', 168, 436, 128),
-    roundRoom(3, 'night', 282, 640, 118),
-    floating(334, 396, 'sun-horizon', '#E8841E', 70),
-    floating(112, 628, 'moon-stars', '#6A72D8', 70),
-    floating(76, 530, 'film-slate', c.pink, 54),
-    floating(390, 520, 'coffee', '#A97C55', 54),
-    dots(1, '#E8A23A'),
-  )
+const scenePage = photo(
+  width,
+  height,
+  ground('#FFF8EA', '#FFDFAE'),
+  roundRoom(1, 'day', 168, 436, 128),
+  roundRoom(3, 'night', 282, 640, 118),
+  floating(334, 396, 'sun-horizon', '#E8841E', 70),
+  floating(112, 628, 'moon-stars', '#6A72D8', 70),
+  floating(76, 530, 'film-slate', c.pink, 54),
+  floating(390, 520, 'coffee', '#A97C55', 54),
+  dots(1, '#E8A23A'),
+)
 
-const guardPage = (language: Language) =>
-  photo(
-    width,
-    height,
-    ground('#1E2A58', '#5D74B8'),
-    Array.from({ length: 40 }, (_, i) => [(i * 131) % width, (i * 67) % 520, 0.8 + (i % 3) * 0.5])
-      // None behind the words.
-      .filter(([, y = 0]) => y < 120 || y > 270)
-      .map(([x = 0, y = 0, r = 1]) => circle(x, y, r, c.white, 'opacity="0.6"'))
-      .join(''),
-    words(language, 2, c.white, '#C9D3F2'),
-    circle(middle, 500, 190, glow('#8FB4FF55', '#8FB4FF00')),
-    hills(['#42589C', '#34498A', '#283A74'], 640),
-    at(middle, 664, 1.02, homestead('night')),
-    path(`M${middle} 322l52 18v40q0 40 -52 62q-52 -22 -52 -62v-40z`, slant('#5BEBB1', '#1BAF77')),
-    `<path d="M${middle - 22} 382l16 16l30 -32" fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" stroke-linejoin="round"/>`,
-    at(84, 486, 0.86, cameraHead()),
-    at(356, 500, 0.74, lockBody()),
-    rect(middle - 104, 728, 208, 54, c.green, 27),
-    text(middle, 762, start[language], { size: 20, colour: c.white, weight: 700 }),
-    dots(2, c.white),
-  )
+const guardPage = photo(
+  width,
+  height,
+  ground('#1E2A58', '#5D74B8'),
+  Array.from({ length: 40 }, (_, i) => [(i * 131) % width, (i * 67) % 520, 0.8 + (i % 3) * 0.5])
+    // None behind the words.
+    .filter(([, y = 0]) => y < 120 || y > 270)
+    .map(([x = 0, y = 0, r = 1]) => circle(x, y, r, c.white, 'opacity="0.6"'))
+    .join(''),
+  circle(middle, 500, 190, glow('#8FB4FF55', '#8FB4FF00')),
+  hills(['#42589C', '#34498A', '#283A74'], 640),
+  at(middle, 664, 1.02, homestead('night')),
+  path(`M${middle} 322l52 18v40q0 40 -52 62q-52 -22 -52 -62v-40z`, slant('#5BEBB1', '#1BAF77')),
+  `<path d="M${middle - 22} 382l16 16l30 -32" fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" stroke-linejoin="round"/>`,
+  at(84, 486, 0.86, cameraHead()),
+  at(356, 500, 0.74, lockBody()),
+  dots(2, c.white),
+)
 
 const welcomeWidth = 375
 const welcomeHeight = 396
@@ -221,11 +180,12 @@ const welcome = photo(
   rect(0, 321, welcomeWidth, 75, '#FFFFFF'),
 )
 
-const introduction = (language: Language): PictureTable => ({
-  [`introduce_1_${language}`]: controlPage(language),
-  [`introduce_2_${language}`]: scenePage(language),
-  [`introduce_3_${language}`]: guardPage(language),
-})
+/** The app writes what they are about. */
+const introduction: PictureTable = {
+  introduce_1_cn: controlPage,
+  introduce_2_cn: scenePage,
+  introduce_3_cn: guardPage,
+}
 
 /** These pages are PNG like all but the splash. */
 const asPng = (table: PictureTable): PictureTable =>
@@ -235,7 +195,10 @@ const asPng = (table: PictureTable): PictureTable =>
 
 export const pages: PictureTable = {
   splash: splash(),
-  splash_en: splash('en'),
-  splash_cn: splash('cn'),
-  ...asPng({ welcome_register_login: welcome, ...introduction('cn'), ...introduction('en') }),
+  splash_en: { sameAs: 'splash' },
+  splash_cn: splash('让家，懂你的每一刻'),
+  ...asPng({ welcome_register_login: welcome, ...introduction }),
+  introduce_1_en: { sameAs: 'introduce_1_cn' },
+  introduce_2_en: { sameAs: 'introduce_2_cn' },
+  introduce_3_en: { sameAs: 'introduce_3_cn' },
 }
