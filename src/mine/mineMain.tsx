@@ -187,7 +187,13 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
               <Row key={label} style={index === entries.length - 1 && styles.last} onPress={open}>
                 <RowIcon source={icon} />
                 <RowText>{label}</RowText>
-                {isHouse && isInvited && <View style={styles.badge} />}
+                {isHouse && isInvited && (
+                  <View
+                    role="img"
+                    aria-label={lan_str('house_house_invite')}
+                    style={styles.badge}
+                  />
+                )}
                 {isHouse && <RowValue>{houseName || lan_str('house_no_house')}</RowValue>}
                 <RowArrow />
               </Row>
