@@ -11,8 +11,8 @@ import {
   Colors,
   EmptyState,
   ImageRegistry,
-  NoAnswer,
   Page,
+  Pending,
   Row,
   RowCheck,
   RowText,
@@ -37,7 +37,8 @@ import { letIn } from './partnerLinks'
 export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_HouseList'>) {
   const { devType, deviceName, deviceId, confirmUrl } = route.params
   const { houseId: current } = useHouse()
-  const { answer: houses, hasFailed, again } = useAnswer('', () => loadAllHouses())
+  const asked = useAnswer('', () => loadAllHouses())
+  const houses = asked.answer
   const [ticked, setTicked] = useState(current)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
@@ -76,7 +77,7 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
         />
       }
     >
-      {hasFailed && !houses && <NoAnswer onRetry={again} />}
+      <Pending {...asked} />
       {houses && !hosts.length && (
         <EmptyState
           picture={ImageRegistry.mine.mine_bg_no_exist_house}

@@ -8,8 +8,8 @@ import { captioned, dayText, lan_str } from '@/i18n'
 import {
   Button,
   ImageRegistry,
-  NoAnswer,
   Page,
+  Pending,
   Row,
   RowCheck,
   RowText,
@@ -41,7 +41,8 @@ const createdOn = ({ createTime }: CloudHouse) =>
 /** The user's houses whose main gateway is in the same network as a new one. */
 export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>) {
   const { gwList, subGwInfo } = route.params
-  const { answer: all, hasFailed, again } = useAnswer('', () => loadAllHouses())
+  const asked = useAnswer('', () => loadAllHouses())
+  const all = asked.answer
   const [ticked, setTicked] = useState<string>()
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
@@ -98,7 +99,7 @@ export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>)
         />
       }
     >
-      {hasFailed && !all && <NoAnswer onRetry={again} />}
+      <Pending {...asked} />
       {houses.map(({ house }) => (
         <Section key={house.houseId}>
           <Row isOneOf isChosen={house.houseId === ticked} onPress={() => setTicked(house.houseId)}>

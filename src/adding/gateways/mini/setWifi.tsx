@@ -6,7 +6,7 @@ import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { RemotePage } from '@/platform/remotePage'
 import { wifi } from '@/platform/wifi'
-import { HeaderButton, NoAnswer, Page, Space, Text, Type, useAnswer } from '@/ui'
+import { HeaderButton, Page, Pending, Space, Text, Type, useAnswer } from '@/ui'
 
 import { Link } from '../../link'
 import { askForJudgement } from '../judge'
@@ -49,7 +49,7 @@ export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_M
   const { routerName, deviceId } = route.params
   const isKnown = routerName === 'MINI_WIFI'
   const isThere = useArrival(deviceId, !isKnown)
-  const { answer: url, hasFailed, again } = useAnswer('', wifiPage)
+  const asked = useAnswer('', wifiPage)
   const { goOn } = useConnected(route.params)
 
   function finish() {
@@ -76,8 +76,8 @@ export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_M
         onPress={() => NavigationService.navigate('Device_Mini_FailTip')}
       />
       <View style={styles.page}>
-        {url && <RemotePage url={url} />}
-        {hasFailed && !url && <NoAnswer onRetry={again} />}
+        <Pending isDevice {...asked} />
+        {asked.answer && <RemotePage url={asked.answer} />}
       </View>
     </Page>
   )
