@@ -6,13 +6,14 @@ import {
   type BridgeEvents,
   type LinkType,
   type MessageRecord,
+  type OnlineReport,
 } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { checkLastFeatures, checkLastWord } from '@/app/gateway/lastWord'
+import { checkLastFeatures, checkLastOnline, checkLastWord } from '@/app/gateway/lastWord'
 import { leadTo, servesHouse } from '@/app/gateway/links'
 import { currentGateway } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
@@ -106,11 +107,11 @@ async function readHome() {
   if (servesHouse() || (await leadTo(currentGateway()))) await GatewayDataUtil.requestGatewayData()
 }
 
-/** News of devices counts only from the house whose name is on the screen. */
-const ofHouse =
-  <News>(actionFor: (news: News) => Parameters<typeof dispatch>[0]) =>
-  (news: News) =>
-    void (servesHouse() && dispatch(actionFor(news)))
+function noteOnline(report: OnlineReport) {
+  if (!servesHouse()) return
+  dispatch(devActions.request_devOnline(report))
+  checkLastOnline(report.devId, [report.isOnline, report.services])
+}
 
 /** What concerns a single screen, that screen listens to itself. */
 const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = {
@@ -131,10 +132,8 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     dispatch(devActions.request_updatesvcroom({ devId, info: featInfos }))
     checkLastFeatures(report)
   },
-  dev_onlineChangeCallback: ofHouse(devActions.request_devOnline),
-  dev_deleteCallback: ofHouse(({ devId, type }) =>
-    devActions.request_devOnline({ devId, type, isOnline: 0, services: {} }),
-  ),
+  dev_onlineChangeCallback: noteOnline,
+  dev_deleteCallback: ({ devId, type }) => noteOnline({ devId, type, isOnline: 0, services: {} }),
 
   gw_onlineStatus({ gwId, state }) {
     const { houseInfo } = getState().gwStore

@@ -37,6 +37,12 @@ const sync = async (cmdId: string, gwId: string, list: unknown[]) => {
   return status < 0 ? String(status) : devId
 }
 
+/** Has the gateway tell which devices there are, what they are called and whether they can be reached. */
+export const syncFeatures = (gwId: string) =>
+  sync('57', gwId, hashes(store.getState().devStore.sevmap, 'featureHash')).catch((error) => {
+    log.warn(`feature sync: ${error}`)
+  })
+
 async function requestDevAttrList(gwId: string, sevmap: SevMap): Promise<boolean> {
   try {
     return (await sync('58', gwId, hashes(sevmap, 'attrHash'))) === gwId

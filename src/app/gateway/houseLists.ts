@@ -1,7 +1,9 @@
 import { TovikSDKManager, type SvcCmd, type SvcCmdsReply } from '@/platform/bridge'
 import { isRecord } from '@/platform/checks'
 import { log } from '@/platform/log'
+import { HOUSE_ATTR } from '@/platform/bridge/wire'
 
+import { heard } from './heard'
 import { houseCmd } from './requests'
 import { store, type RoomInfo, type TileSet } from '../store'
 import { reported } from '../store/routing'
@@ -31,6 +33,20 @@ export function keep(gwId: string, type: string, pramskey: string, pramsValue: u
   store.dispatch(reported({ action: 'houseList', res: { type, pramskey, pramsValue } }))
 }
 
+/** Asks again while the list changes: its news may have overtaken an older answer. */
+async function askForList(kind: keyof typeof lists | 'tiles', gwId: string, commands: SvcCmd[]) {
+  for (;;) {
+    const { word, stop } = heard(
+      'svc_attrsChangeCallback',
+      ({ devId, attrsInfo: [first] }) =>
+        (devId === gwId && first?.svcId === '103' && first.attrId === HOUSE_ATTR[kind]) ||
+        undefined,
+    )
+    const reply = await TovikSDKManager.dev_svcCmdsRequest(gwId, commands).finally(stop)
+    if (!(await word)) return reply
+  }
+}
+
 /** What the gateway gave for each command. It throws where one of them has no good answer. */
 function contentsOf({ info }: SvcCmdsReply, commands: SvcCmd[]): unknown[] {
   return commands.map((_, place) => {
@@ -51,7 +67,7 @@ export async function requestHouseList(
 ): Promise<unknown[] | undefined> {
   const { command, type, pramskey } = lists[kind]
   try {
-    const reply = await TovikSDKManager.dev_svcCmdsRequest(gwId, [command])
+    const reply = await askForList(kind, gwId, [command])
     if (reply.devId === UNREACHABLE) throw new Error('the gateway is away')
     const isAnswered = reply.devId === gwId
     const [content = []] = isAnswered ? contentsOf(reply, [command]) : []
@@ -72,7 +88,7 @@ export async function requestTiles(rooms: { zoneId: string }[], gwId: string): P
   if (!rooms.length) return true
   try {
     const commands = rooms.map(({ zoneId }) => houseCmd('41', zoneId))
-    const reply = await TovikSDKManager.dev_svcCmdsRequest(gwId, commands)
+    const reply = await askForList('tiles', gwId, commands)
     const sets = contentsOf(reply, commands) as TileSet[]
     keep(gwId, 'SAVE_TILE_INFO', 'info', Object.fromEntries(sets.map((set) => [set.zoneId, set])))
     return true

@@ -1,8 +1,9 @@
 import { TovikSDKManager } from '@/platform/bridge'
 
+import { gwActions } from '../actions'
 import { store, type SevMap } from '../store'
 
-import { checkLastFeatures, checkLastWord } from './lastWord'
+import { checkLastFeatures, checkLastOnline, checkLastWord } from './lastWord'
 
 const read = jest.spyOn(TovikSDKManager, 'dev_readAttributesRequest')
 const level = { endpoint: 1, svcId: '26', attrId: '2' }
@@ -42,7 +43,7 @@ test('names and the lists of the house are asked for in the same way', async () 
   jest.useFakeTimers()
   const record = { devId: 'a', ep: 1, state: '1', svcId: '26', svcName: 'Old' }
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
-  store.dispatch({ type: 'REQUEST_HOUSE_CHANGE', houseInfo: { mainGwId: 'gw' } } as never)
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: 'gw' }))
   const name = { endpoint: 1, featureId: '8', attrId: '1' }
   jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockImplementation(async (devId) => ({
     devId,
@@ -63,5 +64,35 @@ test('names and the lists of the house are asked for in the same way', async () 
   await jest.advanceTimersByTimeAsync(2100)
   expect(store.getState().devStore.sevmap.a_1?.svcName).toBe('New')
   expect(ask.mock.calls).toEqual([['gw', [expect.objectContaining({ cmdId: '18' })]]])
+  jest.useRealTimers()
+})
+
+test('a full reading that is older than a report on the way is not the last word', async () => {
+  jest.useFakeTimers()
+  read.mockClear()
+  const ask = jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(async (devId) => ({ devId, info: [{ status: 0 }] }) as never)
+  ask.mockClear()
+  const isRead = (attrId: string, devId: string) =>
+    checkLastWord({
+      devId: 'gw',
+      attrsInfo: [{ endpoint: 1, svcId: '103', attrId, attrValue: [{ devId, ep: 1 }] }],
+    })
+
+  tell('40')
+  isRead('30', 'b')
+  isRead('29', 'a')
+  await jest.advanceTimersByTimeAsync(2100)
+  expect(read).not.toHaveBeenCalled()
+  expect(ask).not.toHaveBeenCalled()
+
+  tell('50')
+  isRead('30', 'a')
+  checkLastOnline('a', 0)
+  isRead('29', 'a')
+  await jest.advanceTimersByTimeAsync(2100)
+  expect(read.mock.calls).toEqual([['a', [level]]])
+  expect(ask.mock.calls).toEqual([['gw', [expect.objectContaining({ cmdId: '57' })]]])
   jest.useRealTimers()
 })

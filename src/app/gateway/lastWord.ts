@@ -5,18 +5,22 @@ import {
   type BridgeEvents,
   type FeatureRef,
 } from '@/platform/bridge'
+import { isRecord } from '@/platform/checks'
 import { HOUSE_ATTR } from '@/platform/bridge/wire'
 
 import { isSame } from '@/ui/isSame'
 
 import { devActions } from '../actions'
 import { sevKey, store } from '../store'
+import { type ListItem } from '../store/reports'
 import { SvcType } from '../store/svcType'
+import { listOf } from '../store/values'
 import { awaitSleep } from '../utils/async'
 
+import { syncFeatures } from './gatewayData'
 import { requestHouseList, requestRooms } from './houseLists'
 import { servesHouse } from './links'
-import { readAttributes, readFeatures } from './requests'
+import { currentGateway, readAttributes, readFeatures } from './requests'
 
 /** Once a device has been silent for so long, no report of it is on its way any more. */
 const AT_REST = 2000
@@ -32,7 +36,7 @@ async function turn() {
 
 /** The reports of one device that came close together. */
 interface Burst<Ref> {
-  values: Map<string, string>
+  told: Map<string, { ref: Ref; value: string }>
   /** What was told more than once, and not the same. */
   inDoubt: Map<string, Ref>
   end?: ReturnType<typeof setTimeout>
@@ -40,7 +44,8 @@ interface Burst<Ref> {
 
 /**
  * Reports may overtake each other, and don't say when they were sent. So what changed several times in a
- * row is asked for once the device has come to rest. `ask` gives what stores the answer.
+ * row is asked for once the device has come to rest. `ask` gives what stores the answer. A full reading
+ * may be older than the reports that came before it: what they told is asked for too, as `isRead` says.
  */
 function lastWord<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknown>) {
   const bursts = new Map<string, Burst<Ref>>()
@@ -53,15 +58,15 @@ function lastWord<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknow
     else if (servesHouse()) take()
   }
 
-  return (devId: string, told: [ref: Ref, value: unknown][]) => {
+  function hear(devId: string, told: [ref: Ref, value: unknown][]) {
     if (!told.length) return
-    const burst: Burst<Ref> = bursts.get(devId) ?? { values: new Map(), inDoubt: new Map() }
+    const burst: Burst<Ref> = bursts.get(devId) ?? { told: new Map(), inDoubt: new Map() }
     bursts.set(devId, burst)
     for (const [ref, attrValue] of told) {
       const key = JSON.stringify(ref)
       const value = JSON.stringify(attrValue)
-      if ((burst.values.get(key) ?? value) !== value) burst.inDoubt.set(key, ref)
-      burst.values.set(key, value)
+      if ((burst.told.get(key)?.value ?? value) !== value) burst.inDoubt.set(key, ref)
+      burst.told.set(key, { ref, value })
     }
     clearTimeout(burst.end)
     burst.end = setTimeout(() => {
@@ -69,6 +74,12 @@ function lastWord<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknow
       if (burst.inDoubt.size) void settle(devId, burst.inDoubt)
     }, AT_REST)
   }
+
+  function isRead(devId: string) {
+    const burst = bursts.get(devId)
+    burst?.told.forEach(({ ref }, key) => burst.inDoubt.set(key, ref))
+  }
+  return { hear, isRead }
 }
 
 const isGiven = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
@@ -80,7 +91,7 @@ function isNews(devId: string, { endpoint, attrId, attrValue }: AttrItem) {
   return !isSame(record?.[`attrId${attrId}`], attrValue)
 }
 
-const attributesTold = lastWord<AttrRef>(async (devId, refs) => {
+const attributes = lastWord<AttrRef>(async (devId, refs) => {
   const answers = (await readAttributes(devId, ...refs)).filter(isGiven)
   return () => {
     const attrsInfo = answers.filter((answer) => isNews(devId, answer))
@@ -89,7 +100,7 @@ const attributesTold = lastWord<AttrRef>(async (devId, refs) => {
   }
 })
 
-const featuresTold = lastWord<FeatureRef>(async (devId, refs) => {
+const features = lastWord<FeatureRef>(async (devId, refs) => {
   const info = (await readFeatures(devId, ...refs)).filter(isGiven)
   return () => info.length && store.dispatch(devActions.request_updatesvcroom({ devId, info }))
 })
@@ -104,23 +115,42 @@ const houseLists: Record<string, (gwId: string) => Promise<unknown>> = {
   [HOUSE_ATTR.routines]: (gwId) => requestHouseList('routines', gwId),
 }
 
-const listsTold = lastWord<string>(async (gwId, attrIds) => {
+const lists = lastWord<string>(async (gwId, attrIds) => {
   const requests = new Set(attrIds.map((attrId) => houseLists[attrId]!))
   await Promise.all([...requests].map((request) => request(gwId)))
   return () => undefined
 })
 
+/** Which devices there are, and whether they can be reached, is told by the home's list of features alone. */
+const devices = lastWord<string>(async (gwId) => {
+  await syncFeatures(gwId)
+  return () => undefined
+})
+
+/** The full readings, by the attribute that brings them. */
+const readings: Record<string, (gwId: string, items: ListItem[]) => void> = {
+  [HOUSE_ATTR.attributes]: (_, items) => items.forEach(({ devId }) => attributes.isRead(devId)),
+  [HOUSE_ATTR.features](gwId, items) {
+    items.forEach(({ devId }) => features.isRead(devId))
+    devices.isRead(gwId)
+  },
+}
+
 /** To be told of every report of attributes. */
 export function checkLastWord({ devId, attrsInfo }: AttrReport) {
+  const [first] = attrsInfo
+  if (first?.svcId === SvcType.svcGateway && first.attrId in readings)
+    return readings[first.attrId]!(devId, listOf<ListItem>(first.attrValue).filter(isRecord))
+
   const isReadable = ({ svcId, attrId }: AttrRef) =>
     svcId !== SvcType.svcGateway || attrId === HOUSE_ATTR.security
-  attributesTold(
+  attributes.hear(
     devId,
     attrsInfo
       .filter(isReadable)
       .map(({ endpoint, svcId, attrId, attrValue }) => [{ endpoint, svcId, attrId }, attrValue]),
   )
-  listsTold(
+  lists.hear(
     devId,
     attrsInfo
       .filter(({ svcId, attrId }) => svcId === SvcType.svcGateway && attrId in houseLists)
@@ -133,10 +163,14 @@ export const checkLastFeatures = ({
   devId,
   featInfos,
 }: BridgeEvents['dev_featureChangeCallback']) =>
-  featuresTold(
+  features.hear(
     devId,
     featInfos.map(({ endpoint, featureId, attrId, attrValue }) => [
       { endpoint, featureId, attrId },
       attrValue,
     ]),
   )
+
+/** The same for devices that come, go and can't be reached. */
+export const checkLastOnline = (devId: string, isOnline: unknown) =>
+  devices.hear(currentGateway(), [[devId, isOnline]])

@@ -1,6 +1,6 @@
-import { TovikSDKManager } from '@/platform/bridge'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
-import { askDevice, houseCmd, NO_ANSWER } from './requests'
+import { askDevice, houseCmd, NO_ANSWER, setDevice } from './requests'
 
 const asked = [houseCmd('1'), houseCmd('2', null)] as const
 const first = { svcId: '103', cmdId: '1', status: 0 }
@@ -19,4 +19,25 @@ test.each([
     .mockImplementation(() => (reply instanceof Error ? Promise.reject(reply) : (reply as never)))
   const answers = await askDevice('G', ...asked)
   expect(answers.map(({ status }) => status)).toEqual(statuses)
+})
+
+test('what a falling link left in doubt is said again, and nothing else is', async () => {
+  const falls = async () => {
+    TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+    throw new Error('the link is down')
+  }
+  const reply = { devId: 'G', info: [first] } as never
+  const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+  const statuses = async (ask: typeof setDevice) => {
+    send.mockClear()
+    const [{ status }] = await ask('G', houseCmd('1'))
+    return [status, send.mock.calls.length]
+  }
+
+  send.mockImplementationOnce(falls).mockResolvedValue(reply)
+  expect(await statuses(setDevice)).toEqual([0, 2])
+  send.mockImplementationOnce(falls)
+  expect(await statuses(askDevice)).toEqual([NO_ANSWER, 1])
+  send.mockRejectedValueOnce(new Error('no answer'))
+  expect(await statuses(setDevice)).toEqual([NO_ANSWER, 1])
 })

@@ -13,6 +13,8 @@ import { readCode } from '@/platform/readCode'
 import { store } from '../store'
 import { withinLimit } from '../utils/async'
 
+import { heard } from './heard'
+
 /** Longest wait for a device or the gateway, whatever became of the answer. */
 const ANSWER_LIMIT = 20_000
 
@@ -67,6 +69,24 @@ async function answers<Asked extends unknown[], Item extends object>(
   return given as unknown as Answers<Asked, Item & Answer>
 }
 
+/**
+ * Asks once more if a link fell before the answer came: nobody knows then how far the request got. Only for
+ * what does no harm when it is said twice.
+ */
+async function acrossLinks<Reply>(request: () => Promise<Reply>): Promise<Reply> {
+  const isFall = ({ connState }: { connState: string }) => connState === 'DISCONNECT' || undefined
+  const { word: fall, stop } = heard('gw_connectStatusUpdate', isFall)
+  try {
+    return await request()
+  } catch (error) {
+    stop()
+    if (!(await fall)) throw error
+    return request()
+  } finally {
+    stop()
+  }
+}
+
 const noDevice = () => Promise.reject(new Error('there is none'))
 
 /** Sends commands to one device and gives what it said to each. */
@@ -79,6 +99,16 @@ export const askDevice = <Commands extends SvcCmd[]>(devId: string, ...commands:
 export const askHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
   askDevice(currentGateway(), ...commands)
 
+/** Tells a device how something shall be; for no command that makes, removes or turns something round. */
+export const setDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
+  answers<Commands, SvcCmdAnswer>(devId, commands, () =>
+    acrossLinks(() => TovikSDKManager.dev_svcCmdsRequest(devId, commands)),
+  )
+
+/** The same for the main gateway, as for the order of its rooms. */
+export const setHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
+  setDevice(currentGateway(), ...commands)
+
 /** A command that the gateway passes on to one of the devices in the home. */
 export type DeviceCommand = SvcCmd & { devId: string }
 
@@ -88,18 +118,20 @@ export const askDevices = (commands: DeviceCommand[]) => askHouse(houseCmd('46',
 /** Names, rooms, icons and the like of a device. */
 export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>
   answers<Items, FeatureAttr>(devId, items, () =>
-    TovikSDKManager.dev_updateFeaturesRequest(devId, items),
+    acrossLinks(() => TovikSDKManager.dev_updateFeaturesRequest(devId, items)),
   )
 
 export const readFeatures = <Items extends FeatureRef[]>(devId: string, ...items: Items) =>
-  answers<Items, FeatureAttr>(devId, items, () => TovikSDKManager.dev_featureRequest(devId, items))
+  answers<Items, FeatureAttr>(devId, items, () =>
+    acrossLinks(() => TovikSDKManager.dev_featureRequest(devId, items)),
+  )
 
 export const readAttributes = <Items extends AttrRef[]>(devId: string, ...items: Items) =>
   answers<Items, AttrItem>(devId, items, () =>
-    TovikSDKManager.dev_readAttributesRequest(devId, items),
+    acrossLinks(() => TovikSDKManager.dev_readAttributesRequest(devId, items)),
   )
 
 export const writeAttributes = <Items extends AttrItem[]>(devId: string, ...items: Items) =>
   answers<Items, AttrItem>(devId, items, () =>
-    TovikSDKManager.dev_writeAttributesRequest(devId, items),
+    acrossLinks(() => TovikSDKManager.dev_writeAttributesRequest(devId, items)),
   )

@@ -51,6 +51,17 @@ const mergeNatively = async (report: Report, { getState }: Api): Promise<Step[]>
   stored(await TovikSDKManager.svc_updateSevMap(getState(), report)),
 ]
 
+const isSecurity = (report: Report): report is AttrReport => {
+  const [first] = (report.action === undefined && report.attrsInfo) || []
+  return first?.svcId === SvcType.svcGateway && first.attrId === HOUSE_ATTR.security
+}
+
+/** The gateway's record follows too, as the next full reading is compared with it. */
+async function mergeSecurity(report: AttrReport, api: Api): Promise<Step[]> {
+  const steps = await mergeNatively(report, api)
+  return [...steps, serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [report]))]
+}
+
 async function mergeOnlineReport(
   report: Extract<Report, { action: 'devOnlineUpdate' }>['res'],
   { getState }: Api,
@@ -104,7 +115,7 @@ function merge(report: Report, api: Api, work: Work): Step[] | Promise<Step[]> {
     case 'houseList':
       return [stored(report.res)]
     default:
-      return mergeNatively(report, api)
+      return isSecurity(report) ? mergeSecurity(report, api) : mergeNatively(report, api)
   }
 }
 
