@@ -1,5 +1,5 @@
 import { heard } from '@/app/gateway/heard'
-import { askDevice } from '@/app/gateway/requests'
+import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
 import { awaitSleep } from '@/app/utils/async'
@@ -16,7 +16,7 @@ export interface Lock {
 
 /**
  * What came of a request. `remoteOff`: the lock isn't set up to be opened from afar; `refused`: it
- * never took the request, or can't be reached; `silent`: it took it and said nothing more.
+ * never took the request, or can't be reached; `silent`: it may have taken it, and said nothing more.
  */
 export type LockAnswer = 'right' | 'wrong' | 'remoteOff' | 'refused' | 'silent'
 
@@ -67,7 +67,11 @@ export async function askLock(
     svcId: SvcType.svcSmartLock,
     cmdId: requests[request],
     cmdValue: passcode,
-  }).then(([{ status }]) => (status < 0 ? 'refused' : word))
+  }).then(([{ status }]) => {
+    // A link that fell may have taken the answer with it, and the door may be open.
+    if (status === NO_ANSWER) return 'silent'
+    return status < 0 ? 'refused' : word
+  })
   const came = await Promise.race([answer, silence])
   stop()
   return came ?? 'silent'

@@ -2,16 +2,18 @@ import { heard } from '@/app/gateway/heard'
 import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { listOf, structured } from '@/app/store/values'
+import { awaitSleep } from '@/app/utils/async'
 import { type TextKey } from '@/i18n'
 import { type AttrReport } from '@/platform/bridge'
 import { randomBits } from '@/platform/random'
 
 import { type Lock } from '../lock/askLock'
 
-import { isOneTime, type KeyOwner, type LockKey } from './keys'
+import { guest, isOneTime, type KeyOwner, type LockKey } from './keys'
 
 /** So long a lock may take for what it has agreed to do. */
 const LIMIT = 15_000
+const LOOK_EVERY = 1000
 
 /** The news of its keys: that the table has changed, or what became of a new passcode. */
 interface KeyNews {
@@ -49,12 +51,23 @@ const command = ({ ep: endpoint }: Lock, cmdId: string, cmdValue: unknown = '') 
 const ask = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
   (await askDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
 
-const isDone = async (...asked: Parameters<typeof ask>) => (await ask(...asked)).status === 0
-
 /** Nothing when the lock doesn't answer. */
 export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
   const { status, content } = await ask(lock, '3')
   return status === 0 ? listOf<LockKey>(content) : undefined
+}
+
+/** Whether the lock has changed its table so; without an answer the table itself tells. */
+async function change(
+  lock: Lock,
+  isSo: (table: LockKey[]) => boolean,
+  ...commands: ReturnType<typeof command>[]
+) {
+  const answers = await askDevice(lock.devId, ...commands)
+  if (answers.every(({ status }) => status === 0)) return true
+  if (!answers.some(({ status }) => status === NO_ANSWER)) return false
+  const table = await readKeys(lock)
+  return !!table && isSo(table)
 }
 
 type Made = { keyId: string | number } | { error: TextKey }
@@ -83,27 +96,54 @@ function newsOfNew(lock: Lock, isOurs: (key: LockKey) => boolean) {
   return { word: told(), stop: () => next.stop() }
 }
 
-/** A passcode is there once the lock says so; that it has taken the command means nothing yet. */
+/**
+ * A passcode is there once the lock says so; that it has taken the command means nothing yet. Where a link
+ * fell and took the news with it, the table tells what there is besides the keys of `before`.
+ */
 async function make(
   lock: Lock,
+  before: LockKey[] | undefined,
   isOurs: (key: LockKey) => boolean,
   ...commands: ReturnType<typeof command>[]
 ): Promise<Made> {
   const { word, stop } = newsOfNew(lock, isOurs)
+  let isOver = false
+
+  async function look(): Promise<KeyNews | undefined> {
+    const table = before && (await readKeys(lock))
+    const [made, ...others] = (table ?? []).filter(
+      (key) => isOurs(key) && !before!.some(({ keyId }) => String(keyId) === String(key.keyId)),
+    )
+    return made && !others.length ? { type: MADE, errCode: '0', keyId: made.keyId } : undefined
+  }
+  async function watch() {
+    for (;;) {
+      const made = await look()
+      if (made || isOver) return made
+      await awaitSleep(LOOK_EVERY)
+    }
+  }
   const answer = askDevice(lock.devId, ...commands).then((answers) => {
     const { status } = answers.at(-1)!
-    return status < NO_ANSWER ? { type: MADE, errCode: FAILED } : status < 0 ? undefined : word
+    if (status === NO_ANSWER) return watch()
+    return status < 0 ? { type: MADE, errCode: FAILED } : word
   })
-  const news = await Promise.race([word, answer])
+  const news = (await Promise.race([word, answer])) ?? (await look())
+  isOver = true
   stop()
   if (!news) return { error: 'device_link_outtime' }
   if (String(news.errCode) === '0' && news.keyId !== undefined) return { keyId: news.keyId }
   return { error: refusals[String(news.errCode)] ?? refusals[FAILED]! }
 }
 
-export const makePasscode = (lock: Lock, pin: string, times: { active: string; dead: string }) =>
+export const makePasscode = async (
+  lock: Lock,
+  pin: string,
+  times: { active: string; dead: string },
+) =>
   make(
     lock,
+    await readKeys(lock),
     (key) => !isOneTime(key) && !key.userId && !key.nick,
     command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
   )
@@ -148,6 +188,7 @@ export async function makeOneTimeCode(lock: Lock) {
   const code = sixDigits()
   const made = await make(
     lock,
+    table,
     isOneTime,
     ...old.map((keyId) => command(lock, '7', keyId)),
     command(lock, '12', code),
@@ -158,30 +199,53 @@ export async function makeOneTimeCode(lock: Lock) {
   return { ...made, code, isOldOver: !others.length || (await areGone(lock, others)) }
 }
 
+const isOf =
+  ({ userId, nick }: KeyOwner) =>
+  (key: LockKey) =>
+    userId ? key.userId === userId : !key.userId && key.nick === nick
+
 export const bindKey = (
   lock: Lock,
   { keyId, type }: Pick<LockKey, 'keyId' | 'type'>,
   to: KeyOwner,
-) => isDone(lock, '6', { ...to, keyId, type })
+) =>
+  change(
+    lock,
+    (table) => table.some((key) => String(key.keyId) === String(keyId) && isOf(to)(key)),
+    command(lock, '6', { ...to, keyId, type }),
+  )
 
 const owner = ({ userId, nick }: KeyOwner) => ({ userId, nick: userId ? '' : nick })
 
 /** The keys stay at the lock, where nobody owns them then. */
-export async function unbindKeys(lock: Lock, keys: LockKey[]) {
-  const commands = keys.map((key) =>
-    command(lock, '16', { ...owner(key), keyId: key.keyId, type: key.type }),
+export function unbindKeys(lock: Lock, keys: LockKey[]) {
+  const ids = keys.map(({ keyId }) => String(keyId))
+  return change(
+    lock,
+    (table) => !table.some((key) => ids.includes(String(key.keyId)) && (key.userId || key.nick)),
+    ...keys.map((key) => command(lock, '16', { ...owner(key), keyId: key.keyId, type: key.type })),
   )
-  return (await askDevice(lock.devId, ...commands)).every(({ status }) => status === 0)
 }
 
 export const renameGuest = (lock: Lock, nick: string, newNick: string) =>
-  isDone(lock, '5', { userId: '', nick, newNick })
+  change(
+    lock,
+    (table) => !table.some(isOf(guest(nick))) && table.some(isOf(guest(newNick))),
+    command(lock, '5', { userId: '', nick, newNick }),
+  )
+
+const hasScene = (user: KeyOwner, sceneId: string) => (table: LockKey[]) =>
+  table.filter(isOf(owner(user))).every((key) => (key.sceneId ?? '') === sceneId)
 
 export const setUserScene = (lock: Lock, user: KeyOwner, sceneId: string) =>
-  isDone(lock, '14', { ...owner(user), keyId: '', type: '', sceneId })
+  change(
+    lock,
+    hasScene(user, sceneId),
+    command(lock, '14', { ...owner(user), keyId: '', type: '', sceneId }),
+  )
 
 export const clearUserScene = (lock: Lock, user: KeyOwner) =>
-  isDone(lock, '15', { ...owner(user), type: 0 })
+  change(lock, hasScene(user, ''), command(lock, '15', { ...owner(user), type: 0 }))
 
 /** Whether the lock now waits for the new key. */
 export const enrol = async (lock: Lock, enrolment: string) =>

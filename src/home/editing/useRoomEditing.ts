@@ -2,7 +2,13 @@ import { useRef, useState } from 'react'
 
 import { devActions } from '@/app/actions'
 import { requestTiles } from '@/app/gateway/houseLists'
-import { askHouse, changeFeatures, currentGateway, houseCmd } from '@/app/gateway/requests'
+import {
+  askHouse,
+  changeFeatures,
+  currentGateway,
+  houseCmd,
+  setHouse,
+} from '@/app/gateway/requests'
 import { store, type TileRecord } from '@/app/store'
 import { changeEntry } from '@/app/tasks/saveTask'
 import { tellFailure } from '@/device'
@@ -89,7 +95,7 @@ export function useRoomEditing(zoneId: string) {
   async function sendChanges(): Promise<number> {
     const [scenes, tiles] = [sceneChanges(sections), tileChanges(sections)]
     const answers = await Promise.all(scenes.map(showScene))
-    if (tiles.length) answers.push(...(await askHouse(...tiles.map(({ command }) => command))))
+    if (tiles.length) answers.push(...(await setHouse(...tiles.map(({ command }) => command))))
     // What the gateway took needn't be sent again if the rest is tried once more.
     const taken = [...scenes, ...tiles].filter((_, index) => isTaken(answers[index]!))
     const wasTaken = (section: string, id: string) =>
@@ -107,7 +113,7 @@ export function useRoomEditing(zoneId: string) {
   async function sendSceneOrder(): Promise<number> {
     const order = sceneOrder(sections, store.getState().devStore.scenelist)
     if (!order.length) return 0
-    const info = await askHouse(houseCmd('47', order))
+    const info = await setHouse(houseCmd('47', order))
     const refusal = refusalIn(info)
     if (refusal) return refusal
     store.dispatch(devActions.scene_sort_suc(info, store.getState().devStore.scenelist))

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { askHouse, houseCmd, setHouse } from '@/app/gateway/requests'
 import { useAppSelector } from '@/app/store'
 import { tellFailure } from '@/device'
 
@@ -32,7 +32,7 @@ export function useHabits() {
     })
   }, [])
   const store = useCallback(async (next: SceneRecommInfo) => {
-    const [{ status }] = await askHouse(houseCmd('43', next))
+    const [{ status }] = await setHouse(houseCmd('43', next))
     if (status === 0) setHabits(next)
     else tellFailure(status)
     return status === 0
