@@ -192,7 +192,7 @@ export const lock: ServiceType = {
     13: { reports: ['18'] },
     14: changeKeys(isUser, ({ sceneId }) => ({ sceneId })),
     15: changeKeys(isUser, () => ({ sceneId: '' })),
-    16: changeKeys(isKey, () => ({ userId: '', nick: '' })),
+    16: changeKeys(isKey, () => ({ userId: '', nick: '', sceneId: '' })),
     17: {
       status: 1,
       run: (_, service) =>

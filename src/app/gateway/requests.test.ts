@@ -1,6 +1,6 @@
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
-import { askDevice, houseCmd, NO_ANSWER, setDevice } from './requests'
+import { askDevice, houseCmd, NO_ANSWER, reaskDevice } from './requests'
 
 const asked = [houseCmd('1'), houseCmd('2', null)] as const
 const first = { svcId: '103', cmdId: '1', status: 0 }
@@ -28,16 +28,16 @@ test('what a falling link left in doubt is said again, and nothing else is', asy
   }
   const reply = { devId: 'G', info: [first] } as never
   const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
-  const statuses = async (ask: typeof setDevice) => {
+  const statuses = async (ask: typeof reaskDevice) => {
     send.mockClear()
     const [{ status }] = await ask('G', houseCmd('1'))
     return [status, send.mock.calls.length]
   }
 
   send.mockImplementationOnce(falls).mockResolvedValue(reply)
-  expect(await statuses(setDevice)).toEqual([0, 2])
+  expect(await statuses(reaskDevice)).toEqual([0, 2])
   send.mockImplementationOnce(falls)
   expect(await statuses(askDevice)).toEqual([NO_ANSWER, 1])
   send.mockRejectedValueOnce(new Error('no answer'))
-  expect(await statuses(setDevice)).toEqual([NO_ANSWER, 1])
+  expect(await statuses(reaskDevice)).toEqual([NO_ANSWER, 1])
 })

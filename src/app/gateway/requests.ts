@@ -99,15 +99,18 @@ export const askDevice = <Commands extends SvcCmd[]>(devId: string, ...commands:
 export const askHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
   askDevice(currentGateway(), ...commands)
 
-/** Tells a device how something shall be; for no command that makes, removes or turns something round. */
-export const setDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
+/**
+ * The same for questions, and for how something shall be: a link that falls doesn't end them. Not for
+ * commands that make, remove or turn something round.
+ */
+export const reaskDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
   answers<Commands, SvcCmdAnswer>(devId, commands, () =>
     acrossLinks(() => TovikSDKManager.dev_svcCmdsRequest(devId, commands)),
   )
 
-/** The same for the main gateway, as for the order of its rooms. */
-export const setHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
-  setDevice(currentGateway(), ...commands)
+/** The same for the main gateway of the house in use. */
+export const reaskHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
+  reaskDevice(currentGateway(), ...commands)
 
 /** A command that the gateway passes on to one of the devices in the home. */
 export type DeviceCommand = SvcCmd & { devId: string }

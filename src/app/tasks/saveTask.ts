@@ -1,6 +1,6 @@
 import { isSame } from '@/ui/isSame'
 
-import { askHouse, houseCmd, NO_ANSWER } from '../gateway/requests'
+import { askHouse, houseCmd, NO_ANSWER, reaskHouse } from '../gateway/requests'
 import { listOf, structured } from '../store/values'
 import { isRecord } from '@/platform/checks'
 
@@ -38,7 +38,7 @@ interface EntryAnswer {
 /** The task's entry in the home's own list: null without one, undefined when the list can't be read. */
 async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
   const { list, id } = entries[kind]
-  const [{ status, content }] = await askHouse(houseCmd(list, null))
+  const [{ status, content }] = await reaskHouse(houseCmd(list, null))
   const known = structured<Listed[]>(content)
   if (status !== 0 || !Array.isArray(known)) return undefined
   return known.find((one) => String(one[id]) === taskId) ?? null

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { setDevice } from '@/app/gateway/requests'
+import { reaskDevice } from '@/app/gateway/requests'
 import { leaveFreely, useIfOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
@@ -82,7 +82,7 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
     if (isOn && isOff(draft))
       return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
     const command = { endpoint: epNum, svcId, ...commandFor(svcId, draft) }
-    const [{ status }] = await setDevice(devId, command)
+    const [{ status }] = await reaskDevice(devId, command)
     if (status === TAKEN) ifOnTop(() => leaveFreely(navigation.goBack))
     else tellTimeout()
   }

@@ -1,5 +1,5 @@
 import { heard } from '@/app/gateway/heard'
-import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
+import { askDevice, NO_ANSWER, reaskDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { listOf, structured } from '@/app/store/values'
 import { awaitSleep } from '@/app/utils/async'
@@ -53,11 +53,14 @@ const ask = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
 
 /** Nothing when the lock doesn't answer. */
 export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
-  const { status, content } = await ask(lock, '3')
+  const [{ status, content }] = await reaskDevice(lock.devId, command(lock, '3', ''))
   return status === 0 ? listOf<LockKey>(content) : undefined
 }
 
-/** Whether the lock has changed its table so; without an answer the table itself tells. */
+/**
+ * Whether the lock's table is so now. The answer may have been lost, and what is refused may have been done
+ * from another phone already.
+ */
 async function change(
   lock: Lock,
   isSo: (table: LockKey[]) => boolean,
@@ -65,7 +68,6 @@ async function change(
 ) {
   const answers = await askDevice(lock.devId, ...commands)
   if (answers.every(({ status }) => status === 0)) return true
-  if (!answers.some(({ status }) => status === NO_ANSWER)) return false
   const table = await readKeys(lock)
   return !!table && isSo(table)
 }
@@ -168,7 +170,11 @@ export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
   const end = Date.now() + LIMIT
   const { status } = await ask(lock, '7', keyId)
   if (status === ADDED_AT_THE_LOCK) return 'device_lock_delete_note_hint'
-  if (status < NO_ANSWER) return 'smart_set_failure'
+  if (status < NO_ANSWER) {
+    const table = await readKeys(lock)
+    const isGone = table && !table.some((key) => String(key.keyId) === String(keyId))
+    return isGone ? undefined : 'smart_set_failure'
+  }
   return (await areGone(lock, [String(keyId)], end)) ? undefined : 'device_link_outtime'
 }
 

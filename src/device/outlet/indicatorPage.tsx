@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { setDevice } from '@/app/gateway/requests'
+import { reaskDevice } from '@/app/gateway/requests'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
@@ -29,7 +29,7 @@ export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSe
 
   async function save() {
     const command = { endpoint: epNum, svcId, cmdId: '6', cmdValue: chosen }
-    const [{ status }] = await setDevice(devId, command)
+    const [{ status }] = await reaskDevice(devId, command)
     if (status === TAKEN) ifOnTop(navigation.goBack)
     else tellTimeout()
   }

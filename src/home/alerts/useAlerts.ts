@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { store, useHouse } from '@/app/store'
 import { sentence } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
@@ -76,6 +77,8 @@ export function useAlerts(): TickerLine[] | undefined {
       wasShown.current = true
     }, [again]),
   )
+
+  useLinkBack(again)
 
   const reading = useTimer()
   useEffect(() => {

@@ -7,7 +7,7 @@ import {
   changeFeatures,
   currentGateway,
   houseCmd,
-  setHouse,
+  reaskHouse,
 } from '@/app/gateway/requests'
 import { store, type TileRecord } from '@/app/store'
 import { changeEntry } from '@/app/tasks/saveTask'
@@ -95,7 +95,7 @@ export function useRoomEditing(zoneId: string) {
   async function sendChanges(): Promise<number> {
     const [scenes, tiles] = [sceneChanges(sections), tileChanges(sections)]
     const answers = await Promise.all(scenes.map(showScene))
-    if (tiles.length) answers.push(...(await setHouse(...tiles.map(({ command }) => command))))
+    if (tiles.length) answers.push(...(await reaskHouse(...tiles.map(({ command }) => command))))
     // What the gateway took needn't be sent again if the rest is tried once more.
     const taken = [...scenes, ...tiles].filter((_, index) => isTaken(answers[index]!))
     const wasTaken = (section: string, id: string) =>
@@ -113,7 +113,7 @@ export function useRoomEditing(zoneId: string) {
   async function sendSceneOrder(): Promise<number> {
     const order = sceneOrder(sections, store.getState().devStore.scenelist)
     if (!order.length) return 0
-    const info = await setHouse(houseCmd('47', order))
+    const info = await reaskHouse(houseCmd('47', order))
     const refusal = refusalIn(info)
     if (refusal) return refusal
     store.dispatch(devActions.scene_sort_suc(info, store.getState().devStore.scenelist))

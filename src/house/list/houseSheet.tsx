@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { reaskHouse, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { type HouseGateway } from '@/app/sign-in/loginProcess'
@@ -37,7 +37,7 @@ interface HouseGatewayEntry {
 }
 
 async function loadGateways() {
-  const [{ status, content }] = await askHouse(houseCmd('29'))
+  const [{ status, content }] = await reaskHouse(houseCmd('29'))
   return status === 0 ? listOf<HouseGatewayEntry>(content) : undefined
 }
 

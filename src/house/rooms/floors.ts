@@ -1,6 +1,6 @@
 import { devActions } from '@/app/actions'
 import { showNoAnswer } from '@/app/cloud'
-import { askHouse, currentGateway, houseCmd, NO_ANSWER, setHouse } from '@/app/gateway/requests'
+import { askHouse, currentGateway, houseCmd, NO_ANSWER, reaskHouse } from '@/app/gateway/requests'
 import { store, type FloorInfo, type RoomInfo } from '@/app/store'
 import { type FloorTab } from '@/app/utils/floors'
 import { lan_str, type TextKey } from '@/i18n'
@@ -51,7 +51,7 @@ export async function addFloor(): Promise<boolean> {
 }
 
 export async function renameFloor({ floorId, num }: FloorInfo, name: string): Promise<boolean> {
-  return accepted(...(await setHouse(houseCmd('52', { floorId, name, num }))))
+  return accepted(...(await reaskHouse(houseCmd('52', { floorId, name, num }))))
 }
 
 /** Takes the floor's rooms with it. */
@@ -60,14 +60,14 @@ export async function deleteFloor(floorId: string): Promise<boolean> {
 }
 
 export async function sortFloors(floorIds: string[]): Promise<boolean> {
-  const isDone = accepted(...(await setHouse(houseCmd('54', floorIds))))
+  const isDone = accepted(...(await reaskHouse(houseCmd('54', floorIds))))
   if (isDone) await readFloors()
   return isDone
 }
 
 /** Rooms, or the sub-rooms of one. */
 export async function sortRooms(zoneIds: string[]): Promise<boolean> {
-  const isDone = accepted(...(await setHouse(houseCmd('73', zoneIds))))
+  const isDone = accepted(...(await reaskHouse(houseCmd('73', zoneIds))))
   if (isDone) await store.dispatch(devActions.request_roomlist(currentGateway()))
   return isDone
 }
@@ -100,5 +100,5 @@ export async function sortFavourites(rooms: RoomInfo[]): Promise<boolean> {
   const edits = rooms.map((room, place) =>
     houseCmd('16', { ...itemOf(room), fnum: String(place + 1) }),
   )
-  return accepted(...(await setHouse(...edits)))
+  return accepted(...(await reaskHouse(...edits)))
 }

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { askDevice } from '@/app/gateway/requests'
+import { reaskDevice } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService, type HouseMember, type SvcRecord } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
@@ -68,7 +68,7 @@ interface LockKey {
 function useLockKeys(devId: string, ep: number, svcId: string) {
   const lock = svcId === '2' ? { devId, endpoint: Number(ep) } : undefined
   return useAnswer(lock, async ({ devId, endpoint }) => {
-    const [{ status, content }] = await askDevice(devId, {
+    const [{ status, content }] = await reaskDevice(devId, {
       endpoint,
       svcId,
       cmdId: '3',

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 
-import { askHouse, houseCmd, setHouse } from '@/app/gateway/requests'
+import { houseCmd, reaskHouse } from '@/app/gateway/requests'
 import { useAppSelector } from '@/app/store'
 import { tellFailure } from '@/device'
 
@@ -24,7 +24,7 @@ export function useHabits() {
   const [isAsked, setAsked] = useState(false)
 
   useEffect(() => {
-    void askHouse(houseCmd('44')).then(([{ status, content }]) => {
+    void reaskHouse(houseCmd('44')).then(([{ status, content }]) => {
       setAsked(true)
       if (status !== 0) return
       setHabits({ ...unknown, ...(content as Partial<SceneRecommInfo> | undefined) })
@@ -32,7 +32,7 @@ export function useHabits() {
     })
   }, [])
   const store = useCallback(async (next: SceneRecommInfo) => {
-    const [{ status }] = await setHouse(houseCmd('43', next))
+    const [{ status }] = await reaskHouse(houseCmd('43', next))
     if (status === 0) setHabits(next)
     else tellFailure(status)
     return status === 0

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { reaskHouse, houseCmd } from '@/app/gateway/requests'
 import {
   leaveFreely,
   NavigationService,
@@ -63,7 +63,7 @@ export interface SceneEditParams extends TakesActions {
 /** The times are needed when the scene is saved; until they are there it is proposed at no time. */
 const useDayTimes = (): DayTimes =>
   useAnswer('44', async (cmdId) => {
-    const [{ status, content }] = await askHouse(houseCmd(cmdId))
+    const [{ status, content }] = await reaskHouse(houseCmd(cmdId))
     return status === 0 ? ((content ?? {}) as DayTimes) : undefined
   }).answer ?? {}
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
-import { setHouse, houseCmd } from '@/app/gateway/requests'
+import { reaskHouse, houseCmd } from '@/app/gateway/requests'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
@@ -50,7 +50,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   }
 
   async function save() {
-    const answer = await setHouse(houseCmd('47', orderOf(groups).filter(isThere)))
+    const answer = await reaskHouse(houseCmd('47', orderOf(groups).filter(isThere)))
     if (answer[0].status !== 0) return tellFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
     ifOnTop(navigation.goBack)

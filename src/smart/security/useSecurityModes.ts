@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-import { askHouse, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { reaskHouse, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { listOf } from '@/app/store/values'
 import { joinEdits } from '@/app/tasks/joinEdits'
 import { mayOverwrite } from '@/app/tasks/mayOverwrite'
@@ -29,7 +29,7 @@ const known = (phase: Known['phase'], mode = emptyMode(allDay())): Known => ({
 export const isEdited = ({ phase, mode, kept }: Known) => phase === 'ready' && !isSame(mode, kept)
 
 async function readMode(code: number): Promise<Mode | undefined> {
-  const [{ status, content }] = await askHouse(houseCmd('61', null))
+  const [{ status, content }] = await reaskHouse(houseCmd('61', null))
   if (status !== 0) return undefined
   const binding = listOf<SecurityModeBinding>(content).find(({ type }) => Number(type) === code)
   if (!binding) return emptyMode(allDay())

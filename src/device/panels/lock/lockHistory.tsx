@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
@@ -28,7 +29,8 @@ const OF_ENDPOINT = 1
 /** The latest messages of this lock; its camera, for one, has a history of its own. */
 function useMessages(devId: string, epNum: number) {
   const [news, setNews] = useState<MessageRecord[]>([])
-  const { answer, hasFailed } = useAnswer({ devId, epNum }, latestMessages)
+  const { answer, hasFailed, again } = useAnswer({ devId, epNum }, latestMessages)
+  useLinkBack(again)
 
   useEffect(() => {
     const events = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {

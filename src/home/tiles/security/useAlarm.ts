@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
@@ -41,6 +42,10 @@ export function useAlarm(services: SvcRecord[]) {
   useEffect(() => {
     if (hasSensors) look()
   }, [hasSensors, look])
+
+  useLinkBack(() => {
+    if (hasSensors) look()
+  })
 
   useEffect(() => {
     const push = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {
