@@ -1,3 +1,4 @@
+import { fallOfLink } from '@/app/gateway/heard'
 import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -60,3 +61,11 @@ export function askEndpoint(
 /** True unless the device refused or couldn't be reached. */
 export const sendCommands = async (...asked: Parameters<typeof askEndpoint>) =>
   (await askEndpoint(...asked)) >= 0
+
+/** The same for a wish, which waits for news of the device: they also tell what a falling link left in doubt. */
+export async function sendWish(...asked: Parameters<typeof askEndpoint>) {
+  const { word: fall, stop } = fallOfLink()
+  const status = await askEndpoint(...asked)
+  stop()
+  return status >= 0 || (status === NO_ANSWER && !!(await fall))
+}

@@ -4,7 +4,7 @@ import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useWishes } from '@/ui'
 
-import { isOnline, sendCommands, tellTimeout, type PanelCommand } from './commands'
+import { isOnline, sendWish, tellTimeout, type PanelCommand } from './commands'
 
 const power = ({ attrId1 }: SvcRecord): unknown => attrId1
 
@@ -31,7 +31,7 @@ export function useDeviceCommand(devId: string, epNum: number, shows = power) {
     [devId, epNum, wish],
   )
   const send = useCallback(
-    (...commands: PanelCommand[]) => ask(commands, () => sendCommands(devId, epNum, commands)),
+    (...commands: PanelCommand[]) => ask(commands, () => sendWish(devId, epNum, commands)),
     [devId, epNum, ask],
   )
 

@@ -25,3 +25,7 @@ export function heard<E extends BridgeEventName, Word>(
   })
   return { word, stop: () => stop() }
 }
+
+/** A link that falls from now on, and what was on its way with it. */
+export const fallOfLink = () =>
+  heard('gw_connectStatusUpdate', ({ connState }) => connState === 'DISCONNECT' || undefined)

@@ -13,7 +13,7 @@ import { readCode } from '@/platform/readCode'
 import { store } from '../store'
 import { withinLimit } from '../utils/async'
 
-import { heard } from './heard'
+import { fallOfLink } from './heard'
 
 /** Longest wait for a device or the gateway, whatever became of the answer. */
 const ANSWER_LIMIT = 20_000
@@ -74,8 +74,7 @@ async function answers<Asked extends unknown[], Item extends object>(
  * what does no harm when it is said twice.
  */
 async function acrossLinks<Reply>(request: () => Promise<Reply>): Promise<Reply> {
-  const isFall = ({ connState }: { connState: string }) => connState === 'DISCONNECT' || undefined
-  const { word: fall, stop } = heard('gw_connectStatusUpdate', isFall)
+  const { word: fall, stop } = fallOfLink()
   try {
     return await request()
   } catch (error) {

@@ -3,13 +3,13 @@ import { createContext, use } from 'react'
 import { type SvcRecord } from '@/app/store'
 import { useWishes } from '@/ui'
 
-import { sendCommands, tellTimeout, type PanelCommand } from '../commands'
+import { sendWish, tellTimeout, type PanelCommand } from '../commands'
 
 /** Sends what a row asks for; true once it is taken. The record then has news of it. */
 export type Send = (command: PanelCommand, record: SvcRecord, endpoint?: number) => Promise<boolean>
 
 export const toDevice: Send = (command, { devId, svcId, ep }, endpoint = ep) =>
-  sendCommands(devId, endpoint, [{ svcId, ...command }])
+  sendWish(devId, endpoint, [{ svcId, ...command }])
 
 /** Where the rows of a page send to, when that isn't their device. */
 export const SendContext = createContext(toDevice)
