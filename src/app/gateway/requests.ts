@@ -73,7 +73,7 @@ async function answers<Asked extends unknown[], Item extends object>(
  * Asks once more if a link fell before the answer came: nobody knows then how far the request got. Only for
  * what does no harm when it is said twice.
  */
-async function acrossLinks<Reply>(request: () => Promise<Reply>): Promise<Reply> {
+export async function acrossLinks<Reply>(request: () => Promise<Reply>): Promise<Reply> {
   const { word: fall, stop } = fallOfLink()
   try {
     return await request()

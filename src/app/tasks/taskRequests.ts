@@ -1,4 +1,4 @@
-import { NO_ANSWER } from '../gateway/requests'
+import { acrossLinks, NO_ANSWER } from '../gateway/requests'
 import { withinLimit } from '../utils/async'
 import { TovikSDKManager, type TaskRecord, type TaskReply } from '@/platform/bridge'
 import { log } from '@/platform/log'
@@ -17,8 +17,8 @@ type Triggers = TaskRecord['triggersInfo']
 type Actuators = TaskRecord['actuatorsInfo']
 
 // A task may hold a lock's passcode: nothing of it is logged.
-const answerOf = (request: Promise<TaskReply>): Promise<TaskReply> =>
-  withinLimit(ANSWER_LIMIT, request).then(
+const answerOf = (request: () => Promise<TaskReply>): Promise<TaskReply> =>
+  withinLimit(ANSWER_LIMIT, acrossLinks(request)).then(
     ({ status, taskId }) => ({
       status: typeof status === 'number' ? status : NO_ANSWER,
       taskId: String(taskId ?? ''),
@@ -29,8 +29,9 @@ const answerOf = (request: Promise<TaskReply>): Promise<TaskReply> =>
     },
   )
 
+/** One that is made twice, as a link fell, does nothing: only what has an entry in the house's list runs. */
 export const createTask = (taskType: number, { triggers, actuators }: TaskContent) =>
-  answerOf(
+  answerOf(() =>
     TovikSDKManager.gw_createTask(
       taskType,
       triggers as unknown as Triggers,
@@ -43,7 +44,7 @@ export const updateTask = (
   taskType: number,
   { triggers, actuators }: TaskContent,
 ) =>
-  answerOf(
+  answerOf(() =>
     TovikSDKManager.gw_updateTask(
       taskId,
       '',
@@ -56,7 +57,10 @@ export const updateTask = (
 /** A stored task. One that can't be read whole must not be edited: saving it would empty it. */
 export async function queryTask(taskId: string): Promise<StoredTask | undefined> {
   try {
-    const task = await withinLimit(ANSWER_LIMIT, TovikSDKManager.gw_queryTask(taskId))
+    const task = await withinLimit(
+      ANSWER_LIMIT,
+      acrossLinks(() => TovikSDKManager.gw_queryTask(taskId)),
+    )
     const isWhole = Array.isArray(task?.triggersInfo) && Array.isArray(task.actuatorsInfo)
     return isWhole ? (task as unknown as StoredTask) : undefined
   } catch {
