@@ -34,13 +34,21 @@ test.each<[string, (phone: Phone) => Promise<void>]>([
 ])('a phone that slept while another signed in leaves when %s', async (_, wake) => {
   const home = await createHome()
   const first = await signedIn(home)
-  await eventually(async () => (await keptState(first))?.userStore.isLoginedIn, true)
   await first.context.setOffline(true)
   await inspect('DELETE', `links?gwId=${home.gwId}`)
   await signedIn(home)
   await first.context.setOffline(false)
   await wake(first)
   await isSignedOut(first)
+})
+
+test('whoever is home after signing in stays so, however soon the app is opened anew', async () => {
+  for (let round = 0; round < 4; round++) {
+    const { page, context } = await signedIn(await createHome())
+    await page.reload()
+    await page.getByTestId('HomeView').waitFor()
+    await context.close()
+  }
 })
 
 test('what lay over the home of one user is gone when the next comes', async () => {

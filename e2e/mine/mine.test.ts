@@ -40,7 +40,6 @@ test('a changed password signs in, and the old one no longer does', async () => 
   const home = await createHome()
   const phone = await signedIn(home)
   const { page } = phone
-  await eventually(async () => (await keptState(phone))?.userStore.isLoginedIn, true)
   await openSecurity(page)
   await press(page, 'Mine_AccountSecurity', 'Change passcode')
   await enter(page, 'Mine_ChangePassword', 'nobody@example.com')

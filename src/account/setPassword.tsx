@@ -87,7 +87,7 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
     const reply = await answered(requestSignIn('/sso/iot/v7/user/login/phone_email', body))
     if (!reply) return showNoAnswer()
     const { resultCode, data } = reply
-    if (resultCode === 0 && data) ifOnTop(() => enterNewAccount(data, phoneNum, password))
+    if (resultCode === 0 && data) await ifOnTop(() => enterNewAccount(data, phoneNum, password))
     else tell(resultCode, signInToastTime)
   }
 

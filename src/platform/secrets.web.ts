@@ -28,6 +28,16 @@ async function store(mode: IDBTransactionMode) {
   return (await database).transaction('secrets', mode).objectStore('secrets')
 }
 
+/** Done once the change is through for good: until then a page that is left takes it along. */
+async function change(edit: (entries: IDBObjectStore) => IDBRequest) {
+  const entries = await store('readwrite')
+  edit(entries)
+  await new Promise<void>((resolve, reject) => {
+    entries.transaction.oncomplete = () => resolve()
+    entries.transaction.onabort = () => reject(entries.transaction.error)
+  })
+}
+
 let key: Promise<CryptoKey> | undefined
 const encryptionKey = () => (key ??= loadKey())
 
@@ -38,7 +48,7 @@ async function loadKey() {
     'encrypt',
     'decrypt',
   ])
-  await answer((await store('readwrite')).put(made, KEY))
+  await change((entries) => entries.put(made, KEY))
   return made
 }
 
@@ -63,10 +73,8 @@ export const secrets = {
       new TextEncoder().encode(value),
     )
     const sealed: Sealed = { iv, cipher }
-    await answer((await store('readwrite')).put(sealed, `secret:${name}`))
+    await change((entries) => entries.put(sealed, `secret:${name}`))
   },
 
-  async remove(name: string) {
-    await answer((await store('readwrite')).delete(`secret:${name}`))
-  },
+  remove: (name: string) => change((entries) => entries.delete(`secret:${name}`)),
 }

@@ -1,7 +1,7 @@
 import { gwActions, userActions } from '../actions'
 import { HttpClient } from '../cloud'
 import { NavigationService } from '../navigation/navigationService'
-import { store } from '../store'
+import { kept, store } from '../store'
 import { hasConsent } from '../utils/consent'
 
 import { LoginProcessUtil, noHouse } from './loginProcess'
@@ -9,21 +9,27 @@ import { type LoginReply } from './loginReply'
 import { signOut } from './signOut'
 import { completeSignIn } from './startRoute'
 
-function takeAccount({ token, uId: uid, secretKey }: LoginReply, user: string, pass?: string) {
+/** Whoever opens the app anew from now on is still signed in. */
+async function takeAccount(
+  { token, uId: uid, secretKey }: LoginReply,
+  user: string,
+  pass?: string,
+) {
   if (store.getState().userStore.userinfo.uid !== uid) signOut()
   Object.assign(HttpClient.session, { SECRET_KEY: secretKey, USER_TOKEN: token, UID: uid })
   store.dispatch(userActions.loginSuccess({ user, pass, token, uid, secretKey }))
+  await kept()
 }
 
 /** Makes the account of a good sign-in the user of this phone, and leads him home. */
-export function enterAccount(reply: LoginReply, user: string, pass?: string) {
-  takeAccount(reply, user, pass)
+export async function enterAccount(reply: LoginReply, user: string, pass?: string) {
+  await takeAccount(reply, user, pass)
   return completeSignIn(reply)
 }
 
 /** A new account has no house to load. */
-export function enterNewAccount(reply: LoginReply, user: string, pass: string) {
-  takeAccount(reply, user, pass)
+export async function enterNewAccount(reply: LoginReply, user: string, pass: string) {
+  await takeAccount(reply, user, pass)
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
   void hasConsent().then((agreed) => agreed && LoginProcessUtil.initMQTT('', reply, ''))
   NavigationService.navigate('Home')

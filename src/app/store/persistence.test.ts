@@ -17,19 +17,19 @@ const link = {
 }
 
 let state: RootState
-let changed: () => void
+let writer: ReturnType<typeof createWriter>
 
 beforeEach(() => {
   jest.useFakeTimers()
   const initial = store.getState()
   const userStore = { ...initial.userStore, isLoginedIn: true, userinfo, mqttData: [link] }
   state = { ...initial, userStore }
-  changed = createWriter(() => state)
+  writer = createWriter(() => state)
 })
 afterEach(() => jest.useRealTimers())
 
 const write = () => {
-  changed()
+  writer.schedule()
   return jest.advanceTimersByTimeAsync(500)
 }
 const signOut = () => {
@@ -64,9 +64,9 @@ test('secrets that could not be written are written with the next change', async
 test('a sign-in does not wait for the turn of what changed before it', async () => {
   await write()
   state = { ...state, gwStore: { ...state.gwStore } }
-  changed()
+  writer.schedule()
   signOut()
-  changed()
+  writer.schedule()
   await jest.advanceTimersByTimeAsync(1)
   expect((await restore())?.userStore.isLoginedIn).toBe(false)
 })
@@ -77,9 +77,27 @@ test('a change during a slow write is written after it', async () => {
     .mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 5000)))
   await write()
   signOut()
-  changed()
+  writer.schedule()
   await jest.advanceTimersByTimeAsync(6000)
   expect((await restore())?.userStore.isLoginedIn).toBe(false)
+})
+
+test('who waits for the state to be stored goes on then, and also when it can not be', async () => {
+  const end = jest.fn()
+  jest
+    .spyOn(storage, 'setMany')
+    .mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 100)))
+  void writer.settled().then(end)
+  await jest.advanceTimersByTimeAsync(50)
+  expect(end).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(100)
+  expect(end).toHaveBeenCalledTimes(1)
+
+  signOut()
+  jest.spyOn(storage, 'setMany').mockRejectedValueOnce(new Error('full'))
+  void writer.settled().then(end)
+  await jest.advanceTimersByTimeAsync(50)
+  expect(end).toHaveBeenCalledTimes(2)
 })
 
 const services = (keys: string[], value = '0') =>
@@ -101,7 +119,7 @@ test('services come back in their order, and only the part of one that changed i
   expect((await restore())!.devStore).toEqual(state.devStore)
 
   // A start that has written nothing yet doesn't know what lies there.
-  changed = createWriter(() => state)
+  writer = createWriter(() => state)
   home({})
   await write()
   expect(await storage.getMany(['root', 'root/devices/3'])).not.toContain('device')

@@ -144,7 +144,10 @@ function changedParts(now: SevMap, before?: SevMap): Record<string, string> {
   )
 }
 
-/** Writes the kept slices back after they changed; changes close together are written once. */
+/**
+ * Writes the kept slices back after they changed; changes close together are written once. `settled` ends
+ * once all that has changed until then is stored, or could not be.
+ */
 export function createWriter(getState: () => RootState) {
   let written: Partial<PersistedState> = {}
   let writtenEntry = ''
@@ -152,6 +155,7 @@ export function createWriter(getState: () => RootState) {
   /** How long the timer was set for. */
   let waits = 0
   let isWriting = false
+  let waiting: (() => void)[] = []
 
   const hasChanged = () => {
     const state = getState()
@@ -169,6 +173,8 @@ export function createWriter(getState: () => RootState) {
 
   async function write() {
     const { userStore, devStore, gwStore } = getState()
+    const served = waiting
+    waiting = []
     timer = undefined
     isWriting = true
     try {
@@ -190,7 +196,15 @@ export function createWriter(getState: () => RootState) {
       isWriting = false
       log.warn(`the state could not be stored: ${error}`)
     }
+    // Without another write to come, nobody is to wait for one.
+    if (!timer) served.push(...waiting.splice(0))
+    served.forEach((tell) => tell())
   }
 
-  return schedule
+  async function settled() {
+    schedule()
+    if (hasChanged()) await new Promise<void>((resolve) => waiting.push(resolve))
+  }
+
+  return { schedule, settled }
 }

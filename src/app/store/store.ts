@@ -34,8 +34,13 @@ export const store = configureStore({
 
 startWorkers(store, workers)
 
+const writer = createWriter(store.getState)
+
 /** Done when the last state is back; no screen of the app is drawn before. */
 export const restored: Promise<void> = restore().then((state) => {
   store.dispatch({ type: RESTORED, state })
-  store.subscribe(createWriter(store.getState))
+  store.subscribe(writer.schedule)
 })
+
+/** Done when the next start will find what the store holds now. */
+export const kept = writer.settled
