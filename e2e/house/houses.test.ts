@@ -72,8 +72,34 @@ test('somebody without a house joins one, and nothing of it stays when it ends',
   expect(await rooms.count()).toBe(0)
 })
 
+const lamp = (room: string) => ({ svcId: '1', name: `${room} lamp`, room })
+
+test('a gateway that refuses the phone is asked on, and nothing of the former house stands in its own', async () => {
+  const town = await createHome({ name: 'Town', devices: [lamp('Kitchen')] })
+  const cottage = await createHome({ name: 'Cottage', devices: [lamp('Attic')] })
+  const { account, services } = town
+  await inspect('POST', 'members', { gwId: cottage.gwId, account, administrator: true })
+  const { page } = await signedIn(town)
+  await page.getByRole('heading', { name: 'Kitchen' }).waitFor()
+
+  const command = { operation: 'gw_toggleHouse' }
+  await inspect('POST', 'fault', { account, command, outcome: 'refuse', code: -1, times: 2 })
+  await page.getByRole('button', { name: 'Town' }).click()
+  await page.getByRole('radio', { name: 'Cottage' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  await page.getByText('The connection fails').waitFor()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  const { devId } = services.find(({ svcId }) => svcId === '1')!
+  await inspect('POST', 'online', { devId, online: false })
+  await inspect('POST', 'online', { devId, online: true })
+  await page.getByRole('heading', { name: 'Attic' }).waitFor()
+  await page.getByTestId('tab_device').click()
+  const devices = page.getByTestId('Device_Main')
+  await devices.getByRole('button', { name: 'Attic lamp' }).waitFor()
+  expect(await devices.getByText('Kitchen lamp').count()).toBe(0)
+})
+
 test('a late list of houses does not undo a switch that was made meanwhile', async () => {
-  const lamp = (room: string) => ({ svcId: '1', name: `${room} lamp`, room })
   const town = await createHome({ name: 'Town', devices: [lamp('Kitchen')] })
   const cottage = await createHome({ name: 'Cottage', devices: [lamp('Attic')] })
   const { account } = town

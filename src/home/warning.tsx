@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
+import { useServesHouse } from '@/app/gateway/links'
 import { useAppSelector, useHouse } from '@/app/store'
 import { hasConsent } from '@/app/utils/consent'
 import { lan_str, type TextKey } from '@/i18n'
@@ -30,8 +31,8 @@ function useIsOffline() {
 }
 
 /** Neither the home's own network nor the cloud has led to the gateway for a while. */
-function useIsCutOff() {
-  const isLinked = useAppSelector(({ appState }) => appState.mqttState)
+function useIsCutOff(isServed: boolean) {
+  const isLinked = useAppSelector(({ appState }) => appState.mqttState) && isServed
   const [isCutOff, setCutOff] = useState(false)
   useEffect(() => {
     if (isLinked) return
@@ -46,10 +47,11 @@ function useIsCutOff() {
 
 function useWarning(): TextKey | undefined {
   const isOffline = useIsOffline()
-  const isCutOff = useIsCutOff()
+  const isServed = useServesHouse()
+  const isCutOff = useIsCutOff(isServed)
   const { gwState, mainGwId } = useHouse()
-  const isLinked = useAppSelector(({ appState }) => appState.showLanIcon)
-  if (isLinked) return undefined
+  const isNearby = useAppSelector(({ appState }) => appState.showLanIcon)
+  if (isNearby && isServed) return undefined
   if (isOffline) return 'home_no_network'
   if (!mainGwId) return undefined
   if (isCutOff) return 'sub_gw_connecting'

@@ -1,7 +1,8 @@
 import { gwActions } from '@/app/actions'
 import { HttpClient, told } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { gw_loginLan, leadTo, servesHouse } from '@/app/gateway/links'
+import { gw_loginLan, leadTo } from '@/app/gateway/links'
+import { readHome } from '@/app/gateway/readHome'
 import {
   houseInfoOf,
   isOutdated,
@@ -45,8 +46,7 @@ export async function toggleGateway(
       log.info(`link in the home's network: ${error ?? code}`),
     )
   }
-  // The home's network may lead there as well.
-  if (!(await answer) && !servesHouse()) return false
+  if (!(await answer)) return false
   if (!isStillIn(gwId)) return true
   GatewayDataUtil.clearGatewayData()
   void awaitSleep(SETTLED).then(() => {
@@ -69,7 +69,10 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
       bodyText: whyNot('sub_gw_connect_fail'),
       confirmLabelText: lan_str('house_retry'),
     })
-    if (!triesAgain) break
+    if (!triesAgain) {
+      void readHome()
+      break
+    }
     isReached = await toggleGateway(mainGwId, innerIp, options)
   }
   // Whoever loads them sooner loses them when the former home is cleared.

@@ -14,7 +14,8 @@ import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { checkLastFeatures, checkLastOnline, checkLastWord } from '@/app/gateway/lastWord'
-import { leadTo, servesHouse } from '@/app/gateway/links'
+import { servesHouse } from '@/app/gateway/links'
+import { readHome } from '@/app/gateway/readHome'
 import { currentGateway } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
 import {
@@ -100,11 +101,6 @@ function noteLink(connType: LinkType, isUp: boolean) {
   if (!inUse || !(isUp || isLost)) return
   dispatch(appActions.mqtt_aisle_change(isUp ? connType : inUse))
   void readHome()
-}
-
-/** A link that comes back may still be at the house that was left. */
-async function readHome() {
-  if (servesHouse() || (await leadTo(currentGateway()))) await GatewayDataUtil.requestGatewayData()
 }
 
 function noteOnline(report: OnlineReport) {

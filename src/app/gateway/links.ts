@@ -1,3 +1,5 @@
+import { useSyncExternalStore } from 'react'
+
 import { TovikSDKManager, type BridgeOperations } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
@@ -16,9 +18,14 @@ export const gw_loginLan = debounce(loginLan, WINDOW, 'leading and trailing')
 
 /** The gateway that the link has been asked for and doesn't serve yet. */
 let awaited = ''
+const listeners = new Set<() => void>()
 
+function awaitGateway(gwId: string) {
+  awaited = gwId
+  listeners.forEach((listener) => listener())
+}
 const isAt = (gwId: string) => {
-  if (awaited === gwId) awaited = ''
+  if (awaited === gwId) awaitGateway('')
 }
 
 function loginLan(...[uid, innerIp, gwId, reserved, callback]: Parameters<LoginLan>) {
@@ -28,9 +35,9 @@ function loginLan(...[uid, innerIp, gwId, reserved, callback]: Parameters<LoginL
   })
 }
 
-/** Has the phone talk to another gateway; true once it does. */
+/** Has the phone talk to the gateway of the house in use; true once it does, also by the home's network. */
 export async function leadTo(gwId: string): Promise<boolean> {
-  awaited = gwId
+  awaitGateway(gwId)
   const answer = new Promise<boolean>((resolve) =>
     TovikSDKManager.gw_toggleHouse(gwId, (error, status) => {
       if (error || status !== 0) log.warn(`house of ${gwId}: ${error ?? status}`)
@@ -39,8 +46,14 @@ export async function leadTo(gwId: string): Promise<boolean> {
   )
   const isServed = await withinLimit(MOVE_LIMIT, answer).catch(() => false)
   if (isServed) isAt(gwId)
-  return isServed
+  return isServed || servesHouse()
 }
 
 /** While the link is still at the house that was left, its reports don't concern the one in use. */
 export const servesHouse = () => !awaited || awaited !== currentGateway()
+
+const onMove = (listener: () => void) => {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+export const useServesHouse = () => useSyncExternalStore(onMove, servesHouse)

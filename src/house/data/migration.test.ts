@@ -22,13 +22,8 @@ test('a move that failed half-way goes on in the new house, with the data of the
     return { resultCode, data: { houseId: '2' } } as never
   })
   const move = () => migrateData({ source: 'OLD', deviceId: 'NEW', backup: { bid: 'b', time: 1 } })
-  // The gateway is out of reach twice, then the cloud refuses.
-  expect([await move(), await move(), await move(), await move()]).toEqual([
-    false,
-    false,
-    false,
-    true,
-  ])
+  // The gateway is out of reach for this and for the app's own next try, then the cloud refuses.
+  expect([await move(), await move(), await move()]).toEqual([false, false, true])
   expect(posted.map(([path]) => path)).toEqual(['house', 'switch', 'recover', 'recover'])
   const wanted = { houseId: '2', deviceId: 'NEW', recoverGwId: 'OLD', bid: 'b' }
   expect(posted.slice(2).map(([, body]) => body)).toEqual([wanted, wanted])
