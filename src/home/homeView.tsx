@@ -1,26 +1,21 @@
 import { useCallback, useRef, useState } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
-import { cachedSelector, useAppSelector, useHouse, type HouseProcess } from '@/app/store'
+import {
+  cachedSelector,
+  useAppSelector,
+  useArrived,
+  useHouse,
+  type HouseProcess,
+} from '@/app/store'
 import { floorTabsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
-import {
-  Button,
-  Colors,
-  EmptyState,
-  ImageRegistry,
-  Radius,
-  Screen,
-  Text,
-  Type,
-  useFrame,
-} from '@/ui'
+import { Button, Colors, EmptyState, ImageRegistry, Radius, Screen, useFrame, Waiting } from '@/ui'
 
 import { Ticker } from './alerts/ticker'
 import { useNotice } from './alerts/useNotice'
-import { useArrived } from './arrival'
 import { HouseTemplateProcessView } from './design/designCard'
 import { FloorBar } from './floorBar'
 import { HomeHeader } from './homeHeader'
@@ -134,15 +129,11 @@ function House() {
 }
 
 /** Not even the cloud's word on which house it is has come in. */
-function Waiting() {
-  return (
-    <View role="progressbar" aria-label={lan_str('smart_loading')} style={styles.unknown}>
-      <ActivityIndicator size="large" color={Colors.green} />
-      <Text style={styles.unknownText}>{lan_str('smart_loading')}</Text>
-      <Button outlined label={lan_str('house_retry')} onPress={LoginProcessUtil.askNow} />
-    </View>
-  )
-}
+const UnknownHouse = () => (
+  <Waiting>
+    <Button outlined label={lan_str('house_retry')} onPress={LoginProcessUtil.askNow} />
+  </Waiting>
+)
 
 /** The house at a glance, and everything in it one tap away. */
 export function HomeView() {
@@ -154,7 +145,7 @@ export function HomeView() {
     <Screen style={styles.screen}>
       <HomeHeader />
       <Warning />
-      {mainGwId ? <House /> : houseId === undefined ? <Waiting /> : <NoHouse />}
+      {mainGwId ? <House /> : houseId === undefined ? <UnknownHouse /> : <NoHouse />}
     </Screen>
   )
 }
@@ -163,8 +154,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: Colors.grayBgColor },
   page: { paddingHorizontal: MARGIN, paddingBottom: 24 },
   room: { paddingBottom: 12 },
-  unknown: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  unknownText: { ...Type.body, color: Colors.threeFsColor },
   waiting: { height: 220, borderRadius: Radius.room, backgroundColor: 'rgba(255,255,255,0.6)' },
   noRooms: { paddingVertical: 16, borderRadius: Radius.room, backgroundColor: Colors.white },
 })

@@ -10,3 +10,10 @@ export const useService = (devId: string, ep: number | string) =>
   useAppSelector(({ devStore }) => devStore.sevmap[sevKey(devId, ep)])
 
 export const useHouse = () => useAppSelector(({ gwStore }) => gwStore.houseInfo)
+
+/** Whether the house's data are there, so that nobody reads "none" a moment before the first comes in. */
+export function useArrived(hasData: boolean): boolean {
+  const { mainGwId } = useHouse()
+  const isRead = useAppSelector(({ appState }) => appState.readGwId === mainGwId)
+  return hasData || isRead
+}

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
-import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
+import { SectionList, StyleSheet, View } from 'react-native'
 
 import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
@@ -15,6 +15,7 @@ import {
   Space,
   Text,
   Type,
+  Waiting,
   type ModalControl,
 } from '@/ui'
 
@@ -138,12 +139,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
           }
         />
       )}
-      {!items.length && isLoading && gwState !== '0' && (
-        <View style={styles.wait} role="progressbar" aria-label={lan_str('smart_loading')}>
-          <ActivityIndicator size="large" color={Colors.green} />
-          <Text style={styles.waitText}>{lan_str('smart_loading')}</Text>
-        </View>
-      )}
+      {!items.length && isLoading && gwState !== '0' && <Waiting />}
       {!items.length && (!isLoading || gwState === '0') && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}
@@ -207,6 +203,4 @@ const styles = StyleSheet.create({
     color: Colors.threeFsColor,
   },
   total: { ...Type.hint, padding: Space.xl, color: Colors.threeFsColor, textAlign: 'center' },
-  wait: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.m },
-  waitText: { ...Type.body, color: Colors.threeFsColor },
 })

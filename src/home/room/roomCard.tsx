@@ -3,12 +3,11 @@ import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
-import { cachedSelector, useAppSelector, useHouse } from '@/app/store'
+import { cachedSelector, useAppSelector, useArrived, useHouse } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, Text, Type } from '@/ui'
 
-import { useArrived } from '../arrival'
 import { useClock, useDaylight } from '../clock'
 import { SceneRunCard } from '../scenes/sceneRunCard'
 import { isHidden, RoomTiles, tilesOf } from '../tiles'

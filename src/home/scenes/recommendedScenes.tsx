@@ -1,11 +1,10 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppSelector, useHouse, type SceneInfo } from '@/app/store'
+import { useAppSelector, useArrived, useHouse, type SceneInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Radius, UI } from '@/ui'
 
-import { useArrived } from '../arrival'
 import { minuteOfDay, useClock } from '../clock'
 import { Heading } from '../heading'
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, NoAnswer, Page, Space, Text, Type, useAnswer } from '@/ui'
+import { NoAnswer, Page, Space, useAnswer, Waiting } from '@/ui'
 
 import { BrandPicker } from './brandPicker'
 import { getBrandlist, getWareProduct, type StoreBrand } from './requests'
@@ -39,17 +39,12 @@ export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
           contentContainerStyle={styles.list}
         />
       ) : (
-        <View style={styles.loading}>
-          <ActivityIndicator size="large" color={Colors.green} />
-          <Text style={styles.hint}>{lan_str('smart_loading')}</Text>
-        </View>
+        <Waiting />
       )}
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.m },
-  hint: { ...Type.body, color: Colors.threeFsColor },
   list: { padding: Space.l },
 })

@@ -5,8 +5,9 @@ import { useAppSelector, useHouse, type SceneInfo } from '@/app/store'
 import { sceneGroups } from '@/app/utils/sceneGroups'
 import { SceneRunCard } from '@/home'
 import { lan_str } from '@/i18n'
-import { EmptyState, ImageRegistry, Space, Text, Type } from '@/ui'
+import { ImageRegistry, Space, Text, Type } from '@/ui'
 
+import { NoTasks } from './noTasks'
 import { SceneSheet, type SceneSheetControl } from './sceneSheet'
 
 /** The scenes, room by room: a tap runs one, a long press offers the rest. */
@@ -23,7 +24,7 @@ export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
 
   if (!scenelist.length) {
     const { common_no_scene } = ImageRegistry.customize
-    return <EmptyState picture={common_no_scene} text={lan_str('smart_no_scenes')} />
+    return <NoTasks picture={common_no_scene} text={lan_str('smart_no_scenes')} />
   }
   return (
     <>

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View, type View as ViewType } from 'react-native'
+import { StyleSheet, View, type View as ViewType } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { requestHouseList } from '@/app/gateway/houseLists'
@@ -18,6 +18,7 @@ import {
   Text,
   Type,
   useBusy,
+  Waiting,
 } from '@/ui'
 
 import { CreateMenu, type CreateMenuControl } from './createMenu'
@@ -115,12 +116,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             onDeleted={(id) => dispatch(devActions.linkage_task_delete_suc(id))}
           />
         )}
-        {isOpening && (
-          <View style={styles.opening} role="progressbar" aria-label={lan_str('smart_loading')}>
-            <ActivityIndicator size="large" color={Colors.green} />
-            <Text style={styles.openingText}>{lan_str('smart_loading')}</Text>
-          </View>
-        )}
+        {isOpening && <Waiting style={styles.opening} />}
       </View>
     </Screen>
   )
@@ -133,10 +129,6 @@ const styles = StyleSheet.create({
   content: { flex: 1 },
   opening: {
     ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: Space.m,
     backgroundColor: Colors.white,
   },
-  openingText: { ...Type.body, color: Colors.threeFsColor },
 })

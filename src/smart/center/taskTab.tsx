@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { FlatList, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
@@ -9,7 +9,6 @@ import { lan_str, listText } from '@/i18n'
 import {
   closeSwipedRow,
   Colors,
-  EmptyState,
   Radius,
   Row,
   RowText,
@@ -20,6 +19,8 @@ import {
   useBusy,
   useWish,
 } from '@/ui'
+
+import { NoTasks, type NoTasksProps } from './noTasks'
 
 interface Task {
   name: string
@@ -35,7 +36,7 @@ interface TaskTabProps<Item extends Task> {
   idOf(task: Item): string
   /** Under the name. */
   hintOf?(task: Item): string
-  empty: { picture: ImageSourcePropType; text: string }
+  empty: NoTasksProps
   onOpen(task: Item): void
   /** The gateway has taken a change; `entry` is how it lists the task now. */
   onChanged(entry: Item): void
@@ -104,7 +105,7 @@ export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
       keyExtractor={idOf}
       contentContainerStyle={styles.content}
       onScrollBeginDrag={closeSwipedRow}
-      ListEmptyComponent={<EmptyState {...empty} />}
+      ListEmptyComponent={<NoTasks {...empty} />}
       renderItem={({ item }) => <TaskRow {...props} task={item} />}
     />
   )

@@ -1,0 +1,16 @@
+import { type ImageSourcePropType } from 'react-native'
+
+import { useArrived, useHouse } from '@/app/store'
+import { EmptyState, Waiting } from '@/ui'
+
+export interface NoTasksProps {
+  picture: ImageSourcePropType
+  text: string
+}
+
+/** Stands in an empty tab. While the home is still being read, nobody knows that there are none. */
+export function NoTasks(props: NoTasksProps) {
+  const { gwState } = useHouse()
+  const hasArrived = useArrived(gwState === '0')
+  return hasArrived ? <EmptyState {...props} /> : <Waiting />
+}

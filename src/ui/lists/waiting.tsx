@@ -1,0 +1,28 @@
+import { type ReactNode } from 'react'
+import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { lan_str } from '@/i18n'
+
+import { Colors } from '../colors'
+import { Space, Type } from '../sizes'
+import { Text } from '../text'
+
+interface WaitingProps {
+  style?: ViewStyle
+  /** What can be done meanwhile. */
+  children?: ReactNode
+}
+
+/** Fills the place of what is on its way. */
+export const Waiting = ({ style, children }: WaitingProps) => (
+  <View role="progressbar" aria-label={lan_str('smart_loading')} style={[styles.place, style]}>
+    <ActivityIndicator size="large" color={Colors.green} />
+    <Text style={styles.text}>{lan_str('smart_loading')}</Text>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.m },
+  text: { ...Type.body, color: Colors.threeFsColor },
+})
