@@ -72,3 +72,36 @@ test('a lamp goes on from where its dial was turned, and is switched once by a d
   await page.waitForTimeout(6000)
   expect([await home.attributes('1'), await shown(page, 'Brightness')()]).toEqual([['0'], '0%'])
 })
+
+test('a curtain goes where both phones have sent it, and a double tap on "Open" does not stop it', async () => {
+  const home = await open({ svcId: '12', values: { 2: '0', 5: '4000' } }, /^Curtain/)
+  const { page, others } = home
+  const sheet = page.getByTestId('DevCtlModal')
+  const slider = sheet.getByRole('slider', { name: 'Adjust position' })
+  await sheet.getByRole('button', { name: 'Open' }).dblclick({ delay: 60 })
+  await eventually(() => home.attributes('2'), ['100'], LATE)
+  await slider.press('Home')
+  await page.waitForTimeout(1200)
+  await others('4', '40')
+  await eventually(() => home.attributes('2'), ['40'], LATE)
+  await eventually(() => slider.getAttribute('aria-valuenow'), '40', LATE)
+})
+
+test('a setting stays as it was chosen, and becomes what another phone makes of it', async () => {
+  const home = await open({ svcId: '82' }, /^Drying rack/)
+  const { page, others } = home
+  const sheet = page.getByTestId('DevCtlModal')
+  const row = (minutes: number) =>
+    sheet.getByRole('button', { name: `Air dry time, ${minutes} min` })
+  await sheet.getByRole('button', { name: 'Device setting' }).click()
+  await row(60).click()
+  const wheel = page.getByRole('dialog', { name: 'Air dry time' })
+  await wheel.getByText('62', { exact: true }).click()
+  await wheel.locator('[aria-valuetext="62"]').waitFor()
+  await wheel.getByRole('button', { name: 'Yes' }).click()
+  await row(62).waitFor()
+  await others('9', '30')
+  await row(30).waitFor()
+  await page.waitForTimeout(3000)
+  expect([await row(30).count(), await home.attributes('9')]).toEqual([1, ['30']])
+})

@@ -43,5 +43,6 @@ export { TileLook, type TileFace, type TileLookProps, type TileState } from './t
 export { useIsOpen } from './useIsOpen'
 export { useMoreBelow } from './useMoreBelow'
 export { useNameField } from './useNameField'
+export { useSecondTap } from './useSecondTap'
 export { useTimer } from './useTimer'
 export { useWish, useWishes } from './useWish'

@@ -59,7 +59,7 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
 
 /** The live picture of a camera or door phone, and all that it can be told. */
 export function CameraPanel(props: ControlViewProps) {
-  const { record, send, turn } = usePanel(props)
+  const { record, order, turn } = usePanel(props)
   const { devId = '', ep = 1, svcId } = record ?? {}
   useEffect(() => {
     if (svcId) return () => hangUp({ devId, ep, svcId })
@@ -68,7 +68,7 @@ export function CameraPanel(props: ControlViewProps) {
     <WatchedCamera
       record={record}
       isInFront={props.mainContent === 'ctrl'}
-      send={(command) => void send(command)}
+      send={order}
       set={(attrId, command) =>
         turn({ [`attrId${attrId}`]: JSON.stringify(command.cmdValue) }, command)
       }

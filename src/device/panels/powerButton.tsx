@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { Colors } from '@/ui'
+import { Colors, useSecondTap } from '@/ui'
 
 interface PowerButtonProps {
   isOn: boolean
@@ -37,21 +37,24 @@ export function BusyRing({ size }: { size: number }) {
 }
 
 /** The big round button of everything that is just on or off. */
-export const PowerButton = ({ isOn, busy, label, icon, onPress }: PowerButtonProps) => (
-  <Pressable
-    role="switch"
-    aria-checked={isOn}
-    aria-busy={busy}
-    aria-label={label}
-    onPress={onPress}
-    style={({ pressed }) => [styles.disc, isOn && styles.discOn, pressed && styles.pressed]}
-  >
-    {busy && <BusyRing size={200} />}
-    <View style={[styles.button, isOn && styles.buttonOn]}>
-      <Image source={icon} style={styles.icon} resizeMode="contain" />
-    </View>
-  </Pressable>
-)
+export function PowerButton({ isOn, busy, label, icon, onPress }: PowerButtonProps) {
+  const isSecondTap = useSecondTap()
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={isOn}
+      aria-busy={busy}
+      aria-label={label}
+      onPress={() => isSecondTap() || onPress()}
+      style={({ pressed }) => [styles.disc, isOn && styles.discOn, pressed && styles.pressed]}
+    >
+      {busy && <BusyRing size={200} />}
+      <View style={[styles.button, isOn && styles.buttonOn]}>
+        <Image source={icon} style={styles.icon} resizeMode="contain" />
+      </View>
+    </Pressable>
+  )
+}
 
 const styles = StyleSheet.create({
   disc: {

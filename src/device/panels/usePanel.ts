@@ -3,7 +3,7 @@ import { useCallback } from 'react'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
-import { useWishes } from '@/ui'
+import { useSecondTap, useWishes } from '@/ui'
 
 import { askEndpoint, isOnline, tellTimeout, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../panelProps'
@@ -21,6 +21,7 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const reported = useService(devId, epNum)
   const { shown, wish, isAwaited } = useWishes<Partial<SvcRecord>>(reported ?? unknown)
   const record = reported && (shown as SvcRecord)
+  const isSecondTap = useSecondTap()
 
   const send = useCallback(
     async (...commands: PanelCommand[]) => {
@@ -32,17 +33,23 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     },
     [devId, epNum, vibrates],
   )
-  function set(outcome: Outcome, ...commands: PanelCommand[]) {
-    void wish(outcome, () => send(...commands))
+  /** For what isn't reported, and is to happen once however fast one taps. */
+  function order(command: PanelCommand) {
+    if (!isSecondTap(JSON.stringify(command))) void send(command)
   }
 
-  /** For what a tap turns over: a second one has to wait for the answer to the first. */
+  function set(outcome: Outcome, ...commands: PanelCommand[]) {
+    if (!isSecondTap(JSON.stringify(outcome))) void wish(outcome, () => send(...commands))
+  }
+
+  /** For what a tap turns over: the next one has to wait for the answer, and is no part of a double tap. */
   function turn(outcome: Outcome, ...commands: PanelCommand[]) {
     const names = Object.keys(outcome) as (keyof Outcome)[]
-    if (!names.some(isAwaited)) set(outcome, ...commands)
+    if (!isSecondTap(names.join()) && !names.some(isAwaited))
+      void wish(outcome, () => send(...commands))
   }
 
-  return { record, isOnline: isOnline(record), isAwaited, send, set, turn }
+  return { record, isOnline: isOnline(record), isAwaited, send, order, set, turn }
 }
 
 export type Panel = ReturnType<typeof usePanel>

@@ -17,6 +17,7 @@ import {
   Type,
   UI,
   useAnswer,
+  useSecondTap,
 } from '@/ui'
 
 import { isOnline, tellTimeout } from '../commands'
@@ -108,6 +109,7 @@ interface DeviceToolsProps {
 export function DeviceTools({ record, onFound }: DeviceToolsProps) {
   const { answer: canBeFound } = useAnswer(record.devId, readWhetherFound)
   const [isListening, setListening] = useState(false)
+  const isSecondTap = useSecondTap()
   return (
     <Section>
       {/* Most can, so that nothing moves when the answer comes. */}
@@ -115,7 +117,7 @@ export function DeviceTools({ record, onFound }: DeviceToolsProps) {
         <ToolRow
           label={lan_str('smart_looking_device')}
           disabled={!canBeFound || !isOnline(record)}
-          onPress={() => findDevice(record)}
+          onPress={() => isSecondTap() || findDevice(record)}
           onHelp={() => NavigationService.navigate('Device_FindExplainView')}
         />
       )}

@@ -66,6 +66,7 @@ test('a tile waits for all its devices, but no longer than 15 seconds', async ()
   answer(-10001)
   await tile.tap()
   expect(tile.told()).toBe('Partial On(2/3)')
+  await tile.later(500)
 
   // It is busy from the tap on, however late the answer, and a second tap isn't another one.
   answerLater(0, 3000)

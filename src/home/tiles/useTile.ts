@@ -6,7 +6,7 @@ import { sevKey, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
 import { tellTimeout } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI, useBusy, useTimer, useWishes, type TileFace, type TileState } from '@/ui'
+import { UI, useBusy, useSecondTap, useTimer, useWishes, type TileFace, type TileState } from '@/ui'
 
 import { type Reaction, type TileOrder, type Wait } from './behaviour'
 import { faceOf } from './face'
@@ -94,10 +94,11 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   }
   const reactionTo = (tap: () => Reaction) => (common[face.state] ?? tap)()
 
+  const isSecondTap = useSecondTap()
   function press() {
     const single = () => react(reactionTo(() => behaviour.tap(face.state, services)))
     const { doubleTap, ignoresDoubleTap } = behaviour
-    if (!doubleTap) return single()
+    if (!doubleTap) return isSecondTap() ? undefined : single()
 
     const isDouble = Date.now() - lastTap.current <= DOUBLE_TAP
     lastTap.current = Date.now()

@@ -111,7 +111,7 @@ function pictureFor(record: SvcRecord | undefined) {
 
 /** A clothes rack under the ceiling that dries and disinfects what hangs on it. */
 export function DryingRackView(props: ControlViewProps) {
-  const { record, isOnline, isAwaited, set } = usePanel(props, { vibrates: true })
+  const { record, isOnline, isAwaited, set, turn } = usePanel(props, { vibrates: true })
   const { air, heat, disinfection } = programmes
 
   async function press(button: string) {
@@ -128,7 +128,8 @@ export function DryingRackView(props: ControlViewProps) {
       })
     }
     const command = rackCommand(button, record)
-    set({ [attribute]: command.cmdValue }, command)
+    const change = moves[button] ? set : turn
+    change({ [attribute]: command.cmdValue }, command)
   }
 
   const working = Object.keys(programmes).filter(

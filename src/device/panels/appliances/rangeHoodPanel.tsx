@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Space, Text, Type, useSecondTap } from '@/ui'
 
 import { sendCommands, type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
@@ -39,18 +39,21 @@ const shown = ({ attrId1, attrId2, attrId3 }: SvcRecord) => [attrId1, attrId2, a
 /** A range hood: how strongly it draws, and its light. */
 export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
   const { record, busy, ask, isOnline } = useDeviceCommand(devId, epNum, shown)
+  const isSecondTap = useSecondTap()
   const isOn = isOnline && record?.attrId1 === '1'
   const isLit = isOnline && record?.attrId2 === '1'
 
   /** One after the other: the hood takes a single command at a time. */
-  const run = (...commands: PanelCommand[]) =>
+  const run = (control: string, ...commands: PanelCommand[]) =>
+    isSecondTap(control) ||
     ask(commands, async () => {
       for (const command of commands)
         if (!(await sendCommands(devId, epNum, [command]))) return false
       return true
     })
   const setMode = (cmdValue: string): PanelCommand => ({ cmdId: '4', cmdValue })
-  const toggle = () => void (isOn ? run({ cmdId: '2' }) : run({ cmdId: '1' }, setMode(ORDINARY)))
+  const toggle = () =>
+    void run('power', ...(isOn ? [{ cmdId: '2' }] : [{ cmdId: '1' }, setMode(ORDINARY)]))
 
   return (
     <PanelFrame record={record}>
@@ -70,7 +73,9 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
           options={modes.map(([code, name]) => [code, lan_str(name)])}
           chosen={isOn ? String(record?.attrId3) : undefined}
           onPress={(code) =>
-            void run(setMode(isOn && code === record?.attrId3 ? STANDBY : code), { cmdId: '1' })
+            void run(code, setMode(isOn && code === record?.attrId3 ? STANDBY : code), {
+              cmdId: '1',
+            })
           }
         />
         <TileRow>
@@ -84,7 +89,7 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
             title={lan_str('drying_rack_light')}
             detail={lan_str(isLit ? 'smart_opend_2' : 'smart_closed_2')}
             icon={isLit ? deviceIcon.icon_dimming_open : deviceIcon.icon_dimming_close}
-            onPress={() => void run({ cmdId: '3', cmdValue: isLit ? '0' : '1' })}
+            onPress={() => void run('light', { cmdId: '3', cmdValue: isLit ? '0' : '1' })}
           />
         </TileRow>
       </View>

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, useWish } from '@/ui'
+import { Colors, ImageRegistry, Text, useSecondTap, useWish } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
 import { isUnchanged } from '../../commands'
@@ -65,6 +65,8 @@ export function CurtainControlView(props: ControlViewProps) {
     return now.attrId2 !== before.attrId2 || isUnchanged(now, before)
   })
 
+  const isSecondTap = useSecondTap()
+
   const [target, setTarget] = useWish(position, (next) => {
     travel.rest()
     return send({ cmdId: '4', cmdValue: String(next) })
@@ -79,7 +81,7 @@ export function CurtainControlView(props: ControlViewProps) {
               key={way}
               way={way}
               isRunning={travel.way === way}
-              onPress={() => void travel.go(travel.way === way ? 'stop' : way)}
+              onPress={() => isSecondTap(way) || void travel.go(travel.way === way ? 'stop' : way)}
             />
           ))}
         </View>
