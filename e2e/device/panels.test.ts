@@ -4,6 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
+  noDoubleTap,
   otherPhone,
   signedIn,
   withApp,
@@ -163,6 +164,7 @@ test.each(panels)('type $svcId does what its panel says', async (panel) => {
     await control(press).click()
     await eventually(() => sentAfter(home, start), command)
     await control(after).waitFor()
+    await noDoubleTap()
   }
 })
 

@@ -1,6 +1,14 @@
 import { type Locator } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  noDoubleTap,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 
 withApp()
 
@@ -43,6 +51,7 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
 
   const refusal = { command: { cmdId: '46' }, outcome: 'refuse', code: -10001 }
   await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
+  await noDoubleTap()
   await tile('Lights(1/3), Partial On').click()
   await eventually(async () => (await sent(home, '46')).length, 2)
   await tile('Lights(1/3), Partial On').waitFor()

@@ -1,7 +1,7 @@
 import { useCallback, useRef } from 'react'
 
 /** Taps closer together than this are one double tap. */
-const DOUBLE_TAP = 350
+const DOUBLE_TAP = 300
 
 /**
  * Tells whether a tap is the second one of a double tap. What a control stands for may have turned over

@@ -39,14 +39,13 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   }
 
   function set(outcome: Outcome, ...commands: PanelCommand[]) {
-    if (!isSecondTap(JSON.stringify(outcome))) void wish(outcome, () => send(...commands))
+    void wish(outcome, () => send(...commands))
   }
 
   /** For what a tap turns over: the next one has to wait for the answer, and is no part of a double tap. */
   function turn(outcome: Outcome, ...commands: PanelCommand[]) {
     const names = Object.keys(outcome) as (keyof Outcome)[]
-    if (!isSecondTap(names.join()) && !names.some(isAwaited))
-      void wish(outcome, () => send(...commands))
+    if (!isSecondTap(names.join()) && !names.some(isAwaited)) set(outcome, ...commands)
   }
 
   return { record, isOnline: isOnline(record), isAwaited, send, order, set, turn }
