@@ -3,6 +3,7 @@ import { Links, send } from './bridge/links'
 import { Accounts } from './cloud/accounts'
 import { administrator, Houses, memberOf, ordinary, type House, type Member } from './cloud/houses'
 import { Messages, withPictures } from './cloud/messages'
+import { modelOf, planOf } from './cloud/models'
 import { freeGateway, spareGateways } from './cloud/spareGateways'
 import { Secrets, type Pass } from './cloud/secrets'
 import { Sightings } from './cloud/sightings'
@@ -104,16 +105,20 @@ export class World {
   }
 
   /** Takes a free gateway, or the main one of another house of the same person. */
-  private adopt(hostId: string, childId: string, uid: string, given = '') {
-    const name = given || undefined
+  private adopt(hostId: string, childId: string, uid: string, name = '') {
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
     const main = this.mayUse(uid, childId) && this.gateways.get(childId)
     if (host && host !== main && host.devices.has(childId)) return
     const isTaken = [...this.gateways.values()].some(({ devices }) => devices.has(childId))
     const free = isTaken ? undefined : freeGateway(childId)
     if (!host || host === main || !(main || free)) throw new Refusal(refused.unknownDevice)
+    const language = this.languages.get(this.accounts.byUid(uid)?.session?.terminalId ?? '') ?? ''
+    const model = modelOf(free ?? '')
+    const plan = model ? planOf(model, language) : gatewayPlan(free)
     const join = () =>
-      main ? adoptHouse(host, main, name) : void host.join(gatewayPlan(free, name), childId)
+      main
+        ? adoptHouse(host, main, name || undefined)
+        : void host.join({ ...plan, ...(name && { name }) }, childId)
     host.houseService.later(2, join, `join ${childId}`)
   }
 

@@ -38,6 +38,9 @@ interface SentCode {
   wrongGuesses: number
 }
 
+/** Phones like to begin what is typed with a capital; an e-mail address is the same without it. */
+const keyOf = (name: string) => name.toLowerCase()
+
 export class Accounts {
   private readonly all = new Map<string, Account>()
   private readonly codes = new Map<string, SentCode>()
@@ -74,7 +77,10 @@ export class Accounts {
 
   find(name: string): Account | undefined {
     if (!name) return undefined
-    return [...this.all.values()].find(({ phone, email }) => phone === name || email === name)
+    const wanted = keyOf(name)
+    return [...this.all.values()].find(
+      ({ phone, email }) => phone === name || keyOf(email) === wanted,
+    )
   }
 
   byUid(uid: string): Account | undefined {
@@ -146,22 +152,22 @@ export class Accounts {
 
   sendCode(name: string, purpose: CodePurpose) {
     const day = new Date().toDateString()
-    const sent = this.codesSent.get(name)
+    const sent = this.codesSent.get(keyOf(name))
     const count = sent?.day === day ? sent.count : 0
     if (count >= codesADay) throw new Refusal(code.codeLimit)
-    this.codesSent.set(name, { day, count: count + 1 })
+    this.codesSent.set(keyOf(name), { day, count: count + 1 })
     const digits = String(randomInt(0, 10_000)).padStart(4, '0')
-    this.codes.set(name, { purpose, code: digits, sentAt: Date.now(), wrongGuesses: 0 })
+    this.codes.set(keyOf(name), { purpose, code: digits, sentAt: Date.now(), wrongGuesses: 0 })
   }
 
   /** As if codes had been asked for all day. */
   useUpCodes(name: string) {
-    this.codesSent.set(name, { day: new Date().toDateString(), count: codesADay })
+    this.codesSent.set(keyOf(name), { day: new Date().toDateString(), count: codesADay })
   }
 
   /** A good code stays good: phones send it once to test it and again with the new password. */
   checkCode(name: string, purpose: CodePurpose, digits: string) {
-    const sent = this.codes.get(name)
+    const sent = this.codes.get(keyOf(name))
     const open =
       sent?.purpose === purpose &&
       Date.now() - sent.sentAt < codeLife &&
@@ -172,10 +178,10 @@ export class Accounts {
   }
 
   forgetCode(name: string) {
-    this.codes.delete(name)
+    this.codes.delete(keyOf(name))
   }
 
   lastCode(name: string): string | undefined {
-    return this.codes.get(name)?.code
+    return this.codes.get(keyOf(name))?.code
   }
 }

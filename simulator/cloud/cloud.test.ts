@@ -34,6 +34,7 @@ test('only requests with a good signature, time and token are served', async () 
 test('each way of being turned away at sign-in has its account', async () => {
   const signIn = (account: string, password = demoPassword) => newPhone().signIn(account, password)
   expect(await signIn('nobody@example.com')).toBe('2000002')
+  expect(await signIn('Anna@Example.com')).toBe('0')
   expect(await signIn('locked@example.com')).toBe('2000028')
   expect(await signIn('forgetful@example.com', 'wrong')).toBe('2000027')
 

@@ -189,6 +189,10 @@ test('other gateways come under the main one with all that they have, and go aga
     devId: panel,
     services: { 1: '103', 2: '57', 3: '1' },
   })
+  const name = { endpoint: 0, featureId: '2', attrId: '4' }
+  expect((await phone.operate('dev_featureRequest', panel, [name])).info).toMatchObject([
+    { attrValue: 'Lumeo S panel' },
+  ])
   expect(await gateways()).toEqual([home.gwId, panel])
   const { houses } = (await phone.get('/iot/v7/user/house/info/using')).data
   expect(houses).toMatchObject([{ devices: [{ adminFlag: 1 }, { deviceId: panel, adminFlag: 0 }] }])
