@@ -100,3 +100,16 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
   )
   other.hangUp()
 })
+
+test('rooms from before there were floors are on the first one', async () => {
+  const { member, gwId, ...owner } = await createHome({ member: true })
+  const other = await otherPhone(member.account, member.password, gwId)
+  await other.house(gwId, '15', { name: 'Den', floorId: '' })
+  other.hangUp()
+  const { page } = await signedIn(owner)
+  await page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
+  const rooms = page.getByTestId('House_Main')
+  await rooms.getByRole('button', { name: 'Add floor' }).click()
+  await rooms.getByRole('tab', { name: '1st floor' }).click()
+  await eventually(() => listed(rooms), ['Den'])
+})

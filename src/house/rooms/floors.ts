@@ -33,6 +33,19 @@ function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
   return byNumber && (isFree(byNumber) ? byNumber : floorNames.find(isFree))
 }
 
+/** Rooms from before there were floors come to the first one: on none of them they would be out of reach. */
+async function bringInRooms() {
+  const { roomlist, floorlist } = store.getState().devStore
+  const [first] = [...floorlist].sort((a, b) => Number(a.num) - Number(b.num))
+  const left = roomlist.filter(
+    (room) =>
+      String(room.isSub) !== '1' && !floorlist.some(({ floorId }) => floorId === room.floorId),
+  )
+  if (!first || !left.length) return
+  const edits = left.map((room) => houseCmd('16', { ...itemOf(room), floorId: first.floorId }))
+  accepted(...(await reaskHouse(...edits)))
+}
+
 /** A house gets its first floor together with the second, since one alone tells nothing apart. */
 export async function addFloor(): Promise<boolean> {
   const { floorlist } = store.getState().devStore
@@ -46,7 +59,10 @@ export async function addFloor(): Promise<boolean> {
       UI.Toast(lan_str('device_add_quantity', { name: String(MOST_FLOORS) }), 1000, true, 'bottom')
     }
   }
-  if (isMade) await readFloors()
+  if (isMade) {
+    await readFloors()
+    await bringInRooms()
+  }
   return isMade
 }
 
