@@ -32,6 +32,8 @@ function watchFocus() {
   /** Where the keyboard has been, the latest last. */
   let trail: HTMLElement[] = []
   let isTouched = false
+  /** Before that no focus is lost, and one that moves by itself would be drawn around the first button. */
+  let isUsed = false
   let timer: ReturnType<typeof setInterval> | undefined
 
   const remember = ({ target }: FocusEvent) => {
@@ -42,6 +44,7 @@ function watchFocus() {
   }
   const press = ({ type }: Event) => {
     isTouched = type === 'pointerdown'
+    isUsed = true
     // Whoever goes on by himself may also leave the page at its end.
     if (!isLost()) clearInterval(timer)
   }
@@ -51,6 +54,7 @@ function watchFocus() {
 
   function settle() {
     clearInterval(timer)
+    if (!isUsed) return
     let steps = 0
     timer = setInterval(() => {
       if (isLost()) {
