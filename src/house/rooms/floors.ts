@@ -1,5 +1,6 @@
 import { devActions } from '@/app/actions'
 import { showNoAnswer } from '@/app/cloud'
+import { requestHouseList } from '@/app/gateway/houseLists'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER, reaskHouse } from '@/app/gateway/requests'
 import { store, type FloorInfo, type RoomInfo } from '@/app/store'
 import { type FloorTab } from '@/app/utils/floors'
@@ -22,6 +23,15 @@ const floorNames: TextKey[] = [
 function accepted(...answers: { status: number }[]): boolean {
   if (answers.some(({ status }) => status === NO_ANSWER)) showNoAnswer()
   return answers.every(({ status }) => status === 0)
+}
+
+/** Without an answer it may have been done all the same: then the floors themselves tell. */
+async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => boolean) {
+  if (answer.status === NO_ANSWER) {
+    const floors = (await requestHouseList('floors', currentGateway())) as FloorInfo[] | undefined
+    if (floors && isSo(floors.map(({ floorId }) => String(floorId)))) return true
+  }
+  return accepted(answer)
 }
 
 const readFloors = () => store.dispatch(devActions.request_floorlist(currentGateway()))
@@ -51,10 +61,14 @@ export async function addFloor(): Promise<boolean> {
   const { floorlist } = store.getState().devStore
   const names = floorlist.length ? [nextFloorName(floorlist)] : floorNames.slice(0, 2)
   let isMade = false
+  let known = floorlist.length
   for (const key of names) {
     const floor = { floorId: '', ...(key && { name: lan_str(key) }) }
     const [answer] = await askHouse(houseCmd('51', floor))
-    isMade = accepted(answer) || isMade
+    if (await isDone(answer, (floorIds) => floorIds.length > known)) {
+      isMade = true
+      known++
+    }
     if (answer.status === FULL) {
       UI.Toast(lan_str('device_add_quantity', { name: String(MOST_FLOORS) }), 1000, true, 'bottom')
     }
@@ -72,20 +86,21 @@ export async function renameFloor({ floorId, num }: FloorInfo, name: string): Pr
 
 /** Takes the floor's rooms with it. */
 export async function deleteFloor(floorId: string): Promise<boolean> {
-  return accepted(...(await askHouse(houseCmd('53', floorId))))
+  const [answer] = await askHouse(houseCmd('53', floorId))
+  return isDone(answer, (floorIds) => !floorIds.includes(floorId))
 }
 
 export async function sortFloors(floorIds: string[]): Promise<boolean> {
-  const isDone = accepted(...(await reaskHouse(houseCmd('54', floorIds))))
-  if (isDone) await readFloors()
-  return isDone
+  const isSorted = accepted(...(await reaskHouse(houseCmd('54', floorIds))))
+  if (isSorted) await readFloors()
+  return isSorted
 }
 
 /** Rooms, or the sub-rooms of one. */
 export async function sortRooms(zoneIds: string[]): Promise<boolean> {
-  const isDone = accepted(...(await reaskHouse(houseCmd('73', zoneIds))))
-  if (isDone) await store.dispatch(devActions.request_roomlist(currentGateway()))
-  return isDone
+  const isSorted = accepted(...(await reaskHouse(houseCmd('73', zoneIds))))
+  if (isSorted) await store.dispatch(devActions.request_roomlist(currentGateway()))
+  return isSorted
 }
 
 /** The order of the whole house, as its floors show it. */
