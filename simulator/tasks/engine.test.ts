@@ -216,6 +216,18 @@ test.each([
   expect(runs).toEqual([expected])
 })
 
+test('a timer for one moment is off once that has passed', () => {
+  const startTime = new Date(Date.now() + 120_000).toISOString()
+  home.houseService.set({ 9: 'UTC' })
+  const [startDate, time] = [startTime.slice(0, 10), startTime.slice(11, 16)]
+  const once = timer({ type: 1, startDate, startTime: time }, [command(light(), '3')])
+  const again = timer({ ...daily, startTime: time }, [command(lamp(), '3')])
+  const isOn = (id: string) => home.timers.find(({ iftttId }) => iftttId === id)?.state === '1'
+  expect([once, again].map(isOn)).toEqual([true, true])
+  jest.advanceTimersByTime(180_000)
+  expect([once, again].map(isOn)).toEqual([false, true])
+})
+
 test('a scene that can be switched turns its devices back, also from within a routine', () => {
   const { taskId } = home.smart.saveTask(
     '',

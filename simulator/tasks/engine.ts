@@ -110,7 +110,7 @@ export class Engine {
     }
   }
 
-  private runTask({ taskId, actuators }: Task, cause?: Cause) {
+  private runTask({ taskId, triggers, actuators }: Task, cause?: Cause) {
     const now = Date.now()
     if (now - (this.lastRun.get(taskId) ?? 0) < rest) return
     this.lastRun.set(taskId, now)
@@ -123,6 +123,9 @@ export class Engine {
         name: cause.name,
       })
       this.run(actuators, cause, taskId)
+      // Its only moment has passed.
+      const isOver = triggers.every(({ type, trigger }) => type === 1 && trigger.type === 1)
+      if (isTimer && isOver) this.gateway.smart.switchTask('timers', taskId, '0')
     } else {
       const binding = this.gateway.bindings.find(({ id }) => id === taskId)
       if (binding) this.guard(String(binding.type), actuators, { kind: 'routine', name: '' })
