@@ -107,6 +107,7 @@ test('without a house or without rooms the page says what to do', async () => {
   await button(empty, 'Manage Room').waitFor()
   await button(empty, 'Nightlight').click()
   await empty.page.getByText('Please create scenes firstly').waitFor()
+  await expect(empty.page.getByText('Setting failed').waitFor({ timeout: 1500 })).rejects.toThrow()
 })
 
 test('until the cloud has named the house, nobody is asked to add a gateway', async () => {

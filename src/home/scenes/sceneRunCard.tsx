@@ -42,7 +42,7 @@ function runScene(gwId: string, scene: SceneInfo) {
 }
 
 /** Runs a scene unless it is running, or has just run and can't be undone by another tap. */
-function useRun(gwId: string, scene: SceneInfo) {
+function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   const [phase, setPhase] = useState<'ready' | 'running' | 'rests'>('ready')
   const progress = useSharedValue(0)
   const timer = useTimer()
@@ -50,7 +50,7 @@ function useRun(gwId: string, scene: SceneInfo) {
 
   async function send() {
     const [{ status }] = await runScene(gwId, scene)
-    if (status < 0) tellFailure(status)
+    if (status < 0 && !isExample) tellFailure(status)
   }
 
   function run() {
@@ -80,7 +80,7 @@ interface SceneRunCardProps {
   curGwId: string
   sceneData: SceneInfo
   style?: StyleProp<ViewStyle>
-  /** Told after every tap, also one that ran nothing. */
+  /** For an example that no house has: says after every tap what to do, in place of its refusal. */
   onClickItem?(scene: SceneInfo): void
   longPressItem?(scene: SceneInfo): void
 }
@@ -94,7 +94,7 @@ export const SceneRunCard = memo(function SceneRunCard({
   longPressItem,
 }: SceneRunCardProps) {
   const size = useSceneCardSize()
-  const { phase, progress, run, isBusy } = useRun(curGwId, scene)
+  const { phase, progress, run, isBusy } = useRun(curGwId, scene, !!onClickItem)
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
   const hold = () => longPressItem?.(scene)
 
