@@ -14,12 +14,12 @@ interface ServiceLabelProps {
   isChosen?: boolean
 }
 
-/** A device in a row: "[Living room] Balcony light", cut where the line ends. */
+/** A device in a row: "[Living room] Balcony light", on two lines where one is too short. */
 export function ServiceLabel({ record, hint, isChosen }: ServiceLabelProps) {
   const place = useRoomLabel(record)
   if (!record?.svcId) return <RowText hint={hint}>{lan_str('smart_device_delete')}</RowText>
   return (
-    <RowText hint={hint} lines={1}>
+    <RowText hint={hint} lines={2}>
       <Text style={isChosen ? styles.chosen : styles.place}>{`${place} `}</Text>
       <Text style={isChosen && styles.chosen}>{record.svcName}</Text>
     </RowText>

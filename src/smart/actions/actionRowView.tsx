@@ -75,8 +75,12 @@ function Frame(props: FrameProps) {
           <Image source={picture} style={styles.picture} resizeMode="contain" />
           <View style={styles.texts}>
             <View style={styles.name}>
+              {!!place && (
+                <Text style={styles.place} numberOfLines={1}>
+                  {place}
+                </Text>
+              )}
               <Text style={[styles.nameText, nameStyle]} numberOfLines={1}>
-                {!!place && <Text style={styles.place}>{`${place} `}</Text>}
                 {name}
               </Text>
             </View>
@@ -222,9 +226,10 @@ const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, borderBottomWidth: 0, borderRadius: Radius.tile },
   picture: { width: 32, height: 32, pointerEvents: 'none' },
   texts: { flex: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
-  name: { maxWidth: '100%', pointerEvents: 'none' },
-  nameText: Type.row,
-  place: { color: Colors.threeFsColor },
+  name: { flexDirection: 'row', gap: Space.xs, maxWidth: '100%', pointerEvents: 'none' },
+  nameText: { ...Type.row, flexShrink: 0, maxWidth: '100%' },
+  /** Gives way to the name. */
+  place: { ...Type.row, flexShrink: 1, color: Colors.threeFsColor },
   green: { color: Colors.greenText },
   gone: { color: Colors.red },
   badge: {
