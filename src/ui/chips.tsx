@@ -55,7 +55,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: Radius.dialog,
-    paddingHorizontal: Space.xs,
+    // Long words need all the room that there is.
+    paddingHorizontal: 2,
     paddingVertical: Space.xs,
     backgroundColor: Colors.grayBgColor,
   },

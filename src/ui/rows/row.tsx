@@ -126,7 +126,7 @@ interface RowValueProps {
 
 /** How it stands now; urgent where the user is to do something about it. */
 export const RowValue = ({ children, isUrgent, selectable }: RowValueProps) => (
-  <Text style={[styles.value, isUrgent && styles.urgent]} numberOfLines={2} selectable={selectable}>
+  <Text style={[styles.value, isUrgent && styles.urgent]} numberOfLines={3} selectable={selectable}>
     {children}
   </Text>
 )
@@ -166,7 +166,8 @@ const styles = StyleSheet.create({
   hint: { ...Type.small, marginTop: 3, color: Colors.threeFsColor, lineHeight: 16 },
   value: {
     ...Type.body,
-    maxWidth: '50%',
+    maxWidth: '60%',
+    paddingVertical: Space.xs,
     color: Colors.threeFsColor,
     textAlign: isRTL ? 'left' : 'right',
   },
