@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef, type ReactNode } from 'react'
-import { ScrollView } from 'react-native'
+import { ScrollView, type ScrollViewProps } from 'react-native'
 
 import {
   DelayTimePicker,
@@ -47,6 +47,20 @@ test('a delay opens as it is set, and one confirmed while the wheel turns is the
     oldValue: '05:30',
     oldDelayTime: '330',
   })
+})
+
+test('a wheel that is gone sets nothing any more', () => {
+  jest.useFakeTimers()
+  const change = jest.fn()
+  const { unmount } = render(
+    <ZMScrollPickView dataArray={[[0, 1, 2]]} selectValue={[2]} onChanged={change} />,
+  )
+  const { onScroll } = screen.UNSAFE_getByType(ScrollView).props as ScrollViewProps
+  unmount()
+  onScroll?.({ nativeEvent: { contentOffset: { x: 0, y: 0 } } } as never)
+  jest.runAllTimers()
+  expect(change).not.toHaveBeenCalled()
+  jest.useRealTimers()
 })
 
 test('a wheel that is turned on is not pulled back by its own last word', () => {

@@ -90,6 +90,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
   }
 
   function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    // Browsers tell that it has come to rest even when it is gone, and then of its first row.
+    if (!view.current) return
     const row = within(Math.round(nativeEvent.contentOffset.y / rowHeight))
     middle.current = row
     setMarked(row)
