@@ -8,7 +8,7 @@ import { HttpClient } from './httpClient'
 const NOW = 1_700_000_000_000
 const KEY = '0123456789abcdef'
 
-let sent: { url: string; headers: Record<string, string>; body?: string }
+let sent: { url: string; headers: Record<string, string>; body?: string; signal: AbortSignal }
 let reply: string | Promise<string>
 
 beforeEach(() => {
@@ -90,12 +90,15 @@ test.each([
   await expect(HttpClient.get('/a')).rejects.toThrow(message)
 })
 
-test('a request with a limit fails when the reply is late', async () => {
+test('a request with a limit fails when the reply is late, and is ended', async () => {
   jest.useFakeTimers()
   reply = new Promise((resolve) => setTimeout(() => resolve('{"resultCode":"0"}'), 3500))
   const result = HttpClient.fetchWithTimeout('POST', '/a', {}, 3000)
   const failure = expect(result).rejects.toThrow('timed out')
-  await jest.advanceTimersByTimeAsync(3000)
+  await jest.advanceTimersByTimeAsync(2999)
+  expect(sent.signal.aborted).toBe(false)
+  await jest.advanceTimersByTimeAsync(1)
   await failure
+  expect(sent.signal.aborted).toBe(true)
   jest.useRealTimers()
 })

@@ -93,7 +93,10 @@ function asReply<Data>(value: unknown): CloudReply<Data> {
 
 let tellLapsed = () => {}
 
-/** Sends a request and reads the reply, whatever its status. */
+/**
+ * Sends a request and reads the reply, whatever its status. A browser has few connections to one host, and
+ * holds a question back while the same one is unanswered: so what isn't waited for any more is ended.
+ */
 async function exchange<Data>(
   path: string,
   request: RequestInit,
@@ -101,8 +104,12 @@ async function exchange<Data>(
   limit = REPLY_LIMIT,
 ) {
   const token = session.USER_TOKEN
-  const answer = fetch(settings.cloudHost + path, request).then((response) => response.text())
-  const reply = asReply<Data>(read(await withinLimit(limit, answer)))
+  const ending = new AbortController()
+  const answer = fetch(settings.cloudHost + path, { ...request, signal: ending.signal }).then(
+    (response) => response.text(),
+  )
+  const body = await withinLimit(limit, answer).finally(() => ending.abort())
+  const reply = asReply<Data>(read(body))
   // A late refusal of the former token says nothing about a sign-in that came after it.
   if (reply.resultCode === TOKEN_LAPSED && token && token === session.USER_TOKEN) tellLapsed()
   return reply
