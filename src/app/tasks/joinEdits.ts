@@ -22,3 +22,17 @@ export function joinEdits<Fields extends object>({ opened, edited, present }: Ed
   }
   return { fields, isClash }
 }
+
+/** The same for a list in any order: each of its entries counts by itself. */
+export function joinLists<Entry>(lists: Edits<Entry[]>, keyOf: (entry: Entry) => string) {
+  const { opened, edited, present } = lists
+  const none = [...opened, ...edited, ...present].map((entry) => [keyOf(entry), undefined])
+  const byKey = (list: Entry[]): Record<string, Entry | undefined> =>
+    Object.fromEntries([...none, ...list.map((entry) => [keyOf(entry), entry])])
+  const { fields, isClash } = joinEdits({
+    opened: byKey(opened),
+    edited: byKey(edited),
+    present: byKey(present),
+  })
+  return { list: Object.values(fields).filter((entry) => entry !== undefined), isClash }
+}

@@ -1,8 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { reaskHouse, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { sevKey } from '@/app/store'
 import { listOf } from '@/app/store/values'
-import { joinEdits } from '@/app/tasks/joinEdits'
+import { joinEdits, joinLists } from '@/app/tasks/joinEdits'
 import { mayOverwrite } from '@/app/tasks/mayOverwrite'
 import { prepareSave, removeTask, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
@@ -38,14 +39,23 @@ async function readMode(code: number): Promise<Mode | undefined> {
 }
 
 /** What only somebody else has changed stays; what he deleted is made anew as it is shown here. */
-function joined({ mode, kept }: Known, present: Mode) {
-  const isGone = kept.stored && !present.stored
-  const { fields, isClash } = joinEdits({
-    opened: { ...kept, stored: undefined },
-    edited: { ...mode, stored: undefined },
-    present: { ...(isGone ? mode : present), stored: undefined },
-  })
-  return { mode: { ...fields, stored: present.stored }, isClash }
+function joined({ mode, kept }: Known, now: Mode) {
+  const { stored } = now
+  const present = kept.stored && !stored ? mode : now
+  const sensors = joinLists(
+    { opened: kept.sensors, edited: mode.sensors, present: present.sensors },
+    ({ devId, ep }) => sevKey(devId, ep),
+  )
+  const conditions = joinLists(
+    { opened: kept.conditions, edited: mode.conditions, present: present.conditions },
+    ({ devId, endpoint }) => sevKey(devId, endpoint),
+  )
+  const own = ({ window, isAutomatic }: Mode) => ({ window, isAutomatic })
+  const rest = joinEdits({ opened: own(kept), edited: own(mode), present: own(present) })
+  return {
+    mode: { ...rest.fields, sensors: sensors.list, conditions: conditions.list, stored },
+    isClash: [sensors, conditions, rest].some(({ isClash }) => isClash),
+  }
 }
 
 /**
