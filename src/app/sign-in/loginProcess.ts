@@ -196,8 +196,10 @@ export const LoginProcessUtil = {
     else {
       if (reply) showCloudError(reply.resultCode)
       else UI.Toast(lan_str('home_no_network'), 3000)
-      // The home that the phone remembers is better than a screen that leads nowhere.
-      startLink(access, store.getState().gwStore.houseInfo)
+      // The home that the phone remembers is better than a screen that leads nowhere. Without one, a link
+      // now would only hold back that to the house which the cloud names next.
+      const { houseInfo } = store.getState().gwStore
+      if (houseInfo.mainGwId) startLink(access, houseInfo)
       void askAgain(access)
     }
     await NavigationService.prepare('Main')
