@@ -3,8 +3,6 @@ import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 import { changeDocument } from './panelDocument'
 import { isPage } from './s/pages'
 
-jest.mock('@/platform/bridge')
-
 const page = { type: '1_1', page: 1, devs: {} }
 
 test.each([
@@ -12,15 +10,18 @@ test.each([
   ['has not', false],
 ])('a save whose answer was lost is looked for: the panel %s', async (_, isTaken) => {
   let held = '[]'
-  const { dev_readAttributesRequest, dev_svcCmdsRequest } = jest.mocked(TovikSDKManager)
-  dev_readAttributesRequest.mockImplementation(async (devId, [item]) => ({
-    devId,
-    info: [{ ...item!, attrValue: held, status: 0 }],
-  }))
-  dev_svcCmdsRequest.mockImplementation(async (_devId, [command]): Promise<SvcCmdsReply> => {
-    if (isTaken) held = String(command!.cmdValue)
-    throw new Error('no answer')
-  })
+  jest
+    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+    .mockImplementation(async (devId, [item]) => ({
+      devId,
+      info: [{ ...item!, attrValue: held, status: 0 }],
+    }))
+  jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(async (_devId, [command]): Promise<SvcCmdsReply> => {
+      if (isTaken) held = String(command!.cmdValue)
+      throw new Error('no answer')
+    })
   expect(await changeDocument({ devId: 'p', epNum: 2 }, isPage, () => [page])).toBe(isTaken)
 })
 
@@ -28,12 +29,13 @@ test('what somebody else has written over at the same moment is put there once m
   const his = { type: '1_1', page: 1, devs: { 1: { mode: 'dev', devId: 'his', ep: 1 } } }
   let held = '[]'
   let writes = 0
-  const { dev_readAttributesRequest, dev_svcCmdsRequest } = jest.mocked(TovikSDKManager)
-  dev_readAttributesRequest.mockImplementation(async (devId, [item]) => ({
-    devId,
-    info: [{ ...item!, attrValue: held, status: 0 }],
-  }))
-  dev_svcCmdsRequest.mockImplementation(async (devId, [command]) => {
+  jest
+    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+    .mockImplementation(async (devId, [item]) => ({
+      devId,
+      info: [{ ...item!, attrValue: held, status: 0 }],
+    }))
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, [command]) => {
     held = writes++ ? String(command!.cmdValue) : JSON.stringify([his])
     return { devId, info: [{ ...command!, status: 0 }] } as SvcCmdsReply
   })
