@@ -11,7 +11,11 @@ function press() {
 
 export function onBackKey(listener: () => boolean): () => void {
   if (!listeners.length) {
-    if (history.state !== 'stay') stay()
+    if (history.state !== 'stay') {
+      // The second of two quick presses may come before the first is answered, and must not leave the app.
+      stay()
+      stay()
+    }
     window.addEventListener('popstate', press)
   }
   listeners = [...listeners, listener]
