@@ -4,7 +4,7 @@ withApp()
 
 async function openCenter({ page }: Phone) {
   await page
-    .getByRole('button', { name: /No new messages|detected/ })
+    .getByRole('button', { name: /No new messages|detected|Message center/ })
     .first()
     .click()
   const center = page.getByTestId('MessageView')

@@ -17,7 +17,7 @@ export function Ticker() {
   const alerts = useAlerts()
   const lines = alerts ?? []
   const isFocused = useIsFocused()
-  const none = alerts ? lan_str('message_no_message') : '--'
+  const none = lan_str(alerts ? 'message_no_message' : 'message_center')
   return (
     <Pressable
       role="button"
@@ -38,7 +38,7 @@ export function Ticker() {
           />
         ) : (
           <Text style={[styles.text, styles.none]} numberOfLines={1}>
-            {none}
+            {alerts ? none : '--'}
           </Text>
         )}
       </View>

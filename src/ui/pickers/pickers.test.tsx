@@ -13,6 +13,7 @@ import {
 } from '@/ui'
 
 import { readCondition, writeCondition } from './effectiveTime'
+import { numbers } from './numbers'
 
 const ROW = 35
 
@@ -77,6 +78,25 @@ test('a wheel that is turned on is not pulled back by its own last word', () => 
   expect(scrollTo).not.toHaveBeenCalled()
   rerender(wheel(40))
   expect(scrollTo).toHaveBeenCalledWith({ y: 40 * ROW, animated: true })
+  jest.useRealTimers()
+})
+
+test('keys count on while a busy phone is late to tell that the wheel turns', () => {
+  jest.useFakeTimers()
+  const change = jest.fn()
+  render(<ZMScrollPickView dataArray={[numbers(0, 23)]} selectValue={[0]} onChanged={change} />)
+  const press = (times: number) => {
+    for (let left = times; left > 0; left--)
+      fireEvent(screen.getByRole('spinbutton'), 'accessibilityAction', {
+        nativeEvent: { actionName: 'increment' },
+      })
+  }
+  press(14)
+  turn(0, 14)
+  act(() => jest.advanceTimersByTime(110))
+  press(7)
+  act(() => jest.advanceTimersByTime(110))
+  expect(change.mock.calls).toEqual([[{ col: 0, row: 14 }], [{ col: 0, row: 21 }]])
   jest.useRealTimers()
 })
 

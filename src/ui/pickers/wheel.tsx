@@ -85,6 +85,8 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     if (animated) {
       goal.current = row
       turning.set(view, () => settle(row))
+      // Where a busy phone is late to tell that it turns, this is told, and the last row not turned back to.
+      resting.start(() => settle(goal.current ?? row), AT_REST)
     }
     view.current?.scrollTo({ y: row * rowHeight, animated })
   }
@@ -116,7 +118,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
 
   useEffect(() => () => void turning.delete(view), [])
 
-  const step = (by: number) => turnTo(within((goal.current ?? marked) + by))
+  const step = (by: number) => turnTo(within((goal.current ?? middle.current ?? marked) + by))
   const letGo = () => {
     goal.current = undefined
   }
