@@ -82,8 +82,8 @@ export class Smart {
     return {
       taskId: id,
       taskType,
-      triggersInfo: triggers as unknown as TaskRecord['triggersInfo'],
-      actuatorsInfo: numbered as unknown as TaskRecord['actuatorsInfo'],
+      triggersInfo: triggers,
+      actuatorsInfo: numbered,
     }
   }
 

@@ -80,6 +80,5 @@ const styles = StyleSheet.create({
     fontSize: 24,
     // The boxes show the focus; a browser's own outline only goes with its style.
     outlineStyle: 'solid',
-    outlineWidth: 0,
   },
 })

@@ -62,6 +62,7 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
   AppRunTime.loadedGwId = ''
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
   const { mainGwId, innerIp, houseId } = houseInfo
+  void LoginProcessUtil.getHouseMembers(houseId)
   let isReached = await toggleGateway(mainGwId, innerIp, options)
   while (!isReached && isStillIn(mainGwId)) {
     const triesAgain = await UI.confirm({
@@ -75,9 +76,6 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
     }
     isReached = await toggleGateway(mainGwId, innerIp, options)
   }
-  // Whoever loads them sooner loses them when the former home is cleared.
-  if (getState().gwStore.houseInfo.houseId === houseId)
-    await LoginProcessUtil.getHouseMembers(houseId)
   return isReached
 }
 

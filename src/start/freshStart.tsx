@@ -1,7 +1,9 @@
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { gwActions } from '@/app/actions'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
+import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
@@ -17,11 +19,14 @@ import { customize } from '@/ui/pictures/customize'
 function noteFailure(error: unknown) {
   log.error(`a screen could not be drawn: ${error instanceof Error ? error.stack : error}`)
   GatewayDataUtil.clearGatewayData()
+  store.dispatch(gwActions.request_house_members([]))
 }
 
 /** A link that is up already won't tell again that the home can be read. */
 function readHome() {
-  if (store.getState().appState.mqttState) void GatewayDataUtil.requestGatewayData()
+  const { appState, gwStore } = store.getState()
+  if (gwStore.houseInfo.houseId) void LoginProcessUtil.getHouseMembers(gwStore.houseInfo.houseId)
+  if (appState.mqttState) void GatewayDataUtil.requestGatewayData()
 }
 
 /** Offers a new start where a screen has failed. */

@@ -25,15 +25,19 @@ export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeTex
   <NativeText allowFontScaling={false} style={[base, style]} {...props} />
 )
 
+/** Without a colour of its own a dark phone chooses white; without the outline browsers draw a black box. */
+const typed: TextStyle = { color: Colors.twoFsColor, outlineWidth: 0 }
+
 export interface TextInputProps extends NativeTextInputProps {
   /** A name never begins with a blank, so that blanks alone are none. */
   isName?: boolean
 }
 
-export const TextInput = ({ isName, onChangeText, ...props }: TextInputProps) => (
+export const TextInput = ({ isName, onChangeText, style, ...props }: TextInputProps) => (
   <NativeTextInput
     allowFontScaling={false}
     placeholderTextColor={Colors.faintText}
+    style={[typed, style]}
     {...props}
     onChangeText={isName ? (text) => onChangeText?.(text.trimStart()) : onChangeText}
   />

@@ -122,7 +122,6 @@ const styles = StyleSheet.create({
     textAlign: isRTL ? 'right' : 'left',
     // The field shows the focus itself.
     outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   // A touch on it goes to the field.
   pencil: { position: 'absolute', end: 0, width: 18, height: 18, pointerEvents: 'none' },

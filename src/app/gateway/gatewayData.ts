@@ -188,7 +188,6 @@ export const GatewayDataUtil = {
     dispatch({ type: 'REQ_ROOMLIST', roomlist: [] })
     dispatch({ type: 'REQ_FLOORLIST', floorlist: [] })
     dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
-    dispatch({ type: 'HOUSE_MEMBER_LIST', members: [] })
     dispatch({ type: 'REQ_TIMETASKLIST', timeTaskList: [] })
     dispatch({ type: 'REQ_LINKAGETASKLIST', linkageTaskList: [] })
     dispatch({ type: CONFIG_SVC_UPDATE_SUC, configSvcSet: [] })

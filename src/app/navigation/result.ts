@@ -1,6 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 
+import { NavigationService } from './navigationService'
+import { type ParamsOf, type RouteName } from './routeNames'
+
+/** Closes the pages above an editor and gives it what was chosen there. */
+export const handBack = <T extends RouteName>(editor: T, result: Partial<ParamsOf<T>>) =>
+  NavigationService.navigate(editor, result as never)
+
 /**
  * Takes, once, what a page opened from this one sends back. That page gives it as a parameter while it
  * returns: `NavigationService.navigate('Editor', { picked })`, here `useResult(route, 'picked', add)`.

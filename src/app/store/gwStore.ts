@@ -12,7 +12,10 @@ export const initialGwStore: GwStore = {
 }
 
 export const gwStore = createSlice(initialGwStore, {
-  REQ_GWCHANGE: (_, { houseInfo }) => ({ houseInfo }),
+  REQ_GWCHANGE: ({ houseInfo: { houseId }, members }, { houseInfo }) => ({
+    houseInfo,
+    members: houseId === houseInfo.houseId ? members : [],
+  }),
   REQ_GWONLINESTATE: (_, { houseInfo }) => ({ houseInfo }),
   GW_ONLINE_STATUS_CHANGE: ({ houseInfo }, { state }) => ({
     houseInfo: { ...houseInfo, gwState: state },

@@ -1,6 +1,6 @@
 import { acrossLinks, NO_ANSWER } from '../gateway/requests'
 import { withinLimit } from '../utils/async'
-import { TovikSDKManager, type TaskRecord, type TaskReply } from '@/platform/bridge'
+import { TovikSDKManager, type TaskReply } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
 import { type StoredTask, type TaskActuator, type TaskTrigger } from './types'
@@ -12,9 +12,6 @@ export interface TaskContent {
   triggers: TaskTrigger[]
   actuators: TaskActuator[]
 }
-
-type Triggers = TaskRecord['triggersInfo']
-type Actuators = TaskRecord['actuatorsInfo']
 
 // A task may hold a lock's passcode: nothing of it is logged.
 const answerOf = (request: () => Promise<TaskReply>): Promise<TaskReply> =>
@@ -31,28 +28,13 @@ const answerOf = (request: () => Promise<TaskReply>): Promise<TaskReply> =>
 
 /** One that is made twice, as a link fell, does nothing: only what has an entry in the house's list runs. */
 export const createTask = (taskType: number, { triggers, actuators }: TaskContent) =>
-  answerOf(() =>
-    TovikSDKManager.gw_createTask(
-      taskType,
-      triggers as unknown as Triggers,
-      actuators as unknown as Actuators,
-    ),
-  )
+  answerOf(() => TovikSDKManager.gw_createTask(taskType, triggers, actuators))
 
 export const updateTask = (
   taskId: string,
   taskType: number,
   { triggers, actuators }: TaskContent,
-) =>
-  answerOf(() =>
-    TovikSDKManager.gw_updateTask(
-      taskId,
-      '',
-      taskType,
-      triggers as unknown as Triggers,
-      actuators as unknown as Actuators,
-    ),
-  )
+) => answerOf(() => TovikSDKManager.gw_updateTask(taskId, '', taskType, triggers, actuators))
 
 /** A stored task. One that can't be read whole must not be edited: saving it would empty it. */
 export async function queryTask(taskId: string): Promise<StoredTask | undefined> {
@@ -62,7 +44,7 @@ export async function queryTask(taskId: string): Promise<StoredTask | undefined>
       acrossLinks(() => TovikSDKManager.gw_queryTask(taskId)),
     )
     const isWhole = Array.isArray(task?.triggersInfo) && Array.isArray(task.actuatorsInfo)
-    return isWhole ? (task as unknown as StoredTask) : undefined
+    return isWhole ? (task as StoredTask) : undefined
   } catch {
     log.warn(`task ${taskId} could not be read`)
     return undefined

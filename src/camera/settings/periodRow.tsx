@@ -22,7 +22,7 @@ import { isSame } from '@/ui/isSame'
 import { onChannel } from './cameraRow'
 import { readPeriod, writePeriod } from './period'
 
-const always = { type: 2, startTime: '00:00', deadTime: '23:59' }
+const always = { type: 2 as const, startTime: '00:00', deadTime: '23:59' }
 
 /** The days and hours at which the camera watches. */
 export function PeriodRow({ record }: { record: SvcRecord }) {

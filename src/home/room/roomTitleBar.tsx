@@ -176,7 +176,6 @@ const styles = StyleSheet.create({
     padding: 0,
     color: Colors.white,
     outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   fromRight: { textAlign: 'right' },
   done: { minWidth: 44, height: 44, justifyContent: 'center', paddingStart: 16 },

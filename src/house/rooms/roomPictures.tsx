@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService } from '@/app/navigation'
+import { handBack } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Colors, findPicture, Gradient, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
 
@@ -16,7 +16,7 @@ export const RoomPicturesView = () => (
         key={icon}
         role="button"
         style={styles.cell}
-        onPress={() => NavigationService.navigate('House_EditRoomView', { picked: icon } as never)}
+        onPress={() => handBack('House_EditRoomView', { picked: icon })}
       >
         <Gradient colours={GREEN} style={StyleSheet.absoluteFill} />
         <Image

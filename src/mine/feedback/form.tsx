@@ -105,7 +105,6 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
     // The cursor shows the focus.
     outlineStyle: 'solid',
-    outlineWidth: 0,
   },
   count: {
     ...Type.small,

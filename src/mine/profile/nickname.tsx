@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { handBack, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { HeaderButton, NamePage } from '@/ui'
 
@@ -18,7 +18,7 @@ export function NicknameView({ route, navigation }: ScreenProps<'Mine_ChangeNick
 
   async function save(nickname: string) {
     if (await changeProfile({ nickname }))
-      ifOnTop(() => NavigationService.navigate('Mine_Info', { newNick: nickname } as never))
+      ifOnTop(() => handBack('Mine_Info', { newNick: nickname }))
   }
   return <NamePage former={route.params.nick} maxLength={LONGEST} onSave={save} />
 }

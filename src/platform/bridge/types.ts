@@ -204,8 +204,8 @@ export interface TaskReply {
 export interface TaskRecord {
   taskId: string
   taskType: number
-  triggersInfo: { type: number; groupId: number; trigger: Record<string, unknown> }[]
-  actuatorsInfo: { type: number; actuator: Record<string, unknown> }[]
+  triggersInfo: { type: number; groupId: number; trigger: object }[]
+  actuatorsInfo: { type: number; actuator: object }[]
 }
 
 /** What the native library offers besides, for those who change the house itself. */

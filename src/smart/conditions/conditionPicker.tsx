@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 
 import { reaskDevice } from '@/app/gateway/requests'
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { handBack, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService, type HouseMember, type SvcRecord } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
 import { listOf } from '@/app/store/values'
@@ -40,7 +40,7 @@ export interface TakesCondition {
 
 /** Closes the pickers and gives the editor the condition. */
 export const pickCondition = ({ editor, groupId }: ConditionTarget, condition: DeviceCondition) =>
-  NavigationService.navigate(editor, { triggerTaskItem: { condition, groupId } } as never)
+  handBack(editor, { triggerTaskItem: { condition, groupId } })
 
 type Picked = Pick<Choice, 'attrId' | 'attrValue'>
 

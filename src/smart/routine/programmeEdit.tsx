@@ -2,7 +2,6 @@ import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
-import { type TimeCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -123,7 +122,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
       <EffectiveTimePicker
         ref={timePicker}
         selectDateFun={(condition) =>
-          edit({ groups: withTrigger(groups, windowOf(condition as TimeCondition, timed.current)) })
+          edit({ groups: withTrigger(groups, windowOf(condition, timed.current)) })
         }
       />
     </Page>

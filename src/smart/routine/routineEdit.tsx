@@ -109,7 +109,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
           label={lan_str('smart_effective_time')}
           window={window}
           style={styles.window}
-          onPress={() => windowPicker.current?.pickOpen({ curEffectDate: window as never })}
+          onPress={() => windowPicker.current?.pickOpen({ curEffectDate: window })}
         />
       }
     >
@@ -171,10 +171,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
           onChange={(rows) => edit({ list: rows })}
         />
       </SortArea>
-      <EffectiveTimePicker
-        ref={windowPicker}
-        selectDateFun={(hours) => edit({ window: hours as TimeCondition })}
-      />
+      <EffectiveTimePicker ref={windowPicker} selectDateFun={(hours) => edit({ window: hours })} />
       <ChoiceSheet ref={howMany} />
     </Page>
   )

@@ -4,7 +4,6 @@ import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
-import { type TimeCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -218,9 +217,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
                 <WindowRow
                   label={lan_str('smart_time_condition_2')}
                   window={mode.window}
-                  onPress={() =>
-                    timePicker.current?.pickOpen({ curEffectDate: mode.window as never })
-                  }
+                  onPress={() => timePicker.current?.pickOpen({ curEffectDate: mode.window })}
                 />
               </Section>
               <Text style={styles.hint}>{lan_str(look.windowHint)}</Text>
@@ -230,9 +227,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
       )}
       <EffectiveTimePicker
         ref={timePicker}
-        selectDateFun={(window) =>
-          edit((old) => ({ ...old, window: { ...(window as TimeCondition), isLimit: '1' } }))
-        }
+        selectDateFun={(window) => edit((old) => ({ ...old, window: { ...window, isLimit: '1' } }))}
       />
     </Page>
   )

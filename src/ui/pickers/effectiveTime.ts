@@ -2,12 +2,12 @@ import { dayOf } from '../calendar'
 
 import { clockRows, clockText, numbers } from './numbers'
 
-const EVERY_DAY = 2
-const WEEK_DAYS = 3
+const EVERY_DAY = 2 as const
+const WEEK_DAYS = 3 as const
 
 /** When a routine, a security mode or a detection is in force; weeks begin on Monday. */
 export interface TimeCondition {
-  type: number | string
+  type: 1 | 2 | 3
   /** Seven fields "0" or "1", joined by ":". */
   selectWeek: string
   startTime: string

@@ -1,4 +1,4 @@
-import { NavigationService, type RouteName } from '@/app/navigation'
+import { handBack } from '@/app/navigation'
 import { type SvcId } from '@/app/store/svcType'
 
 import { type Shown } from '../records'
@@ -6,9 +6,12 @@ import { type Shown } from '../records'
 /** Something of the home to be put on a panel. */
 export type Picked = Shown & { svcId?: SvcId }
 
+/** The editors that take something of the home. */
+export type Editor = 'ZuzezI_Setting' | 'ZuzezI_SettingNew' | 'VudavO_ControlEdit'
+
 /** What every picker is told: the editor to which it returns. */
 export interface PickerParams {
-  editor: RouteName
+  editor: Editor
   /** One is enough, and is handed back at once; else any number. */
   isSingle?: boolean
 }
@@ -19,8 +22,7 @@ export interface TakesPicked {
 }
 
 /** Closes the picker and gives the editor what was chosen. */
-export const pick = (editor: RouteName, picked: Picked[]) =>
-  NavigationService.navigate(editor, { picked } as never)
+export const pick = (editor: Editor, picked: Picked[]) => handBack(editor, { picked })
 
 export const tileKey = ({ zoneId, tileId }: { zoneId: string; tileId: number }) =>
   `${zoneId}_${tileId}`

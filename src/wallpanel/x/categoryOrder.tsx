@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { handBack, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Colors, Height, Page, Row, RowText, SortableList, SortArea, SortHandle } from '@/ui'
 
@@ -19,7 +19,7 @@ export function CategoryOrderView({ route }: ScreenProps<'ZuzezI_ComSort'>) {
     return navigation.addListener('beforeRemove', (event) => {
       if (!['GO_BACK', 'POP'].includes(event.data.action.type)) return
       event.preventDefault()
-      NavigationService.navigate('ZuzezI_SettingNew', { order } as never)
+      handBack('ZuzezI_SettingNew', { order })
     })
   }, [navigation, opened, order])
 

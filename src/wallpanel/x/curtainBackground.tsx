@@ -17,7 +17,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { handBack } from './curtainSettings'
+import { handBackPage } from './curtainSettings'
 import { ownPicture } from './ownPicture'
 import { useBackgrounds } from './useBackgrounds'
 
@@ -30,7 +30,7 @@ export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
 
-  const finish = (bg: string | undefined) => handBack(params, { ...page, bg })
+  const finish = (bg: string | undefined) => handBackPage(params, { ...page, bg })
   async function takeOwn(source: PhotoSource) {
     const url = await ownPicture(source, { width: 506, height: 300 })
     if (url) ifOnTop(() => finish(url))

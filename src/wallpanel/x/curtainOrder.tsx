@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 import { HeaderButton, Page, Space } from '@/ui'
 
 import { CurtainCard } from './curtainCard'
-import { handBack } from './curtainSettings'
+import { handBackPage } from './curtainSettings'
 
 /** Lets the cloth and the gauze of a page change places. */
 export function CurtainOrderView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_SortSet'>) {
@@ -14,7 +14,9 @@ export function CurtainOrderView({ route: { params } }: ScreenProps<'ZuzezI_Curt
     <Page
       title={lan_str('panel_swap')}
       contentStyle={{ padding: Space.l }}
-      end={<HeaderButton label={lan_str('house_fulfill')} onPress={() => handBack(params, page)} />}
+      end={
+        <HeaderButton label={lan_str('house_fulfill')} onPress={() => handBackPage(params, page)} />
+      }
     >
       <CurtainCard page={page} onChange={change} />
     </Page>

@@ -1,4 +1,4 @@
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { handBack, NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, Section } from '@/ui'
 
@@ -11,8 +11,8 @@ export interface CurtainParams extends Panel {
 }
 
 /** Closes the pages above the editor and gives it what was changed. */
-export const handBack = ({ data: { index } }: CurtainParams, page: CurtainPage) =>
-  NavigationService.navigate('ZuzezI_SettingNew', { curtain: { index, page } } as never)
+export const handBackPage = ({ data: { index } }: CurtainParams, page: CurtainPage) =>
+  handBack('ZuzezI_SettingNew', { curtain: { index, page } })
 
 const entries = [
   ['lmx_screen_curtain_type', 'ZuzezI_Curtain_TypeSet'],

@@ -17,7 +17,7 @@ import {
 
 import { curtainTypes, type CurtainType } from './categories'
 import { withType } from './curtains'
-import { handBack } from './curtainSettings'
+import { handBackPage } from './curtainSettings'
 
 const types = Object.keys(curtainTypes) as CurtainType[]
 
@@ -31,7 +31,7 @@ export function CurtainTypeView({ route: { params } }: ScreenProps<'ZuzezI_Curta
       end={
         <HeaderButton
           label={lan_str('house_fulfill')}
-          onPress={() => handBack(params, withType(page, chosen))}
+          onPress={() => handBackPage(params, withType(page, chosen))}
         />
       }
     >
