@@ -1,6 +1,6 @@
 export { leaveFreely, useLeaveGuard } from './leaveGuard'
 export { NavigationService } from './navigationService'
 export { handBack, useResult } from './result'
-export { useIfOnTop } from './useIfOnTop'
+export { useIfOnTop, useWhenOnTop } from './useIfOnTop'
 export type { ParamsOf, RouteName, RouteParams } from './routeNames'
 export type { Route, ScreenProps } from './screens'

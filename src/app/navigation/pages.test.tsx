@@ -13,13 +13,16 @@ import { OverlayHost } from '@/ui'
 
 import { leaveFreely, useLeaveGuard } from './leaveGuard'
 import { useResult } from './result'
+import { useWhenOnTop } from './useIfOnTop'
 
 const container = createNavigationContainerRef<Record<string, object | undefined>>()
 const Stack = createStackNavigator()
 const taken = jest.fn()
+let saved: (leave: () => void) => void
 
 function Editor({ route }: { route: { params?: { picked?: string } } }) {
   useLeaveGuard(true)
+  saved = useWhenOnTop()
   useResult(route, 'picked', taken)
   return null
 }
@@ -69,6 +72,14 @@ test('a save that ends while the question stands closes the page alone, and the 
   settle()
   expect(top()).toBe('Picker')
   expect(screen.queryByText(lan_str('smart_give_up_saving'))).toBeNull()
+})
+
+test('a page that was covered while it saved leaves once it is in front again', () => {
+  act(() => container.navigate('Picker'))
+  act(() => saved(() => leaveFreely(() => container.goBack())))
+  expect(top()).toBe('Picker')
+  act(() => container.goBack())
+  expect(top()).toBe('List')
 })
 
 test('nobody is asked after a save, nor when the app begins anew', () => {

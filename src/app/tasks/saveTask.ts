@@ -4,7 +4,7 @@ import { askHouse, houseCmd, NO_ANSWER, reaskHouse } from '../gateway/requests'
 import { listOf, structured } from '../store/values'
 import { isRecord } from '@/platform/checks'
 
-import { joinEdits } from './joinEdits'
+import { joinEdits } from '../saving/joinEdits'
 import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
 import { type StoredTask } from './types'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { ZoneList } from '@/device/zoneList'
 import { lan_str } from '@/i18n'
 import { Colors, NoAnswer, Page, Space, useAnswer, useBusy } from '@/ui'
@@ -33,19 +33,19 @@ export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone
   const { answer: zones, hasFailed, again } = useAnswer('', readTimeZones)
   const [saving, setSaving] = useState<string>()
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const cityOf = useCityName()
 
   async function choose(zone: TimeZone) {
     if (devType === KNOWS_SUMMER) {
       refresh(zone)
-      return ifOnTop(navigation.goBack)
+      return whenOnTop(navigation.goBack)
     }
     setSaving(zone.id)
     const isSaved = await saveTimeZone(devId, zone.id)
     // Without an answer it may have been saved all the same.
     refresh()
-    if (isSaved) ifOnTop(navigation.goBack)
+    if (isSaved) whenOnTop(navigation.goBack)
   }
 
   return (

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { ValueRow } from '@/device/settings/valueRow'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -55,7 +55,7 @@ function TimeZoneEditor({ held, route, navigation }: EditorProps) {
   const picker = useRef<MonthDayPickerControl>(null)
   const cityOf = useCityName()
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function save() {
     const { beginSunTime, endSunTime } = draft
@@ -64,7 +64,7 @@ function TimeZoneEditor({ held, route, navigation }: EditorProps) {
     const isSaved = await saveTimeZone(devId, String(city.id), summer)
     // Without an answer it may have been saved all the same.
     refreshZoneTime()
-    if (isSaved) ifOnTop(navigation.goBack)
+    if (isSaved) whenOnTop(navigation.goBack)
     else edit({ city: cityIn(held) })
   }
 

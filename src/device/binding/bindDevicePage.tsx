@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector, useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -63,7 +63,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
   const isChosen = (key: string) =>
     ticks[key] ?? ((isList || !isTouched) && !!bound?.split(',').includes(key))
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const choose = (key: string) =>
     setTicks(isList ? { ...ticks, [key]: !isChosen(key) } : { [key]: true })
@@ -78,7 +78,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
       const isDone = isList
         ? await editList(button, (list) => ticked(list, ticks, targets.map(asTarget)))
         : await bindDevice(button, target!)
-      if (isDone) ifOnTop(navigation.goBack)
+      if (isDone) whenOnTop(navigation.goBack)
     })
 
   const { devStore } = store.getState()

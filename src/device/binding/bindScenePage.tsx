@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useService, type SceneInfo } from '@/app/store'
 import { sceneGroups } from '@/app/utils/sceneGroups'
 import { lan_str } from '@/i18n'
@@ -29,12 +29,12 @@ export function BindScenePage({ route, navigation }: ScreenProps<'SubDev_bindSce
   const groups = useAppSelector(selectGroups)
   const [picked, setPicked] = useState<SceneInfo>()
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const chosenId = picked?.sceneId ?? bindSceneId
 
   const save = () =>
     run(async () => {
-      if (button && picked && (await bindScene(button, picked))) ifOnTop(navigation.goBack)
+      if (button && picked && (await bindScene(button, picked))) whenOnTop(navigation.goBack)
     })
 
   return (

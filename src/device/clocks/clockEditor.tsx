@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { listOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import {
@@ -46,7 +46,7 @@ export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_Cloc
   const { devId, epNum, svcId, curClock } = route.params
   const [form, setForm] = useState(() => (curClock ? readClock(curClock) : newClock))
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const daySheet = useRef<ModalControl>(null)
   const soundSheet = useRef<ChoiceSheetControl>(null)
   const [chosenDays, setChosenDays] = useState<number[]>([])
@@ -67,7 +67,7 @@ export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_Cloc
   const save = useSettled(
     () =>
       void run(async () => {
-        if (await send()) ifOnTop(navigation.goBack)
+        if (await send()) whenOnTop(navigation.goBack)
         else tellTimeout()
       }),
   )

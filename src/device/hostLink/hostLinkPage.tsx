@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { awaitSleep } from '@/app/utils/async'
 import { switchHouse } from '@/house'
@@ -45,7 +45,7 @@ export interface HostLinkParams {
 function Linked({ devId, mainGwId, ip }: HostLinkParams) {
   const { isAdmin } = useHouse()
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function part() {
     const isSure = await UI.confirm({
@@ -53,7 +53,7 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
       bodyText: lan_str('sub_gw_disconnect_tip'),
       confirmLabelText: lan_str('device_translator_on'),
     })
-    if (isSure && (await deleteGateway({ devId }))) ifOnTop(NavigationService.popToTop)
+    if (isSure && (await deleteGateway({ devId }))) whenOnTop(NavigationService.popToTop)
   }
 
   return (
@@ -91,7 +91,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   const [error, setError] = useState('')
   const [isLinking, run] = useBusy()
   const isOpen = useIsOpen()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   /** The user follows the gateway into the host's house. */
   async function link({ house, gwId }: HostHouse): Promise<boolean> {
@@ -113,7 +113,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
     if (!isOpen()) {
       const result = isLinked ? 'sub_gw_connect' : 'sub_gw_connect_fail'
       UI.Toast(lan_str(result), 3000, false, 'center')
-    } else if (isLinked) ifOnTop(NavigationService.popToTop)
+    } else if (isLinked) whenOnTop(NavigationService.popToTop)
     else setError(lan_str('sub_gw_connect_fail'))
   }
 

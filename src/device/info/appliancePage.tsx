@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { FlatList, Image, Pressable, StyleSheet } from 'react-native'
 
 import { given, HttpClient } from '@/app/cloud'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, NoAnswer, Page, SearchBar, Space, Text, Type, useAnswer, useBusy } from '@/ui'
@@ -39,7 +39,7 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
   const { answer: all = [], hasFailed, again } = useAnswer(query, loadAppliances)
   const [search, setSearch] = useState('')
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function choose(appliance: ConnectableAppliance) {
     const { deviceCode, deviceName, actionImageUrl, magnetImageUrl = '' } = appliance
@@ -57,7 +57,7 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
     )
     if (answers.some(({ status }) => status !== 0)) return tellTimeout()
     refresh?.(deviceName)
-    ifOnTop(navigation.goBack)
+    whenOnTop(navigation.goBack)
   }
 
   const found = search ? all.filter(({ deviceName }) => deviceName.includes(search)) : []

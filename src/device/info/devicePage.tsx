@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { askDevice } from '@/app/gateway/requests'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowArrow, RowIcon, RowText, Section, Space, UI, useBusy } from '@/ui'
@@ -29,7 +29,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
   const { records, name, icon } = useDevice(devId)
   const facts = useDeviceFacts(devId)
   const [isDeleting, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const hasCamera = hasLockCamera(deviceType)
 
   useEffect(() => {
@@ -46,7 +46,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
       confirmLabelText: lan_str('device_delete_ok'),
     })
     if (!isSure || isForShow()) return
-    if (await deleteDevice(devId)) ifOnTop(() => NavigationService.navigate('Device_Main'))
+    if (await deleteDevice(devId)) whenOnTop(() => NavigationService.navigate('Device_Main'))
   }
 
   const shownIcon = icon || String(facts.icon ?? '')

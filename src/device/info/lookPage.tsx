@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Colors, HeaderButton, Page, Radius, Space, TextField } from '@/ui'
 
@@ -36,7 +36,7 @@ function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
   const look = useDeviceLook(devId, epNum)
   const [isTouched, setTouched] = useState(false)
   const name = isTouched ? look.name : ''
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const { load } = look
   // The icons are there once; the form doesn't change what they are for.
   useEffect(() => void load(), []) // eslint-disable-line react-hooks/exhaustive-deps
@@ -52,7 +52,7 @@ function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
     look.type(icon.value)
   }
   async function save() {
-    if (await look.save()) ifOnTop(() => onSaved(look.name, look.icon))
+    if (await look.save()) whenOnTop(() => onSaved(look.name, look.icon))
   }
 
   return (

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { given, HttpClient, told } from '@/app/cloud'
 import { askDevice, readFeatures } from '@/app/gateway/requests'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
@@ -80,7 +80,7 @@ export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Cus
   const [name, setName] = useState('')
   const [isOwnName, setOwnName] = useState(false)
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const { width } = useFrame()
   const icon = chosen ?? icons[0]
 
@@ -94,7 +94,7 @@ export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Cus
   }
 
   async function save() {
-    if (await create(deviceId, svcId, name, icon?.icon ?? '')) ifOnTop(() => navigation.goBack())
+    if (await create(deviceId, svcId, name, icon?.icon ?? '')) whenOnTop(() => navigation.goBack())
   }
 
   return (

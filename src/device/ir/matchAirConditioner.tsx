@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
@@ -95,7 +95,7 @@ export function MatchAirConditionerView({
   })
   const [trial, setTrial] = useState(firstTrial)
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   function send(next: Trial, by: keyof typeof matchWith = 'state') {
     if (!rid || next === trial) return
@@ -116,7 +116,7 @@ export function MatchAirConditionerView({
   async function save() {
     if (!rid) return
     const remote = { deviceId, codeLib: rid, svcId: SvcType.svcAirConditioner, svcName: name }
-    if (await saveRemote(remote)) ifOnTop(() => leaveMatching(navigation, { closesSheet: true }))
+    if (await saveRemote(remote)) whenOnTop(() => leaveMatching(navigation, { closesSheet: true }))
   }
 
   const swing = (way: 'upDown' | 'leftRight') => (trial[way] ? lan_str('smart_pened') : '--')

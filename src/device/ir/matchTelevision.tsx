@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { writeAttributes } from '@/app/gateway/requests'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
@@ -42,7 +42,7 @@ export function MatchTelevisionView({
     return remoteDetail?.rcCmdAll && optionalKeys(remoteDetail.rcCmdAll)
   })
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   /** By a try that didn't come to its end. */
   const saved = useRef<Awaited<ReturnType<typeof saveRemote>>>(undefined)
 
@@ -72,7 +72,7 @@ export function MatchTelevisionView({
     const answers = await writeAttributes(deviceId, ...ids)
     const worst = Math.min(...answers.map(({ status }) => status))
     if (worst < 0) return tellFailure(worst)
-    ifOnTop(() => leaveMatching(navigation, { closesSheet: true }))
+    whenOnTop(() => leaveMatching(navigation, { closesSheet: true }))
   }
 
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowCheck, RowText, Section, Space, Text, Type, useBusy } from '@/ui'
 
@@ -16,10 +16,10 @@ export function MatchedListView({ route, navigation }: ScreenProps<'Infrared_Mat
   const { libraries, ...remote } = route.params
   const [chosen, choose] = useState<CodeLibrary>()
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function save() {
-    if (chosen && (await saveLibrary(remote, chosen))) ifOnTop(() => leaveMatching(navigation))
+    if (chosen && (await saveLibrary(remote, chosen))) whenOnTop(() => leaveMatching(navigation))
   }
 
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Pending, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
 
@@ -18,7 +18,7 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
   const [keyPlace, setKeyPlace] = useState(0)
   const [isTried, setTried] = useState(false)
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const key = candidate?.rcCommand[keyPlace]
 
   async function press() {
@@ -39,7 +39,7 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
     }
     const isRight = await UI.confirm({ title: lan_str('mine_save'), bodyText: remote.name })
     if (!isRight) return goOn()
-    if (await saveLibrary(remote, candidate)) ifOnTop(() => leaveMatching(navigation))
+    if (await saveLibrary(remote, candidate)) whenOnTop(() => leaveMatching(navigation))
   }
 
   return (

@@ -1,6 +1,6 @@
 import { useCallback } from 'react'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI, useBusy } from '@/ui'
@@ -19,7 +19,7 @@ export interface ModeCopyParams extends LightModeParams {
 export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mode_Copy'>) {
   const { devId, epNum, svcId, modeData } = route.params
   const [, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const isOffered = useCallback(
     (one: SvcRecord) => one.svcId === svcId && (one.devId !== devId || Number(one.ep) !== epNum),
     [devId, epNum, svcId],
@@ -39,7 +39,7 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
           confirmLabelText: lan_str('house_i_konw'),
         },
       )
-    ifOnTop(navigation.goBack)
+    whenOnTop(navigation.goBack)
   }
 
   return (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { leaveFreely, useIfOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
@@ -30,7 +30,7 @@ export function LightModeEditorPage({ route, navigation }: ModeEditorProps) {
   const record = useService(devId, epNum)
   const { draft, edit, isEdited } = useDraft(() => readMode(svcId, modeData))
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   async function save() {
@@ -41,7 +41,7 @@ export function LightModeEditorPage({ route, navigation }: ModeEditorProps) {
     const status = await askEndpoint(devId, epNum, [{ cmdId: modeData ? '9' : '7', cmdValue }])
     // A dimmer that only says that it has heard may still refuse.
     if (status === 0 || (status > 0 && !isDimmer(svcId)))
-      ifOnTop(() => leaveFreely(navigation.goBack))
+      whenOnTop(() => leaveFreely(navigation.goBack))
     else tellTimeout()
   }
 

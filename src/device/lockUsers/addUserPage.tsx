@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { leaveFreely, useIfOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import { loadAllMembers } from '@/house'
 import {
@@ -49,10 +49,10 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const [made, setMade] = useState<string | number>()
   const [status, setStatus] = useState<TextKey>()
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited && made === undefined)
 
-  const leave = () => ifOnTop(() => leaveFreely(navigation.goBack))
+  const leave = () => whenOnTop(() => leaveFreely(navigation.goBack))
 
   async function addPasscode() {
     let keyId = made

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Image, Pressable, StyleSheet } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { copyText } from '@/platform/clipboard'
@@ -46,7 +46,7 @@ const Explanation = () => (
 export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
   const { deviceId, epNum, svcId } = route.params
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function make() {
     const made = await UI.Loading.during(
@@ -56,7 +56,7 @@ export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
     if ('error' in made) return UI.Toast(lan_str(made.error), 3000, false, 'bottom')
     if (!made.isOldOver) UI.Toast(lan_str('device_lock_old_code'), 5000, true, 'bottom')
     const { keyId, code } = made
-    ifOnTop(() => {
+    whenOnTop(() => {
       oneTimeCode.show({ keyId, code })
       NavigationService.navigate('LockSetTemporaryPass', { deviceId, epNum, svcId, keyId })
     })
@@ -89,7 +89,7 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   const [code] = useState(() => oneTimeCode.of(keyId))
   useEffect(() => oneTimeCode.forget, [])
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function withdraw() {
     const fault = await UI.Loading.during(
@@ -97,7 +97,7 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
       lan_str('device_lock_delete_user_ing'),
     )
     if (fault) return tell(lan_str(fault))
-    ifOnTop(() => NavigationService.navigate('DevCtlModal', { viewType: 'device', devId, epNum }))
+    whenOnTop(() => NavigationService.navigate('DevCtlModal', { viewType: 'device', devId, epNum }))
   }
   async function copy(text = code) {
     if (await copyText(text)) tell(lan_str('device_lock_copy_successful'))

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { reaskDevice } from '@/app/gateway/requests'
-import { leaveFreely, useIfOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -74,7 +74,7 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
   const [asked, setAsked] = useState(ends[0]!)
   const sheet = useRef<TimeSelectControl>(null)
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   async function save() {
@@ -83,7 +83,7 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
       return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
     const command = { endpoint: epNum, svcId, ...commandFor(svcId, draft) }
     const [{ status }] = await reaskDevice(devId, command)
-    if (status === TAKEN) ifOnTop(() => leaveFreely(navigation.goBack))
+    if (status === TAKEN) whenOnTop(() => leaveFreely(navigation.goBack))
     else tellTimeout()
   }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { cachedSelector, useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { EmptyState, HeaderButton, ImageRegistry, Page, useBusy } from '@/ui'
@@ -30,12 +30,12 @@ export function LockUserScenePage({ route, navigation }: ScreenProps<'LockUserBi
   const scenes = useAppSelector(selectScenes)
   const [picked, setPicked] = useState<string>()
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const save = () =>
     run(async () => {
       if (!picked) return
-      if (await setUserScene({ devId, ep }, user, picked)) ifOnTop(navigation.goBack)
+      if (await setUserScene({ devId, ep }, user, picked)) whenOnTop(navigation.goBack)
       else tellTimeout()
     })
 

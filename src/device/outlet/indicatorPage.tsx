@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { reaskDevice } from '@/app/gateway/requests'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { HeaderButton, Page, Row, RowCheck, RowText, Section, useBusy } from '@/ui'
@@ -25,12 +25,12 @@ export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSe
   const [picked, setPicked] = useState<string>()
   const chosen = picked ?? String(record?.attrId9 || '0')
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function save() {
     const command = { endpoint: epNum, svcId, cmdId: '6', cmdValue: chosen }
     const [{ status }] = await reaskDevice(devId, command)
-    if (status === TAKEN) ifOnTop(navigation.goBack)
+    if (status === TAKEN) whenOnTop(navigation.goBack)
     else tellTimeout()
   }
 

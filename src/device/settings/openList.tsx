@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { useNavigation } from '@react-navigation/native'
 
-import { useIfOnTop } from '@/app/navigation'
+import { useWhenOnTop } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, Row, RowCheck, RowText, useWish } from '@/ui'
@@ -15,14 +15,14 @@ import { useSend } from './useChange'
 /** A page that is there for one choice leaves once the device has what was pressed. */
 function useLeave(isLast: boolean, isWaiting: boolean, current: string) {
   const { goBack } = useNavigation()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const pressed = useRef<string>(undefined)
   useEffect(() => {
     if (isWaiting || pressed.current === undefined) return
     const isSet = pressed.current === current
     pressed.current = undefined
-    if (isLast && isSet) ifOnTop(goBack)
-  }, [current, goBack, ifOnTop, isLast, isWaiting])
+    if (isLast && isSet) whenOnTop(goBack)
+  }, [current, goBack, whenOnTop, isLast, isWaiting])
   return pressed
 }
 

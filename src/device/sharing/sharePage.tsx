@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { answered, HttpClient, parserErrorCode, showNoAnswer } from '@/app/cloud'
 import { currentGateway } from '@/app/gateway/requests'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Button, Page, Section, Space, TextField, UI, useBusy } from '@/ui'
@@ -43,7 +43,7 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
   const [error, setError] = useState('')
   const [found, setFound] = useState<JudgedGateway>()
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   /** Another id is another house: what was found for the old one doesn't count. */
   function type(text: string) {
@@ -89,7 +89,7 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
     // Without an answer the device may be shared all the same.
     const shares = reply ? undefined : await loadShares({ deviceId: devId, epNum })
     const isShared = reply ? reply.resultCode === 0 : shares?.some(({ gwId }) => gwId === deviceId)
-    if (isShared) return ifOnTop(navigation.goBack)
+    if (isShared) return whenOnTop(navigation.goBack)
     if (!reply) return showNoAnswer()
     const refusal = refusals[reply.resultCode]
     const text = refusal ? lan_str(refusal) : parserErrorCode(reply.resultCode)

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { isFilled } from '@/app/store/values'
 import { toFahrenheit } from '@/app/utils/temperature'
 import { lan_str } from '@/i18n'
@@ -35,14 +35,14 @@ export function ThermostatAutoRangePage({
   const isFahrenheit = !!record && showsFahrenheit(record)
   const [ends, setEnds] = useState(() => endsOf(record?.attrId13, record?.attrId14))
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function save() {
     if (!isWideEnough(ends, isFahrenheit)) {
       const hint = isFahrenheit ? 'device_82_save_hint_2' : 'device_82_save_hint_1'
       return UI.Toast(lan_str(hint), 1000, true, 'top')
     }
-    if (await send('13', ends.join(','))) ifOnTop(navigation.goBack)
+    if (await send('13', ends.join(','))) whenOnTop(navigation.goBack)
   }
 
   return (

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Button,
@@ -29,7 +29,7 @@ export function ThermostatInstallationPage({
   const sheet = useRef<ChoiceSheetControl>(null)
   const [{ type, source, stages }, setChosen] = useState<Partial<Installation>>({})
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const choose = (choice: Partial<Installation>) =>
     setChosen((chosen) => ({ ...chosen, ...choice }))
@@ -38,7 +38,7 @@ export function ThermostatInstallationPage({
     run(async () => {
       if (!type || !source || !stages) return
       const isAccepted = await send('6', installationCode({ type, source, stages }))
-      if (isAccepted) ifOnTop(navigation.goBack)
+      if (isAccepted) whenOnTop(navigation.goBack)
     })
 
   function line<Code extends string | number>(

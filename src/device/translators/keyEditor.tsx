@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { leaveFreely, useIfOnTop, useLeaveGuard } from '@/app/navigation'
+import { leaveFreely, useWhenOnTop, useLeaveGuard } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import { HeaderButton, Page, Section, Space, TextField, UI, useBusy } from '@/ui'
 
@@ -31,14 +31,14 @@ export function KeyEditor(props: KeyEditorProps) {
   const { params, name, onName, isEdited, fault, command, children } = props
   const navigation = useNavigation()
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   async function save() {
     const wrong = name.trim() ? fault : 'smart_not_no_name'
     if (wrong) return UI.Toast(lan_str(wrong), 3000, true, 'top')
     if ((await askEndpoint(params.devId, params.epNum, [command])) === 0)
-      ifOnTop(() => leaveFreely(navigation.goBack))
+      whenOnTop(() => leaveFreely(navigation.goBack))
     else tellTimeout()
   }
 

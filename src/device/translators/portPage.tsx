@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import {
   leaveFreely,
   NavigationService,
-  useIfOnTop,
+  useWhenOnTop,
   useLeaveGuard,
   type ScreenProps,
 } from '@/app/navigation'
@@ -43,7 +43,7 @@ export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB
   const { draft, edit, isEdited } = useDraft(() => readPort(String(data ?? '')))
   const sheet = useRef<ChoiceSheetControl>(null)
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   async function send() {
@@ -54,7 +54,7 @@ export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB
   }
   const save = () =>
     run(async () => {
-      if (await send()) ifOnTop(() => leaveFreely(navigation.goBack))
+      if (await send()) whenOnTop(() => leaveFreely(navigation.goBack))
     })
   function test() {
     void send()

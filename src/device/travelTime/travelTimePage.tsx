@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, clockText, Colors, Page, Space, Text, Type } from '@/ui'
 
@@ -13,10 +13,10 @@ const minutesAndSeconds = (duration: number) => {
 
 /** Measures how long a curtain travels, so that it moves in the app as it does in the room. */
 export function TravelTimePage({ route, navigation }: ScreenProps<'Curtain_StrokeCalculate'>) {
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const { step, isBusy, duration, reset, measure, save, startOver } = useTravelTime(
     route.params,
-    () => ifOnTop(navigation.goBack),
+    () => whenOnTop(navigation.goBack),
   )
   const resetLabel = lan_str('device_curtain_reset')
   const measuring = lan_str('device_curtain_track_length_ing')

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { cachedSelector, sevKey, store, useAppSelector, type TileRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
@@ -34,7 +34,7 @@ const serviceOf = ({ svcs: [first] }: TileRecord) =>
 export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_RoomTileDelete'>) {
   const { zoneId: roomId } = route.params
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const selectTiles = useMemo(
     () => cachedSelector(({ devStore }) => ownTiles(devStore, roomId)),
     [roomId],
@@ -57,7 +57,7 @@ export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_Room
       const all = await Promise.all(leaving.map(({ zoneId, item }) => removeTile(zoneId, item)))
       return all.find((refusal) => refusal) ?? 0
     }
-    if (await covered(remove, lan_str('home_space_save_ing'))) ifOnTop(navigation.goBack)
+    if (await covered(remove, lan_str('home_space_save_ing'))) whenOnTop(navigation.goBack)
   }
 
   return (

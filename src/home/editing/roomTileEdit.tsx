@@ -8,7 +8,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector, useHouse, type TileRecord } from '@/app/store'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { makeVibration } from '@/app/utils/vibration'
@@ -111,7 +111,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   const { zoneId, zoneData } = route.params
   const { mainGwId = '' } = useHouse()
   const [, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const room = useAppSelector(({ devStore }) =>
     devStore.roomlist.find((one) => one.zoneId === zoneId),
   )
@@ -134,7 +134,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   }))
 
   const finish = async () => {
-    if (await save()) ifOnTop(navigation.pop)
+    if (await save()) whenOnTop(navigation.pop)
   }
 
   return (

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { createTile, tellFailure } from '@/device'
@@ -22,7 +22,7 @@ export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTi
   const kind = index === undefined ? undefined : buttonKinds[index]
   const [zoneId, setZoneId] = useState(route.params.zoneId)
   const [, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const isOffered = useCallback(
     (record: SvcRecord, room = zoneId) => {
       const subRooms = subRoomsOf(store.getState().devStore.roomlist, room)
@@ -42,7 +42,7 @@ export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTi
       () => createTiles(zoneId, chosen),
       lan_str('home_space_save_ing'),
     )
-    if (outcome === 'made') ifOnTop(navigation.goBack)
+    if (outcome === 'made') whenOnTop(navigation.goBack)
     else tellFailure(outcome)
   }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useLongestName } from '@/app/utils/longestName'
 import { createTile, serviceIcon, ServiceLabel, tellFailure } from '@/device'
 import { keyOf } from '@/device/picker'
@@ -12,7 +12,7 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
   const { list, zoneId } = route.params
   const [name, setName] = useState('')
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function create() {
     const outcome = await UI.Loading.during(
@@ -20,7 +20,7 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
       lan_str('home_space_save_ing'),
     )
     // Back to where the tile was asked for.
-    if (outcome === 'made') ifOnTop(() => navigation.pop(3))
+    if (outcome === 'made') whenOnTop(() => navigation.pop(3))
     else tellFailure(outcome)
   }
 

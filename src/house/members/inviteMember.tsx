@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Button,
@@ -46,7 +46,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
   const [phone, setPhone] = useState('')
   const [chosen, setChosen] = useState<TextKey>()
   const [isSending, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function send() {
     // Contacts give numbers in groups.
@@ -54,7 +54,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
     if (!(await sendHouseInvite({ houseId, nickname, phone: number }))) return
     UI.Toast(lan_str('mine_invite_sent'), 1000, true, 'bottom')
     const list = isAdding ? 'Device_Add_HouseInviteMemberList' : 'Mine_HouseInviteMemberList'
-    ifOnTop(() => NavigationService.navigate(list, params))
+    whenOnTop(() => NavigationService.navigate(list, params))
   }
 
   return (

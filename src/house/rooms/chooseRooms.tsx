@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -69,12 +69,12 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
   const { floorId } = route.params
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const rooms = roomlist.filter((room) => room.floorId === floorId)
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const [ticks, setTicks] = useState<Tick[]>([])
 
   async function create() {
     const isMade = await UI.Loading.during(() => createRooms(...roomsToMake(ticks, rooms, floorId)))
-    if (isMade) ifOnTop(navigation.goBack)
+    if (isMade) whenOnTop(navigation.goBack)
   }
   const choice = (tick: Tick, icon: string, isAdded: boolean, isPart = false) => (
     <Choice

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, useIfOnTop, useResult, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, useResult, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, type RoomInfo } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
@@ -46,7 +46,7 @@ const MOST_SUB_ROOMS = 5
 export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomView'>) {
   const { roomInfo, floorId = '' } = route.params
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   // Somebody else may have changed it since: only what was changed here goes over that.
   const room = roomlist.find(({ zoneId }) => zoneId === roomInfo?.zoneId) ?? roomInfo
@@ -76,10 +76,10 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
           })
         : createRooms([made])
     if (!(await UI.Loading.during(work))) return
-    ifOnTop(() => (roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main')))
+    whenOnTop(() => (roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main')))
   }
   async function remove() {
-    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) ifOnTop(navigation.goBack)
+    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) whenOnTop(navigation.goBack)
   }
   function openSubRoom(viewType: 'Add' | 'Edit', roomInfo?: RoomInfo) {
     if (!roomInfo) return

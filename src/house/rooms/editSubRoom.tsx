@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, HeaderButton, Page, Space, UI } from '@/ui'
@@ -20,7 +20,7 @@ export interface EditSubRoomParams {
 export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLittleRoom'>) {
   const { viewType, roomInfo } = route.params
   const isNew = viewType === 'Add'
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const [name, setName] = useState(isNew ? '' : roomInfo.name)
 
   async function save() {
@@ -37,10 +37,10 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
       masterZone,
     }
     const work = () => (isNew ? createRooms([sub]) : editRoom({ ...room, name }))
-    if (await UI.Loading.during(work)) ifOnTop(navigation.goBack)
+    if (await UI.Loading.during(work)) whenOnTop(navigation.goBack)
   }
   async function remove() {
-    if (await askToDeleteRoom(roomInfo.zoneId, name)) ifOnTop(navigation.goBack)
+    if (await askToDeleteRoom(roomInfo.zoneId, name)) whenOnTop(navigation.goBack)
   }
 
   return (

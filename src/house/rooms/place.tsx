@@ -1,7 +1,7 @@
 import { appActions } from '@/app/actions'
 import { given, HttpClient, showNoAnswer } from '@/app/cloud'
 import { changeFeatures, currentGateway, NO_ANSWER } from '@/app/gateway/requests'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -79,7 +79,7 @@ export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Coun
     hasFailed,
     again,
   } = useAnswer({ countryCode, provinceCode }, (place) => UI.Loading.during(() => loadAreas(place)))
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function pick({ code, name }: Area) {
     if (!countryCode)
@@ -91,7 +91,7 @@ export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Coun
         title: name,
       })
     if (await UI.Loading.during(() => choose(countryCode, code)))
-      ifOnTop(NavigationService.popToTop)
+      whenOnTop(NavigationService.popToTop)
   }
 
   return (

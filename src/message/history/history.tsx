@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { answered, told } from '@/app/cloud'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store, sevKey } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
@@ -40,7 +40,7 @@ function History({ route: { params }, navigation }: HistoryProps) {
   const pages = useHistory(params, { alarmFlag, ...dayRange(day) })
   useNews(pages.renew)
   const [isClearing, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function clear() {
     if (!(await isSureToClearHistory())) return
@@ -51,7 +51,7 @@ function History({ route: { params }, navigation }: HistoryProps) {
     if (itemMessageId && ['0', params.alarmFlag].includes(alarmFlag))
       void answered(deleteMessages(itemMessageId.split(',')))
     tellOfReading()
-    ifOnTop(navigation.goBack)
+    whenOnTop(navigation.goBack)
   }
 
   return (

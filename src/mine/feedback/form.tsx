@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { told } from '@/app/cloud'
-import { NavigationService, useIfOnTop } from '@/app/navigation'
+import { NavigationService, useWhenOnTop } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
 import { type Attachment } from '@/platform/photos'
 import {
@@ -32,7 +32,7 @@ export function FeedbackForm({ sendsLogs }: { sendsLogs(): boolean }) {
   const [pictures, setPictures] = useState<Attachment[]>([])
 
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function submit() {
     Keyboard.dismiss()
@@ -41,7 +41,7 @@ export function FeedbackForm({ sendsLogs }: { sendsLogs(): boolean }) {
     if (sendsLogs()) sendLogs(feedback)
     if (!(await sent)) return
     UI.Toast(lan_str('set_submit_success'), 1000, true, 'bottom')
-    ifOnTop(() => NavigationService.navigate('Mine'))
+    whenOnTop(() => NavigationService.navigate('Mine'))
   }
 
   return (

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react'
 
-import { handBack, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { handBack, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { HeaderButton, NamePage } from '@/ui'
 
@@ -9,7 +9,7 @@ import { changeProfile } from './requests'
 const LONGEST = 16
 
 export function NicknameView({ route, navigation }: ScreenProps<'Mine_ChangeNickName'>) {
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLayoutEffect(() => {
     navigation.setOptions({
       headerLeft: () => <HeaderButton label={lan_str('app_cancel')} onPress={navigation.goBack} />,
@@ -18,7 +18,7 @@ export function NicknameView({ route, navigation }: ScreenProps<'Mine_ChangeNick
 
   async function save(nickname: string) {
     if (await changeProfile({ nickname }))
-      ifOnTop(() => handBack('Mine_Info', { newNick: nickname }))
+      whenOnTop(() => handBack('Mine_Info', { newNick: nickname }))
   }
   return <NamePage former={route.params.nick} maxLength={LONGEST} onSave={save} />
 }

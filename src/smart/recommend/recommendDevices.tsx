@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, type SceneInfo, type SvcRecord } from '@/app/store'
 import { type TaskActuator } from '@/app/tasks/types'
 import { serviceIcon, ServiceLabel } from '@/device'
@@ -79,7 +79,7 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
     content: { triggers: [], actuators: sceneInfo?.tasks ?? [] },
     look,
   })
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   async function change(next: SceneRecommInfo) {
     if (!(await keep(next))) return
     // What was ticked in the old bedroom says nothing of the devices in the new one.
@@ -95,7 +95,7 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
       const { favorites: _, zoneCtrl: __, ...kept } = keptOf(present ?? madeAnew(sceneInfo))
       return { ...own, ...kept, zoneId: (present ?? sceneInfo).zoneId }
     })
-    if (isSaved) ifOnTop(() => NavigationService.popToTop())
+    if (isSaved) whenOnTop(() => NavigationService.popToTop())
   }
 
   const ask = (text: string, step: Step) => (

@@ -1,5 +1,5 @@
 import { devActions } from '@/app/actions'
-import { leaveFreely, NavigationService, useIfOnTop } from '@/app/navigation'
+import { leaveFreely, NavigationService, useWhenOnTop } from '@/app/navigation'
 import { store, type LinkageTask } from '@/app/store'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type StoredTask } from '@/app/tasks/types'
@@ -21,10 +21,10 @@ interface Opened {
 /** Saves a routine, if anything was edited, and goes back to where it was asked for. */
 export function useRoutineSaver({ taskInfo, name, content }: Opened, backName?: string) {
   const { save, isSaving } = useTaskSaver('routine', { task: taskInfo, content, look: { name } })
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const leave = () =>
-    ifOnTop(() =>
+    whenOnTop(() =>
       leaveFreely(() =>
         backName === 'SecuritySet'
           ? NavigationService.navigate('Security_Set')

@@ -5,7 +5,7 @@ import { reaskHouse, houseCmd } from '@/app/gateway/requests'
 import {
   leaveFreely,
   NavigationService,
-  useIfOnTop,
+  useWhenOnTop,
   useLeaveGuard,
   useResult,
   type ScreenProps,
@@ -114,7 +114,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
     look: opened.look,
   })
   useLeaveGuard(isEdited)
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const room = rooms.find((one) => one.zoneId === look.zoneId)
 
@@ -130,7 +130,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
         ...(stored ? keptOf(present ?? madeAnew(stored)) : newScene(recommId, times)),
       })))
     if (!isSaved) return
-    ifOnTop(() =>
+    whenOnTop(() =>
       leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' })),
     )
   }

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { reaskHouse, houseCmd } from '@/app/gateway/requests'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
 import { tellFailure } from '@/device'
@@ -37,7 +37,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   const { width } = useFrame()
   const [groups, setGroups] = useState(() => sceneGroups(store.getState().devStore))
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const present = useAppSelector(({ devStore }) => devStore.scenelist)
   const isThere = (id: string) => present.some(({ sceneId }) => sceneId === id)
 
@@ -53,7 +53,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
     const answer = await reaskHouse(houseCmd('47', orderOf(groups).filter(isThere)))
     if (answer[0].status !== 0) return tellFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
-    ifOnTop(navigation.goBack)
+    whenOnTop(navigation.goBack)
   }
 
   return (

@@ -5,7 +5,7 @@ import { currentGateway } from '@/app/gateway/requests'
 import {
   leaveFreely,
   NavigationService,
-  useIfOnTop,
+  useWhenOnTop,
   useLeaveGuard,
   type ScreenProps,
 } from '@/app/navigation'
@@ -80,7 +80,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     look: { name: opened.name },
   })
   useLeaveGuard(isEdited)
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const houseDay = useHouseDay()
 
   async function finish() {
@@ -91,7 +91,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
       (taskInfo && !isEdited) || (await save(contentOf(draft), { name }, orderAndState(taskInfo)))
     if (!isSaved) return
     void requestHouseList('timers', currentGateway())
-    ifOnTop(() =>
+    whenOnTop(() =>
       leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' })),
     )
   }

@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native'
 import {
   leaveFreely,
   NavigationService,
-  useIfOnTop,
+  useWhenOnTop,
   useLeaveGuard,
   useResult,
   type ScreenProps,
 } from '@/app/navigation'
-import { mayOverwrite } from '@/app/tasks/mayOverwrite'
+import { mayOverwrite } from '@/app/saving/mayOverwrite'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page, Space, UI, useDraft, useFrame } from '@/ui'
 
@@ -70,7 +70,7 @@ function PageEditor({ route }: ScreenProps<'VudavO_ControlEdit'>) {
     if (picked) edit({ page: withCell(page, filling.current, cellOf(picked)) })
   })
   useLeaveGuard(isEdited)
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function fill(cell: number) {
     if (!layout) return
@@ -102,7 +102,9 @@ function PageEditor({ route }: ScreenProps<'VudavO_ControlEdit'>) {
       return !isClash || (await mayOverwrite()) ? pages : undefined
     })
     if (!isSaved) return
-    ifOnTop(() => leaveFreely(() => NavigationService.navigate('VudavO_Setting', { devId, epNum })))
+    whenOnTop(() =>
+      leaveFreely(() => NavigationService.navigate('VudavO_Setting', { devId, epNum })),
+    )
   }
 
   return (

@@ -1,4 +1,4 @@
-import { joinEdits } from '@/app/tasks/joinEdits'
+import { joinEdits } from '@/app/saving/joinEdits'
 import { isSame } from '@/ui/isSame'
 
 import { type ScreenCell, type ScreenPage } from '../records'

@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native'
 import {
   leaveFreely,
   NavigationService,
-  useIfOnTop,
+  useWhenOnTop,
   useLeaveGuard,
   useResult,
   type ScreenProps,
 } from '@/app/navigation'
 import { useService } from '@/app/store'
-import { mayOverwrite } from '@/app/tasks/mayOverwrite'
+import { mayOverwrite } from '@/app/saving/mayOverwrite'
 import { lan_str } from '@/i18n'
 import { PhotoSheet, type PhotoSource } from '@/mine/photos'
 import {
@@ -72,7 +72,7 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     edit({ units: units.map((one, index) => (index === place ? unit : one)) })
   const { width } = useFrame()
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   const pictures = {
@@ -123,7 +123,7 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
       const isKnown = [opened.stored, edited].some((one) => isSame(present, one))
       return isKnown || (await mayOverwrite()) ? edited : undefined
     })
-    if (isSaved) ifOnTop(() => leaveFreely(navigation.goBack))
+    if (isSaved) whenOnTop(() => leaveFreely(navigation.goBack))
   }
 
   const keys = keysOf(units)

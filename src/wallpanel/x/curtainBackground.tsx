@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { PhotoSheet, type PhotoSource } from '@/mine/photos'
 import {
@@ -28,12 +28,12 @@ export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI
   const { pictures, hasFailed, again } = useBackgrounds()
   const sheet = useRef<Pick<ModalControl, 'open'>>(null)
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const finish = (bg: string | undefined) => handBackPage(params, { ...page, bg })
   async function takeOwn(source: PhotoSource) {
     const url = await ownPicture(source, { width: 506, height: 300 })
-    if (url) ifOnTop(() => finish(url))
+    if (url) whenOnTop(() => finish(url))
   }
 
   return (

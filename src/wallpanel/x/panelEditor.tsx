@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native'
 import {
   leaveFreely,
   NavigationService,
-  useIfOnTop,
+  useWhenOnTop,
   useLeaveGuard,
   useResult,
   type ScreenProps,
 } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { store, useAppSelector, useService } from '@/app/store'
-import { mayOverwrite } from '@/app/tasks/mayOverwrite'
+import { mayOverwrite } from '@/app/saving/mayOverwrite'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -87,7 +87,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   const [background = settings.curtainBackground] = useBackgrounds().pictures
   const { width } = useFrame()
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   const filling = useRef<FreeHalf>(undefined)
@@ -117,7 +117,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
       const { components, isClash } = joined(present, opened, draft)
       return !isClash || (await mayOverwrite()) ? components : undefined
     })
-    if (isSaved) ifOnTop(() => leaveFreely(navigation.goBack))
+    if (isSaved) whenOnTop(() => leaveFreely(navigation.goBack))
   }
 
   const inner = width - 2 * (MARGIN + PADDING)

@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
-import { joinEdits } from '@/app/tasks/joinEdits'
+import { joinEdits } from '@/app/saving/joinEdits'
 import { isSame } from '@/ui/isSame'
 
 import {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowArrow, RowText, RowValue, Section, Space, UI, useBusy } from '@/ui'
@@ -43,7 +43,7 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
   const [newName, setNewName] = useState(item.name)
   const name = useDevice(gwId).name || newName
   const [isDeleting, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const facts = useDeviceFacts(gwId)
   const { zoneName, chooseZone, ip } = useGatewayFacts(gwId, false)
   const { current, newest, canUpgrade, isUpgrading, upgrade } = useGatewayUpgrade(gwId)
@@ -56,7 +56,7 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
       title: lan_str('house_delete_gateway'),
       bodyText: lan_str('house_delete_gateway_hint'),
     })
-    if (isSure && (await deleteGateway({ devId: gwId }))) ifOnTop(navigation.goBack)
+    if (isSure && (await deleteGateway({ devId: gwId }))) whenOnTop(navigation.goBack)
   }
 
   return (

@@ -1,4 +1,4 @@
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { NamePage } from '@/ui'
 
 import { changeLook, tellRefusedName } from '../../look/changeLook'
@@ -12,7 +12,7 @@ export interface GatewayNameParams {
 export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeGatewayName'>) {
   const { gwName, gwId, refreshName } = route.params
 
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function save(name: string) {
     const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
@@ -20,7 +20,7 @@ export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeG
     const refused = answers.find(({ status }) => status !== 0)
     if (refused) return tellRefusedName(refused.status)
     refreshName(name)
-    ifOnTop(navigation.goBack)
+    whenOnTop(navigation.goBack)
   }
   return <NamePage former={gwName} onSave={save} />
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { writeAttributes } from '@/app/gateway/requests'
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { timeZones, type TimeZoneEntry } from '@/app/utils/timeZones'
@@ -27,7 +27,7 @@ export function GatewayZonePage({ route, navigation }: ScreenProps<'Mine_Gateway
   const { devId = mainGwId, zone, language, refresh } = route.params
   const [saving, setSaving] = useState<string>()
   const [isSaving, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const zones = timeZones.map((entry) => ({
     id: entry.en,
     name: entry[language === 'CN' ? 'cn' : 'en'],
@@ -44,7 +44,7 @@ export function GatewayZonePage({ route, navigation }: ScreenProps<'Mine_Gateway
     })
     if (status !== 0) return tellTimeout()
     refresh(entry)
-    ifOnTop(navigation.goBack)
+    whenOnTop(navigation.goBack)
   }
 
   return (
