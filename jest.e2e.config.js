@@ -6,5 +6,5 @@ module.exports = {
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   transformIgnorePatterns: ['node_modules/(?!(@noble|qr)/)'],
   testTimeout: 60_000,
-  maxWorkers: 4,
+  maxWorkers: '75%',
 }

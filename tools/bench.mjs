@@ -3,7 +3,7 @@ import { createServer } from 'node:http'
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-import { build, install, signingSecret } from './lib/prepare.mjs'
+import { prepare, signingSecret } from './lib/prepare.mjs'
 import { must } from './lib/run.mjs'
 
 const SIZES = [50, 2000]
@@ -192,8 +192,7 @@ async function scrollHome(page) {
   return frames
 }
 
-await install()
-if (!(await build())) process.exit(1)
+await prepare()
 const { chromium } = await import('playwright-core')
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',

@@ -1,4 +1,4 @@
-import { install, build, signingSecret, simulated } from './lib/prepare.mjs'
+import { prepare, prepareTools, signingSecret, simulated } from './lib/prepare.mjs'
 import { run } from './lib/run.mjs'
 
 const isDevelopment = process.argv.includes('--dev')
@@ -6,9 +6,8 @@ const port = process.env.PORT || '4170'
 const CLOUD_SECRET = signingSecret()
 const simulator = { env: { PORT: port, CLOUD_SECRET } }
 
-await install()
-
 if (isDevelopment) {
+  await prepareTools()
   void run('expo', ['start', '--web', '--port', process.env.APP_PORT || '8081'], {
     env: {
       ...simulated,
@@ -18,6 +17,6 @@ if (isDevelopment) {
   }).then((code) => process.exit(code))
   await run('tsx', ['watch', 'simulator/main.ts'], simulator)
 } else {
-  if (!(await build())) process.exit(1)
+  await prepare()
   process.exit(await run('tsx', ['simulator/main.ts'], simulator))
 }

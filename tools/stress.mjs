@@ -1,12 +1,11 @@
-import { build, install } from './lib/prepare.mjs'
+import { prepare } from './lib/prepare.mjs'
 import { must } from './lib/run.mjs'
 
 /*
  * Long runs of what the browser journeys try shortly: lost links and restarts, and thousands of broken
  * events and replies. `SEED` chooses other moments, `ROUNDS`, `EVENTS` and `STARTS` how many.
  */
-await install()
-if (!(await build())) process.exit(1)
+await prepare()
 const journeys = ['**/e2e/app/trueToHome.test.ts', '**/e2e/**/*.stress.ts']
 await must(
   'jest',

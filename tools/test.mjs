@@ -1,7 +1,7 @@
 import { execSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
 
-import { build, install } from './lib/prepare.mjs'
+import { build, prepareTools } from './lib/prepare.mjs'
 import { must, run } from './lib/run.mjs'
 
 /** Debian's package, where no browser is there yet. */
@@ -22,14 +22,16 @@ async function installBrowser() {
 
 const total = { passed: 0, failed: 0 }
 
+const start = Date.now()
+const say = (text) => console.log(`— ${Math.round((Date.now() - start) / 1000)} s: ${text}`)
+
 async function check(name, work) {
-  console.log(`\n— ${name}`)
   const passed = await work()
   total[passed ? 'passed' : 'failed']++
+  say(`${name} ${passed ? 'passed' : 'failed'}`)
 }
 
 async function tests(name, ...options) {
-  console.log(`\n— ${name}`)
   const report = `.cache/${name.replace(/\W/g, '-')}.json`
   const code = await run('jest', ['--json', '--outputFile', report, ...options], {
     stdio: ['inherit', 'ignore', 'inherit'],
@@ -39,9 +41,12 @@ async function tests(name, ...options) {
       readFileSync(report, 'utf8'),
     )
     total.passed += numPassedTests
-    total.failed += numFailedTests + numRuntimeErrorTestSuites
+    const failed = numFailedTests + numRuntimeErrorTestSuites
+    total.failed += failed
+    say(`${name}: ${numPassedTests} passed, ${failed} failed`)
   } catch {
     total.failed += code === 0 ? 0 : 1
+    say(`${name} ended with ${code} and no report`)
   }
 }
 
@@ -58,19 +63,24 @@ function isStartLean() {
   return strangers.length === 0
 }
 
-await install()
+await prepareTools()
 await installBrowser()
 mkdirSync('.cache', { recursive: true })
 
 const succeeds = (command, ...args) => run(command, args).then((code) => code === 0)
 
-await check('types', () => succeeds('tsc', '--noEmit'))
-await check('lint', () => succeeds('npm', 'run', '--silent', 'lint'))
-await tests('unit tests')
-await check(
-  'bundles for browser and phone',
-  async () => (await build(['web', 'android'], '--source-maps')) && isStartLean(),
-)
+await Promise.all([
+  check('types', () => succeeds('tsc', '--noEmit')),
+  check('lint', () => succeeds('npm', 'run', '--silent', 'lint')),
+  check('format', () => succeeds('npm', 'run', '--silent', 'formatted')),
+])
+await Promise.all([
+  tests('unit tests'),
+  check(
+    'bundles for browser and phone',
+    async () => (await build(['web', 'android'], '--source-maps')) && isStartLean(),
+  ),
+])
 await tests('browser journeys', '--config', 'jest.e2e.config.js')
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`)

@@ -17,7 +17,7 @@ export async function install() {
   const wanted = createHash('sha256').update(read('package-lock.json')).digest('hex')
   const marker = 'node_modules/.installed'
   if (read(marker) === wanted) return
-  await must('npm', ['ci', '--no-audit', '--no-fund'])
+  await must('npm', ['ci', '--no-audit', '--no-fund'], { isQuiet: true })
   writeFileSync(marker, wanted)
 }
 
@@ -92,10 +92,36 @@ export async function build(platforms = ['web'], ...options) {
   const targets = platforms.flatMap((platform) => ['--platform', platform])
   const code = await run('expo', ['export', ...targets, ...options, '--output-dir', 'dist'], {
     env: { EXPO_PUBLIC_CLOUD_SECRET: signingSecret(), ...simulated },
+    isQuiet: true,
   })
   if (code === 0) {
     delaySharedCode()
     write(made, [state, ...wanted].join(' '))
   }
   return code === 0
+}
+
+/** Says what takes a while: on a terminal each second, for how long already. */
+async function step(name, work) {
+  const start = Date.now()
+  const { isTTY } = process.stdout
+  let seconds = 0
+  const clock = setInterval(() => {
+    if (!isTTY && !seconds) console.log(`${name} …`)
+    seconds = Math.round((Date.now() - start) / 1000)
+    if (isTTY) process.stdout.write(`\r${name} … ${seconds} s`)
+  }, 1000)
+  const result = await work()
+  clearInterval(clock)
+  if (isTTY && seconds) console.log()
+  return result
+}
+
+export const prepareTools = () => step('1/2 Installing packages, about a minute', install)
+
+/** What whoever runs the built app needs first. */
+export async function prepare() {
+  await prepareTools()
+  const isBuilt = await step('2/2 Building the app, one to two minutes', () => build())
+  if (!isBuilt) process.exit(1)
 }

@@ -1,3 +1,4 @@
+import { Buffer } from 'node:buffer'
 import { spawn } from 'node:child_process'
 import { delimiter, join } from 'node:path'
 
@@ -13,23 +14,27 @@ process.on('exit', () => children.forEach((child) => child.kill()))
 process.on('SIGTERM', () => process.exit(143))
 
 /**
- * Runs a command to its end and gives its exit code; its output goes where ours goes. It ends with us
- * at the latest.
+ * Runs a command to its end and gives its exit code; its output goes where ours goes, or with `isQuiet`
+ * is shown after a failure only. It ends with us at the latest.
  */
-export function run(command, args, { env, ...options } = {}) {
+export function run(command, args, { env, isQuiet, ...options } = {}) {
   return new Promise((resolve) => {
+    const output = []
     const child = spawn(command, args, {
-      stdio: 'inherit',
+      stdio: isQuiet ? ['inherit', 'pipe', 'pipe'] : 'inherit',
       env: { ...process.env, ...ours, ...env },
       ...options,
     })
     const end = (code) => {
       children.delete(child)
+      if (code !== 0) process.stderr.write(Buffer.concat(output))
       resolve(code)
     }
     children.add(child)
+    for (const stream of [child.stdout, child.stderr])
+      stream?.on('data', (part) => output.push(part))
     child.on('error', () => end(1))
-    child.on('exit', (code) => end(code ?? 1))
+    child.on('close', (code) => end(code ?? 1))
   })
 }
 
