@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, type TextInputProps } from 'react-native'
+import { StyleSheet, type TextInputChangeEvent, type TextInputProps } from 'react-native'
 
 import { Colors, Directed, Radius, Space, TextInput, Type } from '@/ui'
 
@@ -11,9 +11,15 @@ interface DataFieldProps extends Pick<TextInputProps, 'placeholder' | 'aria-labe
   onChange(data: string): void
 }
 
+/** Where the caret stood right after the change: phones tell it with the event, browsers by the field. */
+function caretIn({ nativeEvent, target }: TextInputChangeEvent): number {
+  const { selection } = nativeEvent as { selection?: { end: number } }
+  const field = target as unknown as { selectionEnd?: number | null }
+  return selection?.end ?? field.selectionEnd ?? nativeEvent.text.length
+}
+
 /** Takes what goes over a serial line. */
 export function DataField({ format, data, onChange, ...input }: DataFieldProps) {
-  const shown = shownData(format, data)
   /** A text that is shown otherwise than it was typed would send the next sign to its end. */
   const [caret, setCaret] = useState<number>()
   // Bytes follow each other from the left in every language.
@@ -25,12 +31,14 @@ export function DataField({ format, data, onChange, ...input }: DataFieldProps) 
         autoCapitalize="none"
         autoCorrect={false}
         spellCheck={false}
-        value={shown}
+        value={shownData(format, data)}
         selection={caret === undefined ? undefined : { start: caret, end: caret }}
         onSelectionChange={() => setCaret(undefined)}
-        onChangeText={(text) => {
+        onChange={(event) => {
+          const { text } = event.nativeEvent
           const next = typedData(format, text, data)
-          if (shownData(format, next) !== text) setCaret(caretAfter(format, text, shown, next))
+          const isAsTyped = shownData(format, next) === text
+          setCaret(isAsTyped ? undefined : caretAfter(format, text, caretIn(event), next))
           onChange(next)
         }}
         style={styles.input}

@@ -15,11 +15,21 @@ test.each([
   expect(typedData('hex', text, held)).toBe(data)
 })
 
-test('what is typed goes on where it was typed', () => {
-  const before = shownData('hex', 'A1B2C3')
-  expect(before).toBe('A1 B2 C3 ')
-  // An F behind the first byte.
-  expect(caretAfter('hex', 'A1 fB2 C3 ', before, 'A1FB2C3')).toBe('A1 F'.length)
+test('what is typed goes on where it was typed, also with equal signs around it', () => {
+  const type = (digits: string, held: string, caret: number) =>
+    [...digits].reduce(
+      ({ data, at }, digit) => {
+        const shown = shownData('hex', data)
+        const text = shown.slice(0, at) + digit + shown.slice(at)
+        const next = typedData('hex', text, data)
+        return { data: next, at: caretAfter('hex', text, at + 1, next) }
+      },
+      { data: held, at: caret },
+    ).data
+  expect(type('ff00ff', '', 0)).toBe('FF00FF')
+  expect(type('01af22c4', '', 0)).toBe('01AF22C4')
+  // Behind the first digit of the second byte.
+  expect(type('001', 'A100', 'A1 0'.length)).toBe('A100010')
   expect(typedData('text', 'ab-c d', '')).toBe('abcd')
 })
 

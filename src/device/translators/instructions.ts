@@ -23,11 +23,8 @@ export function typedData(format: Format, text: string, held: string): string {
   return data.slice(0, digits - 1) + data.slice(digits)
 }
 
-/** Where the next sign goes, after `text` was typed and is shown in its own way. */
-export function caretAfter(format: Format, text: string, before: string, data: string): number {
-  let untouched = 0
-  while (untouched < before.length && before.at(-1 - untouched) === text.at(-1 - untouched))
-    untouched++
-  const behind = text.slice(text.length - untouched).replace(/\s/g, '').length
+/** Where the next sign goes, after `text` was typed up to `caret` and is shown in its own way. */
+export function caretAfter(format: Format, text: string, caret: number, data: string): number {
+  const behind = text.slice(caret).replace(/\s/g, '').length
   return shownData(format, data.slice(0, data.length - behind)).length
 }

@@ -1,6 +1,7 @@
 import { type ImageSourcePropType } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
+import { type CommandItem } from '@/app/tasks/types'
 import { lan_str, type TextKey } from '@/i18n'
 
 import { type DeviceRow } from '../rows'
@@ -11,10 +12,14 @@ export type Command = Pick<DeviceRow, 'cmdId' | 'cmdValue' | 'cmdValueList'>
 /** Settings with a look of their own. */
 export type PanelName = 'curtain' | 'light' | 'lightOn' | 'lock' | 'rangeHood' | 'song'
 
+/** What the gateway sends when the task runs: the list in place of the action's own command. */
+export const sentBy = ({ cmdId, cmdValue = '', cmdValueList }: Command): CommandItem[] =>
+  cmdValueList?.length ? cmdValueList : cmdId ? [{ cmdId, cmdValue }] : []
+
 /** One thing that a device can do, and the words that tell it. */
 export interface Choice {
   label: TextKey
-  /** Without a value in it the action keeps its own. */
+  /** Without a value in it the action keeps its own; an empty one is as good as any other. */
   command: Command | ((record: SvcRecord) => Command)
   /** Left out where every device of the type can do it. */
   shownIf?(record: SvcRecord): boolean
@@ -52,6 +57,8 @@ export interface Setting {
   isList?: true
   /** Stays for the next time when the device is switched off. */
   outlastsOff?: true
+  /** The device goes on with it, also without being told to. */
+  switchesOn?: true
 }
 
 export interface SettingsType {
@@ -94,8 +101,8 @@ export interface ActionType {
 
 export function isChosen(choice: Choice, command: Command) {
   if (choice.isChosen) return choice.isChosen(command)
-  const { cmdId, cmdValue = command.cmdValue } = choice.command as Command
-  return cmdId === command.cmdId && cmdValue === command.cmdValue
+  const { cmdId, cmdValue } = choice.command as Command
+  return cmdId === command.cmdId && (!cmdValue || cmdValue === command.cmdValue)
 }
 
 export const commandOf = ({ command }: Choice, record: SvcRecord) =>

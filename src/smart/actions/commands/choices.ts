@@ -7,7 +7,6 @@ import { lan_str, measure, type TextKey } from '@/i18n'
 
 import { type ActionType, type Choice } from './actionType'
 
-/** A command whose value counts only where one is given. */
 const choice = (label: TextKey, cmdId: string, cmdValue?: string): Choice => ({
   label,
   command: { cmdId, ...(cmdValue !== undefined && { cmdValue }) },
@@ -31,13 +30,12 @@ const curtainOrders = [
   choice('smart_shut_down', '2', ''),
   choice('smart_stop', '3', ''),
 ]
-export const curtainController: ActionType = { choices: curtainOrders }
-export const curtain: ActionType = {
+export const curtainController: ActionType = {
   choices: curtainOrders,
-  panel: 'curtain',
   tell: ({ cmdId, cmdValue = '' }) =>
     cmdId === '4' ? `${lan_str('smart_pull_open')} ${measure(cmdValue, '%')}` : undefined,
 }
+export const curtain: ActionType = { ...curtainController, panel: 'curtain' }
 
 export const siren: ActionType = {
   choices: [

@@ -9,6 +9,7 @@ import {
   modeName,
   modesOf,
   readDimmerState,
+  type DimmerState,
   type LightState,
 } from '@/device'
 import { lan_str, measure } from '@/i18n'
@@ -79,7 +80,9 @@ export const dimmer = light({
   brighter: '14',
   darker: '15',
   most: 100,
-  stateWords: (state) => dimmerWords(readDimmerState(state)),
+  // What can't be read would be told as a new state.
+  stateWords: (state) =>
+    structured<Partial<DimmerState>>(state)?.type ? dimmerWords(readDimmerState(state)) : '',
 })
 
 export const lamp = light({

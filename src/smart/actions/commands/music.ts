@@ -5,7 +5,7 @@ import { isFilled, listOf } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-import { type ActionType, type Command } from './actionType'
+import { sentBy, type ActionType, type Command } from './actionType'
 import { bySettings } from './settings'
 
 export interface Song {
@@ -19,7 +19,7 @@ export const titleOf = ({ name, artist }: Song) => (artist ? `${name} - ${artist
 const { deviceIcon } = ImageRegistry
 
 const orders = ['smart_music_stop', 'smart_music_play'] as const
-const playing = (cmdValue?: string) => lan_str(orders[cmdValue === '1' ? 1 : 0])
+const playing = (cmdValue: string) => lan_str(orders[cmdValue === '1' ? 1 : 0])
 
 export const songsOf = (attribute: number) => (record: SvcRecord) =>
   listOf<Song>(record[`attrId${attribute}`])
@@ -62,8 +62,9 @@ const playOrders: Partial<Record<string, { label: TextKey; sign(): ImageSourcePr
 
 const ORDER = '2'
 const SONG = '7'
-const itemOf = ({ cmdValueList = [] }: Command, wanted: string) =>
-  cmdValueList.find(({ cmdId }) => cmdId === wanted)?.cmdValue
+const itemOf = (command: Command, wanted: string) =>
+  sentBy(command).findLast(({ cmdId }) => cmdId === wanted)?.cmdValue
+const orderName = (code: string) => lan_str(playOrders[code]?.label ?? 'device_details_not_set')
 
 const hasOrders = ({ attrId2Range }: SvcRecord) => isFilled(attrId2Range)
 
@@ -83,7 +84,7 @@ export const musicHost: ActionType = {
           String(attrId2Range ?? '')
             .split('|')
             .filter(Boolean),
-        text: (code) => lan_str(playOrders[code]?.label ?? 'device_details_not_set'),
+        text: orderName,
       },
       {
         cmdId: SONG,
@@ -97,11 +98,17 @@ export const musicHost: ActionType = {
         },
         isList: true,
         outlastsOff: true,
+        switchesOn: true,
       },
     ],
     order: [ORDER, SONG],
   }),
-  tell: (command, record) =>
-    songsOf(3)(record)[Number(itemOf(command, SONG))]?.name ?? playing(itemOf(command, '1')),
+  tell(command, record) {
+    const [power, order] = [itemOf(command, '1'), itemOf(command, ORDER)]
+    const song = songsOf(3)(record)[Number(itemOf(command, SONG))]
+    if (song) return song.name
+    if (power !== undefined) return playing(power)
+    return order ? orderName(order) : ''
+  },
   sign: (command) => playOrders[itemOf(command, ORDER) ?? '']?.sign(),
 }

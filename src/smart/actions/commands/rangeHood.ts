@@ -1,7 +1,7 @@
 import { type CommandItem } from '@/app/tasks/types'
 import { lan_str, type TextKey } from '@/i18n'
 
-import { type ActionType, type Command } from './actionType'
+import { sentBy, type ActionType, type Command } from './actionType'
 
 /** What the fan of a range hood does. */
 export const fanModes: (CommandItem & { label: TextKey })[] = [
@@ -11,6 +11,7 @@ export const fanModes: (CommandItem & { label: TextKey })[] = [
   { label: 'device_close', cmdId: '2', cmdValue: '' },
 ]
 
+const POWER = '1'
 const LIGHT = '3'
 
 export interface Hood {
@@ -22,8 +23,8 @@ export interface Hood {
 const fanOf = ({ cmdId, cmdValue }: CommandItem) =>
   fanModes.find((mode) => mode.cmdId === cmdId && (cmdId === '2' || mode.cmdValue === cmdValue))
 
-export function hoodOf({ cmdId = '', cmdValue = '', cmdValueList }: Command): Hood {
-  const items = cmdValueList?.length ? cmdValueList : [{ cmdId, cmdValue }]
+export function hoodOf(command: Command): Hood {
+  const items = sentBy(command)
   const light = items.findLast((item) => item.cmdId === LIGHT)
   return {
     fan: items.map(fanOf).findLast(Boolean),
@@ -35,7 +36,7 @@ export function commandOfHood({ fan, isLit }: Hood): Command {
   const light = isLit === undefined ? [] : [{ cmdId: LIGHT, cmdValue: isLit ? '1' : '0' }]
   if (!fan) return light[0] ? { ...light[0], cmdValueList: light } : {}
   const { cmdId, cmdValue } = fan
-  const powerOn = { cmdId: '1', cmdValue: '' }
+  const powerOn = { cmdId: POWER, cmdValue: '' }
   return { cmdId, cmdValue, cmdValueList: [powerOn, { cmdId, cmdValue }, ...light] }
 }
 
@@ -44,6 +45,8 @@ export const rangeHood: ActionType = {
   takesList: true,
   tell(command) {
     const { fan, isLit } = hoodOf(command)
+    if (!fan && isLit === undefined)
+      return sentBy(command).some(({ cmdId }) => cmdId === POWER) ? lan_str('smart_opend_2') : ''
     const label = fan && fanOf(fan)?.label
     const light = isLit ? 'jd_grease_pump_light_open' : 'jd_grease_pump_light_off'
     return [label && lan_str(label), isLit !== undefined && lan_str(light)]

@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { type CommandItem } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 
-import { type ActionType, type Command, type SettingsType } from './actionType'
+import { sentBy, type ActionType, type Command, type SettingsType } from './actionType'
 
 /*
  * Devices that are set by several commands at once: their power, and what they do while they are on.
@@ -21,23 +21,33 @@ const flag = (isOn: boolean) => (isOn ? '1' : '0')
 export const hasChildLock = ({ childLock }: SettingsType, record: SvcRecord) =>
   !!childLock && record.attrId14Range !== undefined
 
+/** Undefined where the task leaves it as it is. */
+function powerOf({ settings, whenOff }: SettingsType, items: CommandItem[]) {
+  const power = items.findLast(({ cmdId }) => cmdId === POWER || cmdId === whenOff?.cmdId)
+  if (power) {
+    const hasOwnOff = !!whenOff && whenOff.cmdId !== POWER
+    return hasOwnOff ? power.cmdId === POWER : power.cmdValue === '1'
+  }
+  const goesOn = settings.some(
+    (setting) => setting.switchesOn && items.some(({ cmdId }) => cmdId === setting.cmdId),
+  )
+  return goesOn || undefined
+}
+
 /** The form of a stored action, or of a new one: off. */
-export function formOf(type: SettingsType, { cmdId, cmdValue, cmdValueList }: Command): Form {
-  const items = cmdValueList ?? []
-  const find = (wanted?: string) => items.find((item) => item.cmdId === wanted)?.cmdValue
-  const { settings, childLock, whenOff } = type
+export function formOf(type: SettingsType, command: Command): Form {
+  const items = sentBy(command)
+  const find = (wanted?: string) => items.findLast(({ cmdId }) => cmdId === wanted)?.cmdValue
   const values = Object.fromEntries(
-    settings.flatMap((setting) => {
-      const value = find(setting.cmdId)
-      return value === undefined ? [] : [[setting.cmdId, value]]
+    type.settings.flatMap(({ cmdId }) => {
+      const value = find(cmdId)
+      return value === undefined ? [] : [[cmdId, value]]
     }),
   )
-  const lock = find(childLock)
-  const isOff = !cmdId || (cmdId === whenOff?.cmdId && cmdValue === whenOff.cmdValue)
-  const power = whenOff ? !isOff : find(POWER) === '1'
-  const isPowerLeft = !whenOff && items.length > 0 && find(POWER) === undefined
+  const isOn = items.length ? powerOf(type, items) : false
+  const lock = find(type.childLock)
   return {
-    ...(!isPowerLeft && { isOn: power }),
+    ...(isOn !== undefined && { isOn }),
     ...(lock !== undefined && { childLock: lock === '1' }),
     values,
   }
@@ -46,21 +56,17 @@ export function formOf(type: SettingsType, { cmdId, cmdValue, cmdValueList }: Co
 /** Nothing where the form leaves everything as it is. */
 export function commandOfForm(type: SettingsType, { isOn, childLock, values }: Form): Command {
   const { order, whenOn, whenOff } = type
-  if (isOn === undefined && childLock === undefined) return {}
-  if (!isOn && whenOff) return whenOff
+  if (isOn === false && whenOff) return whenOff
   const item = (cmdId: string, value: string | undefined): CommandItem[] =>
     value === undefined ? [] : [{ cmdId, cmdValue: value }]
   const power = isOn === undefined ? undefined : flag(isOn)
   const cmdValue = whenOn && isOn ? whenOn.cmdValue : power
-  return {
-    cmdId: POWER,
-    cmdValue: cmdValue ?? '0',
-    cmdValueList: [
-      ...item(POWER, cmdValue),
-      ...(isOn ? order.flatMap((cmdId) => item(cmdId, values[cmdId])) : []),
-      ...item(type.childLock ?? '', childLock === undefined ? undefined : flag(childLock)),
-    ],
-  }
+  const cmdValueList = [
+    ...item(POWER, cmdValue),
+    ...(isOn === false ? [] : order.flatMap((cmdId) => item(cmdId, values[cmdId]))),
+    ...item(type.childLock ?? '', childLock === undefined ? undefined : flag(childLock)),
+  ]
+  return cmdValueList.length ? { cmdId: POWER, cmdValue: cmdValue ?? '0', cmdValueList } : {}
 }
 
 /** Such as "Open Cooling 26℃ Low wind". */

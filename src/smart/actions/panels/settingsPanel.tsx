@@ -62,6 +62,8 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   const { isOn, childLock, values } = form
   const mode = type.mode && values[type.mode]
   const canLock = hasChildLock(type, record)
+  /** A task may also set what a device does without switching it. */
+  const isOnThen = isOn ?? Object.keys(values).length > 0
 
   function set(change: Partial<Form>) {
     const next = { ...form, ...change }
@@ -96,7 +98,8 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   /** Makes power or child lock part of the task, or leaves it as it is; mostly one of them must stay. */
   function tick(own: 'isOn' | 'childLock', other: 'isOn' | 'childLock') {
     if (form[own] === undefined) set({ [own]: false })
-    else if (type.canLeavePower || form[other] !== undefined) set({ [own]: undefined })
+    else if (type.canLeavePower || form[other] !== undefined)
+      set({ [own]: undefined, ...(own === 'isOn' && { values: {} }) })
   }
 
   return (
@@ -110,7 +113,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
       {type.settings.map((setting) => {
         const hasValues = setting.values(record).length > 0
         if (!hasValues && setting.isHidden) return null
-        const isOpen = !!isOn && hasValues && (setting.isOpenIn?.(mode) ?? true)
+        const isOpen = isOnThen && hasValues && (setting.isOpenIn?.(mode) ?? true)
         const value = values[setting.cmdId]
         const isShown = value !== undefined && (isOpen || setting.cmdId === type.mode)
         const text = isShown ? setting.text(value, record) : ''
