@@ -38,6 +38,13 @@ export function dayText(date: string): string {
   return textLanguage() === 'en' ? `${name} ${day} ${year}` : `${day} ${name} ${year}`
 }
 
+/** "May 2024"; "2024年5月". */
+export function monthText(year: number, month: number): string {
+  const name = lan_str_of(`month_${String(month).padStart(2, '0')}`)
+  if (!yearFirst.includes(textLanguage())) return `${name} ${year}`
+  return `${year}${lan_str('smart_year')}${textLanguage() === 'ko' ? ' ' : ''}${name}`
+}
+
 /**
  * A day as "2024-05-06" or "05-06" in numbers: "05/06", and "06/05" where people name the day first.
  * Languages that write units behind the numbers may show them: "05月06日".

@@ -6,6 +6,9 @@ import { isRTL, lan_str, textLanguage, type TextKey } from './lookup'
 export const measure = (value: string | number, unit: string) =>
   isRTL ? `\u2066${value}${unit}\u2069` : `${value}${unit}`
 
+/** A number and what is counted, as a word: "30 min". */
+export const counted = (value: number, unit: TextKey) => `${value} ${lan_str(unit).trim()}`
+
 interface Limit {
   /** What is measured, when the text must name it. */
   of?: TextKey

@@ -9,6 +9,9 @@ export const listText = (words: string[]) => words.join(comma())
 
 const isChinese = () => ['zh', 'tw'].includes(textLanguage())
 
+/** Words that follow each other, which Chinese sets without a blank. */
+export const joined = (...words: string[]) => words.join(isChinese() ? '' : ' ')
+
 /** A caption and what it tells: "Device ID: 4711". */
 export function captioned(key: TextKey, value: unknown = ''): string {
   const caption = lan_str(key).replace(/\s*[:：]?\s*$/, '')

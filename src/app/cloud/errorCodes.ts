@@ -1,7 +1,7 @@
 import { lan_str, type TextKey } from '@/i18n'
-import { fixedTexts } from '@/i18n/fixedTexts'
 
 const texts: Record<number, TextKey> = {
+  20142: 'error_code_bound_too_late',
   10601: 'upgrade_gateway_internal_exception',
   10602: 'error_code_illegal_format',
   10603: 'error_code_illegal_length',
@@ -63,14 +63,11 @@ const texts: Record<number, TextKey> = {
   3000013: 'error_code_join_house',
 }
 
-const BOUND_TOO_LATE = 20142
-
 /** What to tell the user of a cloud result code. */
 export function parserErrorCode(code: string | number): string {
   const number = parseInt(String(code), 10)
   const key = texts[number]
   if (key) return lan_str(key)
-  if (number === BOUND_TOO_LATE) return fixedTexts.boundTooLate
   const sentence = lan_str('error_code_description_missing')
   // The code is for whoever the user asks for help.
   return code === '' ? sentence : `${sentence} (${code})`

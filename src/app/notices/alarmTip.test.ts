@@ -24,6 +24,7 @@ test.each<[string, string, Partial<MessageRecord>]>([
   ['010062', 'open', { extData: { percent: '' } }],
   ['010072', 'detected Ben unlocked by APP', { extData: '{"lockUsername":"Ben"}' }],
   ['010162', 'detected 12 unlocked by APP', { extData: { lockKeyId: 12, lockUsername: 'Ben' } }],
+  ['010332', 'detected 12 Unlocked by Face recognition', { extData: { lockKeyId: 12 } }],
   ['010222', 'Key 1 executed', { operator: 'Ben', extData: { buttonName: 'Key 1' } }],
   ['010222', 'Ben executed', { operator: 'Ben', extData: 'no JSON' }],
 ])('the text of %s says "%s"', (code, text, fields) => {

@@ -7,6 +7,7 @@ type Extra = Partial<Record<string, string | number>>
 type Fill = (extra: Extra) => TextValues
 
 const lockUser: Fill = ({ lockUsername: user }) => ({ user })
+const lockUserOrKey: Fill = ({ lockUsername, lockKeyId }) => ({ user: lockUsername || lockKeyId })
 const lockKey: Fill = ({ lockKeyId: user }) => ({ user })
 const operator: Fill = ({ operator }) => ({ operator })
 const service: Fill = ({ serviceName, lockUsername: user }) => ({ serviceName, user })
@@ -24,6 +25,7 @@ const place: Fill = ({ operator, ...extra }) => {
 /** What the further data of a message add to its text, and the codes that they add it to. */
 const fillings: [fill: Fill, codes: string][] = [
   [lockUser, '010072 010082 010092 010102 010152'],
+  [lockUserOrKey, '010332 010342 010352 010362'],
   [opened, '010062'],
   [lockKey, '010162 010172 010182 010192'],
   [
@@ -79,6 +81,8 @@ export const shortened = new Set(
 /** What happened, for places that say themselves where and to what. */
 export function eventText(message: MessageRecord): string {
   const { messageCode } = message
-  const key = shortened.has(messageCode) ? `${messageCode}_inside` : messageCode
-  return messageText(key, messageValues(message))
+  const values = messageValues(message)
+  if (!shortened.has(messageCode)) return messageText(messageCode, values)
+  // The Chinese text asks for what did it by another name.
+  return messageText(`${messageCode}_inside`, { ...values, name: values.serviceName })
 }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { lan_str, measure } from '@/i18n'
+import { monthText, lan_str, measure } from '@/i18n'
 import {
   Colors,
   Height,
@@ -22,7 +22,7 @@ import { Chart, type ChartSeries } from '@/ui/chart'
 import { clockOf, useHouseClock } from '../houseClock'
 import { loadStatistics } from '../statistics'
 
-import { MonthSheet, monthText, type Month } from './monthSheet'
+import { MonthSheet, type Month } from './monthSheet'
 import { lastDays, lastMonths, oneMonth, today, valuesOf } from './periods'
 
 const HEIGHT = 300
@@ -87,7 +87,7 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
       <View style={styles.line}>
         {tab === OWN && (
           <Pressable role="button" style={styles.month} onPress={() => months.current?.open()}>
-            <Text style={styles.monthText}>{monthText(month)}</Text>
+            <Text style={styles.monthText}>{monthText(month.year, month.month)}</Text>
           </Pressable>
         )}
       </View>

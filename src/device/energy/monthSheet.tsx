@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 
-import { lan_str, lan_str_of } from '@/i18n'
+import { lan_str, lan_str_of, monthText } from '@/i18n'
 import {
   Colors,
   Height,
@@ -21,9 +21,6 @@ export interface Month {
   /** From 1 on. */
   month: number
 }
-
-export const monthText = ({ year, month }: Month) =>
-  `${lan_str_of(`month_${twoDigits(month)}`)} ${year}`
 
 interface MonthSheetProps {
   ref?: Ref<ModalControl>
@@ -78,7 +75,7 @@ export function MonthSheet({ ref, chosen, latest, onChoose }: MonthSheetProps) {
             <Pressable
               key={index}
               role="button"
-              aria-label={monthText(one)}
+              aria-label={monthText(year, one.month)}
               aria-pressed={isChosen}
               disabled={isAhead}
               style={({ pressed }) => [

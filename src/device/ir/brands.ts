@@ -1,7 +1,7 @@
 import { given, HttpClient } from '@/app/cloud'
 import { type RouteName } from '@/app/navigation'
 import { store } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { joined, lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { AIR_CONDITIONER, TELEVISION, type Blaster, type NewRemote } from './newRemote'
@@ -68,7 +68,7 @@ export const sources = {
 export const newRemote = ({ deviceId, did, tid }: Blaster, { id, name }: Brand): NewRemote => ({
   ...{ deviceId, did, tid },
   brandId: id,
-  name: name + lan_str(tid === TELEVISION ? 'scene_tv' : 'device_details_ac'),
+  name: joined(name, lan_str(tid === TELEVISION ? 'scene_tv' : 'device_details_ac')),
 })
 
 /** The brands that are looked for by name; the group "#" only repeats others. */

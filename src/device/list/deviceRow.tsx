@@ -4,7 +4,6 @@ import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 're
 import { answered, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
 import { comma, lan_str } from '@/i18n'
-import { fixedTexts } from '@/i18n/fixedTexts'
 import { Colors, ImageRegistry, PictureButton, Space, Text, Type, UI } from '@/ui'
 
 import { pictureOf } from '../pictureOf'
@@ -39,7 +38,7 @@ async function tellOwner(devOwner: string) {
     ),
   )
   const name = reply?.resultCode === 0 && reply.data?.devices?.[0]?.houseName
-  UI.Toast(fixedTexts.sharedBy(name || devOwner), 1500, false, 'center')
+  UI.Toast(lan_str('device_shared_by', { name: name || devOwner }), 1500, false, 'center')
 }
 
 function Mark({ item }: { item: DeviceListItem }) {

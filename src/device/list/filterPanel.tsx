@@ -74,7 +74,7 @@ export function FilterPanel(props: FilterPanelProps) {
           <Text style={styles.newsText}>
             {lan_str('device_add_new_1')}
             <Text style={styles.count}>{newCount}</Text>
-            {` ${lan_str('device_add_new_2')}`}
+            {` ${lan_str('device_add_new_2').trim()}`}
           </Text>
           <Pressable
             role="button"

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { fixedTexts } from '@/i18n/fixedTexts'
+import { lan_str } from '@/i18n'
 import { Colors, PickerSheet, Text, ZMScrollPickView, type ModalControl } from '@/ui'
 
 type Value = number | string
@@ -27,7 +27,7 @@ const startOf = (row: number) => Math.max(0, row)
 /** Asks for a pair of values. */
 export function FloorRoomPickerModal({
   ref,
-  title = fixedTexts.data,
+  title = lan_str('app_data'),
   firstList = [],
   secondList = [],
   firstIndex,
@@ -74,7 +74,7 @@ export function FloorRoomPickerModal({
           }
         />
       ) : (
-        <Text style={styles.empty}>{fixedTexts.noData}</Text>
+        <Text style={styles.empty}>{lan_str('app_no_data')}</Text>
       )}
     </PickerSheet>
   )

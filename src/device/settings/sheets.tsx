@@ -2,7 +2,6 @@ import { createContext, use, useMemo, useRef, useState, type ReactNode } from 'r
 
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
-import { fixedTexts } from '@/i18n/fixedTexts'
 import {
   AlarmConfirmModal,
   ChoiceSheet,
@@ -85,7 +84,7 @@ export function SheetProvider({ children }: { children: ReactNode }) {
   function confirmSpan(first: string, second: string) {
     const [low, high] = [Number(first), Number(second)]
     if (low < high) span?.onConfirm([low, high])
-    else UI.Toast(fixedTexts.highMustExceedLow, 3000, false, 'center')
+    else UI.Toast(lan_str('device_high_must_exceed_low'), 3000, false, 'center')
   }
 
   const { title, text, agree = 'app_determine' } = risk?.question ?? {}

@@ -11,7 +11,7 @@ import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService } from '@/app/navigation'
 import { store } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
-import { lan_str, listText } from '@/i18n'
+import { joined, lan_str, listText } from '@/i18n'
 import { Button, Colors, ImageRegistry, Pressable, Radius, Space, Text, Type, UI } from '@/ui'
 
 import { reportStep } from './steps'
@@ -88,8 +88,8 @@ export function HouseTemplateProcessView() {
   const hasDevices = devProcess === '1'
   const hasTasks = smartProcess === '1'
   const counts = [
-    `${lan_str('mivo_style_add_add')}${added}/${planned}`,
-    `${lan_str('mivo_style_add_set')}${setUp}/${added}`,
+    joined(lan_str('mivo_style_add_add'), `${added}/${planned}`),
+    joined(lan_str('mivo_style_add_set'), `${setUp}/${added}`),
   ]
 
   return (

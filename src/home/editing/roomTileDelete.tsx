@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { cachedSelector, sevKey, store, useAppSelector, type TileRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { fixedTexts } from '@/i18n/fixedTexts'
 import { EmptyState, HeaderButton, ImageRegistry, Page, Space, Text, Type, useBusy } from '@/ui'
 
 import { isKindTile, tileName, tilePicture } from '../tiles'
@@ -80,7 +79,7 @@ export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_Room
       {sections.map(({ zoneId, title, entries }) => (
         <View key={zoneId}>
           <Text role="heading" style={styles.title}>
-            {zoneId === roomId ? fixedTexts.tilesToRemove : title}
+            {zoneId === roomId ? lan_str('home_tiles_to_remove') : title}
           </Text>
           <View style={styles.grid}>
             {entries.map(({ id, item }) => (

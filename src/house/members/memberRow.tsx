@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type HouseMember } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { captioned, lan_str } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
@@ -48,17 +48,17 @@ export function MemberRow({ member, actions, onPicture }: MemberRowProps) {
         <View style={styles.texts}>
           <View style={styles.first}>
             <Text style={styles.name} numberOfLines={1}>
-              {`${lan_str('mine_nickname')}: ${shortened(nickname)}`}
+              {captioned('mine_nickname', shortened(nickname))}
             </Text>
             {isAdministrator(member) && (
               <Text style={styles.tag}>{lan_str('house_administrator')}</Text>
             )}
           </View>
           <Text style={styles.detail} numberOfLines={1}>
-            {`${lan_str('house_account')} ${username}`}
+            {captioned('house_account', username)}
           </Text>
           <Text style={styles.detail} numberOfLines={1}>
-            {`${lan_str('house_character_1')} ${houseNickname || lan_str('mine_no_name')}`}
+            {captioned('house_character_1', houseNickname || lan_str('mine_no_name'))}
           </Text>
         </View>
       </Row>

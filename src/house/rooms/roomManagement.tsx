@@ -60,7 +60,7 @@ export function RoomManagementView() {
   }
   async function remove() {
     if (!ownFloor) return
-    const title = `${lan_str('message_delete')} ${ownFloor.name}?`
+    const title = lan_str('floor_manage_delete_floor_title', { name: ownFloor.name })
     const isSure = await askToDelete(title, lan_str('floor_manage_delete_floor_hint'))
     if (isSure) await UI.Loading.during(() => deleteFloor(ownFloor.floorId))
   }

@@ -1,7 +1,7 @@
 import { type HouseMember } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
 import { type DeviceCondition } from '@/app/tasks/types'
-import { lan_str, limitText, measure, textLanguage } from '@/i18n'
+import { lan_str, limitText, measure } from '@/i18n'
 
 import { conditionTable, guardTable, type Limit } from './conditions'
 
@@ -35,9 +35,8 @@ export function triggerConditionText(
   }
   if (svcId === '2' && (attrId === '1' || attrId === LOCK_USER)) {
     const user = lockUserName(attrValue, members, unknownUser)
-    const who = attrId === '1' ? lan_str('smart_lock_people_all') : user
-    const blank = ['zh', 'tw'].includes(textLanguage()) ? '' : ' '
-    return `${who}${blank}${lan_str('smartlock_open')}`
+    const name = attrId === '1' ? lan_str('smart_lock_people_all') : user
+    return lan_str('smart_lock_opened_by', { name })
   }
 
   const { choices: own = [], former = [], measured = [] } = conditionTable[svcId as SvcId] ?? {}

@@ -47,6 +47,10 @@ const choice = (attrId: string, attrValue: string, text: TextKey): Choice => ({
 const onOff: Conditions = {
   choices: [choice('1', '1', 'device_is_opened'), choice('1', '0', 'device_is_closed')],
 }
+/** Doors, windows and valves stand open, and aren't on. */
+const openClosed: Conditions = {
+  choices: [choice('1', '1', 'device_is_opened_2'), choice('1', '0', 'device_closed_2')],
+}
 const climate: Conditions = {
   choices: [choice('1', '1', 'device_open'), choice('1', '0', 'device_close')],
 }
@@ -96,7 +100,7 @@ export const conditionTable: Partial<Record<SvcId, Conditions>> = {
   [SvcType.svcFan]: onOff,
   [SvcType.svcWaterPump]: onOff,
   [SvcType.svcCircuitBreaker]: onOff,
-  [SvcType.svcMechanicalHand]: onOff,
+  [SvcType.svcMechanicalHand]: openClosed,
   [SvcType.svcRangeHood]: onOff,
   [SvcType.svcAirConditioner]: climate,
   [SvcType.svcFreshAirController]: climate,
@@ -118,7 +122,7 @@ export const conditionTable: Partial<Record<SvcId, Conditions>> = {
       ...guarding,
     ],
   },
-  [SvcType.svcDoorWindowDetector]: { choices: [...onOff.choices!, ...guarding] },
+  [SvcType.svcDoorWindowDetector]: { choices: [...openClosed.choices!, ...guarding] },
   [SvcType.svcYiKangCamera]: {
     choices: [choice('2', '1', 'device_someone_passed'), choice('1', '1', 'smart_lock_doorbell')],
   },

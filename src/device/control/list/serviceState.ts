@@ -22,6 +22,11 @@ const onOff: Describe = ({ attrId1 }) =>
     ? { text: lan_str('smart_pened'), isOpen: true }
     : { text: lan_str('home_closed') }
 
+const valve: Describe = ({ attrId1 }) =>
+  attrId1 === '1'
+    ? { text: lan_str('device_valve_opened'), isOpen: true }
+    : { text: lan_str('device_valve_closed') }
+
 const whenOn =
   (describe: (record: SvcRecord) => string): Describe =>
   (record) =>
@@ -64,6 +69,7 @@ const table: Partial<Record<string, Describe>> = {
     measure(String(attrId3 ?? '--'), '℃'),
   ),
   [SvcType.svcSmartLock]: lock,
+  [SvcType.svcMechanicalHand]: valve,
   [SvcType.svcCurtainMotor]: curtain,
   [SvcType.svcCurtainMotorDevice]: curtain,
   [SvcType.svcCurtainController]: () => ({ text: lan_str('home_curtain_hint') }),
@@ -80,7 +86,6 @@ const switched: SvcId[] = [
   SvcType.svcTV,
   SvcType.svcWaterHeater,
   SvcType.svcElectricKettle,
-  SvcType.svcMechanicalHand,
   SvcType.svcColorLight,
   SvcType.svcWarmLight,
   SvcType.svcRangeHood,

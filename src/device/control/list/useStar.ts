@@ -1,7 +1,7 @@
 import { changeFeatures, NO_ANSWER } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { structured } from '@/app/store/values'
-import { fixedTexts } from '@/i18n/fixedTexts'
+import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI, useWish } from '@/ui'
 
@@ -48,7 +48,7 @@ export function useStar(record: SvcRecord, tile: StarredTile) {
     const change = starChange(record, tile)
     const [{ status }] = await changeFeatures(record.devId, change)
     if (status === ONE_FAVOURITE_ONLY && change.attrId === '9')
-      UI.Toast(fixedTexts.oneFavouriteOnly, 3000, false, 'bottom')
+      UI.Toast(lan_str('home_one_favorite_only'), 3000, false, 'bottom')
     if (status === NO_ANSWER) tellTimeout()
     return status === 0
   })

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { wholeNumber } from '@/app/store/values'
-import { lan_str, type TextKey } from '@/i18n'
+import { counted, lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
 import { type PanelCommand } from '../../commands'
@@ -83,8 +83,7 @@ function minutesLeft(record: SvcRecord | undefined, { attribute }: Programme) {
 export function timeLeft(record: SvcRecord | undefined, programme: Programme): string {
   const { minutes } = minutesLeft(record, programme)
   if (minutes <= 0) return ''
-  const time =
-    minutes === 1 ? lan_str('drying_rack_time_4') : `${minutes} ${lan_str('smart_minute')}`
+  const time = minutes === 1 ? lan_str('drying_rack_time_4') : counted(minutes, 'smart_minute')
   return lan_str(programme.left) + time
 }
 

@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { type MessageRecord } from '@/platform/bridge'
 
 import { merged, textOfMessage } from './history'
-import { newsIn, stateOf } from './lockState'
+import { lookOf, newsIn, stateOf, type LockDisplayState } from './lockState'
 
 test('a door that opens, or a lock that is released, leaves it to the bolt what it is', () => {
   const told = (attrId: string, attrValue: unknown) =>
@@ -41,3 +41,16 @@ test.each([
 ])('%s with %j reads: %s', (code, extData, text) => {
   expect(textOfMessage(message(code, 1, extData))).toBe(text)
 })
+
+test.each([
+  ['0', '1', 'smartlock_locked', 'smartlock_system_locked'],
+  ['1', '1', 'smartlock_opend', 'smartlock_system_locked'],
+  ['1', '0', 'smartlock_opend', 'device_lock_unlock'],
+])(
+  'a bolt at %s stays told while codes are refused, and after it',
+  (attrId1, attrId4, word, tip) => {
+    const record = { attrId1, attrId4 } as unknown as SvcRecord
+    const told = newsIn({ endpoint: 1, svcId: '2', attrId: '4', attrValue: attrId4 })
+    expect(lookOf(told as LockDisplayState, record)).toMatchObject({ word, tip, isWarning: true })
+  },
+)

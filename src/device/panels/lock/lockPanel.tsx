@@ -52,7 +52,7 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
   const record = useService(devId, epNum)
   const { told, isAtWork, setAtWork, forgetTold } = useLock(devId)
   const state = stateOf(record, told)
-  const { word, tip, colour } = lookOf(state)
+  const { word, tip, isWarning, colour } = lookOf(state, record)
 
   const [, run] = useBusy()
   async function open() {
@@ -72,11 +72,13 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
           door={String(record?.attrId2)}
           isOpen={boltState(record) === 'unlocked'}
           isAtWork={isAtWork}
-          label={[record?.svcName, lan_str(word)].join(', ')}
+          label={[record?.svcName, lan_str(word), isWarning && tip && lan_str(tip)]
+            .filter(Boolean)
+            .join(', ')}
           onPress={() => void run(open)}
         />
         <Text style={[styles.word, { color: colour }]}>{lan_str(word)}</Text>
-        <Text style={styles.tip}>{tip && lan_str(tip)}</Text>
+        <Text style={[styles.tip, isWarning && styles.warning]}>{tip && lan_str(tip)}</Text>
       </View>
       <LockHistory devId={devId} epNum={epNum} onMore={moreMessageClick} />
     </PanelFrame>
@@ -87,4 +89,5 @@ const styles = StyleSheet.create({
   lock: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: Space.l },
   word: { ...Type.title, marginTop: Space.m, textAlign: 'center' },
   tip: { ...Type.body, minHeight: 20, marginTop: Space.xs, color: Colors.threeFsColor },
+  warning: { color: Colors.red },
 })

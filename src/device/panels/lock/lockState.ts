@@ -8,6 +8,7 @@ const { deviceIcon } = ImageRegistry
 interface Look {
   word: TextKey
   tip?: TextKey
+  isWarning?: boolean
   colour: string
   /** In place of the lock itself. */
   picture?: () => (typeof deviceIcon)[keyof typeof deviceIcon]
@@ -36,31 +37,29 @@ const looks = {
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_hijacked,
   },
-  systemLocked: {
-    word: 'smartlock_system_locked',
-    colour: Colors.red,
-    picture: () => deviceIcon.icon_lock_systemLock,
-  },
+  // Says that codes are refused, and nothing about the bolt, which may stand open.
+  systemLocked: { tip: 'smartlock_system_locked', isWarning: true },
   doubleLocked: {
     word: 'smartlock_anti_lock',
     colour: Colors.red,
     picture: () => deviceIcon.icon_lock_antiLock,
   },
-  released: {
-    word: 'device_lock_unlock',
-    colour: Colors.red,
-    picture: () => deviceIcon.icon_lock_systemLock,
-  },
+  released: { tip: 'device_lock_unlock', isWarning: true },
   ringing: { word: 'smartlock_ring_doorbell', colour: Colors.orange },
   ajar: { word: 'smartlock_door_closed_abnormal', colour: Colors.orange },
-} satisfies Record<string, Look>
+} satisfies Record<string, Partial<Look>>
 
 export type LockDisplayState = keyof typeof looks
-export const lookOf = (state: LockDisplayState): Look => looks[state]
-
 /** What the bolt says, and nothing about alarms. */
-export const boltState = (record: SvcRecord | undefined): LockDisplayState =>
+export const boltState = (record: SvcRecord | undefined): 'locked' | 'unlocked' =>
   !record || String(record.attrId1) === '0' ? 'locked' : 'unlocked'
+
+/** The word for a state; what isn't about the bolt stands beside the bolt's own word. */
+export const lookOf = (state: LockDisplayState, record?: SvcRecord): Look => ({
+  ...looks[boltState(record)],
+  ...looks[state],
+  ...(String(record?.attrId4) === '1' && looks.systemLocked),
+})
 
 /** What a lock has just told is shown in place of the bolt; 'bolt' gives the bolt its place back. */
 type News = LockDisplayState | 'bolt'

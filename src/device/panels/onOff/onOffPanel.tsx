@@ -3,7 +3,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Text, UI } from '@/ui'
 
 import { sendCommands } from '../../commands'
@@ -61,6 +61,14 @@ const Reading = ({
   </View>
 )
 
+function stateWord({ svcId }: SvcRecord, isOn: boolean, isSocket: boolean): TextKey {
+  if (svcId === SvcType.svcMechanicalHand) {
+    return isOn ? 'device_valve_opened' : 'device_valve_closed_2'
+  }
+  if (isOn) return 'smart_pened'
+  return isSocket ? 'home_closed' : 'smart_closed'
+}
+
 interface OnOffPanelProps extends ControlViewProps {
   isSocket?: boolean
 }
@@ -73,7 +81,6 @@ function OnOffPanel({ devId, epNum, isSocket = false }: OnOffPanelProps) {
   const isOn = record?.attrId1 !== '0'
   const { power, energy } = record ? readingsOf(record, isSocket) : { power: '', energy: '' }
   const hasReadings = isSocket ? !!(power || energy) : !!(power && energy)
-  const off = isSocket ? 'home_closed' : 'smart_closed'
 
   return (
     <PanelFrame record={record}>
@@ -97,7 +104,7 @@ function OnOffPanel({ devId, epNum, isSocket = false }: OnOffPanelProps) {
           }
           onPress={() => send({ cmdId: isOn ? '2' : '1' })}
         />
-        <Text style={styles.state}>{lan_str(isOn ? 'smart_pened' : off)}</Text>
+        <Text style={styles.state}>{record && lan_str(stateWord(record, isOn, isSocket))}</Text>
         {hasReadings && (
           <View style={styles.readings}>
             <Reading

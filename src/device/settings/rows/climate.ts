@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
 import { wholeNumber } from '@/app/store/values'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { counted, lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
 import {
@@ -47,7 +47,7 @@ const filter = (label: TextKey, attribute: number): InfoRow => ({
   kind: 'info',
   label,
   shownIf: isSet(attribute),
-  value: (record) => measure(String(record[`attrId${attribute}`]), lan_str('smart_hours')),
+  value: (record) => `${String(record[`attrId${attribute}`])}${lan_str('smart_hours')}`,
 })
 
 export const airPurifier: SettingRow[] = [
@@ -66,7 +66,7 @@ function minutes(label: TextKey, cmdId: string, attribute: number, most: number)
     numbers: () => numbers(1, most),
     unit: () => lan_str('message_minute'),
     value,
-    text: (record) => `${value(record)} ${lan_str('smart_minute')}`,
+    text: (record) => counted(value(record), 'smart_minute'),
     command: (chosen) => ({ cmdId, cmdValue: String(chosen) }),
   }
 }

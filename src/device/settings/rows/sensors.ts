@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
 import { boundsOf, isFilled, wholeNumber } from '@/app/store/values'
-import { lan_str, type TextKey } from '@/i18n'
+import { counted, lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
 import {
@@ -16,9 +16,7 @@ import {
 const ofType = (devType: string) => (record: SvcRecord) => record.devType === devType
 
 const duration = (seconds: number) =>
-  seconds < 60
-    ? `${seconds} ${lan_str('device_second')}`
-    : `${seconds / 60} ${lan_str('smart_minute')}`
+  seconds < 60 ? counted(seconds, 'device_second') : counted(seconds / 60, 'smart_minute')
 
 const durations = (all: number[]) =>
   all.map((seconds): [string, string] => [String(seconds), duration(seconds)])

@@ -21,7 +21,7 @@ const isPlaying = (service: SvcRecord) => attribute(service, 1) === '1'
 function music({ song, volume, asks }: MusicKind): TileBehaviour {
   const player = power({
     on: ([first]) => songName(first, song),
-    off: 'smart_music_stop',
+    off: 'smart_music_paused',
     partly: (services) => songName(services.find(isPlaying), song),
     switchTo: (service, plays) => [commandTo(service, '1', plays ? '1' : '0')],
   })

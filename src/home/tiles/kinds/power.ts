@@ -64,6 +64,14 @@ export const onOff = power({
   switchTo: (service, goesOn) => [commandTo(service, goesOn ? '1' : '2')],
 })
 
+/** "Off" would leave it open whether the gas or only the motor at its valve is off. */
+export const valve = power({
+  on: 'device_valve_opened',
+  off: 'device_valve_closed',
+  partly: 'device_valve_partly_opened',
+  switchTo: (service, goesOn) => [commandTo(service, goesOn ? '1' : '2')],
+})
+
 const powerValue = (service: SvcRecord, goesOn: boolean) => [
   commandTo(service, '1', goesOn ? '1' : '0'),
 ]

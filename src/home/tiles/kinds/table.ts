@@ -7,7 +7,7 @@ import { camera } from './camera'
 import { remoteKeys } from './keys'
 import { doorLock } from './lock'
 import { musicHost, panelMusic } from './music'
-import { airConditioner, airPurifier, floorHeating, onOff, thermostat } from './power'
+import { airConditioner, airPurifier, floorHeating, onOff, thermostat, valve } from './power'
 import { curtain, dryingRack, simpleCurtain } from './travel'
 
 interface KindRow {
@@ -50,7 +50,7 @@ export const kinds: Record<TileKind, KindRow> = {
   15: { place: 15, behaviour: onOff },
   16: { place: 14, behaviour: onOff },
   17: { place: 13, behaviour: onOff },
-  18: { place: 16, behaviour: onOff },
+  18: { place: 16, behaviour: valve },
   19: { place: 17, behaviour: onOff },
   20: { place: 18, behaviour: airPurifier },
   21: { place: 19, behaviour: reachable },

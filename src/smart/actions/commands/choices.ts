@@ -20,7 +20,12 @@ export const switched: ActionType = {
   quick: [close, open],
 }
 
-export const mechanicalHand: ActionType = { choices: [open, close], quick: [close, open] }
+const closeValve = choice('device_valve_close', '2')
+const openValve = choice('smart_pull_open', '1')
+export const mechanicalHand: ActionType = {
+  choices: [openValve, closeValve],
+  quick: [closeValve, openValve],
+}
 
 const guards = [choice('scene_disarm', '1', '0'), choice('scene_fortify', '1', '1')]
 export const guard: ActionType = { choices: guards, quick: guards }

@@ -43,7 +43,7 @@ function modeWords(id: string | undefined, record: SvcRecord): string {
   if (!mode) return lan_str('device_0_10v_mode_delete')
   const name = modeName(mode, type)
   const isShow = name === lan_str('device_0_10v_mode_spec_1')
-  return isShow ? name : `${lan_str('device_0_10v_mode_carried')} ${name}`
+  return isShow ? name : lan_str('device_0_10v_mode_run', { name })
 }
 
 interface LightCommands {
