@@ -5,11 +5,12 @@ import { NavigationService } from '@/app/navigation'
 import { BackButton } from '@/ui'
 
 /** From its page the arrow leads back to all that can be added, whatever lies between. */
-export function useBackToHub() {
+export function useBackToHub(isWanted = true) {
   const navigation = useNavigation()
   useLayoutEffect(() => {
+    if (!isWanted) return
     navigation.setOptions({
       headerLeft: () => <BackButton onPress={() => NavigationService.navigate('Device_Add')} />,
     })
-  }, [navigation])
+  }, [isWanted, navigation])
 }

@@ -1,5 +1,5 @@
 export { foundHouse } from './foundHouse'
-export { gatewayModel, type GatewayModel } from './gateways'
+export { gatewayModel, whyNot, type GatewayModel } from './gateways'
 export { GatewayRow } from './list/gatewayRow'
 export { loadAllHouses } from './list/requests'
 export { familyRoles } from './members/familyRoles'

@@ -30,6 +30,8 @@ test.each([
   ['typedId', mini, free, [], 'connect'],
   ['search', panel, free, ['own'], 'found'],
   ['hub', panel, free, ['own'], 'introduce'],
+  ['connected', mini, free, ['own'], 'choose'],
+  ['connected', mini, away, ['own'], 'unreachable'],
   ['move', panel, free, ['own'], 'move'],
   ['move', plain, other, ['own'], 'move'],
 ] as [CallerName, typeof plain, Partial<Judgement>, string[], string | undefined][])(

@@ -78,7 +78,7 @@ export function goOn(verdict: Verdict, one: Case) {
         masterDeviceId,
         isChildGwForOtherBind: isUnderOther || !!masterDeviceId,
         confirmUrl: gateway.confirmUrl,
-        routeName,
+        routeName: isUnderOther ? undefined : routeName,
       }),
     letIn: () => letPartnerIn(one),
     own: () => enterOwn(one),

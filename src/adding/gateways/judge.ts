@@ -46,6 +46,8 @@ export interface Caller {
   minis?: 'lost' | 'offline' | 'all'
   /** Whoever has houses is asked whether he wants another one; else he has said so before. */
   asks?: boolean
+  /** The gateway has to be in its Wi-Fi by now. */
+  needsNet?: boolean
 }
 
 export const callers = {
@@ -54,7 +56,7 @@ export const callers = {
   search: {},
   hub: { introducesPanels: true, minis: 'lost' },
   /** The pages that bring a mini gateway into a Wi-Fi. */
-  connected: { asks: true },
+  connected: { asks: true, needsNet: true },
   move: { moves: true, minis: 'offline' },
 } satisfies Record<string, Caller>
 
@@ -103,6 +105,7 @@ function free({ caller, gateway: { devType }, judged, houseIds }: Asked): Verdic
   const isOffline = String(judged.deviceState) === '0'
   if (caller.introducesPanels && isPanel(devType)) return 'introduce'
   if (connects(caller, devType)) return caller.minis === 'all' || isOffline ? 'connect' : 'choose'
+  if (caller.needsNet && isOffline) return 'unreachable'
   if (caller.asks && houseIds.length) return 'choose'
   return isOffline ? 'unreachable' : 'found'
 }

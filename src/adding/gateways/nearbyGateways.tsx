@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native'
 import { showCloudError } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { useHouse } from '@/app/store'
-import { gatewayModel } from '@/house'
+import { gatewayModel, loadAllHouses } from '@/house'
 import { lan_str } from '@/i18n'
-import { Space } from '@/ui'
+import { Space, useAnswer } from '@/ui'
 
 import { NearbyList } from './nearbyList'
 import { useNearby, type NearbyGateway } from './useNearby'
@@ -25,6 +25,8 @@ export function useOtherGateways(): NearbyGateway[] {
 /** One of them founds a house, joins one, or has its people asked. */
 export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
   const { mainGwId } = useHouse()
+  const { answer: houses } = useAnswer(mainGwId ? undefined : '', () => loadAllHouses())
+  const hasHouse = !!mainGwId || !!houses?.length
   const { add, isBusy } = useNewGateway('hub')
   const [chosen, setChosen] = useState<NearbyGateway>()
 
@@ -50,7 +52,7 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
             busy={isBusy}
             onPress={() => void judge()}
           />
-          {isFree && !!mainGwId && (
+          {isFree && hasHouse && (
             <Way
               outlined
               label={lan_str('house_add_old_house')}

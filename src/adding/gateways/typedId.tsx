@@ -6,7 +6,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Page, Space, TextField, useBusy } from '@/ui'
 
-import { useCode } from './useCode'
+import { idOf, useCode } from './useCode'
 
 /** For gateways and devices whose code can't be scanned. */
 export function TypedIdView({ route }: ScreenProps<'AddGW_InputID'>) {
@@ -18,6 +18,8 @@ export function TypedIdView({ route }: ScreenProps<'AddGW_InputID'>) {
   async function send() {
     setError('')
     const outcome = await read(id)
+    // The user sees which id it is about, without the mark that stood in front of it.
+    setId((typed) => (typed === id ? idOf(id) : typed))
     if (typeof outcome === 'number') setError(parserErrorCode(outcome))
   }
 

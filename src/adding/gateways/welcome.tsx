@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -39,7 +39,10 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   const ifOnTop = useIfOnTop()
   const { top } = useSafeAreaInsets()
 
+  const isSettled = useRef(false)
   async function settle() {
+    if (isSettled.current) return
+    isSettled.current = true
     // Somebody may have led the phone to another house meanwhile.
     if (currentGateway() !== host) return
     const place = { devId, host, endpoints: endpoints[devType] ?? [1] }
@@ -52,6 +55,13 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
     setGoingOn(goesOn)
     void run(() => settle().then(() => ifOnTop(go)))
   }
+
+  // Whoever goes back by a key of the phone has chosen just the same.
+  const latest = useRef(settle)
+  useEffect(() => {
+    latest.current = settle
+  })
+  useEffect(() => () => void latest.current(), [])
 
   const home = isPanel(devType) ? 'HomeView' : 'Device_Main'
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
@@ -9,6 +9,7 @@ import { Button, Colors, ImageRegistry, Page, Space, Text, Type } from '@/ui'
 import { DeviceHead } from './deviceHead'
 import { settle } from './newcomers'
 import { ServiceLook } from './serviceLook'
+import { useSettling } from './setting'
 
 /** A device is in the house, and gets its name, its picture and its room. */
 export function AddedView({ route }: ScreenProps<'Device_Add_Success'>) {
@@ -17,22 +18,22 @@ export function AddedView({ route }: ScreenProps<'Device_Add_Success'>) {
   const [chosen, setChosen] = useState<number>()
   const record = records.find(({ ep }) => Number(ep) === chosen) ?? records[0]
 
-  // Its records may still be on their way.
-  useEffect(() => settle([devId]), [devId, records])
+  useSettling(devId)
+  function leave(to: 'HomeView' | 'Device_Add') {
+    settle(devId)
+    NavigationService.navigate(to)
+  }
 
   return (
     <Page
       title={lan_str('device_add')}
       foot={
         <>
-          <Button
-            label={lan_str('device_return')}
-            onPress={() => NavigationService.navigate('HomeView')}
-          />
+          <Button label={lan_str('device_return')} onPress={() => leave('HomeView')} />
           <Button
             outlined
             label={lan_str('device_go_on_add')}
-            onPress={() => NavigationService.navigate('Device_Add')}
+            onPress={() => leave('Device_Add')}
           />
         </>
       }

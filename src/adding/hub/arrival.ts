@@ -6,7 +6,7 @@ import { useTimer } from '@/ui'
 
 import { useSecondsLeft } from '../secondsLeft'
 
-import { useNewcomers } from './newcomers'
+import { greet, useNewcomers } from './newcomers'
 import { tourOf } from './setUp'
 
 /** Its records come in meanwhile, and others that were paired in the same moment. */
@@ -18,17 +18,16 @@ const hasCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
 interface Awaited {
   devType: string
   name: string
-  /** None: for as long as it takes. */
-  limit: number
+  /** Until when it is waited for; without it, for as long as it takes. */
+  endsAt: number
 }
 
 /** Waits until a device of the type has joined, and goes on with it; else tells of the failure. */
-export function useArrival({ devType, name, limit }: Awaited) {
+export function useArrival({ devType, name, endsAt }: Awaited) {
   const navigation = useNavigation() as unknown as ScreenProps<'Device_Add_Guide2'>['navigation']
   const isFocused = useIsFocused()
-  const [endsAt] = useState(() => (limit ? Date.now() + limit * 1000 : 0))
   const left = useSecondsLeft(endsAt)
-  const arrived = useNewcomers(devType, true)
+  const arrived = useNewcomers(devType)
   const hasCome = arrived.length > 0
   const timer = useTimer()
   const [isSettled, setSettled] = useState(false)
@@ -41,11 +40,13 @@ export function useArrival({ devType, name, limit }: Awaited) {
     if (!isFocused) return
     const [devId] = arrived
     if (isSettled && devId) {
+      greet(arrived)
       if (arrived.length > 1) return navigation.replace('ZMSetSvcInfo', tourOf(arrived))
       navigation.replace('Device_Add_Success', { devId, deviceName: name })
       if (hasCamera(devType))
         NavigationService.navigate('Device_InputWifiView', { devId, devType, deviceName: name })
-    } else if (endsAt && !left && !hasCome) navigation.replace('Device_Add_Fail', { devType })
+    } else if (endsAt && endsAt <= Date.now() && !hasCome)
+      navigation.replace('Device_Add_Fail', { devType })
   }, [arrived, devType, endsAt, hasCome, isFocused, isSettled, left, name, navigation])
 
   return { hasCome, left }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { pictureOf } from '@/device'
@@ -9,7 +9,7 @@ import { SecondsLeft } from '../secondsLeft'
 import { Tip } from '../tip'
 
 import { useArrival } from './arrival'
-import { keepOpen } from './joining'
+import { letJoin, useJoining } from './joining'
 import { linesOf, stepOf } from './steps'
 
 /** Waits for the device that the user has made ready. */
@@ -17,8 +17,16 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
   const { deviceName: name, devType, processes } = route.params
   const step = stepOf(processes, '2')
   const limit = Math.trunc(Number(step?.timeout)) || 0
-  const { hasCome, left } = useArrival({ devType, name, limit })
-  useEffect(keepOpen, [])
+  const { refusal, isStarting } = useJoining()
+  const [began, setBegan] = useState(Date.now)
+  const endsAt = limit && !refusal ? began + limit * 1000 : 0
+  const { hasCome, left } = useArrival({ devType, name, endsAt })
+  useEffect(() => void letJoin(), [])
+
+  function searchAgain() {
+    setBegan(Date.now())
+    void letJoin()
+  }
 
   const leave = () =>
     step?.timeout !== undefined && Number(step.timeout) === 0
@@ -30,14 +38,26 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
       title={name}
       picture={pictureOf((step ?? stepOf(processes, '1'))?.image)}
       steps={hasCome ? [lan_str('device_add_success')] : linesOf(step)}
-      text={hasCome || limit ? undefined : `${lan_str('device_scanning')}...`}
+      text={
+        hasCome ? undefined : refusal || (limit ? undefined : `${lan_str('device_scanning')}...`)
+      }
       badge={!hasCome && left > 0 && <SecondsLeft>{left}</SecondsLeft>}
       foot={
-        <Button
-          label={step?.buttonDesc || lan_str('device_return')}
-          busy={hasCome}
-          onPress={leave}
-        />
+        <>
+          {!!refusal && !hasCome && (
+            <Button
+              label={lan_str('device_star_Screening')}
+              busy={isStarting}
+              onPress={searchAgain}
+            />
+          )}
+          <Button
+            outlined={!!refusal && !hasCome}
+            label={step?.buttonDesc || lan_str('device_return')}
+            busy={hasCome}
+            onPress={leave}
+          />
+        </>
       }
     />
   )

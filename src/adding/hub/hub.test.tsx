@@ -7,7 +7,7 @@ import { store, type SvcRecord } from '@/app/store'
 
 import { typesNamed } from './catalogue'
 import { isAddress } from './lightBridge/bridges'
-import { settle, useNewcomers } from './newcomers'
+import { greet, settle, useNewcomers } from './newcomers'
 import { linesOf } from './steps'
 
 const wrapper = ({ children }: { children: ReactNode }) => (
@@ -53,16 +53,34 @@ test('new is what has joined since, not what blinked or came back', () => {
 test('a guide also finds what joined before it opened, and what was away and is paired anew', () => {
   const list = renderHook(() => useNewcomers(), { wrapper })
   houseHas(old, away, { devId: 'b' }, { devId: 'c', devType: 'Ba' })
-  const guide = renderHook(() => useNewcomers('Aa', true), { wrapper })
+  const guide = renderHook(() => useNewcomers('Aa'), { wrapper })
   expect(guide.result.current).toEqual(['b'])
   houseHas({ ...old, state: '0' }, { ...away, state: '1' }, { devId: 'b' })
   houseHas(old, { ...away, state: '1' }, { devId: 'b' })
   expect(guide.result.current).toEqual(['away', 'b'])
   guide.unmount()
 
-  settle(['b'])
+  greet(['b'])
+  houseHas(old, away, { devId: 'b' }, { devId: 'c' })
+  const next = renderHook(() => useNewcomers('Aa'), { wrapper })
+  expect(next.result.current).toEqual(['c'])
+  expect(list.result.current).toEqual(['b', 'c'])
+  settle('b')
   houseHas(old, away, { devId: 'b' }, { devId: 'c' })
   expect(list.result.current).toEqual(['c'])
+})
+
+test('what joins while the phone still reads the house is new, and what it had is not', () => {
+  act(() => void store.dispatch({ type: 'HOUSE_READ', gwId: '' }))
+  houseHas()
+  const { result } = renderHook(() => useNewcomers(), { wrapper })
+  const newcomer = { devId: 'b', addTime: Date.now() / 1000 + 5 }
+  houseHas(old, newcomer)
+  expect(result.current).toEqual(['b'])
+  houseHas(old, newcomer, { devId: 'late' })
+  enter('G')
+  houseHas(old, newcomer, { devId: 'late' }, { devId: 'c' })
+  expect(result.current).toEqual(['b', 'c'])
 })
 
 test('what another house has is not new', () => {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
@@ -23,7 +24,7 @@ import { mayScan } from '@/app/utils/mayScan'
 
 import { loadCatalogue, needsZigbee3, type DeviceType } from './catalogue'
 import { CatalogueView } from './catalogueView'
-import { useJoining } from './joining'
+import { useLetJoin } from './joining'
 import { Nearby } from './nearby'
 import { useNewcomers } from './newcomers'
 
@@ -59,7 +60,9 @@ export function HubView({ route, navigation }: ScreenProps<'Device_Add'>) {
   const { answer: categories, hasFailed, again } = useAnswer(offer, loadCatalogue)
   const [tab, setTab] = useState(0)
   const [, run] = useBusy()
-  const joining = useJoining({ gateway, isZigbee3 })
+  useLetJoin({ gateway, isZigbee3 })
+  // No report tells which of them were set on other pages.
+  useIsFocused()
   const newcomers = useNewcomers()
   const gateways = useOtherGateways()
 
@@ -111,7 +114,6 @@ export function HubView({ route, navigation }: ScreenProps<'Device_Add'>) {
           newcomers={newcomers}
           gateways={gateways}
           onlyGateways={onlyGateways}
-          joining={joining}
           onGuides={() => setTab(0)}
         />
       ) : categories ? (

@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useSyncExternalStore } from 'react'
 
 import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
-import { useIfOnTop } from '@/app/navigation'
+import { whyNot } from '@/house'
 import { lan_str } from '@/i18n'
-import { UI, useBusy, useIsOpen, useTimer } from '@/ui'
+import { UI } from '@/ui'
 
 import { type Adding } from '@/app/navigation/openAdding'
 
@@ -22,45 +22,72 @@ function orderFor({ gateway, isZigbee3 }: Adding) {
   return gateway ? houseCmd('69', gateway) : toMain()
 }
 
-/** How devices are let in: a guide, which lies over the page that knows, waits for its own in the same way. */
+interface Joining {
+  isStarting: boolean
+  /** Until when devices may join. */
+  endsAt: number
+  /** Why none can, for the user. */
+  refusal: string
+}
+
+const notYet: Joining = { isStarting: false, endsAt: 0, refusal: '' }
+
+/** One for all pages: a guide, which lies over the page that began, waits for its own in the same way. */
+let joining = notYet
 let order = toMain()
+let timer: ReturnType<typeof setTimeout> | undefined
+const listeners = new Set<() => void>()
 
-/** Has the gateway go on letting devices join, for a page that waits for one. */
-export const keepOpen = () => void (currentGateway() && askHouse(order))
+function become(news: Partial<Joining>) {
+  joining = { ...joining, ...news }
+  listeners.forEach((listener) => listener())
+}
 
-const tellRefusal = (status: number) =>
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+const reasonOf = (status: number) =>
   status === TOO_MANY
-    ? UI.tell(lan_str('device_add_cant'), lan_str('doorbell_gateway_device_overrun'), {
-        confirmLabelText: lan_str('house_i_konw'),
-      })
-    : UI.tell('', lan_str('device_star_Screening_failure'), {
-        confirmLabelText: lan_str('house_i_konw'),
-      })
+    ? lan_str('doorbell_gateway_device_overrun')
+    : whyNot('device_star_Screening_failure')
 
-/** Lets devices join each time that the page comes into sight; `endsAt` tells until when they may. */
-export function useJoining({ gateway, isZigbee3 }: Adding) {
-  const [endsAt, setEndsAt] = useState(0)
-  const [isStarting, run] = useBusy()
-  const isOpen = useIsOpen()
-  const ifOnTop = useIfOnTop()
-  const timer = useTimer()
+/** Lets devices join. Whatever page is on top by then, a refusal is told over it. */
+export async function letJoin(command = order) {
+  clearTimeout(timer)
+  const gwId = currentGateway()
+  if (!gwId) return
+  become({ isStarting: true })
+  const own = joining
+  const [{ status }] = await askHouse(command)
+  // Another page has asked since.
+  if (own !== joining) return
+  if (gwId !== currentGateway()) return become(notYet)
+  if (status === 0)
+    return become({ isStarting: false, endsAt: Date.now() + TIME * 1000, refusal: '' })
+  const refusal = reasonOf(status)
+  become({ isStarting: false, endsAt: 0, refusal })
+  const title = status === TOO_MANY ? lan_str('device_add_cant') : ''
+  await UI.tell(title, refusal, { confirmLabelText: lan_str('house_i_konw') })
+}
 
-  const start = useCallback(async () => {
-    if (!currentGateway()) return
-    const [{ status }] = await askHouse(order)
-    if (!isOpen()) return
-    if (status === 0) setEndsAt(Date.now() + TIME * 1000)
-    else await ifOnTop(() => tellRefusal(status))
-  }, [ifOnTop, isOpen])
+/** Whether devices may join, or why not. */
+export const useJoining = () => useSyncExternalStore(subscribe, () => joining)
 
+/** Lets devices join each time that the page comes into sight, also when the user is gone again by then. */
+export function useLetJoin({ gateway, isZigbee3 }: Adding) {
   useEffect(() => {
     order = orderFor({ gateway, isZigbee3 })
+    become(notYet)
     return () => void (order = toMain())
   }, [gateway, isZigbee3])
 
   useFocusEffect(
-    // Whoever is quick is in a guide by then, which needs it as well.
-    useCallback(() => timer.start(() => void run(start), START), [run, start, timer]),
+    useCallback(() => {
+      clearTimeout(timer)
+      const own = orderFor({ gateway, isZigbee3 })
+      timer = setTimeout(() => void letJoin(own), START)
+    }, [gateway, isZigbee3]),
   )
-  return { endsAt, isStarting, start: () => void run(start) }
 }

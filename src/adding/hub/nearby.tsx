@@ -24,7 +24,7 @@ import { NearbyGateways } from '../gateways/nearbyGateways'
 import { type NearbyGateway } from '../gateways/useNearby'
 import { SecondsLeft, useSecondsLeft } from '../secondsLeft'
 
-import { type useJoining } from './joining'
+import { letJoin, useJoining } from './joining'
 import { tourOf } from './setUp'
 
 interface NewcomerProps {
@@ -89,16 +89,16 @@ interface NearbyProps {
   newcomers: string[]
   gateways: NearbyGateway[]
   onlyGateways: boolean
-  joining: ReturnType<typeof useJoining>
   /** Leads to the catalogue, with its guides. */
   onGuides(): void
 }
 
 /** While devices may join: for how much longer, and what to do meanwhile. */
-function Search({ joining, onGuides }: Pick<NearbyProps, 'joining' | 'onGuides'>) {
+function Search({ onGuides }: Pick<NearbyProps, 'onGuides'>) {
   const { mainGwId } = useHouse()
-  const left = useSecondsLeft(joining.endsAt)
-  const isOver = !!joining.endsAt && !left
+  const { isStarting, endsAt, refusal } = useJoining()
+  const left = useSecondsLeft(endsAt)
+  const isOver = !!refusal || (!!endsAt && !left)
   return (
     <View style={styles.search}>
       {!isOver && (
@@ -108,6 +108,7 @@ function Search({ joining, onGuides }: Pick<NearbyProps, 'joining' | 'onGuides'>
           {left > 0 && <SecondsLeft>{left}</SecondsLeft>}
         </>
       )}
+      {!!refusal && <Text style={styles.refusal}>{refusal}</Text>}
       {mainGwId ? (
         <>
           <Text style={styles.hint}>{lan_str('device_search_nhave_house_1')}</Text>
@@ -128,8 +129,8 @@ function Search({ joining, onGuides }: Pick<NearbyProps, 'joining' | 'onGuides'>
         <Button
           outlined
           label={lan_str('device_star_Screening')}
-          busy={joining.isStarting}
-          onPress={joining.start}
+          busy={isStarting}
+          onPress={() => void letJoin()}
         />
       )}
     </View>
@@ -137,7 +138,7 @@ function Search({ joining, onGuides }: Pick<NearbyProps, 'joining' | 'onGuides'>
 }
 
 /** What is near and could belong to the house. */
-export function Nearby({ newcomers, gateways, onlyGateways, ...search }: NearbyProps) {
+export function Nearby({ newcomers, gateways, onlyGateways, onGuides }: NearbyProps) {
   const { mainGwId } = useHouse()
   const [tab, setTab] = useState(onlyGateways ? 1 : 0)
   const hasGateways = gateways.length > 0
@@ -160,7 +161,7 @@ export function Nearby({ newcomers, gateways, onlyGateways, ...search }: NearbyP
       ) : (
         <>
           {newcomers.length > 0 && <Newcomers devIds={newcomers} />}
-          <Search {...search} />
+          <Search onGuides={onGuides} />
         </>
       )}
     </ScrollView>
@@ -179,6 +180,7 @@ const styles = StyleSheet.create({
     padding: Space.xl,
   },
   title: { ...Type.section },
+  refusal: { ...Type.row, lineHeight: 22, textAlign: 'center' },
   hint: { ...Type.body, color: Colors.threeFsColor, lineHeight: 20, textAlign: 'center' },
   link: { ...Type.body, color: Colors.orangeText },
 })

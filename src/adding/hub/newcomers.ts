@@ -3,10 +3,17 @@ import { shallowEqual } from 'react-redux'
 
 import { store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
 
-/** What was in the house when the adding began: when each device had joined, by its id. */
-interface Before {
+/** What is told apart from new devices while things are added to a house. */
+interface Adding {
   gwId: string
-  joined: Map<string, unknown>
+  /** By the phone's clock, in seconds. */
+  began: number
+  /** When the house's own devices had joined, by their ids. */
+  known: Map<string, unknown>
+  /** All that the house had is known. */
+  isWhole: boolean
+  /** A guide has led them in already, and waits for others. */
+  greeted: Map<string, unknown>
 }
 
 const recordsOf = ({ devStore }: RootState) =>
@@ -14,65 +21,82 @@ const recordsOf = ({ devStore }: RootState) =>
 
 const isOnline = ({ state }: SvcRecord) => state !== '0'
 
-/** The gateway of the house in use, once the phone knows what that house has. */
-const readHouse = ({ appState, gwStore }: RootState) =>
-  appState.readGwId === gwStore.houseInfo.mainGwId ? appState.readGwId : ''
+const houseOf = ({ gwStore }: RootState) => gwStore.houseInfo.mainGwId ?? ''
+const isRead = (state: RootState) => state.appState.readGwId === houseOf(state)
 
-function look(): Before {
+function begin(state: RootState): Adding {
+  const known = new Map(recordsOf(state).map(({ devId, addTime }) => [devId, addTime]))
+  const began = Date.now() / 1000
+  return { gwId: houseOf(state), began, known, isWhole: false, greeted: new Map() }
+}
+
+/** One for all pages: devices also join while a guide lies over the list of them. */
+let adding: Adding | undefined
+
+const note = (devIds: string[], map?: Map<string, unknown>) =>
+  recordsOf(store.getState())
+    .filter(({ devId }) => devIds.includes(devId))
+    .forEach(({ devId, addTime }) => map?.set(devId, addTime))
+
+/** These have a name and a place now, or were passed, and are no longer news. */
+export const settle = (...devIds: string[]) => note(devIds, adding?.known)
+
+/** These are no longer waited for, but stay new until they are settled. */
+export const greet = (devIds: string[]) => note(devIds, adding?.greeted)
+
+/**
+ * The clocks of phone and gateway may differ, so they only decide while the phone doesn't know yet what the
+ * house has.
+ */
+function hasJoined({ devId, addTime }: SvcRecord, { began, known, isWhole }: Adding) {
+  const last = known.get(devId)
+  if (last) return !!addTime && last !== addTime
+  return Number(addTime) > began || (isWhole && !known.has(devId))
+}
+
+/** Once the house is read, all that it had before the adding began is known. */
+function takeStock() {
   const state = store.getState()
-  const gwId = readHouse(state)
-  const joined = recordsOf(state).map(({ devId, addTime }) => [devId, addTime] as const)
-  return { gwId, joined: new Map(joined) }
+  if (adding?.gwId !== houseOf(state)) adding = begin(state)
+  if (adding.isWhole || !isRead(state)) return
+  const old = recordsOf(state).filter((record) => !hasJoined(record, adding!))
+  settle(...old.map(({ devId }) => devId))
+  adding.isWhole = true
 }
 
-/** One for all pages of the adding: devices also join while a guide lies over the list of them. */
-let before: Before | undefined
-
-/** These have a name and a place now, and are no longer news. */
-export function settle(devIds: string[]) {
-  for (const { devId, addTime } of recordsOf(store.getState()))
-    if (devIds.includes(devId)) before?.joined.set(devId, addTime)
-}
-
-/** Told by no clock, of which the phone and the gateway may have different ones. */
-function hasJoined({ devId, addTime }: SvcRecord) {
-  if (!before?.joined.has(devId)) return true
-  const last = before.joined.get(devId)
-  return !!last && !!addTime && last !== addTime
-}
-
-/** The first page of the adding takes stock, and the adding ends with it. */
+/** The adding begins with the first of its pages, and ends with it. */
 function useStock() {
-  const gwId = useAppSelector(readHouse)
+  const gwId = useAppSelector(houseOf)
+  const isKnown = useAppSelector(isRead)
   const [isFirst] = useState(() => {
-    if (before) return false
-    before = look()
-    return true
+    const isNew = !adding
+    takeStock()
+    return isNew
   })
-  useEffect(() => {
-    // What another house has isn't new, only unknown here.
-    if (gwId && before?.gwId !== gwId) before = look()
-  }, [gwId])
-  useEffect(() => () => void (isFirst && (before = undefined)), [isFirst])
+  useEffect(takeStock, [gwId, isKnown])
+  useEffect(() => () => void (isFirst && (adding = undefined)), [isFirst])
 }
 
 /**
  * Ids of the devices that have joined since the adding began and can be reached, in the order in which they
- * came. With `returning`, also those that were away when the page opened and are back: paired anew, they
- * are what the user waits for.
+ * came. A guide waits for one `devType` that no other guide has led in; those that were away when it opened and
+ * are back count too: paired anew, they are what the user waits for.
  */
-export function useNewcomers(devType?: string, returning = false): string[] {
+export function useNewcomers(devType?: string): string[] {
   useStock()
   const [away] = useState(
     () => new Set(recordsOf(store.getState()).flatMap((one) => (isOnline(one) ? [] : one.devId))),
   )
   return useAppSelector((state) => {
-    if (!before?.gwId || before.gwId !== readHouse(state)) return []
+    const current = adding
+    if (!current?.gwId || current.gwId !== houseOf(state)) return []
+    const isNew = (record: SvcRecord) => hasJoined(record, current)
+    const isAwaited = (record: SvcRecord) =>
+      record.devType === devType &&
+      (away.has(record.devId) ||
+        (isNew(record) && current.greeted.get(record.devId) !== record.addTime))
     const found = recordsOf(state).filter(
-      (record) =>
-        isOnline(record) &&
-        (!devType || record.devType === devType) &&
-        (hasJoined(record) || (returning && away.has(record.devId))),
+      (record) => isOnline(record) && (devType ? isAwaited : isNew)(record),
     )
     return [...new Set(found.map(({ devId }) => devId))]
   }, shallowEqual)

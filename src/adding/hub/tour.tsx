@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
@@ -10,8 +10,10 @@ import { Button, Page, Space, Text, Type, UI, useBusy } from '@/ui'
 import { DeviceHead } from './deviceHead'
 import { settle } from './newcomers'
 import { ServiceLook } from './serviceLook'
+import { useSettling } from './setting'
 
 const keyOf = ({ devId, ep }: SvcRecord) => sevKey(devId, ep)
+const deviceOf = (key: string) => key.slice(0, key.indexOf('_'))
 
 /** Leads through the services of new devices, each of which gets its name and its place. */
 export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
@@ -21,9 +23,20 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
   const [isDeleting, run] = useBusy()
   const place = orderKeys.indexOf(key)
   const isLast = place === orderKeys.length - 1
+  const current = deviceOf(key)
+  useSettling(current)
 
-  // Those that the user hasn't come to yet stay new.
-  useEffect(() => settle([key.split('_', 1)[0]!]), [key])
+  function goBack() {
+    const before = orderKeys[place - 1]
+    if (before) setKey(before)
+    else UI.Toast(lan_str('smart_no_more'), 3000, true, 'center')
+  }
+  function goOn() {
+    // Those that the user hasn't come to yet stay new.
+    if (!orderKeys.slice(place + 1).some((one) => deviceOf(one) === current)) settle(current)
+    if (isLast) NavigationService.navigate('HomeView')
+    else setKey(orderKeys[place + 1]!)
+  }
 
   async function remove({ devId: id }: SvcRecord) {
     const isSure = await UI.confirm({
@@ -44,16 +57,13 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
           <Button
             outlined
             label={lan_str('device_yk_hite_pre')}
-            disabled={place < 1}
             style={styles.way}
-            onPress={() => setKey(orderKeys[place - 1]!)}
+            onPress={goBack}
           />
           <Button
             label={lan_str(isLast ? 'home_partition_ok' : 'smart_next_step')}
             style={styles.way}
-            onPress={() =>
-              isLast ? NavigationService.navigate('HomeView') : setKey(orderKeys[place + 1]!)
-            }
+            onPress={goOn}
           />
         </View>
       }

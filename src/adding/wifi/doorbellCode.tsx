@@ -5,9 +5,8 @@ import { type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
-import { Button, Page, Space, Text, Type } from '@/ui'
+import { Button, Page, Space, Text, Type, Link } from '@/ui'
 
-import { Link } from '../link'
 import { Tip } from '../tip'
 
 import { DeviceCode } from './deviceCode'

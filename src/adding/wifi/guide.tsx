@@ -1,10 +1,10 @@
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, ImageRegistry } from '@/ui'
+import { Button, ImageRegistry, Link } from '@/ui'
 
-import { Link } from '../link'
 import { mayScan } from '@/app/utils/mayScan'
 import { Tip } from '../tip'
+import { useBackToHub } from '../useBackToHub'
 
 import { lightOf, networkPage, pictureOf, stepsOf } from './guides'
 
@@ -13,6 +13,7 @@ export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'
   const { devType, name: deviceName } = route.params
   const { steps, button } = stepsOf(devType)
   const device = { devType, deviceName }
+  useBackToHub()
 
   const goOn = async () => {
     const network = networkPage(devType)

@@ -5,9 +5,20 @@ import { type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { copyText } from '@/platform/clipboard'
-import { Button, Colors, ImageRegistry, Row, RowText, Section, Text, Type, UI, useBusy } from '@/ui'
+import {
+  Button,
+  Colors,
+  ImageRegistry,
+  Row,
+  RowText,
+  Section,
+  Text,
+  Type,
+  UI,
+  useBusy,
+  Link,
+} from '@/ui'
 
-import { Link } from '../link'
 import { Tip } from '../tip'
 
 import { heldSecrets } from './heldSecrets'

@@ -8,6 +8,7 @@ import { bindDevice, bindingOf, type Binding } from '../binding'
 import { connectCamera, type Camera } from '../cameras'
 import { endWith } from '../endWith'
 import { Tip } from '../tip'
+import { useBackToHub } from '../useBackToHub'
 
 import { pictureOf } from './guides'
 
@@ -141,6 +142,7 @@ export const TakenView = ({ route, navigation }: ScreenProps<keyof typeof kinds>
 export function MusicHostView({ route, navigation }: ScreenProps<'Device_Add_HSB8_Music'>) {
   const { devId: deviceId, devType: deviceType, name: deviceName } = route.params
   const { houseId = '' } = store.getState().gwStore.houseInfo
+  useBackToHub()
   const { answer } = useAnswer({ deviceId, deviceType, houseId }, bindingOf)
   const binding = answer ?? { boundRelation: 0, boundHouse: '' }
   const device = { deviceId, deviceType, deviceName, ...binding }

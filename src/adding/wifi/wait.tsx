@@ -11,6 +11,7 @@ import { Colors, Page, Space, Text, Type } from '@/ui'
 
 import { endWith } from '../endWith'
 import { SecondsLeft, useSecondsLeft } from '../secondsLeft'
+import { useBackToHub } from '../useBackToHub'
 
 import { DeviceCode } from './deviceCode'
 import { bind, type Flow, type Outcome } from './flow'
@@ -112,6 +113,8 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>)
   const [end] = useState(() => Date.now() + flow.limit)
   const left = useSecondsLeft(end)
   useAdding(flow, device, navigation)
+  // Its camera reads the network from this page, so there is none to go back to.
+  useBackToHub(route.name === 'XMai_Camera_Scan')
   return (
     <Page title={nameOf(device)} contentStyle={styles.content}>
       {flow.code ? (

@@ -1,10 +1,14 @@
 import pinyin from 'tiny-pinyin'
 
+/** What the library marks Chinese signs with. */
+const SIGN = 2
+
 /** How a name sounds, so that names sort alike whatever signs they are written in. */
 export const sortKey = (name: string) =>
   pinyin
     .parse(name)
-    .map(({ target }) => target)
+    // The sounds come in capitals, which would all stand before small letters.
+    .map(({ type, target }) => (type === SIGN ? target.toLowerCase() : target))
     .join('')
 
 /** Orders by name, character code by character code: digits, capitals, small letters. */

@@ -39,11 +39,15 @@ function explain(title: string, lines: string[], devId: string, onConfirm?: () =
         ))}
       </View>
     ),
-    cancelLabelText: lan_str('message_delete'),
-    cancelLabelTextStyle: styles.delete,
-    cancelCallback: () => void askToDelete(devId),
-    confirmLabelText: lan_str('app_determine'),
-    confirmCallback: onConfirm,
+    operations: [
+      {
+        type: 'cancel',
+        labelText: lan_str('message_delete'),
+        labelTextStyle: styles.delete,
+        onPress: () => void askToDelete(devId),
+      },
+      { labelText: lan_str('app_determine'), onPress: onConfirm },
+    ],
   }).open()
 }
 

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { openAdding } from '@/app/navigation/openAdding'
 import { HttpClient, told } from '@/app/cloud'
@@ -23,12 +23,16 @@ export interface HouseApplyJoinParams {
   routeName?: string
 }
 
-const panels = ['gwq48', 'gwq49']
+/** How a wall panel is set back. */
+const resets: Partial<Record<string, ImageSourcePropType>> = {
+  gwq48: ImageRegistry.deviceIcon.icon_gwq48_reset,
+  gwq49: ImageRegistry.deviceIcon.icon_lmx_reset,
+}
 
 /** How the gateway comes to be out of reach, and what helps. */
 function caseOf({ isChildGwForOtherBind, devType = '', confirmUrl }: HouseApplyJoinParams) {
   if (isChildGwForOtherBind) return 'child'
-  return confirmUrl && panels.includes(devType) ? 'panel' : 'house'
+  return confirmUrl && resets[devType] ? 'panel' : 'house'
 }
 
 const warnings = {
@@ -75,7 +79,7 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
         {kind === 'panel' ? (
           <>
             <Image
-              source={ImageRegistry.deviceIcon.icon_mini_reset_add}
+              source={resets[params.devType ?? '']}
               style={styles.reset}
               resizeMode="contain"
             />

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 
 import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
@@ -18,15 +18,17 @@ import {
   UI,
   useAnswer,
   usePages,
+  Waiting,
   type ModalControl,
 } from '@/ui'
 
+import { FloatCameraView } from '@/camera/floating'
 import { switchHouse } from '../switchHouse'
 
 import { HouseCard } from './houseCard'
 import { HouseSheet } from './houseSheet'
 import { InvitationBanner } from './invitationBanner'
-import { alignHouse, loadHouses, loadInvitations, PAGE } from './requests'
+import { alignHouse, loadHouses, loadInvitations, PAGE, useIsAnswering } from './requests'
 
 /** What others do to the user's houses and invitations. */
 const news = [
@@ -74,6 +76,9 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     readInvitations()
     refresh()
   }, [readInvitations, refresh])
+  const isAnswering = useIsAnswering()
+  // It would lie over the first house.
+  useEffect(() => FloatCameraView.getInstance().hide(), [])
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {
@@ -103,21 +108,24 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     setText(name)
     setWanted(name)
   }
-  const empty = wanted ? (
-    <EmptyState
-      picture={ImageRegistry.customize.mine_empty_house_bg}
-      text={lan_str('device_camera_no_found_wifi')}
-    />
-  ) : (
-    <EmptyState
-      picture={ImageRegistry.customize.mine_empty_house_bg}
-      text={`${lan_str('house_no_house')}\n${lan_str('mine_add_house_hint')}`}
-      action={{
-        label: lan_str('mine_add_house_click'),
-        onPress: () => NavigationService.navigate('AddGW_Main', { routeName: 'createHouse' }),
-      }}
-    />
-  )
+  const empty =
+    isAnswering || pages.phase === 'refreshing' ? (
+      <Waiting />
+    ) : wanted ? (
+      <EmptyState
+        picture={ImageRegistry.customize.mine_empty_house_bg}
+        text={lan_str('device_camera_no_found_wifi')}
+      />
+    ) : (
+      <EmptyState
+        picture={ImageRegistry.customize.mine_empty_house_bg}
+        text={`${lan_str('house_no_house')}\n${lan_str('mine_add_house_hint')}`}
+        action={{
+          label: lan_str('mine_add_house_click'),
+          onPress: () => NavigationService.navigate('AddGW_Main', { routeName: 'createHouse' }),
+        }}
+      />
+    )
 
   return (
     <>

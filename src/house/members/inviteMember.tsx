@@ -109,8 +109,8 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
           <RowIcon source={ImageRegistry.mine.mine_house_invite_tel} />
           <TextField
             isInRow
-            inputMode="tel"
-            placeholder={lan_str('house_phone_namber')}
+            inputMode="email"
+            placeholder={lan_str('log_in_phone_number_email')}
             value={phone}
             onChangeText={setPhone}
           />

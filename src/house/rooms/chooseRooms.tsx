@@ -1,7 +1,13 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import {
+  leaveFreely,
+  NavigationService,
+  useWhenOnTop,
+  useLeaveGuard,
+  type ScreenProps,
+} from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -71,10 +77,11 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
   const rooms = roomlist.filter((room) => room.floorId === floorId)
   const whenOnTop = useWhenOnTop()
   const [ticks, setTicks] = useState<Tick[]>([])
+  useLeaveGuard(ticks.length > 0)
 
   async function create() {
     const isMade = await UI.Loading.during(() => createRooms(...roomsToMake(ticks, rooms, floorId)))
-    if (isMade) whenOnTop(navigation.goBack)
+    if (isMade) whenOnTop(() => leaveFreely(navigation.goBack))
   }
   const choice = (tick: Tick, icon: string, isAdded: boolean, isPart = false) => (
     <Choice
@@ -110,7 +117,7 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
       <Section>
         <Row
           onPress={() =>
-            NavigationService.navigate('House_EditRoomView', { viewType: 'Add', floorId })
+            NavigationService.navigate('House_EditRoomView', { viewType: 'Add', floorId, ticks })
           }
         >
           <RowText>

@@ -1,7 +1,13 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, useWhenOnTop, useResult, type ScreenProps } from '@/app/navigation'
+import {
+  leaveFreely,
+  NavigationService,
+  useWhenOnTop,
+  useResult,
+  type ScreenProps,
+} from '@/app/navigation'
 import { useAppSelector, type RoomInfo } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
@@ -27,7 +33,7 @@ import {
 
 import { createRooms, editRoom, type RoomItem } from './commands'
 import { itemOf, sortRooms } from './floors'
-import { mayHaveSubRooms } from './presets'
+import { mayHaveSubRooms, roomsToMake, type Tick } from './presets'
 import { askToDeleteRoom, RoomName } from './roomForm'
 import { inOrder, SortedRows } from './roomRows'
 
@@ -36,6 +42,8 @@ export interface EditRoomParams {
   roomInfo?: RoomInfo
   /** Where a new room is to be. */
   floorId?: string
+  /** The usual rooms that are to be made along with it. */
+  ticks?: Tick[]
   /** The picture that was just chosen. */
   picked?: string
 }
@@ -44,7 +52,7 @@ const MOST_SUB_ROOMS = 5
 
 /** One room: its name and picture, whether it is a favourite, and the rooms within it. */
 export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomView'>) {
-  const { roomInfo, floorId = '' } = route.params
+  const { roomInfo, floorId = '', ticks = [] } = route.params
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const whenOnTop = useWhenOnTop()
 
@@ -64,19 +72,31 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
   )
   const hasSubRooms = subRooms.length > 0 || (!!roomInfo && mayHaveSubRooms(roomInfo.name))
 
+  async function makeTicked() {
+    const lists = roomsToMake(
+      ticks,
+      roomlist.filter((room) => room.floorId === floorId),
+      floorId,
+    )
+    return !lists.length || createRooms(...lists)
+  }
   async function save() {
     const favorites = isFavourite ? '1' : '0'
     const made: RoomItem = { zoneId: '', name, icon, personal: '0', floorId, favorites }
-    const work = () =>
+    const work = async () =>
       room
         ? editRoom({
             ...itemOf(room),
             ...{ name, icon, favorites, masterZone: '' },
             fnum: isFavourite ? String(room.fnum ?? '') : '',
           })
-        : createRooms([made])
+        : (await makeTicked()) && createRooms([made])
     if (!(await UI.Loading.during(work))) return
-    whenOnTop(() => (roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main')))
+    whenOnTop(() =>
+      leaveFreely(() =>
+        roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main'),
+      ),
+    )
   }
   async function remove() {
     if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) whenOnTop(navigation.goBack)

@@ -1,7 +1,7 @@
 import { appActions } from '@/app/actions'
 import { given, HttpClient, showNoAnswer } from '@/app/cloud'
 import { changeFeatures, currentGateway, NO_ANSWER } from '@/app/gateway/requests'
-import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -71,6 +71,9 @@ async function choose(countryCode: string, cityName: string): Promise<boolean> {
   return true
 }
 
+/** The country, the province and the city; then the user is back where he came from. */
+const PAGES = 3
+
 /** Where the house stands: the country, then the province, then the city. */
 export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Country'>) {
   const { countryCode, provinceCode, title } = route.params ?? {}
@@ -91,7 +94,7 @@ export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Coun
         title: name,
       })
     if (await UI.Loading.during(() => choose(countryCode, code)))
-      whenOnTop(NavigationService.popToTop)
+      whenOnTop(() => navigation.pop(PAGES))
   }
 
   return (

@@ -2,12 +2,15 @@ import { type TimeCondition } from '@/app/tasks/types'
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { NavigationService } from '@/app/navigation'
+import { useAppSelector, useArrived } from '@/app/store'
 import { useHouseDay } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Calendar,
   Chip,
   Chips,
+  Link,
   movedDay,
   numbers,
   PickerSheet,
@@ -42,6 +45,9 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
   const { by, sun, isOnce, days, date } = moment
   const change = (part: Partial<Moment>) => setMoment((last) => ({ ...last, ...part }))
 
+  const cityName = useAppSelector(({ appState }) => appState.cityName)
+  const lacksCity = useArrived(!!cityName) && !cityName
+
   const choose = (day: string) => change({ date: day, days: [] })
 
   useImperativeHandle(ref, () => ({
@@ -58,6 +64,13 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
     return false
   }
 
+  function chooseCity() {
+    const condition = writeMoment(moment)
+    if (condition) selectDate(condition)
+    sheet.current?.close()
+    NavigationService.navigate('House_Weather_Country')
+  }
+
   return (
     <PickerSheet ref={sheet} title={lan_str('smart_time_condition_2')} onConfirm={confirm}>
       <Segments
@@ -65,6 +78,7 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
         chosen={by}
         onChoose={(kind) => change({ by: kind as Moment['by'] })}
       />
+      {by > 0 && lacksCity && <Link label={lan_str('smart_sun_no_city')} onPress={chooseCity} />}
       {by ? (
         <ZMScrollPickView
           key={by}

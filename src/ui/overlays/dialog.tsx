@@ -100,14 +100,15 @@ export class ZMDialog {
       this.close()
     }
     // Escape stands for the only button, or for the cancel button; where something risky looks like
-    // that one, for the button that does nothing.
+    // that one, for the button that does nothing. Where each does something, it only closes the dialog.
     const isWayOut = ({ type, onPress }: DialogOperation) =>
       props.operations ? !onPress : type === 'cancel'
     const wayOut = operations.length > 1 ? operations.findIndex(isWayOut) : 0
+    const leave = () => (operations[wayOut] ? press(wayOut) : this.close())
 
     this.overlay = createFadingOverlay({
       isModal: true,
-      onEscape: operations[wayOut] && (() => press(wayOut)),
+      onEscape: operations.length ? leave : undefined,
       content: (
         <KeyboardAvoidingView behavior="padding" style={styles.place}>
           <Card {...props} operations={operations} press={press} />

@@ -786,6 +786,12 @@ export const deviceIcon = {
   get icon_gwq48_add_guide_en(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_gwq48_add_guide_en.png'))
   },
+  get icon_gwq48_reset(): Picture {
+    return sharp(require('../../../assets/deviceIcon/icon_gwq48_reset.png'))
+  },
+  get icon_lmx_reset(): Picture {
+    return sharp(require('../../../assets/deviceIcon/icon_lmx_reset.png'))
+  },
   get icon_lmd_add_guide_cn(): Picture {
     return sharp(require('../../../assets/deviceIcon/icon_lmd_add_guide_cn.png'))
   },

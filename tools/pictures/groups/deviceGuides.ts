@@ -129,6 +129,12 @@ const joining = (device: string) =>
     device,
   )
 
+/** Somebody has a device forget what it was set to. */
+const resetting = (x: number, y: number) =>
+  circle(x, y, 34, c.white) +
+  centred('arrow-counter-clockwise', x, y, 44, { line: c.ink, weight: 'bold' }) +
+  centred('hand-pointing', x + 30, y + 40, 52, { line: c.ink, tone: c.white })
+
 export const addingGuides: PictureTable = {
   icon_camera_wifi_config: joining(at(220, 164, 0.92, d.cameraHead())),
   icon_doorbell_wifi_config: joining(at(220, 164, 0.92, d.bellCamera())),
@@ -177,6 +183,8 @@ export const addingGuides: PictureTable = {
   icon_camera_wideDynamic: backlight(true),
   icon_gwq48_add_guide_cn: panelGuide(d.panelS(), 110, 'cn'),
   icon_gwq48_add_guide_en: panelGuide(d.panelS(), 110, 'en'),
+  icon_gwq48_reset: scene(184, 184, at(92, 160, 1.3, d.panelS()), resetting(92, 90)),
+  icon_lmx_reset: scene(249, 128, at(124, 122, 1.04, d.panelX()), resetting(124, 64)),
   icon_lmd_add_guide_cn: panelGuide(d.panelD(), 110, 'cn'),
   icon_lmd_add_guide_en: panelGuide(d.panelD(), 110, 'en'),
   icon_lmx_add_guide_cn: panelGuide(d.panelX(), 116, 'cn'),

@@ -34,7 +34,7 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
       addUnder(child, { devId, host: String(host ?? '') }),
     )
     if (isAdded) ifOnTop(() => NavigationService.popToTop())
-    else UI.Toast(lan_str('house_mobile_phone_wifi'), 5000, true, 'center')
+    else UI.Toast(lan_str('house_mobile_phone_wifi'), 50_000, true, 'center')
   }
   return (
     <Result

@@ -2,10 +2,9 @@ import { useState } from 'react'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, ImageRegistry, Page, Row, RowText, Section } from '@/ui'
+import { Button, ImageRegistry, Page, Row, RowText, Section, Link } from '@/ui'
 
 import { Done } from '../../done'
-import { Link } from '../../link'
 import { mayScan } from '@/app/utils/mayScan'
 import { Tip } from '../../tip'
 import { useBackToHub } from '../../useBackToHub'

@@ -4,9 +4,8 @@ import { StyleSheet } from 'react-native'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { wifi } from '@/platform/wifi'
-import { Button, ImageRegistry, Text, Type } from '@/ui'
+import { Button, ImageRegistry, Text, Type, Link } from '@/ui'
 
-import { Link } from '../../link'
 import { Tip } from '../../tip'
 import { useWifiName } from '../../wifi/useWifiName'
 

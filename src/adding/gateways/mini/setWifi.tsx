@@ -6,9 +6,8 @@ import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { RemotePage } from '@/platform/remotePage'
 import { wifi } from '@/platform/wifi'
-import { HeaderButton, Page, Pending, Space, Text, Type, useAnswer } from '@/ui'
+import { HeaderButton, Page, Pending, Space, Text, Type, useAnswer, Link } from '@/ui'
 
-import { Link } from '../../link'
 import { askForJudgement } from '../judge'
 
 import { wifiPage } from './ownPages'

@@ -8,6 +8,7 @@ import { Button, ImageRegistry, TextField } from '@/ui'
 
 import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
+import { useBackToHub } from '../../useBackToHub'
 
 import { isAddress, tell, unknownBridge, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
 
@@ -17,6 +18,7 @@ export function BridgeAddressView({ route, navigation }: ScreenProps<'Device_Add
   const [devIp, setDevIp] = useState('')
   const { isBusy, left, ask } = useBridgeRequest()
   const ifOnTop = useIfOnTop()
+  useBackToHub()
 
   async function send() {
     if (!isAddress(devIp)) return tell('device_hue_ip_address_enter')

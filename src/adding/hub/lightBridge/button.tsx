@@ -1,3 +1,5 @@
+import { useState } from 'react'
+
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
@@ -6,13 +8,13 @@ import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
 import { useArrival } from '../arrival'
 
-/** In seconds. */
-const LIMIT = 15
+const LIMIT = 15_000
 
 /** Waits for somebody to press the button on the bridge. */
 export function BridgeButtonView({ route }: ScreenProps<'Device_Add_HUE_3'>) {
   const { name } = route.params
-  const { hasCome, left } = useArrival({ devType: 'HUE', name, limit: LIMIT })
+  const [endsAt] = useState(() => Date.now() + LIMIT)
+  const { hasCome, left } = useArrival({ devType: 'HUE', name, endsAt })
   return (
     <Tip
       title={lan_str('device_add')}

@@ -7,6 +7,7 @@ import { Button, Colors, ImageRegistry, NoAnswer, Page, Text, Type } from '@/ui'
 
 import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
+import { useBackToHub } from '../../useBackToHub'
 import { heldSecrets } from '../../wifi/heldSecrets'
 
 import { tell, unknownBridge, useBridgeRequest, type Bridge } from './bridges'
@@ -18,6 +19,7 @@ export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_
   const { isBusy, left, ask } = useBridgeRequest()
   const [hasFailed, setFailed] = useState(false)
   const ifOnTop = useIfOnTop()
+  useBackToHub()
 
   async function search() {
     setFailed(false)

@@ -1,6 +1,9 @@
 import { StyleSheet } from 'react-native'
 
-import { Colors, Height, Pressable, Text, Type } from '@/ui'
+import { Colors } from './colors'
+import { Pressable } from './pressable'
+import { Height, Type } from './sizes'
+import { Text } from './text'
 
 interface LinkProps {
   label: string
