@@ -57,9 +57,12 @@ function openHouseList() {
 const RINGS = '010131'
 const ASKS_FOR_VIDEO = '010261'
 
-/** Whoever rings once more while this phone answers him is seen already. */
+const ringingPages = ['Device_CameraDoorBellView', 'Eques_DoorBell']
+
+/** Whoever rings once more while this phone answers him is seen already, also behind another who rings. */
 function isAnswering(devId: string): boolean {
-  const { name, params } = NavigationService.cards().at(-1) ?? {}
+  const cards = NavigationService.cards()
+  const { name, params } = cards.findLast((card) => !ringingPages.includes(card.name)) ?? {}
   const shown = params as { devId?: string; isCall?: boolean } | undefined
   const isCall = name === 'Device_CameraPlayView' || (name === 'DevCtlModal' && shown?.isCall)
   return !!isCall && shown?.devId === devId
@@ -97,7 +100,11 @@ function noteLink(connType: LinkType, isUp: boolean) {
   const [inUse] = linksUp
   dispatch(appActions.lan_icon_show_change(linksUp.has('LAN')))
   dispatch(appActions.mqtt_state_change(!!inUse))
-  if (isLost) GatewayDataUtil.forgetLoad()
+  if (isLost) {
+    GatewayDataUtil.forgetLoad()
+    // The end of a call elsewhere may go unheard now, and no door would ring here again.
+    dispatch(appActions.update_doorBell_answer('0'))
+  }
   if (!inUse || !(isUp || isLost)) return
   dispatch(appActions.mqtt_aisle_change(isUp ? connType : inUse))
   void readHome()

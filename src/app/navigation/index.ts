@@ -1,6 +1,7 @@
 export { leaveFreely, useLeaveGuard } from './leaveGuard'
 export { NavigationService } from './navigationService'
 export { handBack, useResult } from './result'
+export { useClosing } from './useClosing'
 export { useIfOnTop, useWhenOnTop } from './useIfOnTop'
 export type { ParamsOf, RouteName, RouteParams } from './routeNames'
 export type { Route, ScreenProps } from './screens'

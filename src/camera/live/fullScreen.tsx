@@ -1,5 +1,5 @@
-import { type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useEffect, type ReactNode } from 'react'
+import { StatusBar, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, PictureButton, Portal, Radius, useFrame } from '@/ui'
@@ -14,8 +14,12 @@ export function FullScreen({ onClose, children }: FullScreenProps) {
   const { width, height } = useFrame()
   const isUpright = height > width
   const [long, short] = isUpright ? [height, width] : [width, height]
+  useEffect(() => {
+    StatusBar.setHidden(true)
+    return () => StatusBar.setHidden(false)
+  }, [])
   return (
-    <Portal isModal onEscape={onClose} close={onClose}>
+    <Portal isModal onEscape={onClose} onBack={onClose} close={onClose}>
       <View style={styles.ground}>
         <View
           style={[

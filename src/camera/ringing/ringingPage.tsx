@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useClosing, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
@@ -86,19 +86,20 @@ export function RingingPage({
 
   const [room, name] = useCaller(data, isDoorbell ? ep : 1)
   const { picture, dropPicture } = useVisitor(data, isDoorbell ? 0 : PICTURE_READY)
-  const { height } = useFrame()
+  const { width, height } = useFrame()
   const isInFront = useIsFocused()
   const limit = useTimer()
+  const close = useClosing()
 
   // Whoever rings once more while this page is still open rings anew.
   useEffect(() => {
-    limit.start(navigation.goBack, LONGEST_RINGING)
+    limit.start(close, LONGEST_RINGING)
     // Somebody in the house has answered on another phone.
     const calls = TovikSDKEmitter.addListener('cameraVideoCall', ({ result }) => {
-      if (result !== '0' && !isOther(result, devId) && limit.isRunning()) navigation.goBack()
+      if (result !== '0' && !isOther(result, devId) && limit.isRunning()) close()
     })
     return calls.remove
-  }, [data, devId, limit, navigation])
+  }, [close, data, devId, limit])
   // Another door may ring over this one, and be let go first.
   useEffect(() => {
     if (!isInFront || !limit.isRunning()) return
@@ -113,7 +114,7 @@ export function RingingPage({
   function decline() {
     quieten()
     hangUp({ devId, ep, svcId: svcId as typeof SvcType.svcDoorPhone })
-    navigation.goBack()
+    close()
   }
   function accept() {
     quieten()
@@ -142,7 +143,13 @@ export function RingingPage({
         blurRadius={picture ? 12 : 0}
       />
       {/* A camera sees more to the sides than the phone has room for, and who rings may stand there. */}
-      {picture && <Image source={{ uri: picture }} style={styles.visitor} resizeMode="contain" />}
+      {picture && (
+        <Image
+          source={{ uri: picture }}
+          style={[styles.visitor, height > width && styles.apart]}
+          resizeMode="contain"
+        />
+      )}
       <View style={[styles.caller, { top: height / 5 }]}>
         {!!room && <Text style={styles.room}>{room}</Text>}
         <Text style={styles.name}>{call}</Text>
@@ -161,7 +168,17 @@ export function RingingPage({
       </View>
     </View>
   )
-  return <Screen>{isInFront ? <Portal isModal>{content}</Portal> : content}</Screen>
+  return (
+    <Screen>
+      {isInFront ? (
+        <Portal isModal onEscape={close} onBack={close}>
+          {content}
+        </Portal>
+      ) : (
+        content
+      )}
+    </Screen>
+  )
 }
 
 const shade = { textShadowColor: 'rgba(0,0,0,0.7)', textShadowRadius: 6 }
@@ -169,7 +186,9 @@ const shade = { textShadowColor: 'rgba(0,0,0,0.7)', textShadowRadius: 6 }
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
   picture: { width: '100%', height: '100%' },
-  visitor: { ...StyleSheet.absoluteFill, marginVertical: 190 },
+  visitor: StyleSheet.absoluteFill,
+  /** Where there is room, words and buttons stand above and below who rings. */
+  apart: { marginVertical: 190 },
   caller: { position: 'absolute', start: 0, end: 0, gap: Space.s, paddingHorizontal: Space.l },
   room: { ...Type.row, ...shade, color: Colors.white, textAlign: 'center' },
   name: { ...Type.room, ...shade, color: Colors.white, textAlign: 'center' },

@@ -29,17 +29,12 @@ function identity(params: SheetParams) {
 }
 
 /** Where any device of the house is controlled. */
-export const DevCtlModal = ({ route, navigation }: ScreenProps<'DevCtlModal'>) => (
-  <ControlSheet key={identity(route.params)} params={route.params} navigation={navigation} />
+export const DevCtlModal = ({ route: { params } }: ScreenProps<'DevCtlModal'>) => (
+  <ControlSheet key={identity(params)} params={params} />
 )
 
-interface ControlSheetProps {
-  params: SheetParams
-  navigation: ScreenProps<'DevCtlModal'>['navigation']
-}
-
-function ControlSheet({ params, navigation }: ControlSheetProps) {
-  const sheet = useSheet(params, navigation)
+function ControlSheet({ params }: { params: SheetParams }) {
+  const sheet = useSheet(params)
   const { mode, shown, motion, drag } = sheet
   const isTile = params.viewType === 'home'
   useLightStatusBar()

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-import { NavigationService, type ParamsOf, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useClosing, type ParamsOf } from '@/app/navigation'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
@@ -56,10 +56,7 @@ function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
 }
 
 /** What the sheet shows, and every way on from there. */
-export function useSheet(
-  params: SheetParams,
-  navigation: ScreenProps<'DevCtlModal'>['navigation'],
-) {
+export function useSheet(params: SheetParams) {
   const [first] = useState(() => opening(params))
   const [mode, setMode] = useState(first.mode)
   const [shown, setShown] = useState(first.shown)
@@ -72,7 +69,7 @@ export function useSheet(
   const hasPanel = !!shown && canControl(record, shown)
   const face = hasPanel || !shown ? wanted : 'setting'
 
-  const close = useCallback(() => navigation.goBack(), [navigation])
+  const close = useClosing()
   const motion = useSheetMotion(first.mode, face)
   const { moves } = motion
   const drag = useSheetDrag(

@@ -16,6 +16,8 @@ export interface OverlayOptions {
   isLeaving?: boolean
   /** What the Escape key does while nothing modal lies above it. */
   onEscape?(): void
+  /** What the phone's back key does meanwhile; nothing without it. */
+  onBack?(): void
   /** Ends it in its owner's way; without one it is simply taken away. */
   close?(): void
 }
@@ -77,7 +79,13 @@ export function closeAll() {
 function useKeys(modal: Overlay | undefined) {
   const isOpen = !!modal && !modal.isLeaving
   const id = modal?.id
-  useEffect(() => (isOpen ? onBackKey(() => true) : undefined), [isOpen, id])
+  useEffect(() => {
+    if (!isOpen) return
+    return onBackKey(() => {
+      topmostModal(shown)?.onBack?.()
+      return true
+    })
+  }, [isOpen, id])
 
   const hasModal = !!modal
   useEffect(() => {

@@ -1,0 +1,115 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { sevKey, store } from '@/app/store'
+import { lan_str } from '@/i18n'
+import { type MessageRecord } from '@/platform/bridge'
+import { Frame, OverlayHost } from '@/ui'
+
+import { routes } from '../routes'
+
+import { RingingPage } from './ringingPage'
+
+const mockListeners = new Set<(call: { result: string }) => void>()
+jest.mock('@/platform/bridge', () => ({
+  TovikSDKManager: { useTelphoneRing: jest.fn(), dev_svcCmdsRequest: async () => ({ info: [] }) },
+  TovikSDKEmitter: {
+    addListener(event: string, listener: never) {
+      if (event === 'cameraVideoCall') mockListeners.add(listener)
+      return { remove: () => mockListeners.delete(listener) }
+    },
+  },
+}))
+
+type Params = { data: MessageRecord; svcId: string }
+const Stack = createStackNavigator<Record<string, object | undefined>>()
+const container = createNavigationContainerRef<Record<string, object | undefined>>()
+const getId = routes.find(({ name }) => name === 'Device_CameraDoorBellView')!.getId as never
+
+const doors = ['Gate', 'Bell', 'Barn']
+
+const ring = (deviceId: string) => {
+  const params: Params = { data: { deviceId, epNum: '1' } as MessageRecord, svcId: '88' }
+  act(() => container.navigate('Device_CameraDoorBellView', params))
+}
+const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000))
+const press = (key: 'device_lock_answer' | 'device_lock_hang_up') => {
+  fireEvent.press(screen.getAllByRole('button', { name: lan_str(key) }).at(-1)!)
+  pass(0)
+}
+const answerElsewhere = (result: string) =>
+  act(() => [...mockListeners].forEach((listener) => listener({ result })))
+
+/** What lies over the home: "Gate" rings, "call Gate" talks. */
+const open = () =>
+  container
+    .getRootState()!
+    .routes.slice(1)
+    .map(({ params }) => {
+      const { data, devId } = params as Partial<Params> & { devId?: string }
+      return data?.deviceId ?? `call ${devId}`
+    })
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  const sevlist = Object.fromEntries(
+    doors.map((devId) => [sevKey(devId, 1), { devId, ep: 1, svcId: '88', devName: devId }]),
+  )
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist } as never)
+  render(
+    <Provider store={store}>
+      <Frame>
+        <OverlayHost>
+          <NavigationContainer ref={container}>
+            <Stack.Navigator screenOptions={{ animation: 'none', headerShown: false }}>
+              <Stack.Screen name="Home">{() => null}</Stack.Screen>
+              <Stack.Screen name="DevCtlModal">{() => null}</Stack.Screen>
+              <Stack.Screen
+                name="Device_CameraDoorBellView"
+                component={RingingPage as never}
+                getId={getId}
+              />
+            </Stack.Navigator>
+          </NavigationContainer>
+        </OverlayHost>
+      </Frame>
+    </Provider>,
+  )
+})
+afterEach(() => jest.useRealTimers())
+
+test('each ring ends by itself after its own time', () => {
+  for (const door of doors) {
+    ring(door)
+    pass(10)
+  }
+  expect(open()).toEqual(['Bell', 'Barn'])
+  pass(10)
+  expect(open()).toEqual(['Barn'])
+  pass(10)
+  expect(open()).toEqual([])
+})
+
+test('a call goes on while others ring, are answered elsewhere or give up', () => {
+  doors.forEach(ring)
+  press('device_lock_answer')
+  expect(open()).toEqual(['Gate', 'Bell', 'call Barn'])
+  answerElsewhere('Gate')
+  expect(open()).toEqual(['Bell', 'call Barn'])
+  pass(31)
+  expect(open()).toEqual(['call Barn'])
+})
+
+test('who is declined leaves those before him ringing, and who rings again is on top', () => {
+  ring('Gate')
+  ring('Bell')
+  pass(20)
+  ring('Gate')
+  expect(open()).toEqual(['Bell', 'Gate'])
+  press('device_lock_hang_up')
+  expect(open()).toEqual(['Bell'])
+  pass(11)
+  expect(open()).toEqual([])
+})
