@@ -1,7 +1,10 @@
 import { Asset as Packed } from 'expo-asset'
 import { File, Paths } from 'expo-file-system'
-import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
-import { type ImageSourcePropType, type ImageURISource } from 'react-native'
+import { Album, Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
+import { Platform, type ImageSourcePropType, type ImageURISource } from 'react-native'
+
+/** The folder on Android; an iPhone would want to let the app see all pictures for one. */
+const FOLDER = 'VeriReri'
 
 async function unpack(picture: number, copy: File) {
   const { localUri } = await Packed.fromModule(picture).downloadAsync()
@@ -29,7 +32,8 @@ export const gallery = {
     if (typeof picture === 'number') await unpack(picture, copy)
     else copy.write(bytesOf((picture as ImageURISource).uri))
     try {
-      await Asset.create(copy.uri)
+      if (Platform.OS === 'android') await Album.create(FOLDER, [copy.uri])
+      else await Asset.create(copy.uri)
     } finally {
       copy.delete()
     }

@@ -8,6 +8,8 @@ interface CloudLineOptions {
   devId: string
   isChina: boolean
   isFloating?: boolean
+  /** A recording that stands still has lost its camera; a live picture may come back by itself. */
+  isRecording?: boolean
   /** How a library hears of its server once the tokens are fresh, where not from the bridge. */
   tell?(token: string, isChina: boolean): void
   show(state: LiveState): void
@@ -17,7 +19,7 @@ interface CloudLineOptions {
 
 /** Has something of the LC cloud played: with the tokens that are there, and with fresh ones where it refuses them. */
 export function createCloudLine(options: CloudLineOptions) {
-  const { devId, isChina, isFloating = false, tell, show, begin } = options
+  const { devId, isChina, isFloating = false, isRecording = false, tell, show, begin } = options
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
   /** Tokens that nothing has failed with. */
@@ -56,7 +58,8 @@ export function createCloudLine(options: CloudLineOptions) {
         return void renew()
       }
       // The overseas cloud calls a camera failed that it is still looking for.
-      if (code === Live.failed && !isChina && !isFloating) return
+      const isLookedFor = !isChina && !isFloating && !(isRecording && isTrusted)
+      if (code === Live.failed && isLookedFor) return
       isTrusted = code === Live.playing
       if (isTrusted) isRenewed = false
       show(code as LiveState)

@@ -36,6 +36,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
   let role = MAINS
   let size = { width: 0, height: 0 }
   let [isLoggedIn, isListed, isCalled] = [false, false, false]
+  let [isAwake, hasPicture] = [false, false]
   let knocking: ReturnType<typeof setInterval> | undefined
   const user = { token: '', uid: '', bid: '' }
 
@@ -61,6 +62,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     player.send('openCall', bid, role)
   }
   function isPlaying() {
+    hasPicture = true
     rest()
     show(Live.playing)
   }
@@ -124,7 +126,10 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       if (isOther || role !== BATTERY || String(answer.role) !== role) return
       if (Number(answer.stat) !== 1) return
       rest()
-      if (isCalled) return
+      // It may have been called before, when the list only thought that it was awake.
+      if (isAwake || hasPicture) return
+      isAwake = true
+      isCalled = false
       player.send('closeCall')
       call()
     },
@@ -143,7 +148,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
   return {
     play() {
       rest()
-      ;[isLoggedIn, isListed, isCalled] = [false, false, false]
+      isLoggedIn = isListed = isCalled = isAwake = hasPicture = false
       player.send('equesLogin', isFloating ? (record.devOwner ?? '') : currentGateway())
     },
     hear(code) {

@@ -14,7 +14,7 @@ import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
 import { lan_str } from '@/i18n'
-import { Player, type PlayerControl, type PlayerProps } from '@/platform/players'
+import { Player, tellsOfMicrophone, type PlayerControl, type PlayerProps } from '@/platform/players'
 import { Directed, ImageRegistry, Space, UI, useTimer } from '@/ui'
 import { clamp } from '@/ui/sliders'
 
@@ -22,7 +22,7 @@ import { Live, type Feed, type LiveState, type Maker } from './feed'
 import { makers } from './makers'
 import { channelOf, isCovered } from './settings'
 import { StateSign } from './stateSign'
-import { TalkingSign } from './talkingSign'
+import { MICROPHONE_OPEN, TalkingSign } from './talkingSign'
 
 /** So long a camera may take to show itself before the user is asked to try again. */
 const LONGEST_WAIT = 30_000
@@ -47,7 +47,6 @@ interface LivePictureProps {
   /** Per cent of a recording that have been shown. */
   onProgress?(percent: number): void
   onDownload?: PlayerProps['onDownloadVideoResult']
-  onDownloadProgress?: PlayerProps['onDownloadProgress']
   /** What lies on the picture. */
   children?: ReactNode
 }
@@ -177,7 +176,6 @@ export function LivePicture(props: LivePictureProps) {
             props.onProgress?.(percent)
           }}
           onDownloadVideoResult={props.onDownload}
-          onDownloadProgress={props.onDownloadProgress}
           onSipRegistState={() => feed.current?.canCall?.()}
           onScreenshotResult={(code) =>
             code === 0 && UI.Toast(lan_str('device_lock_photograph_hint'), 1000, true, 'bottom')
@@ -197,7 +195,9 @@ export function LivePicture(props: LivePictureProps) {
       )}
       {children}
       {state !== Live.playing && <StateSign state={state} onPress={remedies[state]} />}
-      {isTalking && <TalkingSign microphone={microphone} />}
+      {isTalking && state === Live.playing && (
+        <TalkingSign microphone={tellsOfMicrophone(maker.view) ? microphone : MICROPHONE_OPEN} />
+      )}
     </View>
   )
 }

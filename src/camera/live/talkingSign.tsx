@@ -12,7 +12,7 @@ import { lan_str } from '@/i18n'
 import { Colors, Radius, Space, Text, Type } from '@/ui'
 
 const LOOP = 3000
-const HEARD = 2
+export const MICROPHONE_OPEN = 2
 const texts = [
   'device_camera_initMicrophone',
   'device_camera_microphoneFail',
@@ -48,7 +48,7 @@ export const TalkingSign = ({ microphone }: { microphone: number }) => (
   <View role="status" style={styles.sign}>
     <View style={styles.bars}>
       {bars.map((heights, index) => (
-        <Bar key={index} heights={heights} isMoving={microphone === HEARD} />
+        <Bar key={index} heights={heights} isMoving={microphone === MICROPHONE_OPEN} />
       ))}
     </View>
     <Text style={styles.text}>{lan_str(texts[microphone] ?? texts[0])}</Text>

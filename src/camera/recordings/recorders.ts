@@ -40,6 +40,7 @@ const cloud: Recorder<'LCCameraView'> = {
     const line = createCloudLine({
       devId,
       isChina: isMainland(record),
+      isRecording: true,
       show,
       begin: ({ token, playToken }) =>
         player.send(

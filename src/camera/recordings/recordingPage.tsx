@@ -63,8 +63,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const [isFull, setFull] = useState(false)
   const [isTouched, setTouched] = useState(false)
   const untouched = useTimer()
-  /** Per cent that are saved, while it is being saved. */
-  const [saved, setSaved] = useState<number>()
+  const [isSaving, setSaving] = useState(false)
   const silence = useTimer()
 
   const isPlaying = state === Live.playing
@@ -105,16 +104,13 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   }
   async function download() {
     if (!(await maySave())) return
-    goOnSaving(0)
-    feed.current?.download?.()
-  }
-  function goOnSaving(now: number) {
-    setSaved(now)
+    setSaving(true)
     silence.start(() => endDownload(UNHEARD), LONGEST_SILENCE)
+    feed.current?.download?.()
   }
   function endDownload(code: number) {
     silence.stop()
-    setSaved(undefined)
+    setSaving(false)
     const isSaved = SAVED.includes(code)
     const text = lan_str(isSaved ? 'device_lock_photograph_hint' : 'smart_data_error')
     UI.Toast(text, 3000, true, 'center')
@@ -172,7 +168,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
           <HeaderButton
             label={lan_str('app_share_download')}
             picture={common.common_download_icon}
-            disabled={saved !== undefined}
+            disabled={isSaving}
             onPress={() => void download()}
           />
         )
@@ -180,20 +176,12 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
       style={styles.page}
       contentStyle={styles.content}
     >
-      <LivePicture
-        {...shown}
-        isResting={isFull}
-        onDownload={endDownload}
-        onDownloadProgress={goOnSaving}
-        style={styles.picture}
-      >
+      <LivePicture {...shown} isResting={isFull} onDownload={endDownload} style={styles.picture}>
         {!isFull && controls}
-        {saved !== undefined && (
+        {isSaving && (
           <View role="status" style={styles.saving}>
             <ActivityIndicator color={Colors.white} />
-            <Text
-              style={styles.text}
-            >{`${lan_str('home_space_save_ing')} ${saved ? measure(saved, '%') : ''}`}</Text>
+            <Text style={styles.text}>{lan_str('home_space_save_ing')}</Text>
           </View>
         )}
       </LivePicture>
@@ -209,7 +197,10 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
         <Slider
           label={lan_str('ai_camera_replay')}
           value={percent}
-          showsValue={false}
+          valueColor={Colors.white}
+          spoken={(place) => measure(place, '%')}
+          // Without one there is nothing to be dragged.
+          thumb={recorder.canSeek ? undefined : null}
           isMirrored={false}
           isEnabled={isPlaying && recorder.canSeek}
           onChange={(place) => {
@@ -219,7 +210,6 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
         />
         <View style={styles.ends}>
           <Text style={styles.text}>{clockOf(recording.beginTime)}</Text>
-          <Text style={styles.text}>{`${percent}%`}</Text>
           <Text style={styles.text}>{clockOf(recording.endTime)}</Text>
         </View>
       </Directed>

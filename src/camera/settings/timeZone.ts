@@ -31,8 +31,11 @@ const replied = async <Data>(request: Parameters<typeof answered<Data>>[0]) => {
   return reply?.resultCode === 0 ? reply.data : undefined
 }
 
-export const readTimeZone = (deviceId: string) =>
-  replied(HttpClient.get<CameraTimeZone>(path, { deviceId }))
+/** Nothing is known yet of a camera that was never told. */
+export async function readTimeZone(deviceId: string): Promise<CameraTimeZone | undefined> {
+  const reply = await answered(HttpClient.get<CameraTimeZone>(path, { deviceId }))
+  return reply?.resultCode === 0 ? (reply.data ?? {}) : undefined
+}
 
 /** From west to east. */
 export async function readTimeZones() {

@@ -5,6 +5,7 @@ import { nativeView, tellNative } from './nativeView'
 import { StandIn } from './standIn'
 import { type PlayerProps } from './types'
 
+export { tellsOfMicrophone } from './types'
 export type { PlayerCommands, PlayerControl, PlayerProps, PlayerView } from './types'
 
 interface NativeEvent {

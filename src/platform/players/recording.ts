@@ -21,7 +21,8 @@ export function createReel(cameraId: string, recording: Recording) {
       shownAt = Date.now()
       position = Math.min(position + step, length || Infinity)
       const frame = await TovikSDKManager.player_film(cameraId, recording, position)
-      length = frame.length ?? 0
+      // A frame that doesn't come leaves the film as long as it was.
+      length = frame.length ?? length
       return { ...frame, percent: length ? Math.round((position / length) * 100) : 0 }
     },
     pause(isToRest: boolean) {
@@ -39,20 +40,20 @@ export type Reel = ReturnType<typeof createReel>
 /** Of a copy, in seconds. */
 const BETWEEN_FRAMES = 3
 
-/** The whole recording as one drawing that moves by itself. */
+/** The whole recording as one drawing that moves by itself; none when nobody wants it any more. */
 export async function copyOf(
   cameraId: string,
   recording: Recording,
-  tell: (percent: number) => void,
-): Promise<string> {
+  isWanted: () => boolean,
+): Promise<string | undefined> {
   const frames: string[] = []
   let length = Infinity
   for (let second = 0; second < length; second += BETWEEN_FRAMES) {
     const frame = await TovikSDKManager.player_film(cameraId, recording, second)
+    if (!isWanted()) return undefined
     if (!frame.picture || !frame.length) throw new Error('the recording is not there')
     length = frame.length
     frames.push(frame.picture)
-    tell(Math.round((Math.min(length, second + BETWEEN_FRAMES) / length) * 100))
   }
   const shown = frames.map(
     (frame, place) => `<g visibility="hidden">${frame}<set attributeName="visibility" to="visible"

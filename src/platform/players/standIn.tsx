@@ -8,7 +8,7 @@ import { log } from '../log'
 import { askForMicrophone } from '../microphone'
 
 import { copyOf, createReel, type Recording, type Reel } from './recording'
-import { type PlayerProps } from './types'
+import { tellsOfMicrophone, type PlayerProps } from './types'
 
 const BETWEEN_PICTURES = 400
 const LONGEST_ANSWER = 3000
@@ -120,12 +120,9 @@ export function StandIn(props: PlayerProps) {
   }
 
   async function download(cameraId: string, recording: Recording) {
-    const tell = (percent: number) => {
-      if (!isThere.current) throw new Error('nobody waits for it any more')
-      told.current.onDownloadProgress?.(percent)
-    }
-    const isSaved = await copyOf(cameraId, recording, tell).then(keep).catch(failed)
-    told.current.onDownloadVideoResult?.(isSaved ? 0 : 1)
+    const copy = copyOf(cameraId, recording, () => isThere.current)
+    const isSaved = await copy.then((film) => !!film && keep(film)).catch(failed)
+    if (isThere.current) told.current.onDownloadVideoResult?.(isSaved ? 0 : 1)
   }
 
   useEffect(() => {
@@ -167,7 +164,7 @@ export function StandIn(props: PlayerProps) {
   }, [source, view])
 
   useEffect(() => {
-    if (!isSpeakOn) return
+    if (!isSpeakOn || !tellsOfMicrophone(view)) return
     let isOpen = true
     const tell = (code: number) => isOpen && told.current.onInitSpeakerState?.(code)
     tell(0)
@@ -178,7 +175,7 @@ export function StandIn(props: PlayerProps) {
     return () => {
       isOpen = false
     }
-  }, [isSpeakOn])
+  }, [isSpeakOn, view])
 
   return (
     // The words in its picture run from the left for everybody.

@@ -77,6 +77,10 @@ export interface PlayerCommands {
 
 export type PlayerView = keyof PlayerCommands
 
+/** Players that tell how the phone's microphone is; the others open it without a word. */
+export const tellsOfMicrophone = (view: PlayerView) =>
+  view === 'LCCameraView' || view === 'XMaiCameraView'
+
 export interface PlayerControl<View extends PlayerView = PlayerView> {
   send<Name extends keyof PlayerCommands[View] & string>(
     command: Name,
@@ -95,14 +99,12 @@ export interface PlayerProps {
   onConnectState(code: number): void
   /** 0: the picture is in the album. */
   onScreenshotResult?(code: number): void
-  /** 0 the microphone is being opened, 1 it can't be, 2 it is open. */
+  /** 0 the microphone is being opened, 1 it can't be, 2 it is open; see `tellsOfMicrophone`. */
   onInitSpeakerState?(code: number): void
   /** Per cent of a recording that have been played. */
   onReplayProgress?(percent: number): void
   /** 0 or 2000: the recording is in the album. */
   onDownloadVideoResult?(code: number): void
-  /** Per cent that are on the phone, where the player tells them. */
-  onDownloadProgress?(percent: number): void
   /** The call can be made. */
   onSipRegistState?(): void
   style?: StyleProp<ViewStyle>

@@ -28,7 +28,9 @@ interface SliderProps {
   /** The thumb's look; a dot in the slider's colour when left out. */
   thumb?: ReactNode
   showsValue?: boolean
-  /** What a screen reader says for a value that isn't told as a plain number. */
+  /** Of the value, where the page isn't light. */
+  valueColor?: string
+  /** What is told of a value that is no plain number. */
   spoken?(value: number): string
   isEnabled?: boolean
   /** Whether it runs from right to left; music does so in no language. */
@@ -46,6 +48,7 @@ export function Slider({
   color = Colors.green,
   thumb = <View style={[styles.dot, { backgroundColor: color }]} />,
   showsValue = true,
+  valueColor = Colors.threeFsColor,
   spoken,
   isEnabled = true,
   isMirrored = isRTL,
@@ -134,7 +137,9 @@ export function Slider({
         </View>
         <Animated.View style={[styles.thumb, shift]}>
           {thumb}
-          {showsValue && <Text style={styles.value}>{shown}</Text>}
+          {showsValue && (
+            <Text style={[styles.value, { color: valueColor }]}>{spoken?.(shown) ?? shown}</Text>
+          )}
         </Animated.View>
       </View>
     </GestureDetector>
@@ -159,5 +164,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   dot: { width: 20, height: 20, borderRadius: 10 },
-  value: { position: 'absolute', bottom: 0, color: Colors.threeFsColor, fontSize: 11 },
+  value: { position: 'absolute', bottom: 0, fontSize: 11 },
 })

@@ -99,9 +99,9 @@ const isWatching = isOn('pir_stat')
 const costly = (code: string) =>
   code === '1' ? lan_str('device_ykmy_stay_time_high_power') : undefined
 
-/** Those known to have no card take neither photos nor films. */
+/** Those known to have no card that works take neither photos nor films. */
 const missingCard = (record: SvcRecord) =>
-  attribute(record, 4) === '52' && attribute(record, 'sd_stat') === '0'
+  attribute(record, 4) === '52' && !['', '1'].includes(attribute(record, 'sd_stat'))
     ? lan_str('ai_camera_no_video_hint')
     : undefined
 
