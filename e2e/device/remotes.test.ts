@@ -62,7 +62,7 @@ test('an air conditioner is found by its old remote, and obeys panel and tile', 
   await press('Save')
 
   const sheet = page.getByTestId('DevCtlModal')
-  await sheet.getByRole('tab', { name: 'AlderAir conditioner' }).waitFor()
+  await sheet.getByRole('tab', { name: 'Alder Air conditioner' }).waitFor()
   await page.goBack()
   await openBlaster(page)
   await sheet.getByRole('button', { name: /^Power/ }).click()
@@ -92,7 +92,7 @@ test('the remote of a television gets its codes, and is gone when somebody delet
   await openBlaster(page)
   await page.getByText('Add TV remote controller').click()
   await press('Birch')
-  await press('Next')
+  await press('No response')
   await press('Responsed')
   await page.getByRole('button', { name: 'Source' }).waitFor({ state: 'detached' })
 
@@ -111,7 +111,7 @@ test('the remote of a television gets its codes, and is gone when somebody delet
 
   await openBlaster(page)
   const sheet = page.getByTestId('DevCtlModal')
-  await sheet.getByRole('tab', { name: 'BirchTV' }).click()
+  await sheet.getByRole('tab', { name: 'Birch TV' }).click()
   await sheet.getByRole('button', { name: 'Volume +' }).click()
   const keys = () => asked(home, 'yaokan_matchRemoteControlCmd')
   await eventually(keys, [[devId, '1023', 2, 'vol+', '8c1f64e0a2b7']])

@@ -22,11 +22,13 @@ export function useCandidates<Candidate>(all: Candidate[] = []) {
 }
 
 type StepperProps = Pick<ReturnType<typeof useCandidates>, 'count' | 'place'> & {
+  /** Said instead of "Next" by a page that has other things to go on to. */
+  next?: string
   onStep(by: 1 | -1): void
 }
 
 /** From one code set to the next and back. */
-export const Stepper = ({ count, place, onStep }: StepperProps) => (
+export const Stepper = ({ count, place, next, onStep }: StepperProps) => (
   <View style={styles.bar}>
     <Button
       outlined
@@ -38,8 +40,8 @@ export const Stepper = ({ count, place, onStep }: StepperProps) => (
     <Text style={styles.place}>{`${place + 1}/${count}`}</Text>
     <Button
       outlined
-      label={lan_str('device_yk_hite_next')}
-      disabled={place + 1 >= count}
+      label={next ?? lan_str('device_yk_hite_next')}
+      disabled={!next && place + 1 >= count}
       style={styles.button}
       onPress={() => onStep(1)}
     />

@@ -1,4 +1,4 @@
-import { answered, given, HttpClient } from '@/app/cloud'
+import { given, HttpClient } from '@/app/cloud'
 import { heard } from '@/app/gateway/heard'
 import { askDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
@@ -69,7 +69,7 @@ const order = (deviceId: string, cmdId: string) =>
     ...{ endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId },
   })
 
-/** The code of the next key that is pressed in front of the blaster. */
+/** The code of the next key that is pressed in front of the blaster, and whether it listens at all. */
 export function learnCode(deviceId: string) {
   const code = heard(
     'svc_attrsChangeCallback',
@@ -82,8 +82,12 @@ export function learnCode(deviceId: string) {
     },
     TO_PRESS,
   )
-  void order(deviceId, LEARN)
+  const isListening = order(deviceId, LEARN).then(([{ status }]) => {
+    if (status < 0) code.stop()
+    return status >= 0
+  })
   return {
+    isListening,
     stop: code.stop,
     word: code.word.then((learned) => {
       void order(deviceId, STOP)
@@ -98,12 +102,12 @@ interface Match {
   codeLibs?: CodeLibrary[]
 }
 
-/** What the cloud makes of a learned key; nothing when it can't tell. */
+/** What the cloud makes of a learned key; nothing when it refuses, which is told. */
 export async function compare({ deviceId, brandId }: NewRemote, cmpKey: string, code: string) {
-  const reply = await answered(
+  const reply = await given(
     HttpClient.post<Match>('/iot/v7/device/ir/match', { deviceId, type, brandId, cmpKey, code }),
   )
-  if (reply?.resultCode !== 0) return undefined
+  if (!reply) return undefined
   const { nextCmpKey, codeLibs } = reply.data ?? {}
   return nextCmpKey ? { nextKey: nextCmpKey } : { libraries: usable(codeLibs) }
 }

@@ -12,6 +12,11 @@ const { deviceIcon } = ImageRegistry
 
 const FIRST_KEY = 'on'
 
+const failures = {
+  unheard: 'device_wifi_infrared_match_hite_4',
+  refused: 'smart_set_failure',
+} as const
+
 const ways = [
   {
     title: 'device_one_click_matching',
@@ -54,13 +59,13 @@ export const ChooseMatchingView = ({ route, navigation }: ScreenProps<'Infrared_
 export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once_Match'>) {
   const remote = route.params
   const [pass, setPass] = useState({ cmpKey: FIRST_KEY })
-  const [hasFailed, setFailed] = useState(false)
+  const [failure, setFailure] = useState<'unheard' | 'refused'>()
   const listening = useRef<ReturnType<typeof learnCode>>(undefined)
   const ifOnTop = useIfOnTop()
 
   // One pass for each key, and one more whenever the user tries again.
   useEffect(() => {
-    if (hasFailed) return
+    if (failure) return
     const { cmpKey } = pass
     const learning = learnCode(remote.deviceId)
     listening.current = learning
@@ -68,6 +73,7 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
     async function match() {
       const code = await learning.word
       const found = code && isWanted() ? await compare(remote, cmpKey, code) : undefined
+      const isRefused = code ? !found : !(await learning.isListening)
       if (!isWanted()) return
       if (found?.nextKey) return setPass({ cmpKey: found.nextKey })
       if (found?.libraries?.length) {
@@ -78,14 +84,14 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
         tellNoMatch()
         setPass({ cmpKey: FIRST_KEY })
       }
-      setFailed(true)
+      setFailure(isRefused ? 'refused' : 'unheard')
     }
     void match()
     return () => {
       listening.current = undefined
       learning.stop()
     }
-  }, [pass, hasFailed, ifOnTop, navigation, remote])
+  }, [pass, failure, ifOnTop, navigation, remote])
 
   return (
     <Page title={remote.name} contentStyle={styles.content}>
@@ -94,16 +100,18 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
       <Text style={styles.step}>
         {lan_str('device_wifi_infrared_match_hite_3', { name: keyName(pass.cmpKey) })}
       </Text>
-      {hasFailed && (
+      {failure && (
         <View role="alert" style={styles.failure}>
-          <Text style={styles.title}>{lan_str('device_wifi_infrared_match_hite_4')}</Text>
-          <Text style={styles.hint}>
-            {`${lan_str('device_wifi_infrared_match_hite_5')} ${lan_str('device_wifi_infrared_match_hite_7')}`}
-          </Text>
+          <Text style={styles.title}>{lan_str(failures[failure])}</Text>
+          {failure === 'unheard' && (
+            <Text style={styles.hint}>
+              {`${lan_str('device_wifi_infrared_match_hite_5')} ${lan_str('device_wifi_infrared_match_hite_7')}`}
+            </Text>
+          )}
           <Button
             label={lan_str('device_wifi_infrared_match_hite_6')}
             style={styles.button}
-            onPress={() => setFailed(false)}
+            onPress={() => setFailure(undefined)}
           />
         </View>
       )}

@@ -86,13 +86,16 @@ export function MatchAirConditionerView({
     return info.map(({ rid }) => String(rid))
   })
   const { candidate: rid, step, ...places } = useCandidates(asked.answer)
-  const { answer: limits = {} } = useAnswer(rid, async (rid): Promise<Limits | undefined> => {
+  const { answer: found } = useAnswer(rid, async (rid): Promise<Limits | undefined> => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getACRemoteDetails(
       ...([deviceId, AIR_CONDITIONER, rid, did] as const),
     )
     if (!remoteDetail) tellNoLibrary()
-    return remoteDetail?.rc_command?.attributes
+    return remoteDetail && (remoteDetail.rc_command?.attributes ?? {})
   })
+  // One that the library knows nothing of keeps to what the last one could do.
+  const [limits, setLimits] = useState<Limits>({})
+  if (found && found !== limits) setLimits(found)
   const [trial, setTrial] = useState(firstTrial)
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()

@@ -1,19 +1,16 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { writeAttributes } from '@/app/gateway/requests'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { Button, Colors, Page, Pending, Space, Text, Type, useAnswer, useBusy } from '@/ui'
 
-import { tellFailure, tellTimeout } from '../commands'
-
 import { NoMatch, Stepper, useCandidates } from './candidates'
-import { leaveMatching, saveRemote, TELEVISION, tellNoLibrary } from './newRemote'
+import { leaveMatching, TELEVISION, tellNoLibrary, tellNoMatch } from './newRemote'
 import { allKeys, optionalKeys, PowerKey, TelevisionKeys } from './televisionKeys'
+import { useNewTelevision } from './useNewTelevision'
 
 /** Asks the library for one code set of each group, before the user has found his. */
 const EACH_GROUP = -1
@@ -23,7 +20,7 @@ export function MatchTelevisionView({
   route,
   navigation,
 }: ScreenProps<'Yaokan_Infrared_TVMatchList'>) {
-  const { deviceId, did = '', brandId, name } = route.params
+  const { deviceId, did = '', brandId } = route.params
   const brand = wholeNumber(brandId)
   const [group, setGroup] = useState<number>()
   const asked = useAnswer({ group }, async ({ group = EACH_GROUP }) => {
@@ -43,8 +40,7 @@ export function MatchTelevisionView({
   })
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  /** By a try that didn't come to its end. */
-  const saved = useRef<Awaited<ReturnType<typeof saveRemote>>>(undefined)
+  const make = useNewTelevision(route.params)
 
   const press = (key: string) =>
     candidate &&
@@ -57,22 +53,9 @@ export function MatchTelevisionView({
 
   async function save() {
     if (!candidate) return
-    const { rid } = candidate
-    const gid = candidate.gid || (group ?? 0)
-    const remote = { deviceId, did, codeLib: rid, bid: brandId, gid }
-    saved.current ??= await saveRemote({ ...remote, svcId: SvcType.svcTVRemote, svcName: name })
-    if (!saved.current) return
-    const made = await saved.current.appears()
-    if (!made) return tellTimeout()
-    const { ep: endpoint, svcId } = made
-    const ids = [did, rid, String(gid), brandId].map((attrValue, place) => ({
-      ...{ endpoint, svcId, attrValue },
-      attrId: String(place + 1),
-    }))
-    const answers = await writeAttributes(deviceId, ...ids)
-    const worst = Math.min(...answers.map(({ status }) => status))
-    if (worst < 0) return tellFailure(worst)
-    whenOnTop(() => leaveMatching(navigation, { closesSheet: true }))
+    const { rid, gid } = candidate
+    if (await make({ rid, gid: gid || (group ?? 0) }))
+      whenOnTop(() => leaveMatching(navigation, { closesSheet: true }))
   }
 
   return (
@@ -81,7 +64,11 @@ export function MatchTelevisionView({
       foot={
         candidate && (
           <>
-            <Stepper {...places} onStep={step} />
+            <Stepper
+              {...places}
+              next={group === undefined ? lan_str('infrared_transponder_process_4') : undefined}
+              onStep={(by) => step(by) || tellNoMatch()}
+            />
             {group === undefined ? (
               <Button label={lan_str('infrared_transponder_process_5')} onPress={openGroup} />
             ) : (

@@ -48,7 +48,7 @@ export async function deleteGateway({ devId }: Pick<SvcRecord, 'devId'>): Promis
 }
 
 /** By the way in which the blaster is linked, its remotes are kept in itself or at the cloud. */
-async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
+export async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
   const [{ attrValue }] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '3' })
   if (Number(attrValue) === 4) {
     const path = '/iot/v7/device/ir/endpoint'

@@ -1,0 +1,78 @@
+import { useEffect, useRef } from 'react'
+
+import { writeAttributes } from '@/app/gateway/requests'
+import { sevKey, store, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled } from '@/app/store/values'
+
+import { tellFailure, tellTimeout } from '../commands'
+import { deleteRemote } from '../settings/removal'
+
+import { saveRemote, type NewRemote } from './newRemote'
+
+/** The set of codes that a television obeys. */
+interface Codes {
+  rid: string
+  gid: number
+}
+
+/** An answer that was lost may have hidden that the codes are there. */
+function lacksCodes({ devId, ep }: SvcRecord) {
+  const record = store.getState().devStore.sevmap[sevKey(devId, ep)]
+  return !!record && ![record.attrId2, record.attrId3, record.attrId4].every(isFilled)
+}
+
+/**
+ * Makes the remote of a television: an empty one, which is then given its codes. A second try goes on with it,
+ * and one that still has none when its page is left is taken away again.
+ */
+export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemote) {
+  const saved = useRef<Awaited<ReturnType<typeof saveRemote>>>(undefined)
+  const empty = useRef<SvcRecord>(undefined)
+  const isSaving = useRef(false)
+  const isLeft = useRef(false)
+
+  const clearUp = () => {
+    if (isLeft.current && !isSaving.current && empty.current && lacksCodes(empty.current))
+      void deleteRemote(empty.current)
+  }
+  useEffect(() => {
+    isLeft.current = false
+    return () => {
+      isLeft.current = true
+      clearUp()
+    }
+  }, [])
+
+  async function make({ rid, gid }: Codes): Promise<boolean> {
+    saved.current ??= await saveRemote({
+      ...{ deviceId, did, codeLib: rid, bid: brandId, gid },
+      ...{ svcId: SvcType.svcTVRemote, svcName: name },
+    })
+    if (!saved.current) return false
+    empty.current ??= await saved.current.appears()
+    if (!empty.current) {
+      tellTimeout()
+      return false
+    }
+    const { ep: endpoint, svcId } = empty.current
+    const ids = [did, rid, String(gid), brandId].map((attrValue, place) => ({
+      ...{ endpoint, svcId, attrValue },
+      attrId: String(place + 1),
+    }))
+    const answers = await writeAttributes(deviceId, ...ids)
+    const worst = Math.min(...answers.map(({ status }) => status))
+    if (worst < 0) tellFailure(worst)
+    else empty.current = undefined
+    return worst >= 0
+  }
+
+  /** True once the television can be controlled; anything else is told. */
+  return async (codes: Codes) => {
+    isSaving.current = true
+    const isMade = await make(codes)
+    isSaving.current = false
+    clearUp()
+    return isMade
+  }
+}
