@@ -98,7 +98,8 @@ async function wayToConnect(
   if (typeof mode !== 'string') return undefined
   if (mode.split(',').includes('SoftAP'))
     return () => NavigationService.navigate('LC_Device_Add_SoftApView', camera)
-  if (deviceType === 'KX62') return () => NavigationService.navigate('Ai_CameraWiredTip', camera)
+  if (deviceType === 'KX62')
+    return () => NavigationService.navigate('Ai_CameraWiredTip', { ...camera, isOnlyWay: true })
   return () => NavigationService.navigate('Ai_CameraInputWifi', camera)
 }
 

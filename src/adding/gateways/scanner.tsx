@@ -9,6 +9,7 @@ import { addCamera, tellUnknown } from '../cameras'
 import { CodeScanner } from '../scanner/codeScanner'
 
 import { familyOf } from './families'
+import { cloudPath } from './partnerLinks'
 import { useCode } from './useCode'
 
 export interface QrScanParams {
@@ -35,7 +36,8 @@ export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
 
   async function read(code: string) {
     if (isOver.current) return
-    const outcome = await (cameras.includes(devType) ? addCamera(code) : readAny(code))
+    const isCamera = cameras.includes(devType) && !cloudPath(code)
+    const outcome = await (isCamera ? addCamera(code) : readAny(code))
     if (typeof outcome === 'number') await tellUnknown(outcome)
     if (outcome !== 'over') return
     isOver.current = true

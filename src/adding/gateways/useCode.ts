@@ -45,6 +45,7 @@ interface ReadDevice extends NewDevice {
 const fromCode = ({ code }: ReadDevice) => addCamera(code)
 const typed: Partial<Record<string, Way<ReadDevice>>> = {
   IF02: page('Infrared_Guide'),
+  YK01: page('Yaokan_Infrared_AddGuide'),
   KX61: fromCode,
   KX62: fromCode,
   KX63: fromCode,

@@ -50,7 +50,7 @@ export const LightTipView = ({ route, navigation }: ScreenProps<'Ai_CameraConfig
 
 /** A cable in place of the Wi-Fi. */
 export function CableTipView({ route, navigation }: ScreenProps<'Ai_CameraWiredTip'>) {
-  const { deviceId, deviceType, deviceName } = route.params
+  const { deviceId, deviceType, deviceName, isOnlyWay } = route.params
   const goOn = () => navigation.push('Ai_CameraConfigWifi', { deviceId, deviceType, deviceName })
   return (
     <Tip
@@ -60,11 +60,13 @@ export function CableTipView({ route, navigation }: ScreenProps<'Ai_CameraWiredT
       foot={
         <>
           <Button label={lan_str('smart_next_step')} onPress={goOn} />
-          <Button
-            outlined
-            label={lan_str('ai_camera_wifi_add')}
-            onPress={() => navigation.goBack()}
-          />
+          {!isOnlyWay && (
+            <Button
+              outlined
+              label={lan_str('ai_camera_wifi_add')}
+              onPress={() => navigation.goBack()}
+            />
+          )}
         </>
       }
     />

@@ -27,7 +27,7 @@ declare module '@/app/navigation/routeNames' {
     XMai_Camera_AddGuide: Kind
     HS_BgMusicAddGuide: Kind
     Ai_CameraConfigTip: { devType: string }
-    Ai_CameraWiredTip: Camera
+    Ai_CameraWiredTip: Camera & { isOnlyWay?: boolean }
 
     LC_Device_Add_SoftApView: Camera
     LC_Device_Wifi_Selected: Told<NewCamera>
