@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 import { Colors, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { actionTable } from './commands/actionTable'
-import { commandOf, isChosen, wordsOf, type Choice } from './commands/actionType'
+import { commandOf, isChosen, tileOf, wordsOf, type Choice } from './commands/actionType'
 import { type ActionRow, type DeviceRow } from './rows'
 
 interface DeviceWordsProps {
@@ -44,11 +44,13 @@ export function DeviceWords({ row, record, onChange }: DeviceWordsProps) {
     )
   }
   const isSet = !!row.cmdId
+  /** A key of a remote, say, that was deleted since. */
+  const isGone = isSet && !!type.tiles && !tileOf(type.tiles, row, record)
   const sign = isSet && type.sign?.(row)
   return (
     <View style={styles.line}>
-      <Text style={[styles.words, !isSet && styles.unset]} numberOfLines={1}>
-        {isSet ? words : lan_str('device_details_not_set')}
+      <Text style={[styles.words, !isSet && styles.unset, isGone && styles.gone]} numberOfLines={1}>
+        {isGone ? lan_str('device_is_delete') : isSet ? words : lan_str('device_details_not_set')}
       </Text>
       {!!sign && <Image source={sign} style={styles.sign} />}
     </View>
@@ -78,5 +80,6 @@ const styles = StyleSheet.create({
   },
   words: { ...Type.body, flexShrink: 1, color: Colors.greenText },
   unset: { color: Colors.orangeText },
+  gone: { color: Colors.red },
   sign: { width: 16, height: 16 },
 })

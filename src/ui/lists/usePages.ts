@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
 import { readOn, renewed, type LoadPage, type PagesOptions } from './pages'
+import { useNetworkBack } from './useNetworkBack'
 
 /** "whole": there is no further page. */
 type Phase = 'reading' | 'refreshing' | 'ready' | 'whole' | 'failed'
@@ -76,14 +77,17 @@ export function usePages<Item>(
     if (isWhole !== undefined) setPhase(isWhole ? 'whole' : 'ready')
   }, [size])
 
+  const goOn = useCallback(() => {
+    setPhase('reading')
+    void read(false)
+  }, [read])
+  useNetworkBack(phase === 'failed', goOn)
+
   return {
     items,
     phase,
     /** Reads the next page, or the one that failed. */
-    readOn: useCallback(() => {
-      setPhase('reading')
-      void read(false)
-    }, [read]),
+    readOn: goOn,
     /** Reads from the beginning; until then the old entries stay. */
     refresh: useCallback(() => {
       setPhase('refreshing')

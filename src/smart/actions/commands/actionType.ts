@@ -108,16 +108,15 @@ export function isChosen(choice: Choice, command: Command) {
 export const commandOf = ({ command }: Choice, record: SvcRecord) =>
   typeof command === 'function' ? command(record) : command
 
+/** The tile that an action stands for, if the device still has it. */
+export const tileOf = (tiles: Tiles, { cmdId, cmdValue }: Command, record: SvcRecord) =>
+  cmdId === tiles.cmdId ? tiles.of(record).find((tile) => tile.cmdValue === cmdValue) : undefined
+
 /** What an action does, in a line. */
 export function wordsOf(type: ActionType, command: Command, record: SvcRecord): string {
   const words = type.tell?.(command, record)
   if (words !== undefined) return words.trim()
-  const { tiles } = type
-  if (tiles) {
-    const isTile = (tile: Tile) =>
-      command.cmdId === tiles.cmdId && tile.cmdValue === command.cmdValue
-    return tiles.of(record).find(isTile)?.name ?? ''
-  }
+  if (type.tiles) return tileOf(type.tiles, command, record)?.name ?? ''
   const choice = type.choices?.find((one) => isChosen(one, command))
   return choice ? lan_str(choice.label) : ''
 }
