@@ -16,7 +16,11 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
   const other = await otherPhone(account, password, home.gwId)
   const { page } = await signedIn(home)
   const editor = page.getByTestId('Security_Set')
-  const bindings = async () => (await other.house(home.gwId, '61'))?.content as { id: string }[]
+  /** Without the mode for people at home, which the gateway keeps by itself. */
+  const bindings = async () => {
+    const content = (await other.house(home.gwId, '61'))?.content as { id: string; type: number }[]
+    return content.filter(({ type }) => type !== 3)
+  }
   const made = async () => {
     const entries = await inspect<Entry[]>('GET', `journal?gwId=${home.gwId}&kind=command`)
     return entries.filter(({ name }) => name === 'gw_createTask').length

@@ -4,6 +4,7 @@ import { type HouseCommand } from '../gateway/houseCommand'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
 import { Refusal } from '../refusal'
 import { record, text, type Fields } from '../values'
+import { keepHomeMode } from './homeMode'
 
 const mostFavourites = 4
 
@@ -104,11 +105,17 @@ const unbindSecurity: HouseCommand = (value, gateway) => {
 const setSecurity: HouseCommand = (value, gateway, { name }) => {
   const mode = text(value)
   if (![disarmed, '2', '3'].includes(mode)) throw new Refusal(refused.badValue)
+  keepHomeMode(gateway)
   const binding = gateway.bindings.find(({ type }) => String(type) === mode)
   const isFreed = mode === disarmed && gateway.houseService.get('28') !== disarmed
   if (!binding && !isFreed) throw new Refusal(refused.noSecurityTask)
   const actuators = binding ? gateway.smart.taskOf(binding.id).actuators : []
   gateway.engine.guard(mode, actuators, { kind: 'person', name })
+}
+
+const listSecurity: HouseCommand = (_, gateway) => {
+  keepHomeMode(gateway)
+  return { content: gateway.bindings }
 }
 
 export const taskCommands: Record<string, HouseCommand> = {
@@ -129,7 +136,7 @@ export const taskCommands: Record<string, HouseCommand> = {
   44: (_, gateway) => ({ content: gateway.recommended }),
   47: (value, gateway) => ({ content: gateway.smart.orderScenes(value) }),
   56: setSecurity,
-  61: (_, gateway) => ({ content: gateway.bindings }),
+  61: listSecurity,
   62: bindSecurity,
   63: bindSecurity,
   64: unbindSecurity,

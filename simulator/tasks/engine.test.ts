@@ -355,6 +355,30 @@ test('a change of the mode that the house is in counts at once, and ends with th
   expect(guards()).toEqual(['0', '0'])
 })
 
+test('the mode for people at home has a task with all sensors, which phones only tick', () => {
+  const sensors = () => {
+    const bindings = house('61')?.content as { id: string; type: number }[]
+    return home.smart.describe(bindings.find(({ type }) => type === 3)!.id).actuatorsInfo
+  }
+  const wanted = (...ticks: [ReturnType<typeof device>, string][]) =>
+    ticks.map(
+      ([
+        {
+          device: { devId },
+        },
+        cmdValue,
+      ]) => ({ actuator: { devId, cmdValue } }),
+    )
+  expect(sensors()).toMatchObject(wanted([motion(), '0'], [device(8), '0']))
+
+  const { id } = home.bindings[0]!
+  home.smart.saveTask(id, 2, [], [command(device(8), '1', '0', '1')])
+  expect(sensors()).toMatchObject(wanted([device(8), '1'], [motion(), '0']))
+  home.removeDevice(motion().device.devId)
+  expect(sensors()).toHaveLength(1)
+  expect(house('56', '3')?.status).toBe(0)
+})
+
 test('a doorbell sets off its routine at each ring', () => {
   const bell = device(7)
   routine([when(bell, '1', '1', 1)], [command(light(), '3')])

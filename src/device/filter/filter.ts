@@ -46,7 +46,7 @@ const codesOf = (categories: string[]) =>
 const isAdmitted =
   ({ type, svcs = [] }: FilterScope) =>
   ({ svcId }: FilterService) =>
-    !!admitted[type]?.includes(svcId) && (!svcs.length || svcs.includes(svcId))
+    (type === 'any' || !!admitted[type]?.includes(svcId)) && (!svcs.length || svcs.includes(svcId))
 
 const isIn =
   ({ zoneId }: FilterRoom) =>

@@ -1,2 +1,3 @@
+export { type FilterScope } from './filter'
 export { ZMSvcPickerView, type SvcPickerControl } from './svcPickerView'
 export { admitted, CategorySvcTable, categoryName } from './tables'

@@ -121,10 +121,11 @@ export const categoryName = (category: unknown, otherwise: TextKey = 'device_oth
   lan_str(CategorySvcTable[Number(category)]?.name ?? otherwise)
 
 export type FilterType =
-  'task' | 'trigger' | 'bindSwitch' | 'bindCurtain' | 'bindMutiBtn' | 'zuzezI' | 'lms'
+  /** All that the filter is given. */
+  'any' | 'task' | 'trigger' | 'bindSwitch' | 'bindCurtain' | 'bindMutiBtn' | 'zuzezI' | 'lms'
 
 /** The service types that can be picked for a purpose. */
-export const admitted: Record<FilterType, SvcId[]> = {
+export const admitted: Record<Exclude<FilterType, 'any'>, SvcId[]> = {
   task: [
     SvcType.svcSwitch,
     SvcType.svcSmartLock,

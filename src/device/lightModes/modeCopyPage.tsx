@@ -45,6 +45,7 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
   return (
     <DevicePicker
       type="task"
+      scope={{ type: 'any' }}
       startsWithAll
       isOffered={isOffered}
       confirmLabel={lan_str('app_determine')}

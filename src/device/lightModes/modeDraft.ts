@@ -45,7 +45,7 @@ const nameToKeep = (svcId: string, mode: LightMode) =>
 export const readMode = (svcId: SvcId, mode?: LightMode): ModeDraft => ({
   name: mode ? nameToKeep(svcId, mode) : '',
   dimmer: readDimmerState(mode),
-  light: mode ? readLightState(svcId, mode) : newLight(svcId),
+  light: readLightState(svcId, mode, newLight(svcId)),
 })
 
 export function modeFault(svcId: SvcId, { name, light }: ModeDraft): TextKey | undefined {

@@ -32,24 +32,27 @@ interface DimmerStateFormProps {
   state: DimmerState
   /** Ids of the commands that the dimmer takes. */
   cmds: string[] | undefined
+  /** To switch the light on with; the dial of a level that stays begins there. */
+  isOn?: boolean
   onChange(state: DimmerState): void
 }
 
 /** What a dimmer shall show: one level, a fade, or a pattern that goes on. */
-export function DimmerStateForm({ state, cmds = [], onChange }: DimmerStateFormProps) {
+export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStateFormProps) {
   const tab = tabOf(state)
   const canMove = cmds.includes('5') || cmds.includes('6')
-  const [kinds, setKinds] = useState<Record<DimmerTab, DimmerState['type']>>({
-    still: DimmerKind.still,
-    fade: DimmerKind.fadeFromPresent,
-    pattern: DimmerKind.breathe,
+  /** What was set on each tab. */
+  const [held, hold] = useState<Record<DimmerTab, DimmerState>>({
+    still: newDimmerState,
+    fade: { ...newDimmerState, type: DimmerKind.fadeFromPresent },
+    pattern: { ...newDimmerState, type: DimmerKind.breathe },
   })
   const set = (change: Partial<DimmerState>) => onChange({ ...state, ...change })
 
   function open(next: DimmerTab) {
-    const remembered = { ...kinds, [tab]: state.type }
-    setKinds(remembered)
-    onChange({ ...newDimmerState, type: remembered[next] })
+    if (next === tab) return
+    hold({ ...held, [tab]: state })
+    onChange(held[next])
   }
 
   return (
@@ -80,7 +83,11 @@ export function DimmerStateForm({ state, cmds = [], onChange }: DimmerStateFormP
               onChange={(eLight) => set({ eLight })}
             />
           </View>
-          <LevelDial value={state.eLight} onChange={(eLight) => eLight > 0 && set({ eLight })} />
+          <LevelDial
+            value={state.eLight}
+            min={isOn ? 1 : 0}
+            onChange={(eLight) => set({ eLight })}
+          />
         </>
       )}
       {tab === 'fade' && <Fade state={state} set={set} />}
@@ -91,15 +98,17 @@ export function DimmerStateForm({ state, cmds = [], onChange }: DimmerStateFormP
 
 interface DialProps {
   value: number
+  min?: number
   /** Stands in place of the level, which can't be set then. */
   text?: string
   onChange(value: number): void
 }
 
-const LevelDial = ({ value, text, onChange }: DialProps) => (
+const LevelDial = ({ value, min, text, onChange }: DialProps) => (
   <DimmingArcSlider
     label={lan_str('device_brightness')}
     value={value}
+    min={min}
     enable={!text}
     onChange={onChange}
   >

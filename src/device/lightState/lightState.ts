@@ -39,34 +39,41 @@ interface StateType {
 
 const colour = ({ color }: LightState) => (color ? { code: codeOf(color) } : {})
 
+/** What the state doesn't tell stays as the form begins. */
+const told = (name: 'level' | 'cold' | 'warm', value: unknown, read = wholeNumber) =>
+  isFilled(value) ? { [name]: read(value) } : {}
+
 export const stateTypes: Partial<Record<SvcId, StateType>> = {
   [SvcType.svcColorLight]: {
     level: 'device_0_10v_mode_add_brightness',
     disc: 'colour',
-    read: (state) => ({ ...colour(state), level: percentOf255(state.light) }),
+    read: (state) => ({ ...colour(state), ...told('level', state.light, percentOf255) }),
     write: ({ code, level }) => ({ color: colourOfCode(code), light: to255(level) }),
   },
   [SvcType.svcWarmLight]: {
     level: 'device_0_10v_mode_add_brightness',
     disc: 'warmth',
-    read: ({ temp = '50', light }) => ({ temp: String(temp), level: percentOf255(light) }),
+    read: ({ temp = '50', light }) => ({
+      temp: String(temp),
+      ...told('level', light, percentOf255),
+    }),
     write: ({ temp, level }) => ({ temp, light: to255(level) }),
   },
   [SvcType.svcWarmLightController]: {
-    read: ({ cold, warm }) => ({ cold: wholeNumber(cold), warm: wholeNumber(warm) }),
+    read: ({ cold, warm }) => ({ ...told('cold', cold), ...told('warm', warm) }),
     write: ({ cold, warm }) => ({ cold: String(cold), warm: String(warm) }),
   },
   [SvcType.svcColorLightController]: {
     level: 'device_light_set_CLight',
     disc: 'colour',
-    read: (state) => ({ ...colour(state), level: wholeNumber(state.c) }),
+    read: (state) => ({ ...colour(state), ...told('level', state.c) }),
     write: ({ code, level }) => ({ color: colourOfCode(code), c: level }),
   },
 }
 
-export function readLightState(svcId: SvcId, value: unknown): LightDraft {
+export function readLightState(svcId: SvcId, value: unknown, start = newDraft): LightDraft {
   const state = structured<LightState>(value)
-  return { ...newDraft, ...(state && stateTypes[svcId]?.read(state)) }
+  return { ...start, ...(state && stateTypes[svcId]?.read(state)) }
 }
 
 export const writeLightState = (svcId: SvcId, draft: LightDraft) =>
@@ -81,16 +88,16 @@ export function draftFault(svcId: SvcId, { code, temp }: LightDraft): TextKey | 
 
 /** Such as "Brightness: 51% Color value: #FF0010". */
 export function lightWords({ light, temp, color, cold, warm, c }: LightState): string {
-  const told = (label: TextKey, value: unknown, shown: string) =>
-    isFilled(value) && value !== 0 ? `${lan_str(label).replace(/\s*[:：]\s*$/, '')}: ${shown}` : ''
+  const part = (label: TextKey, value: unknown, shown: string) =>
+    isFilled(value) ? `${lan_str(label).replace(/\s*[:：]\s*$/, '')}: ${shown}` : ''
   const percent = (value: unknown) => measure(wholeNumber(value), '%')
   return [
-    told('device_dimming_brightness', light, measure(percentOf255(light), '%')),
-    told('device_0_10v_thermostat_data', temp, String(temp)),
-    told('device_light_set_hot', warm, percent(warm)),
-    told('device_light_set_cool', cold, percent(cold)),
-    told('device_light_set_CLight', c, percent(c)),
-    told('device_0_10v_light_color_data', color, measure(codeOf(String(color)), '')),
+    part('device_dimming_brightness', light, measure(percentOf255(light), '%')),
+    part('device_0_10v_thermostat_data', temp, String(temp)),
+    part('device_light_set_hot', warm, percent(warm)),
+    part('device_light_set_cool', cold, percent(cold)),
+    part('device_light_set_CLight', c, percent(c)),
+    part('device_0_10v_light_color_data', color, measure(codeOf(String(color)), '')),
   ]
     .filter(Boolean)
     .join(' ')

@@ -3,7 +3,10 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { lan_str } from '@/i18n'
 import { numbers, PickerSheet, ZMScrollPickView, type ModalControl } from '@/ui'
 
-const wheels = [numbers(0, 5), numbers(0, 59), numbers(0, 50, 10)]
+const tens = numbers(0, 50, 10)
+
+/** A time that was set elsewhere may lie between the tens. */
+const secondsWith = (present: number) => [...new Set([...tens, present % 60])].sort((a, b) => a - b)
 
 export interface TimeSheetControl {
   open(seconds: number): void
@@ -18,12 +21,15 @@ interface TimeSheetProps {
 export function TimeSheet({ ref, onSave }: TimeSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const [rows, setRows] = useState([0, 0, 0])
+  const [choices, setChoices] = useState(tens)
   useImperativeHandle(ref, () => ({
     open(seconds) {
+      const offered = secondsWith(seconds)
+      setChoices(offered)
       setRows([
         Math.floor(seconds / 3600),
         Math.floor(seconds / 60) % 60,
-        Math.floor((seconds % 60) / 10),
+        offered.indexOf(seconds % 60),
       ])
       sheet.current?.open()
     },
@@ -34,12 +40,12 @@ export function TimeSheet({ ref, onSave }: TimeSheetProps) {
       ref={sheet}
       title={lan_str('device_0_10v_mode_add_time_2')}
       onConfirm={() => {
-        const [hours = 0, minutes = 0, tens = 0] = rows
-        onSave(3600 * hours + 60 * minutes + 10 * tens)
+        const [hours = 0, minutes = 0, place = 0] = rows
+        onSave(3600 * hours + 60 * minutes + choices[place]!)
       }}
     >
       <ZMScrollPickView
-        dataArray={wheels}
+        dataArray={[numbers(0, 5), numbers(0, 59), choices]}
         selectValue={rows}
         units={[lan_str('message_hour'), lan_str('message_minute'), lan_str('device_second')]}
         onChanged={({ col, row }) =>

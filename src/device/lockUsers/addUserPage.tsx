@@ -1,7 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { leaveFreely, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import {
+  leaveFreely,
+  NavigationService,
+  useWhenOnTop,
+  useLeaveGuard,
+  type ScreenProps,
+} from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
 import { loadAllMembers } from '@/house'
 import {
@@ -39,7 +45,7 @@ const tell = (fault: TextKey) => UI.Toast(lan_str(fault), 3000, false, 'bottom')
 
 /** Gives somebody a way to open the door: a passcode made here, or a key that the lock learns. */
 export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'>) {
-  const { deviceId: devId, epNum: ep, canSetPass = true, kt = PASSCODE } = route.params
+  const { deviceId: devId, epNum: ep, svcId, canSetPass = true, kt = PASSCODE } = route.params
   const lock = { devId, ep }
   const { draft, edit, isEdited } = useDraft({ owner: nobody, pin: '', validity: unlimited })
   const { owner, pin, validity } = draft
@@ -52,7 +58,17 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited && made === undefined)
 
-  const leave = () => whenOnTop(() => leaveFreely(navigation.goBack))
+  /** The new user stands in the list, also where this page wasn't opened from there. */
+  const leave = () =>
+    whenOnTop(() =>
+      leaveFreely(() => {
+        const isListBelow = NavigationService.cards().some(
+          (card) => card.name === 'LockUserManager',
+        )
+        if (isListBelow) navigation.goBack()
+        else navigation.replace('LockUserManager', { deviceId: devId, epNum: ep, svcId })
+      }),
+    )
 
   async function addPasscode() {
     let keyId = made
@@ -63,7 +79,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
       keyId = result.keyId
       setMade(keyId)
     }
-    const isBound = await bindKey(lock, { keyId, type: PASSCODE }, ownerOf(owner))
+    const isBound = await bindKey(lock, { keyId, type: Number(PASSCODE) }, ownerOf(owner))
     if (!isBound) return setStatus('device_lock_code_unowned')
     leave()
   }

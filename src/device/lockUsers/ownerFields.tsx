@@ -20,7 +20,7 @@ export const LONGEST_NICK = 12
 export function ownerFault({ isGuest, uid, nick }: OwnerDraft, taken: string[]) {
   const faults: [boolean, TextKey][] = [
     [!isGuest && !uid, 'device_lock_chose_people'],
-    [isGuest && !nick.trim(), 'device_lock_enter_name'],
+    [isGuest && !nick.trim(), 'smart_not_no_name'],
     [isGuest && taken.includes(nick.trim()), 'device_lock_name_repeat'],
   ]
   return faults.find(([isSo]) => isSo)?.[1]

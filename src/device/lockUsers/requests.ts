@@ -212,7 +212,7 @@ const isOf =
 
 export const bindKey = (
   lock: Lock,
-  { keyId, type }: Pick<LockKey, 'keyId' | 'type'>,
+  { keyId, type }: Pick<LockKey, 'keyId'> & { type: string | number },
   to: KeyOwner,
 ) =>
   change(

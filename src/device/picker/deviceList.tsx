@@ -3,12 +3,11 @@ import { useCallback, useLayoutEffect, useMemo, useRef, useState, type ReactNode
 import { FlatList, StyleSheet, type GestureResponderEvent } from 'react-native'
 
 import { store, type SvcRecord } from '@/app/store'
-import { type SvcId } from '@/app/store/svcType'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
 import { Colors, SearchBar, Space, Text, Type } from '@/ui'
 
-import { ZMSvcPickerView, type SvcPickerControl } from '../filter'
+import { ZMSvcPickerView, type FilterScope, type SvcPickerControl } from '../filter'
 import { roomOf } from '../rooms/roomLabel'
 
 import { DeviceLine, LINE_HEIGHT } from './deviceLine'
@@ -22,7 +21,7 @@ export interface DeviceListProps {
   /** The room is the one that the filter was just set to. */
   isOffered(record: SvcRecord, zoneId?: string): boolean
   /** What the filter begins with. */
-  scope?: { roomId?: string; category?: string[]; svcs?: SvcId[] }
+  scope?: Partial<FilterScope>
   onRoom?(zoneId: string): void
   /** Keys of those that are ticked; left out where a press leads on. */
   chosen?: string[]
@@ -49,6 +48,11 @@ export function DeviceList(props: DeviceListProps) {
         type,
       ),
     [isOffered, sevmap, type],
+  )
+  /** In a room of its own the list offers other devices with each choice. */
+  const offered = useMemo(
+    () => Object.fromEntries(all.map((record) => [keyOf(record), record])),
+    [all],
   )
   const [shown, show] = useState(all)
   const [text, setText] = useState('')
@@ -120,11 +124,11 @@ export function DeviceList(props: DeviceListProps) {
       {foot?.(shown)}
       <ZMSvcPickerView
         ref={filter}
-        {...scope}
         type={type}
+        {...scope}
         roomList={roomlist}
         floorList={floorlist}
-        svcmap={sevmap}
+        svcmap={scope?.roomId ? sevmap : offered}
         getSelectData={(services, zoneId) => {
           onRoom?.(zoneId)
           show(

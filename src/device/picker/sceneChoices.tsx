@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { type SceneInfo } from '@/app/store'
 import { type SceneGroup } from '@/app/utils/sceneGroups'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Pressable, Radius, Space, Text, Type } from '@/ui'
+import { Colors, findPicture, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 interface SceneChoicesProps {
   groups: SceneGroup[]
@@ -14,8 +14,9 @@ interface SceneChoicesProps {
 }
 
 /** The scenes of the house by room, one of which is to be chosen. */
-export const SceneChoices = ({ groups, chosenId, showsState, onChoose }: SceneChoicesProps) =>
-  groups.map(({ zoneId, title, scenes }) => (
+export function SceneChoices({ groups, chosenId, showsState, onChoose }: SceneChoicesProps) {
+  const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
+  return groups.map(({ zoneId, title, scenes }) => (
     <View key={zoneId} role="radiogroup" aria-label={title} style={styles.group}>
       <Text role="heading" style={styles.title}>
         {title}
@@ -39,12 +40,19 @@ export const SceneChoices = ({ groups, chosenId, showsState, onChoose }: SceneCh
                   <Text style={styles.state}>{lan_str('home_opened')}</Text>
                 )}
               </View>
+              {showsState && Number(scene.type) === 1 && (
+                <Image
+                  source={scene.state === '2' ? icon_smart_open : icon_smart_close}
+                  style={styles.badge}
+                />
+              )}
             </Pressable>
           </View>
         ))}
       </View>
     </View>
   ))
+}
 
 const styles = StyleSheet.create({
   group: { paddingHorizontal: Space.m, paddingTop: Space.l },
@@ -65,5 +73,6 @@ const styles = StyleSheet.create({
   chosen: { borderColor: Colors.green },
   picture: { width: 44, height: 44 },
   texts: { flex: 1, gap: Space.xs },
+  badge: { position: 'absolute', top: Space.xs, end: Space.xs, width: 16, height: 16 },
   state: { ...Type.small, color: Colors.greenText },
 })

@@ -1,4 +1,4 @@
-import { useAppSelector, type DevStore, type SvcRecord } from '@/app/store'
+import { useAppSelector, type DevStore, type FloorInfo, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 
 import { roomName, withFloor } from './roomNames'
@@ -16,6 +16,14 @@ export function roomOf(
     : lan_str('device_unpartitioned')
 }
 
-/** The same without the floor, which leaves room for the device's name. */
+/** The same, with the floor only where another room has that name: it takes room from the device's. */
+export function roomLabel(record: SvcRecord | undefined, { roomlist, floorlist }: Rooms) {
+  const own = roomlist.find(({ zoneId }) => zoneId === record?.zone)
+  const label = (floors: FloorInfo[]) => `[${roomOf(record, { roomlist, floorlist: floors })}]`
+  const twins = roomlist.filter(({ name }) => name === own?.name)
+  const isTwin = new Set(twins.map((room) => roomName(room, roomlist))).size < twins.length
+  return label(isTwin ? floorlist : [])
+}
+
 export const useRoomLabel = (record: SvcRecord | undefined) =>
-  useAppSelector(({ devStore: { roomlist } }) => `[${roomOf(record, { roomlist, floorlist: [] })}]`)
+  useAppSelector(({ devStore }) => roomLabel(record, devStore))

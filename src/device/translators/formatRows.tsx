@@ -16,7 +16,12 @@ interface FormatRowsProps {
 export const FormatRows = ({ format, onChange }: FormatRowsProps) => (
   <Section title={lan_str('device_translator_instruction_mode')}>
     {formats.map(([one, name]) => (
-      <Row key={one} isOneOf isChosen={one === format} onPress={() => onChange(one)}>
+      <Row
+        key={one}
+        isOneOf
+        isChosen={one === format}
+        onPress={() => one !== format && onChange(one)}
+      >
         <RowText>{lan_str(name)}</RowText>
         <RowCheck />
       </Row>

@@ -39,14 +39,11 @@ test('keys and ports go out as the device takes them', () => {
     ...{ name: 'Gate', link: '0', curs: '' },
     ...{ channel1: '3', timeout1: '05', channel2: '2' },
   })
-  const key = { name: 'On', format: 'hex', data: ['A1B2', '', 'C3'], interval: 1000 } as const
-  expect(writeSerialKey({ ...key, data: [...key.data] })).toEqual({
+  const data = { hex: ['A1B2', '', 'C3'], text: ['on'] }
+  expect(writeSerialKey({ name: 'On', format: 'hex', data, interval: 1000 })).toEqual({
     ...{ name: 'On', hs: 0, count: '1000', datagroup: 'A1B2,C3', link: '0', curs: '' },
   })
-  expect(['', '9600', '9600,2,7,1', '9600,,,x'].map((text) => writePort(readPort(text)))).toEqual([
-    '2400,0,8,0',
-    '2400,0,8,0',
-    '9600,2,7,1',
-    '9600,0,8,0',
-  ])
+  expect(
+    ['', '9600', '9600,2,7,1', '9600,,,x', '115200,5,8,0'].map((text) => writePort(readPort(text))),
+  ).toEqual(['2400,0,8,0', '2400,0,8,0', '9600,2,7,1', '9600,0,8,0', '115200,2,8,0'])
 })

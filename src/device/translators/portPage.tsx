@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 
 import {
   leaveFreely,
@@ -7,6 +7,8 @@ import {
   useLeaveGuard,
   type ScreenProps,
 } from '@/app/navigation'
+import { useService } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import {
   Button,
@@ -19,19 +21,17 @@ import {
   RowValue,
   Section,
   useBusy,
-  useDraft,
   type ChoiceSheetControl,
 } from '@/ui'
 
 import { askEndpoint, tellTimeout } from '../commands'
 
-import { fields, readPort, writePort } from './portSettings'
+import { fields, readPort, writePort, type PortSettings } from './portSettings'
 
 export interface PortParams {
   devId: string
   epNum: number
   svcId: string
-  data?: unknown
 }
 
 /** The port answers with this once it has taken its settings. */
@@ -39,12 +39,16 @@ const TAKEN = 1
 
 /** How a translator speaks on its serial port. */
 export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB_set'>) {
-  const { devId, epNum, svcId, data } = route.params
-  const { draft, edit, isEdited } = useDraft(() => readPort(String(data ?? '')))
+  const { devId, epNum, svcId } = route.params
+  const record = useService(devId, epNum)
+  const held = readPort(attribute(record, 1))
+  /** What was changed here; a test has the port take it as well. */
+  const [changes, change] = useState<Partial<PortSettings>>({})
+  const draft = { ...held, ...changes }
   const sheet = useRef<ChoiceSheetControl>(null)
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  useLeaveGuard(isEdited)
+  useLeaveGuard(writePort(draft) !== writePort(held))
 
   async function send() {
     const command = { cmdId: '3', cmdValue: writePort(draft) }
@@ -78,7 +82,7 @@ export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB
                 title: lan_str(label),
                 choices: choices(),
                 current: draft[field],
-                onConfirm: (code) => edit({ [field]: code }),
+                onConfirm: (code) => change({ ...changes, [field]: code }),
               })
             }
           >

@@ -59,5 +59,6 @@ export function readPort(text: string): PortSettings {
   }
 }
 
+/** A parity that isn't known here goes out as the last of those that are. */
 export const writePort = ({ speed, parity, dataBits, stopBits }: PortSettings) =>
-  [speed, parity, dataBits, stopBits].join()
+  [speed, Math.min(wholeNumber(parity, 2), 2), dataBits, stopBits].join()

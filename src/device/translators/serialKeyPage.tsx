@@ -26,12 +26,18 @@ import { KeyEditor } from './keyEditor'
 interface SerialDraft {
   name: string
   format: Format
-  data: string[]
+  /** Each format has instructions of its own. */
+  data: Record<Format, string[]>
   /** Between one instruction and the next, in milliseconds. */
   interval: number
 }
 
-const newKey: SerialDraft = { name: '', format: 'hex', data: [''], interval: 200 }
+const newKey: SerialDraft = {
+  name: '',
+  format: 'hex',
+  data: { hex: [''], text: [''] },
+  interval: 200,
+}
 
 const MOST_INSTRUCTIONS = 11
 
@@ -41,7 +47,7 @@ export const writeSerialKey = ({ name, format, data, interval }: SerialDraft) =>
   name,
   hs: format === 'hex' ? 0 : 1,
   count: String(interval),
-  datagroup: data.filter(Boolean).join(),
+  datagroup: data[format].filter(Boolean).join(),
   link: '0',
   curs: '',
 })
@@ -49,7 +55,9 @@ export const writeSerialKey = ({ name, format, data, interval }: SerialDraft) =>
 /** A new key that sends instructions over a serial line. */
 export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'>) {
   const { draft, edit, isEdited } = useDraft(newKey)
-  const { name, format, data, interval } = draft
+  const { name, format, interval } = draft
+  const data = draft.data[format]
+  const setData = (typed: string[]) => edit({ data: { ...draft.data, [format]: typed } })
   const wheel = useRef<WheelSheetControl>(null)
   const pause = lan_str('device_translator_instruction_time')
 
@@ -71,7 +79,7 @@ export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'
       fault={data.some(Boolean) ? undefined : 'input_correct_cmd'}
       command={{ cmdId: '1', cmdValue: writeSerialKey(draft) }}
     >
-      <FormatRows format={format} onChange={(next) => edit({ format: next, data: [''] })} />
+      <FormatRows format={format} onChange={(next) => edit({ format: next })} />
       <Section title={lan_str('instruction_value')}>
         <Row onPress={askInterval}>
           <RowText hint={lan_str('device_translator_instruction_time_hint')}>{pause}</RowText>
@@ -86,12 +94,12 @@ export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'
               placeholder={lan_str('input_translate_value')}
               format={format}
               data={value}
-              onChange={(typed) => edit({ data: data.with(place, typed) })}
+              onChange={(typed) => setData(data.with(place, typed))}
             />
           ))}
         </View>
         {data.length < MOST_INSTRUCTIONS && (
-          <Row onPress={() => edit({ data: [...data, ''] })}>
+          <Row onPress={() => setData([...data, ''])}>
             <Text style={styles.add}>+ {lan_str('device_translator_instruction_add')}</Text>
           </Row>
         )}

@@ -18,7 +18,9 @@ export function SignalTestPage({ route }: ScreenProps<'Translate_signal_test'>) 
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)
   const [format, setFormat] = useState<Format>('hex')
-  const [order, setOrder] = useState('')
+  const [typed, setTyped] = useState<string>()
+  // What isn't made of bytes can't go out as such.
+  const order = format === 'hex' && /[^0-9A-F]/.test(typed ?? '') ? '' : typed
   const [isBusy, run] = useBusy()
 
   const send = () =>
@@ -30,30 +32,16 @@ export function SignalTestPage({ route }: ScreenProps<'Translate_signal_test'>) 
   return (
     <Page
       title={lan_str('device_translator_test')}
-      foot={
-        <Button
-          label={lan_str('device_send')}
-          busy={isBusy}
-          disabled={!order}
-          onPress={() => void send()}
-        />
-      }
+      foot={<Button label={lan_str('device_send')} busy={isBusy} onPress={() => void send()} />}
     >
-      <FormatRows
-        format={format}
-        onChange={(next) => {
-          setFormat(next)
-          // What isn't made of bytes can't go out as such.
-          if (next === 'hex' && /[^0-9A-F]/.test(order)) setOrder('')
-        }}
-      />
+      <FormatRows format={format} onChange={setFormat} />
       <Section title={lan_str('device_translator_send_test')}>
         <View style={styles.field}>
           <DataField
             aria-label={lan_str('device_translator_send_test')}
             format={format}
-            data={order}
-            onChange={setOrder}
+            data={order ?? ''}
+            onChange={setTyped}
           />
         </View>
       </Section>

@@ -213,7 +213,7 @@ function routineTriggers(template: LinkageTemplate, home: Home): TaskTrigger[] {
     return [{ type: 2, groupId, trigger }]
   })
   if (executeType === '3') return conditions
-  const window = { type: 1 as const, intervalDay: 0, startDate: today(), ...ALL_DAY }
+  const window = { type: 2 as const, intervalDay: 0, startDate: today(), ...ALL_DAY }
   return [{ type: 1, groupId: 1, trigger: window }, ...conditions]
 }
 

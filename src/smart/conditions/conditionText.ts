@@ -39,7 +39,9 @@ export function triggerConditionText(
     return lan_str('smart_lock_opened_by', { name })
   }
 
-  const { choices: own = [], former = [], measured = [] } = conditionTable[svcId as SvcId] ?? {}
+  const type = conditionTable[svcId as SvcId] ?? {}
+  const { choices: own = [], former = [], measured = [] } = type
+  if (type.isEither) return lan_str(own[attrValue === '1' ? 0 : 1]!.text)
   const choices = [...own, ...former, ...(svcId === '24' ? (guardTable[svcId]?.choices ?? []) : [])]
   for (const { grades, limit } of measured) {
     if (limit && [limit.above, limit.below].includes(attrId)) {

@@ -33,6 +33,8 @@ export interface Limit {
 
 export interface Conditions {
   choices?: Choice[]
+  /** Whatever isn't the first of its two choices is the second, also as older apps have written it. */
+  isEither?: true
   /** What nobody can choose any more, but older tasks still wait for. */
   former?: Choice[]
   measured?: Measured[]
@@ -45,6 +47,7 @@ const choice = (attrId: string, attrValue: string, text: TextKey): Choice => ({
 })
 
 const onOff: Conditions = {
+  isEither: true,
   choices: [choice('1', '1', 'device_is_opened'), choice('1', '0', 'device_is_closed')],
 }
 /** Doors, windows and valves stand open, and aren't on. */
@@ -52,6 +55,7 @@ const openClosed: Conditions = {
   choices: [choice('1', '1', 'device_is_opened_2'), choice('1', '0', 'device_closed_2')],
 }
 const climate: Conditions = {
+  isEither: true,
   choices: [choice('1', '1', 'device_open'), choice('1', '0', 'device_close')],
 }
 const curtain: Conditions = {
@@ -60,6 +64,7 @@ const curtain: Conditions = {
 }
 const guarding = [choice('2', '1', 'smart_device_fortify'), choice('2', '0', 'smart_device_disarm')]
 const alarm = (text: TextKey, attrId = '1'): Conditions => ({
+  isEither: true,
   choices: [choice(attrId, '1', text), choice(attrId, '0', 'device_alarm')],
 })
 const exceeding = (text: TextKey): Conditions => ({

@@ -1,11 +1,14 @@
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { DeviceList } from '@/device/picker'
 import { Page } from '@/ui'
 
 import { conditionTable } from './conditions'
 
-const isOffered = ({ svcId }: SvcRecord) => svcId in conditionTable
+/** Older routines wait for dimmers, new ones don't. */
+const isOffered = ({ svcId }: SvcRecord) =>
+  svcId in conditionTable && svcId !== SvcType.svcDimmingBtn
 
 /** Asks which device a routine waits for. */
 export const TriggerDevicesView = ({ route: { params } }: ScreenProps<'Linkage_TriggerTask'>) => (

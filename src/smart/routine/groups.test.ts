@@ -2,6 +2,7 @@ import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/ap
 import {
   groupsOf,
   hasTwins,
+  lasting,
   routineOf,
   triggerOf,
   triggersOf,
@@ -95,4 +96,16 @@ test('groups grow at the end and shrink to one empty group', () => {
 test('the same condition twice is told from two of one device', () => {
   expect(hasTwins([a, { ...a, endpoint: '1' as never }])).toBe(true)
   expect(hasTwins([a, { ...a, attrValue: '0' }, { ...a, endpoint: 11 }])).toBe(false)
+})
+
+test('a window of one day, as planned houses had them, holds on every day; a moment stays', () => {
+  const once = { type: 1, startDate: '2025-03-12', startTime: '08:00' } as const
+  const day = { type: 1, groupId: 1, trigger: { ...once, deadTime: '23:59' } } as const
+  const moment = { type: 1, groupId: 1, trigger: once } as const
+  const week = { type: 1, groupId: 2, trigger: window } as const
+  expect(lasting([day, moment, week])).toMatchObject([
+    { groupId: 1, trigger: { type: 2, startTime: '00:00' } },
+    moment,
+    week,
+  ])
 })

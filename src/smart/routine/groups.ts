@@ -1,5 +1,7 @@
 import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 
+import { allDay } from './allDay'
+
 /** Conditions of which any one is enough; all groups must hold. */
 export interface TriggerGroup {
   groupId: number
@@ -47,6 +49,17 @@ export const windowOf = (condition: TimeCondition, groupId: number): TaskTrigger
   groupId,
   trigger: condition,
 })
+
+/**
+ * Earlier versions planned houses whose routines had a window on one day alone. It was never meant to end
+ * with that day.
+ */
+export const lasting = (triggers: TaskTrigger[]): TaskTrigger[] =>
+  triggers.map((one) =>
+    one.type === 1 && Number(one.trigger.type) === 1 && one.trigger.deadTime
+      ? windowOf(allDay(), one.groupId)
+      : one,
+  )
 
 /** What the simple editor holds: one window, and conditions of which any or all must be met. */
 export interface Routine {

@@ -28,6 +28,7 @@ import { TaskName } from '../taskName'
 
 import {
   groupsOf,
+  lasting,
   triggerOf,
   windowOf,
   withoutTrigger,
@@ -46,7 +47,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   const { taskId, taskName = '', taskInfo, backName } = route.params
   const { draft, edit, opened, isEdited } = useDraft(() => ({
     name: taskName,
-    groups: groupsOf(taskInfo?.triggersInfo ?? []),
+    groups: groupsOf(lasting(taskInfo?.triggersInfo ?? [])),
     list: listOfTask(taskInfo?.actuatorsInfo ?? []),
   }))
   const { name, groups, list } = draft

@@ -37,7 +37,7 @@ import { ConditionRow } from '../conditions/conditionRow'
 import { TaskName } from '../taskName'
 
 import { allDay } from './allDay'
-import { hasTwins, routineOf, triggerOf, triggersOf } from './groups'
+import { hasTwins, lasting, routineOf, triggerOf, triggersOf } from './groups'
 import { useRoutineSaver, type RoutineInfo } from './useRoutineSaver'
 import { WindowRow } from './windowRow'
 
@@ -64,7 +64,7 @@ const contentOf = ({ window, list, ...routine }: Routine) => ({
 export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   const { viewType, taskId, taskName = '', taskInfo, backName } = route.params
   const { draft, edit, opened, isEdited } = useDraft(() => {
-    const stored = routineOf(taskInfo?.triggersInfo ?? [])
+    const stored = routineOf(lasting(taskInfo?.triggersInfo ?? []))
     return {
       name: taskName,
       conditions: stored.conditions,

@@ -10,6 +10,8 @@ import { guardTable } from '../conditions/conditions'
 
 const SECURITY = 8
 const DISARM = 2
+/** The filter knows what routines wait for, which is something else. */
+const anyType = { type: 'any' } as const
 
 /** Asks which sensors a mode guards with, any number at once. */
 export function SensorPickerView({ route: { params } }: ScreenProps<'Security_DeviceChoose'>) {
@@ -52,6 +54,7 @@ export function SensorPickerView({ route: { params } }: ScreenProps<'Security_De
     >
       <DeviceList
         type="trigger"
+        scope={anyType}
         isOffered={isOffered}
         chosen={chosen.map(keyOf)}
         onPress={toggle}
@@ -72,6 +75,7 @@ export function GuardDevicesView({ route: { params } }: ScreenProps<'Security_De
     <Page isFixed>
       <DeviceList
         type="trigger"
+        scope={anyType}
         isOffered={isOffered}
         onPress={({ devId, ep, svcId }) =>
           NavigationService.navigate('Security_DeviceTrrigetSet', {

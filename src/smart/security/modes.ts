@@ -2,7 +2,7 @@ import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type DeviceCondition, type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
 
-import { windowOf } from '../routine/groups'
+import { lasting, windowOf } from '../routine/groups'
 
 interface ModeLook {
   /** How the gateway names the mode. */
@@ -85,7 +85,7 @@ export function modeOf(
   allDay: TimeCondition,
 ): Mode {
   const { triggersInfo, actuatorsInfo } = stored
-  const windows = triggersInfo.flatMap((one) => (one.type === 1 ? [one.trigger] : []))
+  const windows = lasting(triggersInfo).flatMap((one) => (one.type === 1 ? [one.trigger] : []))
   return {
     stored,
     sensors: actuatorsInfo.flatMap((one) => {

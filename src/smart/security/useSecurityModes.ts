@@ -48,7 +48,8 @@ function joined({ mode, kept }: Known, now: Mode) {
   )
   const conditions = joinLists(
     { opened: kept.conditions, edited: mode.conditions, present: present.conditions },
-    ({ devId, endpoint }) => sevKey(devId, endpoint),
+    ({ devId, endpoint, attrId, attrValue }) =>
+      [sevKey(devId, endpoint), attrId, attrValue].join('/'),
   )
   const own = ({ window, isAutomatic }: Mode) => ({ window, isAutomatic })
   const rest = joinEdits({ opened: own(kept), edited: own(mode), present: own(present) })

@@ -15,12 +15,14 @@ const isHalf = ({ type }: SwitchEntry) => ['switch', 'tile1', 'null1'].includes(
 export const shownAt = (entry: SwitchEntry | undefined): Shown | undefined =>
   entry && entry.type !== 'null1' ? entry : undefined
 
-/** What shares a column takes the next free half, also behind a light. */
+const isWide = ({ type }: SwitchEntry) => ['light', 'tile2'].includes(type)
+
+/** What shares a column takes the next free half, also behind a light. What isn't known here takes no place. */
 export function columnsOf(entries: SwitchEntry[]): Column[] {
   const columns: Column[] = []
   let open: Column | undefined
-  for (const entry of entries) {
-    if (!isHalf(entry)) columns.push([entry])
+  for (const entry of entries.filter((one) => isHalf(one) || isWide(one))) {
+    if (isWide(entry)) columns.push([entry])
     else if (open) {
       open.push(entry)
       open = undefined

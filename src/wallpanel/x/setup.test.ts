@@ -65,6 +65,8 @@ test('two people lose nothing in different categories, and one is asked in the s
 test('halves share columns, also past a light, and a column goes with its last entry', () => {
   const columns = columnsOf([lamp(1), light(2), lamp(3), lamp(4)])
   expect(columns).toEqual([[lamp(1), lamp(3)], [light(2)], [lamp(4), none]])
+  const unknown = { type: 'null' } as unknown as SwitchEntry
+  expect(columnsOf([lamp(1), unknown, lamp(3)])).toEqual([[lamp(1), lamp(3)]])
   expect(withEntries(columns, [lamp(5), lamp(6)]).slice(2)).toEqual([
     [lamp(4), lamp(5)],
     [lamp(6), none],

@@ -1,7 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Radius, SortableList, Text, Type } from '@/ui'
+import {
+  Colors,
+  Directed,
+  ImageRegistry,
+  PictureButton,
+  Radius,
+  SortableList,
+  Text,
+  Type,
+} from '@/ui'
 
 import { inOrderOf, keysOf } from '../keys'
 
@@ -22,11 +31,11 @@ interface SwitchGridProps {
   onFill(place: number, half: number): void
 }
 
-/** The switches as the panel has them: three columns make a page. */
+/** The switches as the panel has them, whichever way its users read: three columns make a page. */
 export function SwitchGrid({ columns, width, zoneId, onChange, onFill }: SwitchGridProps) {
   const keys = keysOf(columns)
   return (
-    <View style={styles.grid}>
+    <Directed to="ltr" style={styles.grid}>
       <View style={{ width: width - NUMBERS }}>
         <SortableList
           ids={keys}
@@ -75,7 +84,7 @@ export function SwitchGrid({ columns, width, zoneId, onChange, onFill }: SwitchG
               ],
         )}
       </View>
-    </View>
+    </Directed>
   )
 }
 

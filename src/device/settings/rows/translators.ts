@@ -57,12 +57,7 @@ export const serialPort: SettingRow[] = [
     },
     command: () => ({ cmdId: '1' }),
   },
-  leadsTo(
-    'device_translator_parameter_set',
-    'Translate_USB_set',
-    (record) => ({ ...endpoint(record), data: record.attrId1 || '' }),
-    { isNeverFaded: true },
-  ),
+  leadsTo('device_translator_parameter_set', 'Translate_USB_set', endpoint, { isNeverFaded: true }),
 ]
 
 /** Blasters that work with the library of another maker, and those that work with the cloud's. */

@@ -89,5 +89,9 @@ export const lamp = light({
   brighter: '16',
   darker: '17',
   most: 255,
-  stateWords: (state) => lightWords(structured<LightState>(state) ?? {}),
+  stateWords(state) {
+    const { light, c, ...rest } = structured<LightState>(state) ?? {}
+    // A light that goes on isn't told to be dark.
+    return lightWords({ ...rest, light: light || undefined, c: c || undefined })
+  },
 })

@@ -29,7 +29,7 @@ function DimmerPanel(props: PanelProps) {
   const [state, setState] = useState(() => readDimmerState(stored(props)))
   return (
     <View style={styles.panel}>
-      <DimmerStateForm state={state} cmds={props.record.cmds} onChange={setState} />
+      <DimmerStateForm isOn state={state} cmds={props.record.cmds} onChange={setState} />
       <Button
         label={lan_str('mine_save')}
         onPress={() => props.onChange(stateCommand(writeDimmerState(state)))}
