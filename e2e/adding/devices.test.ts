@@ -71,6 +71,10 @@ test('devices that join within a second are each set up, and then are no news', 
 
   await button(page, 'Go to set').click()
   const tour = page.getByTestId('ZMSetSvcInfo')
+  await tour.getByRole('button', { name: 'Room, Not set' }).waitFor()
+  await page.goBack()
+  await eventually(() => news.count(), 3)
+  await button(page, 'Go to set').click()
   for (const next of ['Next', 'Next', 'OK']) {
     await tour.getByRole('button', { name: 'Room, Not set' }).waitFor()
     await putInto(page, 'Den')
@@ -80,6 +84,32 @@ test('devices that join within a second are each set up, and then are no news', 
   await page.getByText('Scanning...').waitFor()
   expect(await news.count()).toBe(0)
   await eventually(() => openings(home), 2)
+})
+
+test('a device is also found that joins while the phone still reads the home', async () => {
+  const home = await createHome({ devices: [{ svcId: '12', room: 'Den' }] })
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 1000, to: 2000 })
+  const { page } = await signedIn(home)
+  await page.getByTestId('tab_device').click()
+  await button(page, 'Add device').first().click()
+  await button(page, 'Socket').click()
+  await button(page, 'It blinks').click()
+  await page.getByTestId('Device_Add_Guide2').waitFor()
+  await join(home, 'Early socket', '9')
+  await page.getByTestId('Device_Add_Success').waitFor()
+})
+
+test('a full gateway is told in the guide, which goes on once there is room', async () => {
+  const { home, page } = await atHub([{ svcId: '12', room: 'Den' }])
+  const command = { svcId: '103', cmdId: '9' }
+  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10105 })
+  await button(page, 'Socket').click()
+  await button(page, 'It blinks').click()
+  await page.getByRole('dialog', { name: 'Unable to add device' }).getByRole('button').click()
+  expect(await page.getByRole('timer').count()).toBe(0)
+  await button(page, 'Start searching').click()
+  await page.getByRole('timer').waitFor()
+  await page.getByTestId('Device_Add_Success').waitFor()
 })
 
 test('a light bridge joins once its button is pressed', async () => {

@@ -1,6 +1,14 @@
 import { type Page } from 'playwright-core'
 
-import { address, createHome, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import {
+  address,
+  createHome,
+  eventually,
+  inspect,
+  otherPhone,
+  signedIn,
+  withApp,
+} from '../support/app'
 import { cameraSwitches, holdUp } from '../support/camera'
 
 withApp(...cameraSwitches)
@@ -150,6 +158,27 @@ test('a gateway comes into the house that was chosen, not into the one in use', 
   const joins = async (gwId: string) =>
     (await commandsTo(gwId)).filter(({ cmdId }) => cmdId === '71').map(({ cmdValue }) => cmdValue)
   expect([await joins(first.gwId), await joins(lake.gwId)]).toEqual([[], ['GW2025000001']])
+})
+
+test('what was chosen for a new wall panel stands, also for who goes back by a key', async () => {
+  const home = await createHome({ devices: [{ svcId: '1', room: 'Den' }] })
+  const order = { account: home.account, devType: 'gwq49' }
+  const { deviceId } = await inspect<{ deviceId: string }>('POST', 'gateway', order)
+  const { page } = await signedIn(home)
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page.getByRole('button', { name: 'Add device' }).click()
+  await page.getByText('Nearby devices').click()
+  await page.getByRole('tab', { name: 'Gateway', exact: true }).last().click()
+  await page.getByText(deviceId).click()
+  await page.getByRole('button', { name: 'Add to existing Place' }).click()
+  await page.getByTestId('Add_GW_HouseList').getByRole('button', { name: 'Yes' }).click()
+  await page.getByTestId('Add_Child_Gateway_Success').getByText('Not set').click()
+  await choose(page, 'Den')
+  await page.goBack()
+  await eventually(() => page.getByTestId('Device_Main').getByText('[Den]').count(), 2)
+  const hasLayout = async () =>
+    (await commandsTo(home.gwId)).some(({ devId, cmdId }) => devId === deviceId && cmdId === '1')
+  await eventually(hasLayout, true)
 })
 
 test('a mini gateway is told the Wi-Fi of the house on its own page, and then founds that house', async () => {

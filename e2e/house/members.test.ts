@@ -10,7 +10,7 @@ test('somebody is asked in, comes, and is shown out again', async () => {
   await page.getByRole('button', { name: 'Invite member' }).click()
   const form = page.getByTestId('Mine_HouseInviteMember')
   await form.getByText('Grandma').click()
-  await form.getByPlaceholder('Member phone').fill(guest.account)
+  await form.getByPlaceholder('Enter phone number or email').fill(guest.account)
   await form.getByRole('button', { name: 'Send invitation' }).click()
   await page.getByTestId('Mine_HouseInviteMemberList').waitFor()
   await page.goBack()

@@ -40,6 +40,14 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   await done()
   await eventually(() => listed(rooms), ['Garden', 'Master bedroom'])
 
+  // One of their own is made together with those that are ticked.
+  await rooms.getByRole('button', { name: 'Add Room' }).click()
+  await page.getByTestId('House_ChooseRoomView').getByText('Terrace').click()
+  await page.getByText('DIY').click()
+  await page.getByTestId('House_EditRoomView').getByRole('textbox').fill('Workshop')
+  await done()
+  await eventually(() => listed(rooms), ['Garden', 'Master bedroom', 'Terrace', 'Workshop'])
+
   await rooms.getByRole('button', { name: 'Edit Master bedroom' }).click()
   const editor = page.getByTestId('House_EditRoomView')
   await eventually(() => listed(editor), ['Balcony'])
