@@ -106,6 +106,15 @@ test('clearing ends a load that waits, also when a new one follows at once', asy
   expect(sent).toEqual(['57', '57', ...everything])
 })
 
+test('the people of the house are known as long as it is in use, whatever is read anew', () => {
+  store.dispatch(gwActions.request_house_members([{ uid: '1' } as never]))
+  GatewayDataUtil.clearGatewayData()
+  setGateway('another gateway of the house')
+  expect(store.getState().gwStore.members).toHaveLength(1)
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'another house' }))
+  expect(store.getState().gwStore.members).toEqual([])
+})
+
 test('an answer that comes after the house was left fills nothing', async () => {
   answer = (cmdId, devId) => {
     if (cmdId === '50') setGateway('')
