@@ -34,12 +34,25 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
     const month = date.toLocaleString('en', { month: 'short' })
     await page.getByRole('button', { name: `${month} ${day.slice(8)} ${day.slice(0, 4)}` }).click()
   }
+  /** The list holds only what is near, and has to be gone through. */
+  const countOn = () => {
+    const seen = new Set<string | null>()
+    return async () => {
+      const names = await recordings.evaluateAll((all) =>
+        all.map((one) => one.getAttribute('aria-label')),
+      )
+      for (const name of names) seen.add(name)
+      if (names.length) await recordings.last().hover()
+      await page.mouse.wheel(0, 300)
+      return seen.size
+    }
+  }
   await goTo(2)
   await days.getByText('No recordings').waitFor()
   await goTo(1)
-  await eventually(() => recordings.count(), 200, 15_000)
+  await eventually(countOn(), 200, 20_000)
   await days.getByRole('tab', { name: 'Alarms' }).click()
-  await eventually(() => recordings.count(), 67)
+  await eventually(countOn(), 67, 20_000)
   await days.getByRole('tab', { name: 'All' }).click()
 
   // The latest runs past midnight.

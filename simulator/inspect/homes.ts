@@ -3,6 +3,7 @@ import { administrator } from '../cloud/houses'
 import { serviceTypes } from '../devices'
 import { type DeviceState } from '../gateway/device'
 import { addHistory } from '../home/history'
+import { addManyTasks } from '../home/manyTasks'
 import { digest } from '../home/people'
 import {
   gatewayPlan,
@@ -67,30 +68,37 @@ export function devicePlan(fields: Fields): DevicePlan {
   }
 }
 
-/** Rooms come about by being named; devices that name none stay without one. */
+/** Rooms and floors come about by being named; devices that name no room stay without one. */
 function planOf(name: string, devices: unknown[]): HomePlan {
+  const floors = new Map<string, { name: string; rooms: RoomPlan[] }>()
   const rooms = new Map<string, RoomPlan & { devices: DevicePlan[] }>()
   const elsewhere: DevicePlan[] = []
   for (const item of devices) {
     const fields = record(item)
     const roomName = text(fields.room)
     const room = rooms.get(roomName) ?? { name: roomName, devices: [] }
-    if (roomName) rooms.set(roomName, room)
+    if (roomName && !rooms.has(roomName)) {
+      const floorName = text(fields.floor) || 'Ground floor'
+      const floor = floors.get(floorName) ?? { name: floorName, rooms: [] }
+      floor.rooms.push(room)
+      floors.set(floorName, floor)
+      rooms.set(roomName, room)
+    }
     const placed = roomName ? room.devices : elsewhere
     placed.push(devicePlan(fields))
   }
-  const floors = rooms.size ? [{ name: 'Ground floor', rooms: [...rooms.values()] }] : []
-  return { name, floors, elsewhere }
+  return { name, floors: [...floors.values()], elsewhere }
 }
 
 const everyday = ['1', '26', '9', '12', '7', '10', '52', '6']
 
-/** `count` endpoints in rooms of twenty, for trying out how large a house may be. */
+/** `count` endpoints in rooms of twenty on two floors, for trying out how large a house may be. */
 function manyDevices(count: number): Fields[] {
   return Array.from({ length: count }, (_, index) => ({
     svcId: everyday[index % everyday.length],
     name: `Device ${index + 1}`,
     room: `Room ${Math.floor(index / 20) + 1}`,
+    floor: index < count / 2 ? 'Ground floor' : 'Upper floor',
   }))
 }
 
@@ -103,10 +111,8 @@ function addPerson(world: World, name: string, nick: string) {
 export function createHome(world: World, wanted: Fields) {
   const count = Number(wanted.endpoints ?? 0)
   if (!(count >= 0 && count <= 2000)) throw new BadRequest('"endpoints" goes from 0 to 2000.')
-  const plan = planOf(
-    text(wanted.name) || 'Test home',
-    count ? manyDevices(count) : list(wanted.devices),
-  )
+  const devices = [...manyDevices(count), ...list(wanted.devices)]
+  const plan = planOf(text(wanted.name) || 'Test home', devices)
   const owner = addPerson(world, text(wanted.account), 'Olivia')
   const gwId = randomBytes(6).toString('hex').toUpperCase()
   const gatewayFields = record(wanted.gateway)
@@ -133,6 +139,8 @@ export function createHome(world: World, wanted: Fields) {
       Number(days) || 7,
     )
   }
+
+  if (gateway && wanted.tasks) addManyTasks(gateway, owner.uid, Math.min(Number(wanted.tasks), 500))
 
   const member = wanted.member === true ? addPerson(world, '', 'Max') : undefined
   if (member) world.joinHouse(house, member.uid, '')

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { findPicture, ImageRegistry, Page, PagedList } from '@/ui'
+import { findPicture, ImageRegistry, keptRow, Page, PagedList } from '@/ui'
 
 import { dayRange } from './days/dayRange'
 import { MessageFoot } from './list/messageFoot'
@@ -38,7 +38,7 @@ interface AutomationRowProps {
   onDelete(): void
 }
 
-const AutomationRow = ({ message, ...row }: AutomationRowProps) => (
+const AutomationRow = keptRow(({ message, ...row }: AutomationRowProps) => (
   <MessageLine
     {...row}
     icon={useIcon(message)}
@@ -48,7 +48,7 @@ const AutomationRow = ({ message, ...row }: AutomationRowProps) => (
     unread={unreadOf(message)}
     hasAlarm={isAlarm(message)}
   />
-)
+))
 
 /** What scenes, timers and routines have done. */
 export function AutomationMessagesView({ route: { params } }: ScreenProps<'MessageSmart'>) {

@@ -41,6 +41,79 @@ interface ZMSvcPickerViewProps<Service extends FilterService> extends FilterScop
   modalClosed(): void
 }
 
+/** What was chosen last, which stays while the filter is closed. */
+interface Choice {
+  room?: RoomEntry
+  category?: string
+}
+
+interface ChoicesProps<Service> extends FilterScope {
+  roomList: FilterRoom[]
+  services: Service[]
+  floorList: { floorId: string; name: string }[]
+  choice: Choice
+  onChoose(choice: Choice): void
+  onPick(room: RoomEntry, row: CategoryRow): void
+}
+
+function Choices<Service extends FilterService>(props: ChoicesProps<Service>) {
+  const { roomList, services, floorList, choice, onChoose, onPick, ...scope } = props
+  const [rooms] = useState(() => roomEntries(roomList, services, scope))
+  const { room = rooms[0], category } = choice
+
+  const floorOf = ({ floorId }: RoomEntry) =>
+    floorList.find((floor) => floorId && floor.floorId === floorId)?.name ?? ''
+
+  return (
+    <>
+      <ScrollView style={styles.rooms}>
+        {rooms.map((entry) => {
+          const isMarked = entry.zoneId === room?.zoneId
+          return (
+            <Pressable
+              key={entry.zoneId}
+              role="menuitem"
+              style={[styles.row, styles.room, isMarked && styles.markedRoom]}
+              onPress={() => onChoose({ room: entry })}
+            >
+              <Text style={isMarked ? styles.marked : styles.text} numberOfLines={2}>
+                {`${floorOf(entry)} ${entry.name} (${entry.svcSize})`.trim()}
+              </Text>
+            </Pressable>
+          )
+        })}
+      </ScrollView>
+      <ScrollView style={styles.categories}>
+        {room &&
+          categoryRows(room, services, scope).map((row) => {
+            const isMarked = row.name === category
+            return (
+              <Pressable
+                key={row.category}
+                role="menuitem"
+                style={styles.row}
+                onPress={() => onPick(room, row)}
+              >
+                <View style={styles.check}>
+                  {isMarked && (
+                    <Image
+                      source={ImageRegistry.common.common_icon_select_green}
+                      style={styles.checkIcon}
+                      resizeMode="contain"
+                    />
+                  )}
+                </View>
+                <Text style={isMarked ? styles.marked : styles.text}>
+                  {`${row.name} (${row.svcSize})`}
+                </Text>
+              </Pressable>
+            )
+          })}
+      </ScrollView>
+    </>
+  )
+}
+
 /** Drops down from a screen's title and narrows its services by room and category. */
 export function ZMSvcPickerView<Service extends FilterService>({
   ref,
@@ -55,12 +128,8 @@ export function ZMSvcPickerView<Service extends FilterService>({
 }: ZMSvcPickerViewProps<Service>) {
   const modal = useRef<ModalControl>(null)
   const { width, left } = useFrame()
-  const services = Object.values(svcmap)
   const [top, setTop] = useState(50)
-  const [rooms] = useState(() => roomEntries(roomList, services, scope))
-  const [room, setRoom] = useState<RoomEntry | undefined>(rooms[0])
-  const [zoneId, setZoneId] = useState(scope.roomId ?? '')
-  const [category, setCategory] = useState<string>()
+  const [choice, choose] = useState<Choice>({})
 
   useImperativeHandle(ref, () => ({
     open(frame) {
@@ -69,21 +138,13 @@ export function ZMSvcPickerView<Service extends FilterService>({
     },
   }))
 
-  function selectRoom(entry: RoomEntry) {
-    setZoneId(entry.zoneId)
-    setRoom(entry)
-    setCategory(undefined)
-  }
-
-  function selectCategory(entry: RoomEntry, row: CategoryRow) {
-    setCategory(row.name)
-    getSelectData(pickedServices(entry, row.category, services, scope), zoneId)
-    getRoomCategoryName(`${entry.name}/${row.name}`)
+  function pick(room: RoomEntry, { category, name }: CategoryRow) {
+    const zoneId = choice.room?.zoneId ?? scope.roomId ?? ''
+    choose({ ...choice, category: name })
+    getSelectData(pickedServices(room, category, Object.values(svcmap), scope), zoneId)
+    getRoomCategoryName(`${room.name}/${name}`)
     modal.current?.close()
   }
-
-  const floorOf = ({ floorId }: RoomEntry) =>
-    floorList.find((floor) => floorId && floor.floorId === floorId)?.name ?? ''
 
   return (
     <DirectionSlideModal
@@ -95,50 +156,13 @@ export function ZMSvcPickerView<Service extends FilterService>({
       onClosed={modalClosed}
     >
       <View style={[styles.panel, { width: width - offSetX }]}>
-        <ScrollView style={styles.rooms}>
-          {rooms.map((entry) => {
-            const isMarked = entry.zoneId === room?.zoneId
-            return (
-              <Pressable
-                key={entry.zoneId}
-                role="menuitem"
-                style={[styles.row, styles.room, isMarked && styles.markedRoom]}
-                onPress={() => selectRoom(entry)}
-              >
-                <Text style={isMarked ? styles.marked : styles.text} numberOfLines={2}>
-                  {`${floorOf(entry)} ${entry.name} (${entry.svcSize})`.trim()}
-                </Text>
-              </Pressable>
-            )
-          })}
-        </ScrollView>
-        <ScrollView style={styles.categories}>
-          {room &&
-            categoryRows(room, services, scope).map((row) => {
-              const isMarked = row.name === category
-              return (
-                <Pressable
-                  key={row.category}
-                  role="menuitem"
-                  style={styles.row}
-                  onPress={() => selectCategory(room, row)}
-                >
-                  <View style={styles.check}>
-                    {isMarked && (
-                      <Image
-                        source={ImageRegistry.common.common_icon_select_green}
-                        style={styles.checkIcon}
-                        resizeMode="contain"
-                      />
-                    )}
-                  </View>
-                  <Text style={isMarked ? styles.marked : styles.text}>
-                    {`${row.name} (${row.svcSize})`}
-                  </Text>
-                </Pressable>
-              )
-            })}
-        </ScrollView>
+        <Choices
+          {...scope}
+          {...{ roomList, floorList, choice }}
+          services={Object.values(svcmap)}
+          onChoose={choose}
+          onPick={pick}
+        />
       </View>
     </DirectionSlideModal>
   )

@@ -1,10 +1,9 @@
-import { memo } from 'react'
 import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { answered, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
 import { comma, lan_str } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Space, Text, Type, UI } from '@/ui'
+import { Colors, ImageRegistry, keptRow, PictureButton, Space, Text, Type, UI } from '@/ui'
 
 import { pictureOf } from '../pictureOf'
 
@@ -75,7 +74,7 @@ interface DeviceRowProps {
 }
 
 /** One device: its name, where its parts are, and how it is reached. */
-export const DeviceRow = memo(function DeviceRow({ item, note, onPress }: DeviceRowProps) {
+export const DeviceRow = keptRow(function DeviceRow({ item, note, onPress }: DeviceRowProps) {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
   const isOnline = item.state === '1'

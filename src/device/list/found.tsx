@@ -1,13 +1,24 @@
 import { useState } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Page, Screen, SearchBar, Space, Text, Type } from '@/ui'
+import {
+  Colors,
+  EmptyState,
+  ImageRegistry,
+  LongList,
+  Page,
+  Screen,
+  SearchBar,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
 
-import { DeviceRow } from './deviceRow'
+import { DeviceRow, ROW_HEIGHT } from './deviceRow'
 import { addedText, ageOf, deviceItems, type DeviceListItem } from './devices'
 import { showDevice } from './openDevice'
 import { searchText } from './search'
@@ -45,7 +56,8 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
       {!!wanted && !found.length ? (
         <NothingFound />
       ) : (
-        <FlatList
+        <LongList
+          rowHeight={ROW_HEIGHT}
           data={found}
           keyExtractor={({ item }) => item.subDevId}
           keyboardShouldPersistTaps="handled"
@@ -77,7 +89,8 @@ export function DeviceClassifyView({ route }: ScreenProps<'Device_Classify'>) {
         {newType === '2' ? names.join('/') : lan_str('smart_new_add')}
       </Text>
       {deviceList.length ? (
-        <FlatList
+        <LongList
+          rowHeight={ROW_HEIGHT}
           data={deviceList}
           keyExtractor={({ subDevId }) => subDevId}
           renderItem={({ item }) => (

@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
@@ -7,6 +6,7 @@ import { lan_str } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
+  keptRow,
   PictureButton,
   Row,
   RowCheck,
@@ -36,7 +36,7 @@ interface DeviceLineProps {
 }
 
 /** One device of the home, with a way to see which one it is. */
-export const DeviceLine = memo(function DeviceLine(props: DeviceLineProps) {
+export const DeviceLine = keptRow(function DeviceLine(props: DeviceLineProps) {
   const { record, purpose, isChosen, isTaken, onPress, onLongPress } = props
   const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
-import { useCallback, useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
-import { FlatList, StyleSheet, type GestureResponderEvent } from 'react-native'
+import { useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
+import { StyleSheet, type GestureResponderEvent } from 'react-native'
 
 import { store, type SvcRecord } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
-import { Colors, SearchBar, Space, Text, Type } from '@/ui'
+import { Colors, LongList, SearchBar, Space, Text, Type } from '@/ui'
 
 import { ZMSvcPickerView, type FilterScope, type SvcPickerControl } from '../filter'
 import { roomOf } from '../rooms/roomLabel'
@@ -79,16 +79,11 @@ export function DeviceList(props: DeviceListProps) {
     setText(wanted)
     show(named(all, wanted))
   }
-  const explain = useCallback(
-    (record: SvcRecord, line: GestureResponderEvent['currentTarget']) =>
-      void getlayout(line).then(({ pageY }) =>
-        tip.current?.open(
-          `[${roomOf(record, store.getState().devStore)}] ${record.svcName}`,
-          pageY,
-        ),
-      ),
-    [],
-  )
+  async function explain(record: SvcRecord, line: GestureResponderEvent['currentTarget']) {
+    const { pageY } = await getlayout(line)
+    const room = roomOf(record, store.getState().devStore)
+    tip.current?.open(`[${room}] ${record.svcName}`, pageY)
+  }
 
   return (
     <>
@@ -100,10 +95,10 @@ export function DeviceList(props: DeviceListProps) {
         onCancel={() => search('')}
       />
       {!!hint && <Text style={styles.hint}>{hint}</Text>}
-      <FlatList
+      <LongList
         data={shown}
         keyExtractor={keyOf}
-        getItemLayout={(_, index) => ({ length: LINE_HEIGHT, offset: LINE_HEIGHT * index, index })}
+        rowHeight={LINE_HEIGHT}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => (
           <DeviceLine
@@ -112,7 +107,7 @@ export function DeviceList(props: DeviceListProps) {
             isChosen={chosen?.includes(keyOf(item))}
             isTaken={taken?.includes(keyOf(item))}
             onPress={onPress}
-            onLongPress={explain}
+            onLongPress={(record, line) => void explain(record, line)}
           />
         )}
         ListEmptyComponent={

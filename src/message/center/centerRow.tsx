@@ -2,26 +2,29 @@ import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { openCameraHistory } from '@/app/notices/cameraHistories'
-import { useService, type SvcRecord } from '@/app/store'
+import { sevKey, store, useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, keptRow, Text, Type } from '@/ui'
 
 import { MessageLine } from '../list/messageLine'
 import { centerText, isAlarm, nameOf, placeNames, whenText, type AlarmFlag } from '../list/messages'
 
 import { type MessageRow } from './rows'
 
-/** Cameras keep pictures of alarms only, doorbells also of who rang. */
-function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: AlarmFlag) {
+/** Opens what a device has told, or all that happened by itself. */
+export function openRow(row: MessageRow, alarmFlag: AlarmFlag) {
+  if (row.isAutomation) return NavigationService.navigate('MessageSmart', { alarmFlag })
   const { messageType, deviceId: devId, epNum, smartId } = row.message
+  const record = store.getState().devStore.sevmap[sevKey(devId ?? '', epNum ?? '')]
   const isCamera = record?.svcId === SvcType.svcLeCameraDevice
   const camera = {
     devId,
     titleName: record?.svcName ?? '',
     routeName: isCamera ? 'Device' : 'Message',
   } as const
+  // Cameras keep pictures of alarms only, doorbells also of who rang.
   if ((!isCamera || isAlarm(row.message)) && openCameraHistory(record?.svcId, camera)) return
   NavigationService.navigate('MessageDevDetail', {
     titleName: nameOf(row.message),
@@ -35,25 +38,18 @@ function openHistory(row: MessageRow, record: SvcRecord | undefined, alarmFlag: 
   })
 }
 
-interface CenterRowProps {
-  row: MessageRow
-  alarmFlag: AlarmFlag
-  onRead(row: MessageRow): void
-  onPin(row: MessageRow): void
-  onDelete(row: MessageRow): void
+interface CenterRowProps extends Omit<MessageRow, 'key' | 'ids'> {
+  onPress(): void
+  onPin(): void
+  onDelete(): void
 }
 
 /** A device of the message centre, or all that happened by itself. */
-export function CenterRow({ row, alarmFlag, onRead, onPin, onDelete }: CenterRowProps) {
-  const { message, isAutomation, unread, hasAlarm, isPinned } = row
+export const CenterRow = keptRow(function CenterRow(props: CenterRowProps) {
+  const { message, isAutomation, unread, hasAlarm, isPinned, onPress, onPin, onDelete } = props
   const record = useService(message.deviceId ?? '', message.epNum ?? '')
   const device = isAutomation ? undefined : record
 
-  function press() {
-    if (isAutomation) return NavigationService.navigate('MessageSmart', { alarmFlag })
-    onRead(row)
-    openHistory(row, record, alarmFlag)
-  }
   return (
     <MessageLine
       icon={isAutomation ? ImageRegistry.message.message_icon_smart_def : serviceIcon(device)}
@@ -70,13 +66,12 @@ export function CenterRow({ row, alarmFlag, onRead, onPin, onDelete }: CenterRow
         {
           label: lan_str(isPinned ? 'messagecenter_top_cancel' : 'messagecenter_top'),
           color: Colors.orange,
-          onPress: () => onPin(row),
+          onPress: onPin,
         },
       ]}
-      onPress={press}
-      onDelete={() => onDelete(row)}
+      {...{ onPress, onDelete }}
     />
   )
-}
+})
 
 const styles = StyleSheet.create({ offline: { ...Type.small, color: Colors.red } })

@@ -29,7 +29,7 @@ import { type AlarmFlag } from '../list/messages'
 import { tellOfReading, useMessages } from '../list/useMessages'
 import { useNews } from '../useNews'
 
-import { CenterRow } from './centerRow'
+import { CenterRow, openRow } from './centerRow'
 import {
   filterFields,
   filterLabel,
@@ -171,15 +171,20 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
         <PagedList
           pages={rows}
           keyExtractor={({ key }) => key}
-          renderItem={({ item }) => (
-            <CenterRow
-              row={item}
-              alarmFlag={alarmFlag}
-              onRead={(row) => void read(row)}
-              onPin={pin}
-              onDelete={(row) => void remove(row)}
-            />
-          )}
+          renderItem={({ item }) => {
+            const { message, isAutomation, unread, hasAlarm, isPinned } = item
+            return (
+              <CenterRow
+                {...{ message, isAutomation, unread, hasAlarm, isPinned }}
+                onPress={() => {
+                  if (!isAutomation) void read(item)
+                  openRow(item, alarmFlag)
+                }}
+                onPin={() => pin(item)}
+                onDelete={() => void remove(item)}
+              />
+            )
+          }}
           empty={<NoMessages />}
           trouble={{ picture: common.net_no_wan, text: lan_str('home_gw_status_3') }}
           endText={lan_str('smart_no_more')}

@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
@@ -7,8 +7,9 @@ import { byName } from '@/app/utils/sortKey'
 import { tellFailure, tellTimeout } from '@/device'
 import { lan_str, listText } from '@/i18n'
 import {
-  closeSwipedRow,
   Colors,
+  keptRow,
+  LongList,
   Radius,
   Row,
   RowText,
@@ -43,30 +44,40 @@ interface TaskTabProps<Item extends Task> {
   onDeleted(id: string): void
 }
 
+interface TaskRowProps {
+  kind: 'timer' | 'routine'
+  id: string
+  task: Task
+  hint: string
+  onOpen(): void
+  onChanged(entry: Task): void
+  onDeleted(): void
+}
+
 /** A tap opens the task, its switch turns it on or off, a swipe deletes it. */
-function TaskRow<Item extends Task>({ task, ...props }: TaskTabProps<Item> & { task: Item }) {
-  const { kind, idOf, hintOf, onOpen, onChanged, onDeleted } = props
+const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
+  const { kind, id, task, hint, onOpen, onChanged, onDeleted } = props
   const [, run] = useBusy()
 
   const [state, setState, isWaiting] = useWish(task.state === '1' ? '1' : '0', async (state) => {
     const { name, icon, num, personal } = task
     const field = kind === 'timer' ? 'iftttId' : 'programId'
-    const known = { [field]: idOf(task), name, icon, num, state: task.state, personal }
+    const known = { [field]: id, name, icon, num, state: task.state, personal }
     const { status, content } = await changeEntry(kind, known, { state })
-    const isDone = status === 0 && !!content && idOf(content as Item) === idOf(task)
-    if (isDone) onChanged(content as Item)
+    const entry = content as (Task & Record<typeof field, unknown>) | undefined
+    const isDone = status === 0 && !!entry && String(entry[field]) === id
+    if (isDone) onChanged(entry)
     else if (status === NO_ANSWER) tellTimeout()
     else UI.Toast(`${lan_str('smart_set_failure')} (${status})`, 3000, true)
     return isDone
   })
 
   const isOn = state === '1'
-  const hint = hintOf?.(task) ?? ''
   const told = lan_str(isOn ? 'home_opened' : 'home_closed')
 
   async function remove() {
-    const status = await removeTask(kind, idOf(task))
-    if (status === 0) onDeleted(idOf(task))
+    const status = await removeTask(kind, id)
+    if (status === 0) onDeleted()
     else tellFailure(status)
   }
 
@@ -80,7 +91,7 @@ function TaskRow<Item extends Task>({ task, ...props }: TaskTabProps<Item> & { t
         <Row
           label={listText([task.name, hint, told].filter(Boolean))}
           style={styles.entry}
-          onPress={() => onOpen(task)}
+          onPress={onOpen}
         >
           <RowText hint={hint}>{task.name}</RowText>
         </Row>
@@ -93,20 +104,29 @@ function TaskRow<Item extends Task>({ task, ...props }: TaskTabProps<Item> & { t
       </View>
     </SwipeRow>
   )
-}
+})
 
 /** Timers or routines. */
 export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
-  const { tasks, idOf, empty } = props
+  const { kind, tasks, idOf, hintOf, empty, onOpen, onChanged, onDeleted } = props
   const sorted = useMemo(() => byName(tasks, ({ name }) => name), [tasks])
   return (
-    <FlatList
+    <LongList
       data={sorted}
       keyExtractor={idOf}
       contentContainerStyle={styles.content}
-      onScrollBeginDrag={closeSwipedRow}
       ListEmptyComponent={<NoTasks {...empty} />}
-      renderItem={({ item }) => <TaskRow {...props} task={item} />}
+      renderItem={({ item }) => (
+        <TaskRow
+          kind={kind}
+          id={idOf(item)}
+          task={item}
+          hint={hintOf?.(item) ?? ''}
+          onOpen={() => onOpen(item)}
+          onChanged={(entry) => onChanged(entry as Item)}
+          onDeleted={() => onDeleted(idOf(item))}
+        />
+      )}
     />
   )
 }

@@ -1,28 +1,22 @@
 import { type ReactElement } from 'react'
-import {
-  ActivityIndicator,
-  FlatList,
-  StyleSheet,
-  View,
-  type FlatListProps,
-  type ImageSourcePropType,
-} from 'react-native'
+import { ActivityIndicator, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
 
 import { Button } from '../button'
 import { Colors } from '../colors'
-import { closeSwipedRow, EmptyState } from '../rows'
+import { EmptyState } from '../rows'
 import { Space, Type } from '../sizes'
 import { Text } from '../text'
 
+import { LongList, type LongListProps } from './longList'
 import { NoAnswer } from './noAnswer'
 import { Refresher } from './refresher'
 import { type Pages } from './usePages'
 
 export interface PagedListProps<Item> extends Omit<
-  FlatListProps<Item>,
+  LongListProps<Item>,
   'data' | 'refreshing' | 'onRefresh' | 'onEndReached'
 > {
   pages: Pick<Pages<Item>, 'items' | 'phase' | 'readOn' | 'refresh'>
@@ -69,8 +63,7 @@ export function PagedList<Item>({
     )
   }
   return (
-    <FlatList
-      onScrollBeginDrag={closeSwipedRow}
+    <LongList
       {...list}
       data={items}
       contentContainerStyle={[
