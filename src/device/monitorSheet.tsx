@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -34,6 +34,7 @@ const recordOf = (devId: string, ep: number | string) =>
 /** Lists what somebody touches at home, for as long as it is shown. */
 function useTouched(onStop: () => void) {
   const [touched, setTouched] = useState<SvcRecord[]>([])
+  const stop = useEffectEvent(onStop)
   useEffect(() => {
     const timers = new Set<ReturnType<typeof setTimeout>>()
     const add = (record: SvcRecord | undefined) => {
@@ -49,7 +50,7 @@ function useTouched(onStop: () => void) {
           timers.delete(timer)
           for (const { endpoint, svcId, attrId, attrValue } of attrsInfo) {
             if (String(svcId) !== '103') add(recordOf(devId, endpoint))
-            else if (String(attrId) === '27' && attrValue === 'stop') onStop()
+            else if (String(attrId) === '27' && attrValue === 'stop') stop()
           }
         }, SETTLED)
         timers.add(timer)
@@ -64,7 +65,7 @@ function useTouched(onStop: () => void) {
       arrivals.remove()
       void askHouse(houseCmd('55', 'stop'))
     }
-  }, [onStop])
+  }, [])
   return touched
 }
 

@@ -3,14 +3,9 @@ import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
-import {
-  cachedSelector,
-  useAppSelector,
-  useArrived,
-  useHouse,
-  type HouseProcess,
-} from '@/app/store'
+import { cachedSelector, useAppSelector, useArrived, useHouse } from '@/app/store'
 import { floorTabsOf } from '@/app/utils/floors'
+import { isInSetup } from '@/device'
 import { lan_str } from '@/i18n'
 import { Button, Colors, EmptyState, ImageRegistry, Radius, Screen, useFrame, Waiting } from '@/ui'
 
@@ -58,15 +53,8 @@ const top = (
   </>
 )
 
-/** Follows its design. What is known may still be of another house. */
-const isBeingSetUp = (gwId: string | undefined, process: HouseProcess) =>
-  process.deviceId === gwId &&
-  [process.roomProcess, process.devProcess, process.smartProcess].includes('0')
-
 function House() {
-  const isPlanned = useAppSelector(({ appState, gwStore }) =>
-    isBeingSetUp(gwStore.houseInfo.mainGwId, appState.processStatus),
-  )
+  const isPlanned = useAppSelector(isInSetup)
   const tabs = useAppSelector(selectTabs)
   const [selected, setSelected] = useState(0)
   const index = selected < tabs.length ? selected : 0

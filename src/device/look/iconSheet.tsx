@@ -1,7 +1,8 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
-import { isRTL, lan_str } from '@/i18n'
+import { useAppSelector } from '@/app/store'
+import { isRTL, lan_str, type TextKey } from '@/i18n'
 import {
   CheckMark,
   Colors,
@@ -16,6 +17,7 @@ import {
 } from '@/ui'
 
 import { pictureOf } from '../pictureOf'
+import { roomOf } from '../rooms/roomLabel'
 
 import { IconLibrary } from './iconLibrary'
 import { useDeviceLook } from './useDeviceLook'
@@ -28,14 +30,22 @@ interface IconSheetProps {
   devId: string
   /** The service whose look is changed; without one, that of the device. */
   epNum?: number
+  title?: TextKey
   onSaved?(): void
 }
 
 /** Gives a device another icon and name. What was typed or picked stays until it is saved. */
-export function IconSheet({ ref, devId, epNum, onSaved }: IconSheetProps) {
+export function IconSheet({
+  ref,
+  devId,
+  epNum,
+  title = epNum === undefined ? 'device_details_set_icon' : 'device_details_choose_icon',
+  onSaved,
+}: IconSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const { height } = useFrame()
   const look = useDeviceLook(devId, epNum)
+  const place = useAppSelector(({ devStore }) => roomOf(look.record, devStore))
 
   useImperativeHandle(ref, () => ({
     open() {
@@ -59,13 +69,13 @@ export function IconSheet({ ref, devId, epNum, onSaved }: IconSheetProps) {
       ref={sheet}
       cancelable={false}
       needScroll
-      titleStr={lan_str('device_details_set_icon')}
+      titleStr={lan_str(title)}
       onEscape={close}
       containerStyle={{ height: height - FREE, backgroundColor: Colors.grayBgColor }}
       titleElement={
         <View style={styles.bar}>
           <SheetHeader
-            title={lan_str('device_details_set_icon')}
+            title={lan_str(title)}
             start={<HeaderButton label={lan_str('app_cancel')} onPress={close} />}
             end={
               look.isSaving ? (
@@ -88,15 +98,20 @@ export function IconSheet({ ref, devId, epNum, onSaved }: IconSheetProps) {
           style={[styles.name, isRTL && styles.fromRight]}
         />
       </View>
-      <Pressable
-        role="checkbox"
-        aria-checked={look.takesIconName}
-        style={styles.tick}
-        onPress={look.toggleIconName}
-      >
-        <CheckMark value={look.takesIconName} size={18} />
-        <Text style={styles.tickText}>{lan_str('device_icon_library')}</Text>
-      </Pressable>
+      <View style={styles.line}>
+        <Pressable
+          role="checkbox"
+          aria-checked={look.takesIconName}
+          style={styles.tick}
+          onPress={look.toggleIconName}
+        >
+          <CheckMark value={look.takesIconName} size={18} />
+          <Text style={styles.tickText}>{lan_str('device_icon_library')}</Text>
+        </Pressable>
+        {epNum !== undefined && (
+          <Text style={styles.preview} numberOfLines={2}>{`[${place}] ${look.name}`}</Text>
+        )}
+      </View>
       <Text style={styles.caption}>{lan_str('device_details_icon')}</Text>
       <IconLibrary look={look} />
       {look.isNameTaken && (
@@ -126,8 +141,15 @@ const styles = StyleSheet.create({
   icon: { width: 40, height: 40 },
   name: { flex: 1, height: 60, color: Colors.twoFsColor, fontSize: 16 },
   fromRight: { textAlign: 'right' },
-  tick: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16 },
-  tickText: { fontSize: 14 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  tick: { flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  tickText: { flexShrink: 1, fontSize: 14 },
+  preview: {
+    flex: 1,
+    color: Colors.threeFsColor,
+    fontSize: 13,
+    textAlign: isRTL ? 'left' : 'right',
+  },
   caption: { margin: 16, marginTop: 8, marginBottom: 8, color: Colors.threeFsColor, fontSize: 13 },
   notice: {
     ...StyleSheet.absoluteFill,

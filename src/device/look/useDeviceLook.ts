@@ -149,6 +149,7 @@ export function useDeviceLook(devId: string, epNum?: number) {
   }
 
   return {
+    record,
     icons,
     load,
     name,

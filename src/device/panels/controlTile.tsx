@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { Colors, FittingText, Pressable, Text } from '@/ui'
+import { Colors, FittingText, Pressable } from '@/ui'
 
 interface ControlTileProps {
   title: string
@@ -21,12 +21,10 @@ export const ControlTile = ({ title, detail, icon, disabled, onPress }: ControlT
     onPress={onPress}
     style={styles.tile}
   >
-    <View style={styles.head}>
-      <Image source={icon} style={styles.icon} />
-      <Text style={styles.title} numberOfLines={2}>
-        {title}
-      </Text>
-    </View>
+    <Image source={icon} style={styles.icon} />
+    <FittingText style={styles.title} numberOfLines={2}>
+      {title}
+    </FittingText>
     <FittingText style={[styles.detail, disabled && styles.disabled]} numberOfLines={2}>
       {detail}
     </FittingText>
@@ -42,15 +40,14 @@ const styles = StyleSheet.create({
   tile: {
     flex: 1,
     minHeight: 82,
-    justifyContent: 'space-between',
-    gap: 6,
-    padding: 8,
+    gap: 1,
+    paddingVertical: 6,
+    paddingHorizontal: 8,
     borderRadius: 18,
     backgroundColor: Colors.grayBgColor,
   },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  icon: { width: 26, height: 26 },
-  title: { flex: 1, color: Colors.threeFsColor, fontSize: 11 },
+  icon: { width: 20, height: 20 },
+  title: { flexGrow: 1, color: Colors.threeFsColor, fontSize: 11 },
   detail: { alignSelf: 'flex-start', fontSize: 15, fontWeight: '600' },
   disabled: { color: Colors.faintText },
 })

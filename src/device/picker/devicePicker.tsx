@@ -42,11 +42,13 @@ interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' |
 export function DevicePicker(props: DevicePickerProps) {
   const { confirmLabel, least = 1, most, startsWithAll, onConfirm, ...list } = props
   const { taken = [] } = list
-  const [chosen, choose] = useState(() =>
+  const [ticked, choose] = useState(() =>
     startsWithAll
       ? Object.values(store.getState().devStore.sevmap).filter((one) => list.isOffered(one))
       : [],
   )
+  // What is offered may change with the room.
+  const chosen = ticked.filter((one) => list.isOffered(one))
   const sheet = useRef<ModalControl>(null)
 
   function toggle(record: SvcRecord) {

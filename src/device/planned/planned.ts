@@ -1,4 +1,4 @@
-import { type HouseModeRow, type HouseProcess, type RoomInfo, type SvcRecord } from '@/app/store'
+import { type HouseModeRow, type RoomInfo, type RootState, type SvcRecord } from '@/app/store'
 
 /** The services that the design of the house has planned for such a device, and that none is yet. */
 export function plannedFor(
@@ -18,6 +18,10 @@ export const withSetUp = (planned: HouseModeRow[], done: HouseModeRow) =>
     JSON.stringify(row) === JSON.stringify(done) ? { ...row, setState: '1' } : row,
   )
 
-/** Houses without a design have empty marks. */
-export const isInSetup = ({ roomProcess, devProcess, smartProcess }: HouseProcess) =>
-  [roomProcess, devProcess, smartProcess].includes('0')
+/** Whether the house in use follows its design; what is known may still be of another house. */
+export const isInSetup = ({ appState, gwStore }: RootState) => {
+  const { deviceId, roomProcess, devProcess, smartProcess } = appState.processStatus
+  return (
+    deviceId === gwStore.houseInfo.mainGwId && [roomProcess, devProcess, smartProcess].includes('0')
+  )
+}

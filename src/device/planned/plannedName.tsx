@@ -61,6 +61,7 @@ export function PlannedName({ record }: { record: SvcRecord }) {
         ref={ownLook}
         devId={devId}
         epNum={Number(ep)}
+        title="smart_customize"
         onSaved={() => countAsSetUp(record)}
       />
     </>

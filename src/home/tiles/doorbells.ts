@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 
 import { changeFeatures } from '@/app/gateway/requests'
 import { store, useAppSelector, type TileRecord } from '@/app/store'
@@ -30,6 +30,9 @@ export function canBeReached(devId: string, { bdylist = [], onlines = [] }: Door
  */
 export function useDoorbells(zoneId: string, tile: TileRecord) {
   const { gather } = useTileServices(zoneId, tile)
+  const bells = useEffectEvent(() =>
+    gather(store.getState()).filter(({ svcId }) => svcId === SvcType.svcYiKangCamera),
+  )
   const hasLink = useAppSelector(({ appState }) => !!appState.mqttAisle)
 
   useEffect(() => {
@@ -41,15 +44,12 @@ export function useDoorbells(zoneId: string, tile: TileRecord) {
         if (result.code === LOGGED_IN) TovikSDKManager.equesGetDeviceList()
         return
       }
-      const bells = gather(store.getState()).filter(
-        ({ svcId }) => svcId === SvcType.svcYiKangCamera,
-      )
-      for (const { devId } of bells) {
+      for (const { devId } of bells()) {
         const attrValue = canBeReached(devId, result as DoorbellList) ? '1' : '0'
         void changeFeatures(devId, { endpoint: 0, featureId: '3', attrId: '1', attrValue })
       }
     })
     TovikSDKManager.equesSdkLoginWithUserName(store.getState().gwStore.houseInfo.mainGwId ?? '')
     return () => answers.remove()
-  }, [hasLink, gather])
+  }, [hasLink])
 }

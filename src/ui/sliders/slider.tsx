@@ -35,6 +35,8 @@ interface SliderProps {
   isEnabled?: boolean
   /** Whether it runs from right to left; music does so in no language. */
   isMirrored?: boolean
+  /** Hears of each value under the finger, and of none once it lifts. */
+  onHold?(value: number | undefined): void
   /** Told once, when the finger lifts or the keys rest. */
   onChange(value: number): void
 }
@@ -52,6 +54,7 @@ export function Slider({
   spoken,
   isEnabled = true,
   isMirrored = isRTL,
+  onHold,
   onChange,
 }: SliderProps) {
   const width = useSharedValue(0)
@@ -59,6 +62,10 @@ export function Slider({
   const isTouched = useSharedValue(false)
   /** The value under the finger; without one the caller's counts. */
   const [held, setHeld] = useState<number>()
+  const hold = (next: number | undefined) => {
+    setHeld(next)
+    onHold?.(next)
+  }
   const isHeld = held !== undefined
   const shown = held ?? value
 
@@ -67,7 +74,7 @@ export function Slider({
   }, [isHeld, value, place])
 
   function release(chosen: number) {
-    setHeld(undefined)
+    hold(undefined)
     onChange(chosen)
   }
 
@@ -87,7 +94,7 @@ export function Slider({
     })
     .onUpdate(({ x }) => {
       place.set(valueAt(x))
-      runOnJS(setHeld)(Math.round(place.value))
+      runOnJS(hold)(Math.round(place.value))
     })
     .onFinalize(() => {
       if (!isTouched.value) return
@@ -109,7 +116,7 @@ export function Slider({
     isEnabled,
     isMirrored,
     onStep(next) {
-      setHeld(next)
+      hold(next)
       place.set(withTiming(next, { duration: 100 }))
     },
     onRest: release,

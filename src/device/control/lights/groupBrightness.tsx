@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
@@ -16,17 +17,19 @@ const levelFor = (next: number, now: number) =>
 export function GroupBrightness(props: { lights: SvcRecord[] }) {
   const { lights, set } = useLights(props.lights)
   const percent = Math.round((getShowLightValue(lights) / FULL) * 100)
+  const [held, hold] = useState<number>()
   const label = lan_str('device_brightness')
   return (
     <View>
       <View style={styles.texts}>
         <Text style={styles.label}>{label}</Text>
-        <Text style={styles.value}>{percent}%</Text>
+        <Text style={styles.value}>{held ?? percent}%</Text>
       </View>
       <Slider
         label={label}
         value={percent}
         showsValue={false}
+        onHold={hold}
         onChange={(next) => set(brightnessCommands(lights, levelFor(next, percent)))}
       />
     </View>

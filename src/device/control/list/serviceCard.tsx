@@ -2,6 +2,7 @@ import { type ReactNode } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
+import { listText } from '@/i18n'
 import { Colors, Pressable, Text } from '@/ui'
 
 import { pictureOf } from '../../pictureOf'
@@ -32,7 +33,7 @@ export function ServiceCard({ record, busy, movement, onPress, children }: Servi
     <View style={[styles.card, isLit && styles.lit]}>
       <Pressable
         role="button"
-        aria-label={`${name}, ${text}`}
+        aria-label={listText([name, text].filter(Boolean))}
         aria-busy={busy}
         disabled={!onPress}
         style={styles.main}

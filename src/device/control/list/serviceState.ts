@@ -3,6 +3,7 @@ import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str, measure } from '@/i18n'
 import { findPicture } from '@/ui'
 
+import { songOf } from '../../panels/music/players'
 import { coolerMode, fanSpeed, heatsOrCools } from '../../words'
 
 export interface ServiceState {
@@ -53,6 +54,11 @@ const curtain: Describe = ({ attrId2 }) => {
   }
 }
 
+const music: Describe = (record) =>
+  record.attrId1 === '1'
+    ? { text: songOf(record).name, isOpen: true }
+    : { text: lan_str('smart_music_stop') }
+
 const guard: Describe = ({ attrId1, attrId2 }) => {
   if (attrId2 === '0') return { text: lan_str('device_disarmed'), sign: sign('unsafe') }
   if (attrId1 === '0') return { text: lan_str('device_security_ing'), sign: sign('right') }
@@ -72,6 +78,8 @@ const table: Partial<Record<string, Describe>> = {
   [SvcType.svcMechanicalHand]: valve,
   [SvcType.svcCurtainMotor]: curtain,
   [SvcType.svcCurtainMotorDevice]: curtain,
+  [SvcType.svcBackgroundMusic]: music,
+  [SvcType.svcBackgroundMusicB8]: music,
   [SvcType.svcCurtainController]: () => ({ text: lan_str('home_curtain_hint') }),
 }
 const switched: SvcId[] = [

@@ -1,4 +1,4 @@
-import { getNextOccurrenceSeconds, timerText } from './clock'
+import { getNextOccurrenceSeconds, timerClock } from './clock'
 
 test('a timer is set for the next time that the clock shows it', () => {
   const now = new Date(2026, 2, 31, 14, 30, 40)
@@ -6,6 +6,6 @@ test('a timer is set for the next time that the clock shows it', () => {
   expect(next('14:31')).toEqual(new Date(2026, 2, 31, 14, 31))
   expect(next('14:30')).toEqual(new Date(2026, 3, 1, 14, 30))
   expect(next('09:05')).toEqual(new Date(2026, 3, 1, 9, 5))
-  expect(timerText(getNextOccurrenceSeconds('09:05', now), 'off')).toBe('09:05 off')
-  for (const none of ['0', '', undefined]) expect(timerText(none, 'off')).toBe('N/A')
+  expect(timerClock(getNextOccurrenceSeconds('09:05', now))).toBe('09:05')
+  for (const none of ['0', '', undefined]) expect(timerClock(none)).toBeUndefined()
 })

@@ -12,8 +12,8 @@ export function getNextOccurrenceSeconds(startTime: string, now = new Date()) {
   return String(Math.floor(next.getTime() / 1000))
 }
 
-/** The clock time that a timer attribute stands for, followed by what happens then. */
-export const timerText = (seconds: unknown, word: string) =>
+/** The clock time that a timer attribute stands for; nothing without a timer. */
+export const timerClock = (seconds: unknown) =>
   isFilled(seconds) && Number(seconds) > 0
-    ? `${DateUtil.getLocalTime(Number(seconds) * 1000).slice(0, 5)} ${word}`
-    : 'N/A'
+    ? DateUtil.getLocalTime(Number(seconds) * 1000).slice(0, 5)
+    : undefined

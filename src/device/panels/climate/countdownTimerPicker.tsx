@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import {
+  clockRows,
   clockText,
   Colors,
   numbers,
@@ -16,7 +17,8 @@ import {
 const wheels = [numbers(0, 23), numbers(0, 59)]
 
 export interface CountdownTimerPickerControl {
-  pickOpen(): void
+  /** On this time, or without one on that which was turned to last. */
+  pickOpen(time?: string): void
 }
 
 interface CountdownTimerPickerProps {
@@ -27,7 +29,7 @@ interface CountdownTimerPickerProps {
   cancelClickFun?(): void
 }
 
-/** Asks at what time of day a device switches itself; opens on the time that was turned to last. */
+/** Asks at what time of day a device switches itself. */
 export function CountdownTimerPicker({
   ref,
   titleText,
@@ -36,7 +38,12 @@ export function CountdownTimerPicker({
 }: CountdownTimerPickerProps) {
   const sheet = useRef<ModalControl>(null)
   const [time, setTime] = useState([0, 0])
-  useImperativeHandle(ref, () => ({ pickOpen: () => sheet.current?.open() }))
+  useImperativeHandle(ref, () => ({
+    pickOpen(current) {
+      if (current) setTime(clockRows(current))
+      sheet.current?.open()
+    },
+  }))
 
   function clear() {
     sheet.current?.close()

@@ -6,7 +6,7 @@ import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl } from '@/ui'
 
-import { getNextOccurrenceSeconds, timerText } from './clock'
+import { getNextOccurrenceSeconds, timerClock } from './clock'
 import { ControlTile, TileRow } from '../controlTile'
 import { CountdownTimerPicker, type CountdownTimerPickerControl } from './countdownTimerPicker'
 import { type ClimateKind, type CodeSetting, type TimerSetting } from './kind'
@@ -70,19 +70,18 @@ function TimerTile({ setting, record, climate }: TileProps<TimerSetting>) {
   const { cmdId, switches } = setting
   const title = lan_str(setting.title)
   const isIdle = !climate.isOnline || climate.isOn !== (switches === 'off')
+  const time = timerClock(record[`attrId${setting.attribute}`])
+  const word = lan_str(switches === 'off' ? 'device_close' : 'device_open')
   const setTimer = (cmdValue: string) =>
     climate.change(setting.attribute, cmdValue, { cmdId, cmdValue })
   return (
     <>
       <ControlTile
         title={title}
-        detail={timerText(
-          record[`attrId${setting.attribute}`],
-          lan_str(switches === 'off' ? 'device_close' : 'device_open'),
-        )}
+        detail={time ? `${time} ${word}` : 'N/A'}
         icon={deviceStateImg[`airConditioning_timer_${isIdle ? 'close' : 'open'}`]}
         disabled={isIdle}
-        onPress={() => picker.current?.pickOpen()}
+        onPress={() => picker.current?.pickOpen(time)}
       />
       <CountdownTimerPicker
         ref={picker}

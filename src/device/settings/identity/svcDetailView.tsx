@@ -44,7 +44,7 @@ interface SvcDetailViewProps {
 
 /** What one service is: its room, what it is there for, its icon and its name. */
 export function SvcDetailView({ record, room }: SvcDetailViewProps) {
-  const inSetup = useAppSelector(({ appState }) => isInSetup(appState.processStatus))
+  const inSetup = useAppSelector(isInSetup)
   const Name = inSetup ? PlannedName : NameRow
   if (isPlayer(record.svcId)) return null
   return (

@@ -50,9 +50,11 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
     })
   }
 
+  const openSheet = () => own.openSheet(lan_str('device_security'))
   function press() {
     if (face.state === 'warning') openMessages()
     else if (face.state === 'online') lookAround()
+    else if (face.state === 'offline') openSheet()
     else if (face === own.face) own.press()
   }
 
@@ -64,7 +66,7 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
       picture={tilePicture(tile, services[0])}
       width={width}
       press={press}
-      openSheet={() => own.openSheet(lan_str('device_security'))}
+      openSheet={openSheet}
     />
   )
 }, isSame)
