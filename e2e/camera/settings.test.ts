@@ -1,6 +1,14 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  noDoubleTap,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 import { cameraSwitches } from '../support/camera'
 
 withApp(...cameraSwitches)
@@ -70,6 +78,7 @@ test('when a camera watches is what it says, whoever sets it', async () => {
   await refuse(home, '17')
   await turn('Alarm sound', false).click()
   await page.getByText('Request timed out').waitFor()
+  await noDoubleTap()
   await turn('Alarm sound', false).click()
   await turn('Alarm sound', true).waitFor()
   expect(await lastCommand(home)).toEqual(['17', { type, channelId, state: '1' }])

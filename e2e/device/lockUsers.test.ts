@@ -5,6 +5,7 @@ import {
   eventually,
   inspect,
   keptState,
+  noDoubleTap,
   otherPhone,
   signedIn,
   withApp,
@@ -216,6 +217,7 @@ test('quiet hours and the strike plate are as the lock has taken them', async ()
   await plate.click()
   await page.getByText('Request timed out').last().waitFor()
   await eventually(isOn, 'true')
+  await noDoubleTap()
   await plate.click()
   await eventually(isOn, 'false')
   await page.goBack()

@@ -168,6 +168,41 @@ test.each(panels)('type $svcId does what its panel says', async (panel) => {
   }
 })
 
+test.each([
+  ['82', /^Drying rack/, 'Stop', '82/1 "2"'],
+  ['49', /^Robot vacuum/, 'Device ←', '49/4 "3"'],
+  ['68', /^Music/, 'Next', '68/2 ""'],
+  ['51', /^Remote/, 'Louder', '51/5 "2"'],
+])('type %s: on a slow line, too, five presses arrive as five', async (svcId, tile, name, sent) => {
+  const values = svcId === '49' ? { 1: '1', 3: '1' } : undefined
+  const { home, sheet } = await open({ svcId, tile, values, steps: [] })
+  const control = sheet.getByRole('button', { name, exact: true })
+  await control.waitFor()
+  await inspect('POST', 'slow', { gwId: home.gwId, overtaking: true })
+  const start = await latest(home)
+  for (let count = 0; count < 5; count++) await control.click()
+  await eventually(() => sentAfter(home, start), Array(5).fill(sent).join(', '))
+})
+
+test('a unit goes on from where it was turned after a look at the other one', async () => {
+  const unit = { svcId: '3', values: { 1: '1', 2: '1', 3: '20' } }
+  const devices = [{ ...unit, name: 'One', room: 'Kitchen', more: [{ ...unit, name: 'Two' }] }]
+  const home = await createHome({ devices })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /^Air conditioner/ }).click({ delay: 900 })
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 1500, to: 1500 })
+  const press = async (...names: string[]) => {
+    for (const name of names) await page.getByRole('button', { name, exact: true }).click()
+  }
+  const warmer = 'Temperature +'
+  await press('View: One', warmer, warmer, warmer, warmer, 'Return', 'View: Two')
+  await eventually(() => temperature(page), '20℃')
+  await press('Return', 'View: One', warmer)
+  await eventually(() => temperature(page), '25℃')
+  await page.waitForTimeout(7000)
+  expect(await temperature(page)).toBe('25℃')
+})
+
 const temperature = (page: Page) =>
   page.getByRole('slider', { name: 'Temperature' }).getAttribute('aria-valuetext')
 

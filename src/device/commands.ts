@@ -26,36 +26,21 @@ export const tellFailure = (status: number | 'refused' | 'unanswered') =>
     ? tellTimeout()
     : UI.Toast(lan_str('smart_set_failure'), 3000, true, 'center')
 
-/** What was sent last to each endpoint, while it is unanswered. */
-const underWay = new Map<string, { text: string; answer: Promise<number> }>()
-
-/**
- * Sends commands and gives the worst that became of any. The same again, before there is an answer, is a
- * second tap on the same button: it isn't sent.
- */
-export function askEndpoint(
+/** Sends commands and gives the worst that became of any. */
+export async function askEndpoint(
   devId: string,
   epNum: number,
   commands: PanelCommand[],
 ): Promise<number> {
-  const key = sevKey(devId, epNum)
-  const text = JSON.stringify(commands)
-  const last = underWay.get(key)
-  if (last?.text === text) return last.answer
-
-  const record = store.getState().devStore.sevmap[key]
+  const record = store.getState().devStore.sevmap[sevKey(devId, epNum)]
   const cmds = commands.map(({ svcId = record?.svcId ?? '', cmdId, ...value }) => ({
     endpoint: epNum,
     svcId,
     cmdId,
     ...('cmdValue' in value ? value : { cmdValue: '' }),
   }))
-  const answer = askDevice(devId, ...cmds).then((answers) => {
-    if (underWay.get(key)?.answer === answer) underWay.delete(key)
-    return Math.min(...answers.map(({ status }) => status))
-  })
-  underWay.set(key, { text, answer })
-  return answer
+  const answers = await askDevice(devId, ...cmds)
+  return Math.min(...answers.map(({ status }) => status))
 }
 
 /** True unless the device refused or couldn't be reached. */

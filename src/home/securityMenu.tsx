@@ -53,7 +53,6 @@ export function SecurityMenu({ ref }: { ref: Ref<DropMenuControl> }) {
           label={lan_str(name)}
           picture={icon}
           isCurrent={value === status}
-          disabled={isWaiting}
           onPress={() => choose(value)}
         >
           {isWaiting && asked === value ? (

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
 import { useWish, useWishes } from './useWish'
+import { wishBook } from './wishBook'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -43,25 +44,29 @@ test('reports may overtake each other, also after the last wish was answered', a
   expect(shown()).toBe(20)
 })
 
-test('what is wished for already is not sent again, but after another wish it is', async () => {
+test('every press is sent; the same once more waits anew, for one answer', async () => {
   const send = jest.fn(async (_: string) => true)
-  const { wish } = render('off' as string, send)
-  for (const state of ['on', 'on', 'off', 'on']) await wish(state)
-  expect(send.mock.calls.flat()).toEqual(['on', 'off', 'on'])
+  const { wish, report, isWaiting, lost } = render('off' as string, send)
+  await wish('on')
+  act(() => jest.advanceTimersByTime(10_000))
+  for (const state of ['on', 'off', 'on', 'on']) await wish(state)
+  expect(send.mock.calls.flat()).toEqual(['on', 'on', 'off', 'on', 'on'])
+  act(() => jest.advanceTimersByTime(14_000))
+  expect(lost).not.toHaveBeenCalled()
+  expect(['on', 'off', 'on'].map(report)).toEqual(['on', 'on', 'on'])
+  expect(isWaiting()).toBe(false)
+
+  await wish('off')
+  await wish('off')
+  act(() => jest.advanceTimersByTime(15_000))
+  expect(lost).toHaveBeenCalledTimes(1)
 })
 
-test('what there is already is not awaited, however often it goes out with something else', async () => {
-  const { result } = renderHook(
-    (reported: { power: string; level: number }) => useWishes(reported),
-    { initialProps: { power: 'on', level: 100 } },
-  )
-  await act(async () => {
-    for (const level of [95, 90]) void result.current.wish({ power: 'on', level }, never)
-  })
-  expect(['power', 'level'].map((name) => result.current.isAwaited(name as 'power'))).toEqual([
-    false,
-    true,
-  ])
+test('what changes along with a wish is as the home tells, whatever was wished before', async () => {
+  const book = wishBook({ level: 40 }, ({ level }) => level)
+  void book.wish({ level: 90 }, never)
+  void book.wish({ level: undefined, mode: 'evening' }, never)
+  expect(book.current().map(({ name }) => name)).toEqual(['mode'])
 })
 
 test('what somebody else sets meanwhile counts, and nothing comes back after it', async () => {

@@ -9,7 +9,17 @@ import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
 import { lan_str } from '@/i18n'
 import { askForMicrophone } from '@/platform/microphone'
-import { Colors, ImageRegistry, Pressable, PictureButton, Space, Text, Type, useFrame } from '@/ui'
+import {
+  Colors,
+  ImageRegistry,
+  Pressable,
+  PictureButton,
+  Space,
+  Text,
+  Type,
+  useFrame,
+  useSecondTap,
+} from '@/ui'
 
 import { Live, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
@@ -59,7 +69,8 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
 
 /** The live picture of a camera or door phone, and all that it can be told. */
 export function CameraPanel(props: ControlViewProps) {
-  const { record, order, turn } = usePanel(props)
+  const { record, send, turn } = usePanel(props)
+  const isSecondTap = useSecondTap()
   const { devId = '', ep = 1, svcId } = record ?? {}
   useEffect(() => {
     if (svcId) return () => hangUp({ devId, ep, svcId })
@@ -68,7 +79,8 @@ export function CameraPanel(props: ControlViewProps) {
     <WatchedCamera
       record={record}
       isInFront={props.mainContent === 'ctrl'}
-      send={order}
+      // It opens the door.
+      send={(command) => isSecondTap() || void send(command)}
       set={(attrId, command) =>
         turn({ [`attrId${attrId}`]: JSON.stringify(command.cmdValue) }, command)
       }

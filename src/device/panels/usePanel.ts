@@ -1,54 +1,42 @@
-import { useCallback } from 'react'
-
 import { NO_ANSWER } from '@/app/gateway/requests'
-import { sevKey, store, useService, type SvcRecord } from '@/app/store'
+import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
-import { useSecondTap, useWishes } from '@/ui'
+import { useSecondTap } from '@/ui'
 
-import { askEndpoint, isOnline, tellTimeout, type PanelCommand } from '../commands'
+import { askEndpoint, isOnline, tellFailure, tellTimeout, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../panelProps'
-
-/** What a command makes of the attributes, once the device has done it. */
-type Outcome = Partial<Record<`attrId${number}`, unknown>>
-
-const unknown: Partial<SvcRecord> = {}
+import { setAttributes, useWished, type Outcome } from '../wishes'
 
 /**
- * For panels that show no wait. Their `record` is the device's own with what was set last, which a
- * refusal takes back. No answer is told; `send` gives false when the device is offline, refuses or can't be reached.
+ * For panels that show no wait. Their `record` is the device's own (`reported`) with what was set last,
+ * which a refusal takes back. Every press goes out; only what a tap turns over takes a double tap for one.
  */
 export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false } = {}) {
   const reported = useService(devId, epNum)
-  const { shown, wish, isAwaited } = useWishes<Partial<SvcRecord>>(reported ?? unknown)
-  const record = reported && (shown as SvcRecord)
+  const wished = useWished()
+  const record = reported && wished(reported)
   const isSecondTap = useSecondTap()
 
-  const send = useCallback(
-    async (...commands: PanelCommand[]) => {
-      if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
-      if (vibrates) void makeVibration()
-      const status = await askEndpoint(devId, epNum, commands)
-      if (status === NO_ANSWER) tellTimeout()
-      return status >= 0
-    },
-    [devId, epNum, vibrates],
-  )
-  /** For what isn't reported, and is to happen once however fast one taps. */
-  function order(command: PanelCommand) {
-    if (!isSecondTap(JSON.stringify(command))) void send(command)
+  async function ask(commands: PanelCommand[], tell: (status: number) => void) {
+    if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
+    if (vibrates) void makeVibration()
+    const status = await askEndpoint(devId, epNum, commands)
+    if (status < 0) tell(status)
+    return status >= 0
   }
+  /** For what isn't reported: nothing else would show that it was refused. */
+  const send = (...commands: PanelCommand[]) => ask(commands, tellFailure)
 
-  function set(outcome: Outcome, ...commands: PanelCommand[]) {
-    void wish(outcome, () => send(...commands))
-  }
+  const set = (outcome: Outcome, ...commands: PanelCommand[]) =>
+    setAttributes([[{ devId, ep: epNum }, outcome]], () =>
+      ask(commands, (status) => status === NO_ANSWER && tellTimeout()),
+    )
 
-  /** For what a tap turns over: the next one has to wait for the answer, and is no part of a double tap. */
   function turn(outcome: Outcome, ...commands: PanelCommand[]) {
-    const names = Object.keys(outcome) as (keyof Outcome)[]
-    if (!isSecondTap(names.join()) && !names.some(isAwaited)) set(outcome, ...commands)
+    if (!isSecondTap(Object.keys(outcome).join())) void set(outcome, ...commands)
   }
 
-  return { record, isOnline: isOnline(record), isAwaited, send, order, set, turn }
+  return { reported, record, isOnline: isOnline(record), send, set, turn }
 }
 
 export type Panel = ReturnType<typeof usePanel>

@@ -1,13 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { build } from '../../../simulator/home/build'
-import { ranges, commandsOf } from '../../../simulator/gateway/features'
-import { type Gateway } from '../../../simulator/gateway/gateway'
-import { devActions, gwActions } from '@/app/actions'
-import { sevKey, store, useService, type SevMap } from '@/app/store'
+import { homeWith, type OneDevice } from '../../../jest/homeWith'
+import { store, useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { TovikSDKManager, type AttrReport } from '@/platform/bridge'
+import { TovikSDKManager } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { SettingRows } from './settingRows'
@@ -39,11 +36,7 @@ type Change = [
   then: boolean | string | undefined,
 ]
 
-interface Device {
-  svcId: string
-  devType?: string
-  ep?: number
-  values?: Record<string, unknown>
+interface Device extends OneDevice {
   changes: Change[]
 }
 
@@ -167,48 +160,22 @@ const devices: Device[] = [
   { svcId: '85', changes: [['device_mode_cwChange', now, '17', '1', true]] },
 ]
 
-let home: Gateway
+let home: ReturnType<typeof homeWith>
 let devId: string
 const sent = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
 const toast = jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
-const caller = { uid: '', name: '', tell: () => undefined }
 
 function Settings({ ep }: { ep: number }) {
   const record = useService(devId, ep)
   return record ? <SettingRows record={record} /> : null
 }
 
-function start({ svcId, devType, ep = 1, values }: Device) {
-  home = build({ name: 'Test', floors: [], elsewhere: [{ svcId, devType, ep, values }] }, 'gw', {
-    publish: (event, payload) => {
-      if (event !== 'svc_attrsChangeCallback') return
-      store.dispatch(devActions.request_updatesvcAttributes(payload as AttrReport))
-    },
-    notify: () => undefined,
-    dissolve: () => undefined,
-    adopt: () => undefined,
-    people: () => [],
-  })
-  devId = [...home.devices.keys()][1]!
-  const service = home.service(devId, ep)!
-  const attributes = Object.fromEntries([
-    ...Object.entries(service.shown).map(([id, value]) => [`attrId${id}`, value]),
-    ...Object.entries(ranges(service)).map(([id, range]) => [`attrId${id}Range`, range]),
-  ])
-  const record = {
-    devId,
-    ep,
-    svcId,
-    state: '1',
-    devType: service.device.facts.devType,
-    cmds: commandsOf(service),
-    ...attributes,
-  }
-  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { [sevKey(devId, ep)]: record } as SevMap })
-  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'h', mainGwId: 'gw', isAdmin: true }))
+function start(device: Device) {
+  home = homeWith(device)
+  devId = home.devId
   render(
     <Provider store={store}>
-      <Settings ep={ep} />
+      <Settings ep={device.ep ?? 1} />
     </Provider>,
   )
 }
@@ -228,7 +195,7 @@ const stateOf = (label: string, isSwitch: boolean) => {
 async function press(label: string, isSwitch: boolean) {
   await act(async () => {
     fireEvent.press(rowOf(label, isSwitch))
-    await jest.advanceTimersByTimeAsync(100)
+    await jest.advanceTimersByTimeAsync(400)
   })
 }
 
@@ -260,7 +227,7 @@ test.each(devices.map((device) => [`${device.svcId} ${device.devType ?? ''}`, de
         is: before,
       })
 
-      sent.mockImplementation(async (id, cmds) => home.commands(id, cmds, caller))
+      sent.mockImplementation(async (id, cmds) => home.command(id, cmds))
       await press(label, isSwitch)
       expect(sent).toHaveBeenLastCalledWith(devId, [
         { endpoint: device.ep ?? 1, svcId: device.svcId, cmdId, cmdValue },

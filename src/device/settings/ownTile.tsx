@@ -56,7 +56,7 @@ const canBeLinked = isOneOf(
 /** Whether the service has a tile to itself in its room on the home screen. */
 export function OwnTile({ record }: { record: SvcRecord }) {
   const { devId, ep, svcId, zone, selfTile } = record
-  const [hasTile, setTile, isWaiting] = useWish(selfTile === 1 ? 1 : 0, async (attrValue) => {
+  const [hasTile, setTile] = useWish(selfTile === 1 ? 1 : 0, async (attrValue) => {
     const feature = { endpoint: ep, featureId: '8', attrId: '10', attrValue }
     const [{ status }] = await changeFeatures(devId, feature)
     if (status < 0) tellTimeout()
@@ -72,7 +72,7 @@ export function OwnTile({ record }: { record: SvcRecord }) {
         <Switch
           label={label}
           value={hasTile === 1}
-          disabled={!isOnline(record) || isWaiting}
+          disabled={!isOnline(record)}
           onValueChange={(on) => setTile(on ? 1 : 0)}
         />
       </Row>

@@ -31,6 +31,8 @@ export interface TileBehaviour {
   face(services: SvcRecord[]): TileFace
   /** A tap, by what the tile showed; the states that all kinds share are dealt with before. */
   tap(shown: TileState, services: SvcRecord[]): Reaction
+  /** Taps that add up: the second of a double tap is one more. */
+  isStep?(services: SvcRecord[]): boolean
   /** Where there is one, a single tap waits until it can't become a double one. */
   doubleTap?(services: SvcRecord[]): Reaction
   /** Double taps that would change nothing. */

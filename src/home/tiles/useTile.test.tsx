@@ -150,3 +150,33 @@ test('two curtains that somebody stops half-way no longer move, though their til
   act(() => report('12', { b: { attrId2: '70' } }))
   expect(tile.told()).toBe('Click or double')
 })
+
+test('a key of a remote is sent at every tap, however fast; of two that take turns, only one', async () => {
+  const key = (id: string, link: string) => ({ id, name: id, link, curs: '0' })
+  send.mockImplementation(() => new Promise(() => {}))
+  report('51', { a: { attrId1: [key('louder', '1')] } })
+  const louder = shownTile(22)
+  for (const pause of [100, 100, 2000, 0]) {
+    await louder.tap()
+    await louder.later(pause)
+  }
+  expect(send).toHaveBeenCalledTimes(4)
+
+  act(() => report('51', { a: { attrId1: [key('on', '1'), key('off', '2')] } }))
+  await louder.later(1000)
+  await louder.tap()
+  await louder.tap()
+  expect(send).toHaveBeenCalledTimes(5)
+})
+
+test('a curtain that never says where it is opens at each double tap', async () => {
+  send.mockResolvedValue({ devId: 'gw', info: [{ svcId: '103', cmdId: '46', status: 0 }] })
+  report('22', { a: {} })
+  const tile = shownTile(10)
+  for (const count of [1, 2]) {
+    await tile.tap()
+    await tile.tap()
+    await tile.later(4000)
+    expect(send).toHaveBeenCalledTimes(count)
+  }
+})

@@ -4,7 +4,7 @@ import { askDevices, NO_ANSWER } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
-import { tellTimeout } from '@/device'
+import { tellFailure, tellTimeout } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useBusy, useSecondTap, useTimer, useWishes, type TileFace, type TileState } from '@/ui'
 
@@ -36,9 +36,8 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const isHeard = useRef(true)
 
   const { place, limit } = behaviour.wait ?? {}
-  // A refusal shows by itself, as the tile is what it was.
   const tellSilence = () => isHeard.current || tellTimeout()
-  const { shown, wish, isWaiting } = useWishes(placesOf(services, place), tellSilence)
+  const { wish, isWaiting } = useWishes(placesOf(services, place), tellSilence)
 
   const name = tileName(tile)
   const own = faceOf(behaviour, services)
@@ -56,16 +55,16 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const hint = (key: TextKey) => UI.Toast(lan_str(key), 1000, false, 'center')
 
   async function order({ commands, meanwhile, aim }: TileOrder) {
-    const keys = services.map(({ devId, ep }) => sevKey(devId, ep))
-    const late = aim === undefined ? [] : keys.filter((key) => shown[key] !== aim)
-    if (aim !== undefined && isWaiting && !late.length) return
-    const wanted: Places = late.length
-      ? Object.fromEntries(late.map((key) => [key, aim!]))
-      : { all: `whatever follows ${commands[0]?.cmdId}` }
+    const wanted: Places =
+      aim === undefined
+        ? { all: `whatever follows ${commands[0]?.cmdId}` }
+        : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), aim]))
     const send = async () => {
       isHeard.current = false
       const [{ status }] = await askDevices(commands)
       isHeard.current = status !== NO_ANSWER
+      // A refusal shows by itself where the tile is again what it was.
+      if (status !== 0 && isHeard.current && !meanwhile) tellFailure(status)
       return status === 0
     }
     const before = isWaiting ? going : undefined
@@ -98,7 +97,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   function press() {
     const single = () => react(reactionTo(() => behaviour.tap(face.state, services)))
     const { doubleTap, ignoresDoubleTap } = behaviour
-    if (!doubleTap) return isSecondTap() ? undefined : single()
+    if (!doubleTap) return isSecondTap() && !behaviour.isStep?.(services) ? undefined : single()
 
     const isDouble = Date.now() - lastTap.current <= DOUBLE_TAP
     lastTap.current = Date.now()

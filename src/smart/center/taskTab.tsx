@@ -59,11 +59,12 @@ const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
   const { kind, id, task, hint, onOpen, onChanged, onDeleted } = props
   const [, run] = useBusy()
 
-  const [state, setState, isWaiting] = useWish(task.state === '1' ? '1' : '0', async (state) => {
+  const [state, setState] = useWish(task.state === '1' ? '1' : '0', async (wanted) => {
     const { name, icon, num, personal } = task
+    const before = wanted === '1' ? '0' : '1'
     const field = kind === 'timer' ? 'iftttId' : 'programId'
-    const known = { [field]: id, name, icon, num, state: task.state, personal }
-    const { status, content } = await changeEntry(kind, known, { state })
+    const known = { [field]: id, name, icon, num, state: before, personal }
+    const { status, content } = await changeEntry(kind, known, { state: wanted })
     const entry = content as (Task & Record<typeof field, unknown>) | undefined
     const isDone = status === 0 && !!entry && String(entry[field]) === id
     if (isDone) onChanged(entry)
@@ -98,8 +99,7 @@ const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
         <Switch
           label={task.name}
           value={isOn}
-          // A second tap would only turn it back.
-          onValueChange={(turnsOn) => isWaiting || setState(turnsOn ? '1' : '0')}
+          onValueChange={(turnsOn) => setState(turnsOn ? '1' : '0')}
         />
       </View>
     </SwipeRow>

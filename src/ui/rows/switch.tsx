@@ -12,6 +12,7 @@ import { isRTL } from '@/i18n'
 import { Colors } from '../colors'
 import { Pressable } from '../pressable'
 import { Duration } from '../sizes'
+import { useSecondTap } from '../useSecondTap'
 
 const TRAVEL = 20
 
@@ -24,6 +25,7 @@ interface SwitchProps {
 
 /** On or off, as its owner says: a press only asks for the other. */
 export function Switch({ value, onValueChange, disabled, label }: SwitchProps) {
+  const isSecondTap = useSecondTap()
   const position = useSharedValue(value ? 1 : 0)
   useEffect(() => {
     position.value = withTiming(value ? 1 : 0, { duration: Duration.switch })
@@ -44,7 +46,7 @@ export function Switch({ value, onValueChange, disabled, label }: SwitchProps) {
       disabled={disabled}
       hitSlop={9}
       style={disabled && styles.disabled}
-      onPress={() => onValueChange(!value)}
+      onPress={() => isSecondTap() || onValueChange(!value)}
     >
       <Animated.View style={[styles.track, track]}>
         <Animated.View style={[styles.thumb, thumb]} />

@@ -1,8 +1,8 @@
 import { askDevices, NO_ANSWER, type DeviceCommand } from '@/app/gateway/requests'
-import { sevKey, type SvcRecord } from '@/app/store'
-import { useWishes } from '@/ui'
+import { type SvcRecord } from '@/app/store'
 
 import { tellTimeout } from '../../commands'
+import { setAttributes, useWished } from '../../wishes'
 
 /** What each command to a light sets. */
 const attributes: Record<string, `attrId${number}`> = {
@@ -12,32 +12,18 @@ const attributes: Record<string, `attrId${number}`> = {
   16: 'attrId9',
 }
 
-const levelsOf = (light: SvcRecord) =>
-  Object.values(attributes).map((name) => ({
-    name,
-    key: `${sevKey(light.devId, light.ep)} ${name}`,
-  }))
-
 /**
  * Lights that are set together. They answer one by one; until then each has what it was set to last.
  */
 export function useLights(reported: SvcRecord[]) {
-  const { shown, wish } = useWishes<Record<string, unknown>>(
-    Object.fromEntries(
-      reported.flatMap((light) => levelsOf(light).map(({ name, key }) => [key, light[name]])),
-    ),
-  )
-  const lights = reported.map((light) => ({
-    ...light,
-    ...Object.fromEntries(levelsOf(light).map(({ name, key }) => [name, shown[key]])),
-  }))
+  const lights = reported.map(useWished())
 
   function set(commands: DeviceCommand[]) {
-    const levels = commands.map(({ devId, endpoint, cmdId, cmdValue }) => [
-      `${sevKey(devId, endpoint)} ${attributes[cmdId]}`,
-      cmdValue,
-    ])
-    void wish(Object.fromEntries(levels), async () => {
+    const outcomes = commands.map(
+      ({ devId, endpoint: ep, cmdId, cmdValue }) =>
+        [{ devId, ep }, { [attributes[cmdId]!]: cmdValue }] as const,
+    )
+    void setAttributes(outcomes, async () => {
       const [{ status }] = await askDevices(commands)
       if (status === NO_ANSWER) tellTimeout()
       return status >= 0

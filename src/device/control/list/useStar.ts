@@ -3,7 +3,7 @@ import { type SvcRecord } from '@/app/store'
 import { structured } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
-import { UI, useWish } from '@/ui'
+import { UI, useSecondTap, useWish } from '@/ui'
 
 import { tellTimeout } from '../../commands'
 
@@ -33,8 +33,11 @@ export function isStarred(record: SvcRecord, tile: StarredTile): boolean {
 }
 
 /** What turns the star over: a kind's tile by the device's shortcut, an own tile by its list. */
-export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
-  const next = !isStarred(record, tile)
+export function starChange(
+  record: SvcRecord,
+  tile: StarredTile,
+  next = !isStarred(record, tile),
+): FeatureAttr {
   const feature = { endpoint: record.ep, featureId: '8' }
   if (!isOwn(tile)) return { ...feature, attrId: '9', attrValue: next ? 1 : 0 }
   const attrValue = JSON.stringify({ ...tileSetOf(record), [keyOf(tile)]: next })
@@ -44,13 +47,14 @@ export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
 /** The star of a row: it turns when the device's record says so. */
 export function useStar(record: SvcRecord, tile: StarredTile) {
   const isOn = isStarred(record, tile)
-  const [, set, isLoading] = useWish(isOn, async () => {
-    const change = starChange(record, tile)
+  const isSecondTap = useSecondTap()
+  const [asked, set, isLoading] = useWish(isOn, async (next) => {
+    const change = starChange(record, tile, next)
     const [{ status }] = await changeFeatures(record.devId, change)
     if (status === ONE_FAVOURITE_ONLY && change.attrId === '9')
       UI.Toast(lan_str('home_one_favorite_only'), 3000, false, 'bottom')
     if (status === NO_ANSWER) tellTimeout()
     return status === 0
   })
-  return { isOn, isLoading, toggle: () => void (isLoading || set(!isOn)) }
+  return { isOn, isLoading, toggle: () => void (isSecondTap() || set(!asked)) }
 }

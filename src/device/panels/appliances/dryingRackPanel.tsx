@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { wholeNumber } from '@/app/store/values'
 import { counted, lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
+import { Colors, ImageRegistry, Space, Text, Type, UI, useSecondTap } from '@/ui'
 
 import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
@@ -56,10 +56,7 @@ const programmeOf = (button: string): Programme | undefined =>
   Object.hasOwn(programmes, button) ? programmes[button as keyof typeof programmes] : undefined
 
 /** What it is told to do is what it reports then. */
-const attributeFor = (button: string): `attrId${number}` => {
-  const { attribute = button === 'light' ? 4 : 1 } = programmeOf(button) ?? {}
-  return `attrId${attribute}`
-}
+const attributeFor = (button: string) => `attrId${programmeOf(button)?.attribute ?? 4}` as const
 
 const moves: Partial<Record<string, string>> = { up: '1', stop: '2', down: '0' }
 
@@ -110,13 +107,13 @@ function pictureFor(record: SvcRecord | undefined) {
 
 /** A clothes rack under the ceiling that dries and disinfects what hangs on it. */
 export function DryingRackView(props: ControlViewProps) {
-  const { record, isOnline, isAwaited, set, turn } = usePanel(props, { vibrates: true })
+  const { record, isOnline, send, set } = usePanel(props, { vibrates: true })
+  const isSecondTap = useSecondTap()
   const { air, heat, disinfection } = programmes
 
   async function press(button: string) {
-    const attribute = attributeFor(button)
-    // What a second tap would turn back isn't under way yet; a rack that moves can be stopped at once.
-    if (!moves[button] && isAwaited(attribute)) return
+    if (moves[button]) return send(rackCommand(button, record))
+    if (isSecondTap(button)) return
     const programme = programmeOf(button)
     const title = lan_str('house_hint')
     if (programme && minutesLeft(record, programme).isRunning) {
@@ -127,8 +124,7 @@ export function DryingRackView(props: ControlViewProps) {
       })
     }
     const command = rackCommand(button, record)
-    const change = moves[button] ? set : turn
-    change({ [attribute]: command.cmdValue }, command)
+    void set({ [attributeFor(button)]: command.cmdValue }, command)
   }
 
   const working = Object.keys(programmes).filter(

@@ -100,7 +100,7 @@ const wordAt = (words: TextKey[], index: unknown) => {
 
 /** A robot that cleans the floor: steered, started and told how. */
 export function ZMSweepRobotModal(props: ControlViewProps) {
-  const { record, isOnline, set, turn } = usePanel(props, { vibrates: true })
+  const { record, isOnline, send, set, turn } = usePanel(props, { vibrates: true })
   const tell = useNotice()
   useFaults(props, tell)
 
@@ -108,8 +108,15 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
   const isMopping = record?.attrId2 === MOP
 
   /** Each command sets the attribute of the same number. */
-  const order = (command: PanelCommand, how = set) =>
+  const order = (command: PanelCommand, how: typeof turn = set) =>
     how({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)
+
+  function steer(zone: Zone) {
+    const command = record && padCommand(zone, record)
+    if (!command) return
+    if (zone === 'centre') order(command, turn)
+    else void send(command)
+  }
 
   function setMode(cmdValue: string) {
     order({ cmdId: '2', cmdValue })
@@ -129,11 +136,7 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
             {`${lan_str('device_camera_battery')}: ${measure(String(record?.attrId9), '%')}`}
           </Text>
         )}
-        <Pad
-          record={record}
-          isOn={isOn}
-          onPress={(zone) => record && order(padCommand(zone, record), turn)}
-        />
+        <Pad record={record} isOn={isOn} onPress={steer} />
         <Text style={styles.state}>{wordAt(workStates, record?.attrId5)}</Text>
         <TileRow>
           <ControlTile

@@ -3,10 +3,10 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, useSecondTap, useWish } from '@/ui'
+import { Colors, ImageRegistry, Text, useSecondTap } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
-import { isUnchanged } from '../../commands'
+import { isUnchanged, type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
 import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
@@ -55,11 +55,15 @@ const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
 
 /** Curtains and blinds; those that know their position can be sent to one. */
 export function CurtainControlView(props: ControlViewProps) {
-  const { record, send } = usePanel(props, { vibrates: true })
+  const { record, reported, set } = usePanel(props, { vibrates: true })
   const hasPosition = record?.svcId !== SvcType.svcCurtainController
-  const position = clamp(wholeNumber(record?.attrId2), 0, 100)
+  const [target, position] = [record, reported].map((one) =>
+    clamp(wholeNumber(one?.attrId2), 0, 100),
+  ) as [number, number]
 
-  const travel = useTravel(record, send, LONGEST_TRAVEL, (way, now, before) => {
+  // On its way it is no longer bound for where it was sent before.
+  const go = (order: PanelCommand) => set({ attrId2: undefined }, order)
+  const travel = useTravel(reported, go, LONGEST_TRAVEL, (way, now, before) => {
     if (!hasPosition || position !== ways[way].end) return false
     // Other news comes while it still stands where it was; its place may also be told once more.
     return now.attrId2 !== before.attrId2 || isUnchanged(now, before)
@@ -67,10 +71,10 @@ export function CurtainControlView(props: ControlViewProps) {
 
   const isSecondTap = useSecondTap()
 
-  const [target, setTarget] = useWish(position, (next) => {
+  function sendTo(next: number) {
     travel.rest()
-    return send({ cmdId: '4', cmdValue: String(next) })
-  })
+    void set({ attrId2: String(next) }, { cmdId: '4', cmdValue: String(next) })
+  }
 
   return (
     <PanelFrame record={record}>
@@ -94,7 +98,7 @@ export function CurtainControlView(props: ControlViewProps) {
                 value={target}
                 showsValue={false}
                 thumb={<Image source={deviceIcon.icon_curtain_thumb} style={styles.thumb} />}
-                onChange={setTarget}
+                onChange={sendTo}
               />
             </View>
             <Text style={styles.end}>{position}%</Text>

@@ -25,7 +25,7 @@ const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 
 /** A chime with twelve sounds and a coloured light. */
 export function DoorbellGatewayView(props: ControlViewProps) {
-  const { record, order, set } = usePanel(props)
+  const { record, send, set } = usePanel(props)
   const colour = String(record?.attrId1 ?? '')
   const mode = String(record?.attrId2 ?? '')
   const setLight = (outcome: Parameters<typeof set>[0], cmdValue: string) =>
@@ -45,7 +45,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
                 key={id}
                 role="button"
                 style={[styles.sound, { backgroundColor: color }]}
-                onPress={() => order({ cmdId: '1', cmdValue: id })}
+                onPress={() => void send({ cmdId: '1', cmdValue: id })}
               >
                 <FittingText style={styles.name} numberOfLines={3}>
                   {lan_str(name)}

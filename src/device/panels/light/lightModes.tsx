@@ -11,6 +11,9 @@ import { type Panel } from '../usePanel'
 import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
 
+/** Brightness, colour and both whites: a mode brings its own. */
+const look = { attrId2: undefined, attrId3: undefined, attrId8: undefined, attrId9: undefined }
+
 interface LightModesProps extends Panel {
   type: LightType
 }
@@ -45,7 +48,10 @@ export function LightModes({ record, type, set }: LightModesProps) {
               aria-pressed={isCurrent}
               style={tag}
               onPress={() =>
-                set({ [`attrId${current}`]: mode.id }, { cmdId: '11', cmdValue: mode.id })
+                void set(
+                  { ...look, [`attrId${current}`]: mode.id },
+                  { cmdId: '11', cmdValue: mode.id },
+                )
               }
             >
               <View style={[styles.pill, isCurrent && styles.pillOn]}>

@@ -65,7 +65,7 @@ const sirenButtons: (SoundCommand & { picture(): ImageSourcePropType })[] = [
 
 /** Drives burglars away, calls out a fire, and is silenced again. */
 export function ZMAudibleAlarmModal(props: ControlViewProps) {
-  const { record, isOnline, order } = usePanel(props, { vibrates: true })
+  const { record, isOnline, send } = usePanel(props, { vibrates: true })
   const { picture, text, color } = sirenLook(isOnline, record?.attrId1)
   return (
     <StateFace picture={picture()} text={lan_str(text)} color={color}>
@@ -76,7 +76,7 @@ export function ZMAudibleAlarmModal(props: ControlViewProps) {
             role="button"
             aria-label={lan_str(button.label)}
             style={styles.button}
-            onPress={() => order(button.command)}
+            onPress={() => void send(button.command)}
           >
             <View style={[styles.ring, { borderColor: color }]}>
               <Image source={button.picture()} tintColor={color} style={styles.sign} />

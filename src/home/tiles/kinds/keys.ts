@@ -35,6 +35,10 @@ export const remoteKeys: TileBehaviour = {
       meanwhile: isCurrent(key) ? undefined : { state: 'loading', text: '', white: 0.7 },
     }
   },
+  isStep([first]) {
+    const { on, off } = linked(first)
+    return !on || !off
+  },
   wait: { place: (remote) => JSON.stringify(keysOf(remote)), limit: 15_000 },
   unReady: { text: 'infrared_repeater_home', tap: () => undefined },
 }

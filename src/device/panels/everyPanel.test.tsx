@@ -1,0 +1,94 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { homeWith } from '../../../jest/homeWith'
+import { store } from '@/app/store'
+import { TovikSDKManager } from '@/platform/bridge'
+import { UI } from '@/ui'
+
+import { ControlViewTable } from '../control/panelTable'
+import { keyCommands } from '../ir/remoteKeys'
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useFocusEffect: () => {},
+}))
+jest.mock('@/platform/gallery', () => ({}))
+jest.mock('@/platform/microphone', () => ({ askForMicrophone: async () => true }))
+jest.mock('@/camera/live/livePicture', () => ({ LivePicture: () => null }))
+
+/**
+ * What opens something, or turns it over without showing so before the home reports it. Switches, and
+ * whatever else is seen to turn over, need no entry.
+ */
+const takesDoubleTapForOne: Record<string, RegExp> = {
+  12: /^(Open|Stop|Shutdown)$/,
+  22: /^(Open|Stop|Shutdown)$/,
+  79: /^(Open|Stop|Shutdown)$/,
+  60: /./,
+  88: /open the door/i,
+}
+
+const requests = [
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest'),
+  jest.spyOn(TovikSDKManager, 'yaokan_matchRemoteControlCmd'),
+]
+const sent = () => requests.flatMap(({ mock }) => mock.calls.map((call) => JSON.stringify(call)))
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
+  jest.spyOn(UI, 'confirm').mockResolvedValue(true)
+  requests.forEach((request) => request.mockImplementation(() => new Promise<never>(() => {})))
+})
+afterEach(() => jest.useRealTimers())
+
+const later = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+const controls = () =>
+  (['button', 'switch', 'radio'] as const).flatMap((role) => screen.queryAllByRole(role))
+
+/** What goes out when a control is pressed at these intervals, while nobody answers or reports. */
+async function press(place: number, ...intervals: number[]) {
+  // Whatever was pressed before is over.
+  await later(100_000)
+  requests.forEach((request) => request.mockClear())
+  for (const interval of intervals) {
+    const control = controls()[place]
+    if (control) fireEvent.press(control)
+    await later(interval)
+  }
+  return sent()
+}
+
+test.each(Object.keys(ControlViewTable))(
+  'type %s: each press is sent, and a double tap turns nothing over twice',
+  async (svcId) => {
+    const home = homeWith({ svcId, values: keyCommands(svcId) ? {} : { 1: '1' } })
+    const Panel = ControlViewTable[svcId]!.panel()
+    render(
+      <Provider store={store}>
+        <Panel devId={home.devId} epNum={1} viewMode="full" mainContent="ctrl" />
+      </Provider>,
+    )
+    await later(0)
+    const all = controls().map(({ props }) => props)
+    for (const [
+      place,
+      { accessibilityRole, role, accessibilityLabel: label = '' },
+    ] of all.entries()) {
+      if (!(await press(place, 400)).length) continue
+      const [first, second, third, ...more] = await press(place, 400, 400, 400)
+      const isTurned =
+        (role ?? accessibilityRole) === 'switch' ||
+        !!takesDoubleTapForOne[svcId]?.test(label) ||
+        (first !== second && first === third)
+      const quick = await press(place, 100, 400)
+      expect([place, label, !!third, more.length, quick.length]).toEqual([
+        ...[place, label, true, 0],
+        isTurned ? 1 : 2,
+      ])
+    }
+    home.close()
+  },
+)
