@@ -4,14 +4,12 @@ import { Keyboard, StyleSheet, type ScrollView } from 'react-native'
 import { Colors, Page, Space, Text, Type } from '@/ui'
 
 interface AccountPageProps {
-  /** In the navigator's header. */
-  header?: string
   title: string
   children: ReactNode
 }
 
 /** The form that all account screens share: a large title over a few fields. */
-export function AccountPage({ header, title, children }: AccountPageProps) {
+export function AccountPage({ title, children }: AccountPageProps) {
   const page = useRef<ScrollView>(null)
   const titleEnd = useRef(0)
 
@@ -23,7 +21,7 @@ export function AccountPage({ header, title, children }: AccountPageProps) {
   }, [])
 
   return (
-    <Page title={header} scroller={page} style={styles.page} contentStyle={styles.content}>
+    <Page scroller={page} style={styles.page} contentStyle={styles.content}>
       <Text
         role="heading"
         style={styles.title}

@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { Keyboard, StyleSheet, View, type TextInput } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, Text, Type, UI, useIsOpen, useTimer } from '@/ui'
@@ -26,6 +26,7 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
   const [tip, setTip] = useState('')
   const isOpen = useIsOpen()
   const pause = useTimer()
+  const field = useRef<TextInput>(null)
 
   async function submit(whole: string) {
     Keyboard.dismiss()
@@ -35,6 +36,7 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
     if (problem === undefined || !isOpen()) return
     setTip(problem)
     setCode('')
+    field.current?.focus()
   }
 
   function enter(digits: string) {
@@ -52,7 +54,7 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
 
   return (
     <AccountPage title={lan_str('registered_Verification_code')}>
-      <CodeField code={code} onChange={enter} />
+      <CodeField ref={field} code={code} onChange={enter} />
       <View style={styles.row}>
         <Text style={styles.tip} role="alert">
           {tip}

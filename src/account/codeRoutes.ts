@@ -1,5 +1,7 @@
 import { type Route } from '@/app/navigation'
 
+import { lan_str } from '@/i18n'
+
 import { flows } from './flows'
 
 const requestCode = () => require('./requestCode').RequestCodeView
@@ -10,8 +12,11 @@ const setPassword = () => require('./setPassword').SetPasswordView
 export const codeRoutes = (signedIn: boolean) =>
   flows
     .filter(({ isSignedIn = false }) => isSignedIn === signedIn)
-    .flatMap(({ requestRoute, entryRoute, password }): Route[] => [
-      { name: requestRoute, getComponent: requestCode },
-      { name: entryRoute, getComponent: enterCode },
-      ...(password ? [{ name: password.route, getComponent: setPassword }] : []),
-    ])
+    .flatMap(({ requestRoute, entryRoute, password, header }): Route[] => {
+      const options = { title: header ? lan_str(header) : '' }
+      return [
+        { name: requestRoute, getComponent: requestCode, options },
+        { name: entryRoute, getComponent: enterCode, options },
+        ...(password ? [{ name: password.route, getComponent: setPassword, options }] : []),
+      ]
+    })

@@ -2,7 +2,7 @@ import { type Route, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { WebPage } from '@/platform/webPage'
-import { Colors, Screen } from '@/ui'
+import { Screen } from '@/ui'
 
 import {
   Privacy_Statement_cn,
@@ -38,5 +38,4 @@ export const disclaimerOptions: Extract<Route['options'], (...card: never[]) => 
   title: lan_str(
     statementOf(route.params) === 'Privacy' ? 'registered_privacy' : 'registered_user_service',
   ),
-  headerTitleStyle: { color: Colors.black, fontSize: 14, lineHeight: 23 },
 })

@@ -73,7 +73,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   }
 
   return (
-    <AccountPage header={flow.header && lan_str(flow.header)} title={lan_str(flow.title)}>
+    <AccountPage title={lan_str(flow.title)}>
       <TextField
         value={account}
         onChangeText={(text) => setAccount(accountIn(text))}

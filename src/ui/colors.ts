@@ -35,13 +35,13 @@ export const Colors = {
   grayModeColor: '#D4D4D4',
   green: '#26C480',
   /** For words on a light ground, which the green of areas leaves too pale to read. */
-  greenText: '#17816B',
+  greenText: '#126E5B',
   /** For areas with white words on them. */
   greenGround: '#17816B',
   /** For words about what is still to be done. */
   orangeText: '#B4530A',
   /** For prompts in fields and what can't be used now. */
-  faintText: '#767676',
+  faintText: '#6B6B6B',
   /** Lines of charts and what belongs to them. */
   teal: '#54E2CA',
   sky: '#3FAAFF',

@@ -14,6 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Colors } from './colors'
 import { Screen } from './screen'
 import { Space } from './sizes'
+import { useMoreBelow } from './useMoreBelow'
 
 /** Sets what the navigator's header shows of the screen below it. */
 function useHeader(title?: string, end?: ReactNode) {
@@ -47,6 +48,7 @@ export function Page(props: PageProps) {
   useHeader(title, end)
   const headerHeight = useHeaderHeight()
   const { bottom } = useSafeAreaInsets()
+  const { watch, fade } = useMoreBelow('shadow')
 
   return (
     <Screen style={[styles.page, style]}>
@@ -58,16 +60,20 @@ export function Page(props: PageProps) {
         {isFixed ? (
           <View style={[styles.fill, contentStyle]}>{children}</View>
         ) : (
-          <ScrollView
-            ref={scroller}
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={[
-              { paddingBottom: Space.xl + (foot ? 0 : bottom) },
-              contentStyle,
-            ]}
-          >
-            {children}
-          </ScrollView>
+          <View style={styles.fill}>
+            <ScrollView
+              ref={scroller}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={[
+                { paddingBottom: Space.xl + (foot ? 0 : bottom) },
+                contentStyle,
+              ]}
+              {...(foot ? watch : undefined)}
+            >
+              {children}
+            </ScrollView>
+            {!!foot && fade}
+          </View>
         )}
         {!!foot && <View style={[styles.foot, { paddingBottom: Space.m + bottom }]}>{foot}</View>}
       </KeyboardAvoidingView>

@@ -1,9 +1,8 @@
-import { type ComponentPropsWithRef } from 'react'
+import { useState, type ComponentPropsWithRef } from 'react'
 import {
   Platform,
   Text as NativeText,
   TextInput as NativeTextInput,
-  type TextInputProps as NativeTextInputProps,
   type TextStyle,
 } from 'react-native'
 
@@ -25,20 +24,38 @@ export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeTex
   <NativeText allowFontScaling={false} style={[base, style]} {...props} />
 )
 
-/** Without a colour of its own a dark phone chooses white; without the outline browsers draw a black box. */
-const typed: TextStyle = { color: Colors.twoFsColor, outlineWidth: 0 }
+/** Without a colour of its own a dark phone chooses white; a browser would draw a black box around it. */
+const typed: TextStyle = {
+  color: Colors.twoFsColor,
+  borderColor: Colors.clear,
+  outlineStyle: 'solid',
+  outlineWidth: 0,
+}
+const focused: TextStyle = { borderColor: Colors.green }
 
-export interface TextInputProps extends NativeTextInputProps {
+export interface TextInputProps extends ComponentPropsWithRef<typeof NativeTextInput> {
   /** A name never begins with a blank, so that blanks alone are none. */
   isName?: boolean
 }
 
-export const TextInput = ({ isName, onChangeText, style, ...props }: TextInputProps) => (
-  <NativeTextInput
-    allowFontScaling={false}
-    placeholderTextColor={Colors.faintText}
-    style={[typed, style]}
-    {...props}
-    onChangeText={isName ? (text) => onChangeText?.(text.trimStart()) : onChangeText}
-  />
-)
+/** A field that has a border shows its focus there. */
+export function TextInput({ isName, onChangeText, style, ...props }: TextInputProps) {
+  const [isFocused, setFocused] = useState(false)
+  return (
+    <NativeTextInput
+      allowFontScaling={false}
+      placeholderTextColor={Colors.faintText}
+      style={[typed, style, isFocused && focused]}
+      {...props}
+      onChangeText={isName ? (text) => onChangeText?.(text.trimStart()) : onChangeText}
+      onFocus={(event) => {
+        setFocused(true)
+        props.onFocus?.(event)
+      }}
+      onBlur={(event) => {
+        setFocused(false)
+        props.onBlur?.(event)
+      }}
+    />
+  )
+}

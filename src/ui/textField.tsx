@@ -120,8 +120,6 @@ const styles = StyleSheet.create({
     color: Colors.twoFsColor,
     fontSize: Type.section.fontSize,
     textAlign: isRTL ? 'right' : 'left',
-    // The field shows the focus itself.
-    outlineStyle: 'solid',
   },
   // A touch on it goes to the field.
   pencil: { position: 'absolute', end: 0, width: 18, height: 18, pointerEvents: 'none' },

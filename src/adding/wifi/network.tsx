@@ -7,10 +7,11 @@ import { TovikSDKManager } from '@/platform/bridge'
 import {
   Button,
   Colors,
-  FieldButton,
+  Height,
   ImageRegistry,
   Page,
   PasswordField,
+  Pressable,
   Row,
   RowCheck,
   RowText,
@@ -95,21 +96,22 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
       />
       <Section>
         <Row>
-          <Text>{lan_str('device_add_gwq47_wifi_name')}</Text>
           <TextField
             isInRow
             editable={!chosen}
-            aria-label={lan_str('device_add_gwq47_wifi_name')}
+            placeholder={lan_str('device_wifi_name')}
             value={name}
             error={errors[0]}
             onChangeText={setName}
           >
             {!chosen && (
-              <FieldButton
-                picture={ImageRegistry.common.icon_wifi_change}
-                label={lan_str('device_camera_choose_wifi')}
+              <Pressable
+                role="button"
+                style={styles.choose}
                 onPress={() => TovikSDKManager.changeSystemWifi()}
-              />
+              >
+                <Text style={styles.chooseText}>{lan_str('device_camera_choose_wifi')}</Text>
+              </Pressable>
             )}
           </TextField>
         </Row>
@@ -138,5 +140,7 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', width: 160, height: 120, margin: Space.l },
+  choose: { minHeight: Height.touch, justifyContent: 'center' },
+  chooseText: { ...Type.body, color: Colors.greenText },
   note: { ...Type.hint, margin: Space.l, color: Colors.threeFsColor, lineHeight: 19 },
 })

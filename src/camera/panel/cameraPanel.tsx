@@ -33,6 +33,7 @@ import {
   cameraControls,
   canTurn,
   hasDefinitions,
+  isDoorPhone,
   recordingsOf,
   type CameraControl,
   type CameraPanelState,
@@ -99,7 +100,8 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
   const [isTalking, setTalking] = useState(false)
   const [isSharp, setSharp] = useState(true)
   const [isFull, setFull] = useState(false)
-  const [showsPad, setShowsPad] = useState(true)
+  // Who talks to a visitor wants to open the door first.
+  const [showsPad, setShowsPad] = useState(!isDoorPhone(record))
   const { height } = useFrame()
   const isFocused = useIsFocused()
 

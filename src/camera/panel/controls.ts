@@ -45,7 +45,7 @@ const lit =
 
 const openOr = (isOn: boolean): TextKey => (isOn ? 'smart_opend_2' : 'smart_closed_2')
 
-const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
+export const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
 const isDoorbell = ({ svcId }: SvcRecord) => svcId === SvcType.svcYiKangCamera
 const takes = ({ cmds }: SvcRecord, ...cmdIds: string[]) =>
   cmdIds.every((cmdId) => cmds?.map(String).includes(cmdId))

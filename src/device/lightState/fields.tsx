@@ -64,6 +64,7 @@ const styles = StyleSheet.create({
     ...Type.row,
     height: Height.touch,
     paddingHorizontal: Space.m,
+    borderWidth: 1,
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
     color: Colors.twoFsColor,

@@ -107,6 +107,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 6,
     margin: 8,
+    borderWidth: 1,
+    borderColor: Colors.clear,
     borderRadius: 20,
     backgroundColor: Colors.grayBgColor,
   },

@@ -12,6 +12,7 @@ import {
   Text,
   TextInput,
   TitledModalBox,
+  Type,
   useFrame,
   type ModalControl,
 } from '@/ui'
@@ -139,7 +140,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   icon: { width: 40, height: 40 },
-  name: { flex: 1, height: 60, color: Colors.twoFsColor, fontSize: 16 },
+  name: { ...Type.row, flex: 1, height: 56, borderBottomWidth: 1 },
   fromRight: { textAlign: 'right' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
   tick: { flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -52,11 +52,11 @@ const styles = StyleSheet.create({
     ...Type.row,
     minHeight: 72,
     padding: Space.m,
+    borderWidth: 1,
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
     color: Colors.twoFsColor,
     textAlign: 'left',
     textAlignVertical: 'top',
-    outlineColor: Colors.green,
   },
 })

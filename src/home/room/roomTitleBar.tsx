@@ -175,7 +175,6 @@ const styles = StyleSheet.create({
     minWidth: 0,
     padding: 0,
     color: Colors.white,
-    outlineStyle: 'solid',
   },
   fromRight: { textAlign: 'right' },
   done: { minWidth: 44, height: 44, justifyContent: 'center', paddingStart: 16 },

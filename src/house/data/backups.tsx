@@ -150,6 +150,7 @@ export function BackupsView() {
       {backups && !isOffline && (
         <View style={styles.list}>
           <Section title={lan_str('data_backup_record')}>
+            {!backups.length && <Text style={styles.none}>{lan_str('data_backup_none')}</Text>}
             {backups.map((backup, place) => (
               <BackupRow
                 key={backup.bid}
@@ -174,5 +175,6 @@ const styles = StyleSheet.create({
   button: { minWidth: 200, marginTop: Space.m },
   off: { backgroundColor: Colors.threeFsColor },
   list: { alignSelf: 'stretch', marginTop: Space.l },
+  none: { ...Type.body, padding: Space.l, color: Colors.threeFsColor, textAlign: 'center' },
   note: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor },
 })

@@ -26,9 +26,7 @@ export function GatewayRow({ deviceId, name, devType, picture, isOnline }: Gatew
         <Text style={styles.name} numberOfLines={1}>
           {model.name}
         </Text>
-        <Text style={styles.id} numberOfLines={1}>
-          {captioned('device_id', deviceId)}
-        </Text>
+        <Text style={styles.id}>{captioned('device_id', deviceId)}</Text>
       </View>
       <Text style={[styles.state, isOnline && styles.online]}>
         {stateText(isOnline ? 'house_online' : 'house_offline')}

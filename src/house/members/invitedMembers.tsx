@@ -1,11 +1,12 @@
 import { useEffect } from 'react'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { lan_str } from '@/i18n'
+import { captioned, lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import {
   HeaderButton,
   ImageRegistry,
+  NoAnswer,
   Page,
   Row,
   RowArrow,
@@ -20,7 +21,11 @@ import { loadAllMembers } from './requests'
 /** Who is in the house already, after somebody was asked in, and the way to ask the next. */
 export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMemberList'>) {
   const { houseId, routeName } = route.params
-  const { answer: members = [], again } = useAnswer(houseId ?? '', () => loadAllMembers(houseId))
+  const {
+    answer: members = [],
+    hasFailed,
+    again,
+  } = useAnswer(houseId ?? '', () => loadAllMembers(houseId))
   useEffect(() => {
     const listener = TovikSDKEmitter.addListener('user_newUserJoined', again)
     return () => listener.remove()
@@ -44,12 +49,13 @@ export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMembe
           <RowArrow />
         </Row>
       </Section>
+      {hasFailed && !members.length && <NoAnswer onRetry={again} />}
       {members.length > 0 && (
         <Section title={lan_str('house_added')}>
           {members.map(({ uid, houseNickname, username }) => (
             <Row key={uid}>
-              <RowText hint={`${lan_str('house_account')} ${username}`}>
-                {`${lan_str('house_character_1')} ${houseNickname || lan_str('mine_no_name')}`}
+              <RowText hint={captioned('house_account', username)}>
+                {captioned('house_character_1', houseNickname || lan_str('mine_no_name'))}
               </RowText>
             </Row>
           ))}

@@ -6,6 +6,8 @@ import { Colors, findPicture, Gradient, Page, Pressable, Radius, Space, Text, Ty
 
 import { pictureName, roomPictures } from './presets'
 
+/** Names lie on windows and curtains, which are as light as they are. */
+const SHADE = [Colors.black50, Colors.clear] as const
 const GREEN = [Colors.home_default_end, Colors.home_defalut_start] as const
 
 /** What a room's card can show. */
@@ -24,6 +26,7 @@ export const RoomPicturesView = () => (
           style={styles.picture}
           resizeMode="contain"
         />
+        <Gradient isUpright colours={SHADE} style={styles.shade} />
         <Text style={styles.name}>{pictureName(icon)}</Text>
       </Pressable>
     ))}
@@ -41,6 +44,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   picture: { position: 'absolute', bottom: 0, end: 0, width: 150, height: 100 },
+  shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 56 },
   name: {
     ...Type.body,
     color: Colors.white,

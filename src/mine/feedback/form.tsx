@@ -103,8 +103,6 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     textAlign: isRTL ? 'right' : 'left',
     textAlignVertical: 'top',
-    // The cursor shows the focus.
-    outlineStyle: 'solid',
   },
   count: {
     ...Type.small,

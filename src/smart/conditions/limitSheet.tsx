@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
     ...Type.house,
     width: 110,
     minHeight: 52,
+    borderWidth: 1,
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
     textAlign: 'center',

@@ -216,6 +216,7 @@ const styles = StyleSheet.create({
     flex: 1,
     minWidth: 0,
     minHeight: Height.touch,
+    borderBottomWidth: 1,
     textAlign: isRTL ? 'right' : 'left',
   },
   pencil: { width: 18, height: 18 },

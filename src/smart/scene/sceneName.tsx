@@ -164,9 +164,15 @@ const styles = StyleSheet.create({
     width: 260,
     flexDirection: 'row',
     alignItems: 'center',
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.borderColor,
   },
-  name: { ...Type.title, flex: 1, minWidth: 0, minHeight: 48, textAlign: 'center' },
+  name: {
+    ...Type.title,
+    flex: 1,
+    minWidth: 0,
+    minHeight: 48,
+    borderBottomWidth: 1,
+    borderColor: Colors.borderColor,
+    textAlign: 'center',
+  },
   pencil: { width: 18, height: 18 },
 })

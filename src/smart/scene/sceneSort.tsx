@@ -10,8 +10,10 @@ import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
+  EmptyState,
   findPicture,
   HeaderButton,
+  ImageRegistry,
   Page,
   Radius,
   SortableList,
@@ -68,6 +70,12 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
         />
       }
     >
+      {!groups.length && (
+        <EmptyState
+          picture={ImageRegistry.customize.common_no_scene}
+          text={lan_str('smart_no_scenes')}
+        />
+      )}
       <SortArea contentContainerStyle={styles.content}>
         {groups.map(({ zoneId, title, scenes }) => (
           <View key={zoneId}>

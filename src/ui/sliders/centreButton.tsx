@@ -138,6 +138,6 @@ const styles = StyleSheet.create({
     borderRadius: 88,
     backgroundColor: Colors.faintText,
   },
-  discOn: { backgroundColor: Colors.green },
+  discOn: { backgroundColor: Colors.greenGround },
   scale: { position: 'absolute', width: 175, height: 175 },
 })

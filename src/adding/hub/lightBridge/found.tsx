@@ -15,7 +15,7 @@ import { tell, useBridgeRequest, WAITS_FOR_BUTTON } from './bridges'
 /** The bridges that the gateway has found, of which one is taken. */
 export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_HUE_2'>) {
   const [{ bridges = [] }] = useState(heldSecrets.get)
-  const [chosenId, setChosenId] = useState('')
+  const [chosenId, setChosenId] = useState(bridges.length === 1 ? bridges[0]!.devId : '')
   const { isBusy, left, ask } = useBridgeRequest()
   const ifOnTop = useIfOnTop()
 

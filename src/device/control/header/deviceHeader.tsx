@@ -196,7 +196,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 14,
     borderRadius: 15,
-    backgroundColor: 'rgba(255,255,255,0.2)',
+    backgroundColor: 'rgba(0,0,0,0.16)',
   },
   chipShown: { backgroundColor: Colors.white },
   chipText: { color: Colors.white, fontSize: 14 },

@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   pillOn: { backgroundColor: Colors.greenGround },
   name: { flexShrink: 1, fontSize: 12, lineHeight: 15, textAlign: 'center' },
   nameOn: { color: Colors.white },
-  nameOff: { color: Colors.fourFsColor },
+  nameOff: { color: Colors.faintText },
   add: { width: 18, height: 18 },
   edit: { height: 44, alignSelf: 'center', justifyContent: 'center', paddingHorizontal: 24 },
   editText: { color: Colors.greenText, fontSize: 15 },

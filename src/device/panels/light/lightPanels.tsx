@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { attribute } from '@/app/store/record'
-import { ImageRegistry } from '@/ui'
+import { ImageRegistry, Space } from '@/ui'
 
 import { type ControlViewProps } from '../../panelProps'
 
@@ -100,7 +100,7 @@ export function ZMThermostatCtlNewView(props: ControlViewProps) {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center', gap: 16, paddingVertical: 12 },
-  code: { position: 'absolute', top: 6, end: 8, zIndex: 1 },
+  code: { position: 'absolute', top: Space.m, end: Space.l, zIndex: 1 },
   picture: { alignSelf: 'center' },
   pressed: { transform: [{ scale: 0.97 }] },
   lamp: { width: 197, height: 185 },
