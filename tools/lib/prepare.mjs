@@ -56,6 +56,15 @@ export const simulated = {
   EXPO_PUBLIC_EXPERIENCE_GW_ID: 'D0CF5E0A1B2D',
   EXPO_PUBLIC_MINI_GW_USER: 'admin',
   EXPO_PUBLIC_MINI_GW_PASSWORD: 'linden',
+  EXPO_PUBLIC_LOG_MAILBOX: 'logs@example.com',
+  EXPO_PUBLIC_ABOUT_WECHAT: 'zemora-home',
+  EXPO_PUBLIC_ABOUT_DOUYIN: 'zemora-home',
+  EXPO_PUBLIC_ABOUT_WEBSITE: 'www.example.com',
+  EXPO_PUBLIC_ABOUT_HOTLINE: '555 0100',
+  EXPO_PUBLIC_ABOUT_EMAIL: 'hello@example.com',
+  EXPO_PUBLIC_ABOUT_FILING_NUMBER: '0000000000',
+  EXPO_PUBLIC_ABOUT_FILING_URL: 'https://example.com',
+  EXPO_PUBLIC_POCKET_SITE_URL: 'https://example.com',
 }
 
 /** What a build was told by its environment. */

@@ -54,13 +54,16 @@ test.each([
   expect(asked.answer).toBe(answer ?? 'silent')
 })
 
-test('a request that the lock never took has no answer but that', async () => {
-  replies(-10001)
-  const asked = follow(askLock(lock, 'unlock', '123'))
-  says('1', '1')
-  await soon()
-  expect(asked.answer).toBe('refused')
-})
+test.each([-10001, 0])(
+  'a passcode that the lock answers with %i was never taken',
+  async (status) => {
+    replies(status)
+    const asked = follow(askLock(lock, 'unlock', '123'))
+    says('1', '1')
+    await soon()
+    expect(asked.answer).toBe('refused')
+  },
+)
 
 test('a door that somebody else opens proves no passcode', async () => {
   says('1', '1')

@@ -70,7 +70,9 @@ export async function askLock(
   }).then(([{ status }]) => {
     // A link that fell may have taken the answer with it, and the door may be open.
     if (status === NO_ANSWER) return 'silent'
-    return status < 0 ? 'refused' : word
+    // A passcode is looked at only by a lock that says so.
+    const isTaken = status === 1 || (status === 0 && request === 'unlockRemotely')
+    return isTaken ? word : 'refused'
   })
   const came = await Promise.race([answer, silence])
   stop()

@@ -22,7 +22,7 @@ import { loadDevices, removeDevice, renameDevice, type OauthDevice } from './req
 
 const LONGEST_SHOWN = 15
 const LONGEST_NEW_NAME = 12
-const ACTION_WIDTH = 76
+const ACTION_WIDTH = 104
 
 const shortName = (name = '') =>
   name.length > LONGEST_SHOWN ? `${name.slice(0, LONGEST_SHOWN)}...` : name

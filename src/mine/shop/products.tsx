@@ -3,7 +3,7 @@ import { FlatList, StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { NoAnswer, Page, Space, useAnswer, Waiting } from '@/ui'
+import { Button, NoAnswer, Page, Space, useAnswer, Waiting } from '@/ui'
 
 import { BrandPicker } from './brandPicker'
 import { getBrandlist, getWareProduct, type StoreBrand } from './requests'
@@ -29,6 +29,14 @@ export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
   return (
     <Page isFixed title={title}>
       {!!brands.answer && <BrandPicker brands={brands.answer} chosen={brand} onChoose={choose} />}
+      {!brands.answer && brands.hasFailed && !hasFailed && (
+        <Button
+          outlined
+          label={lan_str('house_retry')}
+          onPress={brands.again}
+          style={styles.retry}
+        />
+      )}
       {hasFailed ? (
         <NoAnswer onRetry={retry} />
       ) : products.answer ? (
@@ -46,5 +54,6 @@ export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
 }
 
 const styles = StyleSheet.create({
+  retry: { margin: Space.l, marginBottom: 0 },
   list: { padding: Space.l },
 })
