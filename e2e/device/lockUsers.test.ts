@@ -166,6 +166,17 @@ test('a code for one visit ends the one before it, and is nowhere but on the scr
   await press(page, "I don't want it anymore")
   await sheet.getByRole('button', { name: 'Device setting' }).last().waitFor()
   expect(await forOneVisit()).toBe(0)
+
+  await sheet.getByRole('button', { name: 'Device setting' }).last().click()
+  await phone.open('Share temporary passcode')
+  await press(page, 'Need a passcode with a validity period? Add new user')
+  const form = page.getByTestId('LockUserAdd')
+  await form.getByRole('tab', { name: 'DIY nickname' }).click()
+  await form.getByPlaceholder('Please enter your nickname').fill('Cleaner')
+  await form.getByRole('textbox', { name: 'Passcode' }).fill('135791')
+  await press(page, 'Save')
+  await page.getByTestId('LockUserManager').getByRole('button', { name: 'Cleaner' }).waitFor()
+  expect(await form.count()).toBe(0)
 })
 
 test('a lock that learns its keys by itself is told to wait for one', async () => {

@@ -48,11 +48,19 @@ test('a key for a serial line keeps what was pasted, and its answer is seen', as
   await page.getByText('Projector', { exact: true }).last().click()
   await page.getByText('Port', { exact: true }).last().click()
   await page.getByRole('button', { name: /^Serial port parameter/ }).click()
+  await page.getByRole('button', { name: /^Parity bit/ }).click()
+  await page.getByRole('radio', { name: 'Odd' }).click()
+  await press(page, 'Yes')
   await press(page, 'Test communication')
   await page.getByText('C3EED4').waitFor()
   await page.getByRole('textbox', { name: 'Sending test data' }).fill('01ff')
   await press(page, 'send')
   await page.getByText('01FF', { exact: true }).waitFor()
+  // The port has taken its settings for the test: there is nothing left to be discarded.
+  await page.goBack()
+  await page.getByRole('button', { name: /^Parity bit.*Odd/ }).waitFor()
+  await page.goBack()
+  await eventually(() => page.getByTestId('Translate_USB_set').count(), 0)
 })
 
 test('a key for contacts is made, and the tile sends it', async () => {

@@ -17,7 +17,7 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated'
 
-import { isRTL, lan_str } from '@/i18n'
+import { lan_str } from '@/i18n'
 
 import { ImageRegistry } from '../pictures'
 import { Duration, Height } from '../sizes'
@@ -53,6 +53,8 @@ interface EntryProps {
   width: number
   height: number
   columns: number
+  /** Where the next column is. */
+  toSide: 1 | -1
   drag: SharedValue<Drag>
   /** How far the finger has gone with the dragged entry. */
   pulled: SharedValue<Point>
@@ -80,6 +82,7 @@ export const Entry = memo(function Entry({
   width,
   height,
   columns,
+  toSide,
   renderItem,
   onShift,
   ...shared
@@ -163,7 +166,7 @@ export const Entry = memo(function Entry({
   const steps: Partial<Record<string, number>> = {
     ArrowUp: -columns,
     ArrowDown: columns,
-    ...(columns > 1 && { ArrowLeft: isRTL ? 1 : -1, ArrowRight: isRTL ? -1 : 1 }),
+    ...(columns > 1 && { ArrowLeft: -toSide, ArrowRight: toSide }),
   }
   function press(event: KeyboardEvent) {
     const step = steps[event.key]

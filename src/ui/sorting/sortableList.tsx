@@ -25,6 +25,8 @@ interface SortableListProps {
   /** Of the whole list; by itself as wide as the screen. */
   width?: number
   gap?: number
+  /** The first column is at the left in every language. */
+  isFromLeft?: boolean
   /**
    * Headers can't be picked up, and nothing goes before one that stands first. The header of what is in
    * sight stays in sight.
@@ -51,6 +53,7 @@ export function SortableList({
   columns = 1,
   width,
   gap = 0,
+  isFromLeft,
   isFixed = movable,
   renderItem,
   onOrder,
@@ -68,7 +71,7 @@ export function SortableList({
     width: ((width ?? frame.width) - (columns - 1) * gap) / columns,
     heights,
     gap,
-    toSide: isRTL ? -1 : 1,
+    toSide: isRTL && !isFromLeft ? -1 : 1,
   }
 
   const places = spotsOf(ids, grid)
@@ -151,6 +154,7 @@ export function SortableList({
           key={id}
           {...{ id, columns, top, order, drag, pulled, at, spots, page, renderItem, onPickUp }}
           width={grid.width}
+          toSide={grid.toSide}
           height={heights[id]!}
           isFixed={isFixed(id)}
           nextHeader={isFixed(id) ? headers[headers.indexOf(id) + 1] : undefined}

@@ -38,6 +38,7 @@ export function SwitchGrid({ columns, width, zoneId, onChange, onFill }: SwitchG
     <Directed to="ltr" style={styles.grid}>
       <View style={{ width: width - NUMBERS }}>
         <SortableList
+          isFromLeft
           ids={keys}
           columns={3}
           gap={GAP}

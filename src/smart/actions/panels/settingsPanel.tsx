@@ -115,7 +115,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
         if (!hasValues && setting.isHidden) return null
         const isOpen = isOnThen && hasValues && (setting.isOpenIn?.(mode) ?? true)
         const value = values[setting.cmdId]
-        const isShown = value !== undefined && (isOpen || setting.cmdId === type.mode)
+        const isShown = value !== undefined && (isOnThen || setting.cmdId === type.mode)
         const text = isShown ? setting.text(value, record) : ''
         const label = lan_str(setting.label)
         return (
