@@ -43,17 +43,14 @@ interface ReadDevice extends NewDevice {
 }
 
 const fromCode = ({ code }: ReadDevice) => addCamera(code)
-const typed: Partial<Record<string, Way<ReadDevice>>> = {
+/** Types that don't join through a gateway: no guide of the cloud leads them in. */
+const known: Partial<Record<string, Way<ReadDevice>>> = {
   IF02: page('Infrared_Guide'),
   YK01: page('Yaokan_Infrared_AddGuide'),
   KX61: fromCode,
   KX62: fromCode,
   KX63: fromCode,
   KX64: fromCode,
-}
-/** Whoever has scanned a device needn't be told by its guide to do so. */
-const scanned: typeof typed = {
-  ...typed,
   HSB8: ({ devType, name, deviceId: devId }) =>
     NavigationService.navigate('Device_Add_HSB8_Music', { devType, name, devId }),
   XM01: addGardenCamera,
@@ -105,8 +102,7 @@ export function useCode(callerName: CallerName, routeName?: string) {
     if (isMove && (!isGateway || (devType && Number(supportMigrate) === 0)))
       return refuse(noMove, deviceId, devType)
     if (!isGateway) {
-      const ways = callerName === 'typedId' ? typed : scanned
-      await ifOnTop(() => addDevice({ devType, name, deviceId, code }, ways))
+      await ifOnTop(() => addDevice({ devType, name, deviceId, code }, known))
       return undefined
     }
     const verdict = await add({ ...partner, deviceId, devType, deviceName: name })

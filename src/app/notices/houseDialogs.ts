@@ -62,6 +62,9 @@ export function showNewInviteJoinHouseDialog(_houseId: string, houseName: string
   invitation.open()
 }
 
+/** The user is at the list by now, or has answered there. */
+export const hideNewInviteDialog = () => invitation?.close()
+
 /** Top dialogs that only tell something. */
 function notice(title: string, bodyText: string, confirmCallback?: () => void) {
   new UI.TopDialog({

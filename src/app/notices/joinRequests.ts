@@ -25,13 +25,20 @@ export function whenAnswered(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
+let onTheWay = 0
+
+/** Until the cloud has taken an answer, nobody knows which houses the user belongs to. */
+export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => onTheWay > 0)
+
 /** Answers once, whoever presses where; true when the cloud has taken it. A failure is told. */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
   if (isAnswered(reqId)) return false
+  onTheWay++
   note((ids) => ids.add(reqId))
   const answer = agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId }
   const isTaken = !!(await told(HttpClient.post('/iot/v7/user/house/pending', answer)))
-  if (!isTaken) note((ids) => ids.delete(reqId))
+  onTheWay--
+  note((ids) => isTaken || ids.delete(reqId))
   return isTaken
 }
 

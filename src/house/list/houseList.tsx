@@ -3,7 +3,8 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 
 import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
-import { useOpenRequests } from '@/app/notices/joinRequests'
+import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
+import { useIsAnswering, useOpenRequests } from '@/app/notices/joinRequests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -28,7 +29,7 @@ import { switchHouse } from '../switchHouse'
 import { HouseCard } from './houseCard'
 import { HouseSheet } from './houseSheet'
 import { InvitationBanner } from './invitationBanner'
-import { alignHouse, loadHouses, loadInvitations, PAGE, useIsAnswering } from './requests'
+import { alignHouse, loadHouses, loadInvitations, PAGE } from './requests'
 
 /** What others do to the user's houses and invitations. */
 const news = [
@@ -77,8 +78,11 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     refresh()
   }, [readInvitations, refresh])
   const isAnswering = useIsAnswering()
-  // It would lie over the first house.
-  useEffect(() => FloatCameraView.getInstance().hide(), [])
+  // Both would lie over the first house.
+  useEffect(() => {
+    FloatCameraView.getInstance().hide()
+    hideNewInviteDialog()
+  }, [])
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {

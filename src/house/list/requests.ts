@@ -1,9 +1,10 @@
 import { gwActions } from '@/app/actions'
 import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from '@/app/cloud'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
-import { answerRequest, useOpenRequests, type JoinRequest } from '@/app/notices/joinRequests'
+import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
+import { answerRequest, type JoinRequest } from '@/app/notices/joinRequests'
 import { askForHouses, houseInfoOf, noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
-import { store, useAppSelector, type HouseInvitation } from '@/app/store'
+import { store, type HouseInvitation } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
 import { UI } from '@/ui'
 
@@ -127,15 +128,10 @@ export async function loadInvitations(): Promise<Invitation[] | undefined> {
 }
 
 export async function answerInvitation({ reqId }: Invitation, agrees: boolean): Promise<boolean> {
+  hideNewInviteDialog()
   const isTaken = await answerRequest({ reqId }, agrees)
   const known = getState().gwStore.houseInviteList as Invitation[]
   if (isTaken)
     dispatch(gwActions.update_house_invite_list(known.filter((one) => one.reqId !== reqId)))
   return isTaken
-}
-
-/** An answer is on its way: the user may be in a house that no list has yet. */
-export function useIsAnswering() {
-  const known = useAppSelector(({ gwStore }) => gwStore.houseInviteList) as Invitation[]
-  return useOpenRequests(known).length < known.length
 }

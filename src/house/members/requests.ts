@@ -1,4 +1,4 @@
-import { answered, given, HttpClient, showNoAnswer, told } from '@/app/cloud'
+import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from '@/app/cloud'
 import { type JoinRequest } from '@/app/notices/joinRequests'
 import { store, type HouseMember } from '@/app/store'
 
@@ -85,11 +85,26 @@ interface Invitee {
   phone: string
 }
 
-export const sendHouseInvite = ({ houseId: house = houseId(), nickname, phone }: Invitee) =>
-  isDone('/iot/v7/user/house/invite', {
-    phoneCountryCode: '86',
-    houseId: house,
-    nickname,
-    phone,
-    partnerId: '2',
-  })
+const NO_ACCOUNT = [20101, 2000002]
+
+/** "unknown": nobody has this account. Everything else that goes wrong is told. */
+export async function sendHouseInvite({
+  houseId: house = houseId(),
+  nickname,
+  phone,
+}: Invitee): Promise<'sent' | 'unknown' | 'failed'> {
+  const reply = await answered(
+    HttpClient.post('/iot/v7/user/house/invite', {
+      phoneCountryCode: '86',
+      houseId: house,
+      nickname,
+      phone,
+      partnerId: '2',
+    }),
+  )
+  if (reply?.resultCode === 0) return 'sent'
+  if (reply && NO_ACCOUNT.includes(reply.resultCode)) return 'unknown'
+  if (reply) showCloudError(reply.resultCode)
+  else showNoAnswer()
+  return 'failed'
+}

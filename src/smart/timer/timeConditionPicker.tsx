@@ -78,7 +78,11 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
         chosen={by}
         onChoose={(kind) => change({ by: kind as Moment['by'] })}
       />
-      {by > 0 && lacksCity && <Link label={lan_str('smart_sun_no_city')} onPress={chooseCity} />}
+      {by > 0 && lacksCity && (
+        <View style={styles.city}>
+          <Link label={lan_str('smart_sun_no_city')} onPress={chooseCity} />
+        </View>
+      )}
       {by ? (
         <ZMScrollPickView
           key={by}
@@ -137,6 +141,7 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
 }
 
 const styles = StyleSheet.create({
+  city: { paddingHorizontal: Space.l },
   days: { height: 340, flexShrink: 1 },
   today: { paddingHorizontal: Space.l, paddingTop: Space.s },
   foot: { height: Space.s },
