@@ -17,7 +17,8 @@ import { gatewayPlan, type HomePlan } from './home/plan'
 import { Faults, type Sender } from './inspect/faults'
 import { Journal } from './inspect/journal'
 import { type Oddities } from './inspect/oddities'
-import { SlowLines } from './inspect/slowness'
+import { Orders } from './inspect/orders'
+import { type Slowness } from './inspect/slowness'
 import { Refusal } from './refusal'
 import { type Fields } from './values'
 
@@ -30,7 +31,9 @@ export class World {
   readonly links = new Links()
   readonly journal = new Journal()
   readonly faults = new Faults()
-  readonly slowLines = new SlowLines()
+  readonly slowLines = new Orders<Slowness>()
+  /** Whose phones are answered in the other forms. */
+  readonly terseOnes = new Orders()
   readonly messages = new Messages()
   readonly sightings = new Sightings()
   /** By device. */

@@ -25,6 +25,7 @@ export async function startHome(port = 0) {
       if (ready?.[1]) resolve(ready[1])
     })
   })
+  if (process.env.TERSE) await inspect('POST', 'terse')
 }
 
 export const stopHome = () =>

@@ -6,6 +6,7 @@ import {
 } from '../../src/platform/bridge/types'
 import { type Pass } from '../cloud/secrets'
 import { pauseOn, type Slowness } from '../inspect/slowness'
+import { terse } from '../inspect/terseness'
 
 export interface Link {
   socket: WebSocket
@@ -14,6 +15,8 @@ export interface Link {
   pass: Pass
   /** How slow the line is right now. */
   slowness: () => Slowness | undefined
+  /** Whether it is told everything in the other forms. */
+  isTerse: () => boolean
   /** Settled when everything that was sent in order on a slow line has arrived. */
   arrived?: Promise<unknown>
 }
@@ -55,7 +58,7 @@ export class Links {
 }
 
 export function send<E extends BridgeEventName>(link: Link, event: E, payload: BridgeEvents[E]) {
-  sendFrame(link, { event, payload })
+  sendFrame(link, { event, payload: link.isTerse() ? terse(payload) : payload })
 }
 
 export function sendFrame(link: Link, frame: object) {

@@ -12,6 +12,7 @@ import { brokerUser } from '../cloud/secrets'
 import { serviceTypes } from '../devices'
 import { gatewayUnreachable, refused } from '../gateway/codes'
 import { type Caller, type Gateway } from '../gateway/gateway'
+import { PLAIN, terseAnswer } from '../inspect/terseness'
 import { Refusal } from '../refusal'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
 import { list, record, text } from '../values'
@@ -88,12 +89,14 @@ export function serveBridge(server: Server, world: World): WebSocketServer {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 4 * 1024 * 1024 })
   server.on('upgrade', (request: IncomingMessage, socket, head) => {
     if (request.url?.split('?')[0] !== '/bridge') return socket.destroy()
-    sockets.handleUpgrade(request, socket, head, (accepted) => welcome(accepted, world))
+    sockets.handleUpgrade(request, socket, head, (accepted) =>
+      welcome(accepted, PLAIN in request.headers, world),
+    )
   })
   return sockets
 }
 
-function welcome(socket: WebSocket, world: World) {
+function welcome(socket: WebSocket, isPlain: boolean, world: World) {
   let link: Link | undefined
   const silence = setTimeout(() => socket.close(REFUSED), greetingTime)
   socket.on('close', () => clearTimeout(silence))
@@ -108,6 +111,7 @@ function welcome(socket: WebSocket, world: World) {
     clearTimeout(silence)
     link = greet(socket, frame.greet, world)
     if (!link) return socket.close(REFUSED)
+    if (isPlain) link.isTerse = () => false
     world.links.add(link)
     sendFrame(link, { id: frame.id, result: 0 })
   })
@@ -137,9 +141,14 @@ function greet(socket: WebSocket, greeting: unknown, world: World): Link | undef
   const welcomeHere = gwId ? world.mayUse(pass.uid, gwId) : type !== 'LAN'
   const reachable = type !== 'LAN' || world.gateways.get(gwId)?.online
   if (!named || !welcomeHere || !reachable) return undefined
-  const slowness = () => world.slowLines.of(() => world.senderOf(pass.uid))
-  return { socket, type, gwId, pass, slowness }
+  const sender = () => world.senderOf(pass.uid)
+  const slowness = () => world.slowLines.of(sender)
+  const isTerse = () => !!world.terseOnes.of(sender)
+  return { socket, type, gwId, pass, slowness, isTerse }
 }
+
+const sendResult = (link: Link, { id, devId }: { id: number; devId: string }, result: unknown) =>
+  sendFrame(link, { id, result: link.isTerse() ? terseAnswer(result, devId) : result })
 
 function answer(
   link: Link,
@@ -165,8 +174,7 @@ function answer(
     world.journal.add({ ...entry, answer: fault.outcome })
     if (fault.outcome === 'fail') sendFrame(link, { id, error: 'The gateway did not answer.' })
     if (fault.outcome === 'refuse') {
-      const result = refusal(operation, fault.code ?? -1, devId, items)
-      sendFrame(link, { id, result })
+      sendResult(link, frame, refusal(operation, fault.code ?? -1, devId, items))
     }
     return
   }
@@ -181,7 +189,7 @@ function answer(
       ? operations[operation](gateway, devId, items, caller, link)
       : refusal(operation, refused.unknownDevice, String(refused.unknownDevice), [])
     world.journal.add({ ...entry, answer: withoutSecrets(result) })
-    sendFrame(link, { id, result: result ?? 0 })
+    sendResult(link, frame, result ?? 0)
   } catch (problem) {
     // What a phone gets wrong must not end the home of all others.
     if (!(problem instanceof Refusal)) console.error(problem)

@@ -1,6 +1,7 @@
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 import { withOrdered } from '../inspect/faults'
 import { pauseOn } from '../inspect/slowness'
+import { PLAIN, terse } from '../inspect/terseness'
 import { Refusal } from '../refusal'
 import { record, text, type Fields } from '../values'
 import { type World } from '../world'
@@ -111,7 +112,8 @@ async function serve(
   })
   const slowness = world.slowLines.of(() => sender)
   if (slowness) await pauseOn(slowness)
-  if (isAnswered || fault.outcome === 'refuse') return answer
+  const isTerse = !(PLAIN in request.headers) && !!world.terseOnes.of(() => sender)
+  if (isAnswered || fault.outcome === 'refuse') return isTerse ? terse(answer) : answer
   reply.hijack()
   if (fault.outcome === 'fail') request.raw.socket.destroy()
 }

@@ -152,6 +152,8 @@ const inspections: Record<string, Inspection> = {
   'POST /inspect/fault': orderFault,
   'POST /inspect/slow': slowDown,
   'DELETE /inspect/slow': (fields, world) => world.slowLines.end(ownerOf(fields)),
+  'POST /inspect/terse': (fields, world) => world.terseOnes.add(ownerOf(fields)),
+  'DELETE /inspect/terse': (fields, world) => world.terseOnes.end(ownerOf(fields)),
   'POST /inspect/event': pushEvent,
   'POST /inspect/burst': burst,
   /** A device tells of something, as the cloud keeps it and phones hear it. */

@@ -9,6 +9,7 @@ import {
 } from '../../src/platform/bridge/types'
 import { type LinkGreeting, type LinkOperation } from '../../src/platform/bridge/wire'
 import { digest } from '../home/people'
+import { PLAIN } from '../inspect/terseness'
 
 export const testSecret = 'test'.repeat(16)
 
@@ -52,6 +53,7 @@ export class Phone {
       body,
       headers: {
         'Content-Type': 'application/json',
+        [PLAIN]: '1',
         'ZM-SIGN': createHash('sha1').update(fields.join('&')).digest('hex'),
         'ZM-TIMESTAMP': time,
         'ZM-PARTNER-ID': 'tovik_app',
@@ -104,7 +106,9 @@ export class Phone {
 
   /** Gives the code that the link was closed with, or 0 when it is up. */
   link(gwId: string, changes: Partial<LinkGreeting> = {}): Promise<number> {
-    const socket = new WebSocket(`${this.url.replace('http', 'ws')}/bridge`)
+    const socket = new WebSocket(`${this.url.replace('http', 'ws')}/bridge`, {
+      headers: { [PLAIN]: '1' },
+    })
     const { user, passwd: password } = this.mqttInfo
     const greet: LinkGreeting = { link: 'WAN', gwId, user, password, ...changes }
     return new Promise((resolve, reject) => {

@@ -32,7 +32,7 @@ const selectTabs = cachedSelector(({ devStore: { roomlist, floorlist } }) =>
 const manageRooms = () => NavigationService.navigate('House_Main', { backRouter: '' })
 
 function NoRooms({ hasOthers }: { hasOthers: boolean }) {
-  const hasArrived = useArrived(hasOthers)
+  const hasArrived = useArrived(hasOthers, 'rooms')
   if (!hasArrived) return <View style={styles.waiting} />
   return (
     <View style={styles.noRooms}>

@@ -1,4 +1,4 @@
-import { askDevice, houseCmd } from '@/app/gateway/requests'
+import { askDevice, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { sevKey, store, untilFound } from '@/app/store'
 import { switchHouse } from '@/house'
@@ -34,5 +34,5 @@ export async function joinHouse(house: CloudHouse, devId: string, signal: AbortS
   )
   const [{ status }] = await askDevice(gwId, houseCmd('71', devId))
   // Without an answer it may have been taken all the same.
-  return status === 1 || status === -1 ? !!(await isThere) : false
+  return status === 1 || status === NO_ANSWER ? !!(await isThere) : false
 }

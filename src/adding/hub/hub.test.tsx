@@ -26,7 +26,7 @@ function houseHas(...devices: Device[]) {
 function enter(gwId: string) {
   act(() => {
     store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: gwId }))
-    store.dispatch({ type: 'HOUSE_READ', gwId })
+    store.dispatch({ type: 'HOUSE_READ', read: { gwId, unread: [] } })
   })
 }
 
@@ -71,7 +71,7 @@ test('a guide also finds what joined before it opened, and what was away and is 
 })
 
 test('what joins while the phone still reads the house is new, and what it had is not', () => {
-  act(() => void store.dispatch({ type: 'HOUSE_READ', gwId: '' }))
+  act(() => void store.dispatch({ type: 'HOUSE_READ', read: { gwId: '', unread: [] } }))
   houseHas()
   const { result } = renderHook(() => useNewcomers(), { wrapper })
   const newcomer = { devId: 'b', addTime: Date.now() / 1000 + 5 }

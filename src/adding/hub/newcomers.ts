@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 
-import { store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
+import { isRead, store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
 
 /** What is told apart from new devices while things are added to a house. */
 interface Adding {
@@ -22,7 +22,7 @@ const recordsOf = ({ devStore }: RootState) =>
 const isOnline = ({ state }: SvcRecord) => state !== '0'
 
 const houseOf = ({ gwStore }: RootState) => gwStore.houseInfo.mainGwId ?? ''
-const isRead = (state: RootState) => state.appState.readGwId === houseOf(state)
+const knowsDevices = (state: RootState) => isRead(state, 'devices')
 
 function begin(state: RootState): Adding {
   const known = new Map(recordsOf(state).map(({ devId, addTime }) => [devId, addTime]))
@@ -58,7 +58,7 @@ function hasJoined({ devId, addTime }: SvcRecord, { began, known, isWhole }: Add
 function takeStock() {
   const state = store.getState()
   if (adding?.gwId !== houseOf(state)) adding = begin(state)
-  if (adding.isWhole || !isRead(state)) return
+  if (adding.isWhole || !knowsDevices(state)) return
   const old = recordsOf(state).filter((record) => !hasJoined(record, adding!))
   settle(...old.map(({ devId }) => devId))
   adding.isWhole = true
@@ -67,7 +67,7 @@ function takeStock() {
 /** The adding begins with the first of its pages, and ends with it. */
 function useStock() {
   const gwId = useAppSelector(houseOf)
-  const isKnown = useAppSelector(isRead)
+  const isKnown = useAppSelector(knowsDevices)
   const [isFirst] = useState(() => {
     const isNew = !adding
     takeStock()

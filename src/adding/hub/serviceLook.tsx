@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { currentGateway } from '@/app/gateway/requests'
-import { useAppSelector, type SvcRecord } from '@/app/store'
+import { isRead, useAppSelector, type SvcRecord } from '@/app/store'
 import { tellTimeout } from '@/device'
 import { RoomField } from '@/device/rooms'
 import { SvcDetailView, useDevice } from '@/device/settings'
@@ -40,10 +40,10 @@ function FirstRoom({ record }: { record: SvcRecord }) {
 /** Room, purpose, picture and name of a service that is new to the house. */
 export function ServiceLook({ record }: { record: SvcRecord }) {
   const isBare = useAppSelector(
-    ({ appState, gwStore, devStore }) =>
-      appState.readGwId === gwStore.houseInfo.mainGwId &&
-      !devStore.roomlist.length &&
-      !devStore.floorlist.length,
+    (state) =>
+      isRead(state, 'rooms', 'floors') &&
+      !state.devStore.roomlist.length &&
+      !state.devStore.floorlist.length,
   )
   return <SvcDetailView record={record} room={isBare && <FirstRoom record={record} />} />
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { useAppSelector } from '@/app/store'
+import { isRead, useAppSelector } from '@/app/store'
 import { RoomField } from '@/device/rooms'
 import { lan_str } from '@/i18n'
 
@@ -14,10 +14,8 @@ export function useRoomChoice() {
   const [zoneId, setZoneId] = useState('')
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const isRead = useAppSelector(
-    ({ appState, gwStore }) => appState.readGwId === gwStore.houseInfo.mainGwId,
-  )
-  const isBare = isRead && !roomlist.length && !floorlist.length
+  const isKnown = useAppSelector((state) => isRead(state, 'rooms', 'floors'))
+  const isBare = isKnown && !roomlist.length && !floorlist.length
   const rooms = isBare ? suggestedRooms() : inOrder(roomlist)
   // One that was only suggested is none once others have made real ones.
   const room = rooms.find((one) => one.zoneId === zoneId)
@@ -28,7 +26,7 @@ export function useRoomChoice() {
         isSuggested(one) ? { ...one, name: one.name + lan_str('vudavo_suggest_name') } : one,
       )}
       floors={inOrder(floorlist)}
-      isLoading={!isRead}
+      isLoading={!isKnown}
       onChoose={setZoneId}
     />
   )

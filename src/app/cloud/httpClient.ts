@@ -1,3 +1,5 @@
+import { isRecord } from '@/platform/checks'
+import { entered } from '@/platform/entering'
 import { formFile } from '@/platform/formFile'
 import { readCode } from '@/platform/readCode'
 
@@ -86,9 +88,8 @@ function decodeReply(body: string): unknown {
 
 /** Codes come as decimal text; whoever reads a reply compares numbers. One without a code is no success. */
 function asReply<Data>(value: unknown): CloudReply<Data> {
-  const reply = value as { resultCode?: unknown } | null
-  if (typeof reply !== 'object' || reply?.resultCode === undefined) throw new Error('foreign reply')
-  return { ...reply, resultCode: readCode(reply.resultCode) ?? INTERNAL_FAULT }
+  if (!isRecord(value) || value.resultCode === undefined) throw new Error('foreign reply')
+  return { ...entered(value), resultCode: readCode(value.resultCode) ?? INTERNAL_FAULT }
 }
 
 let tellLapsed = () => {}

@@ -52,6 +52,22 @@ test('a load reads the lists of the house and where it stands', async () => {
   expect(store.getState().appState).toMatchObject({ countryCode: 'value 1', cityName: 'value 2' })
 })
 
+test('a gateway that gives the tiles of some rooms only leaves the others theirs', async () => {
+  const set = (zoneId: string, ...tiles: object[]) => ({ zoneId, tiles }) as never
+  store.dispatch({ type: 'SAVE_TILE_INFO', info: { 2: set('2', { tile: 1, svcs: [] }) } })
+  answer = (cmdId, devId) => {
+    if (cmdId === '14')
+      return { devId, info: [{ content: [{ zoneId: 1 }, { zoneId: 2 }] } as never] }
+    return cmdId === '41' ? { devId, info: [{ content: set('1') } as never] } : { devId }
+  }
+  await load()
+  expect(store.getState().devStore.tileInfo).toEqual({
+    1: set('1'),
+    2: set('2', { tile: 1, svcs: [] }),
+  })
+  expect(isRead().unread).toEqual([])
+})
+
 test('the same gateway is not loaded again within 8 s, another one is', async () => {
   await load()
   await jest.advanceTimersByTimeAsync(7000)
@@ -124,15 +140,23 @@ test('an answer that comes after the house was left fills nothing', async () => 
   expect(store.getState().devStore.floorlist).toEqual([])
 })
 
-test('a refused list becomes empty, one that can not be asked for stays', async () => {
+const isRead = () => store.getState().appState.read
+
+test('a refused list is read and empty, one that is not answered stays and holds up nothing', async () => {
   store.dispatch({ type: 'REQ_FLOORLIST', floorlist: [{ floorId: '1' } as never] })
   store.dispatch({ type: 'REQ_SCENELIST', sceneList: [{ sceneId: '1' } as never] })
   answer = (cmdId, devId) => {
     if (cmdId === '18') throw new Error('no link')
+    if (cmdId === '33') return { devId, info: [{ status: -10001 } as never] }
     return { devId: cmdId === '50' ? '-5' : devId }
   }
   await load()
   expect(store.getState().devStore).toMatchObject({ floorlist: [], scenelist: [{ sceneId: '1' }] })
+  expect(isRead()).toEqual({ gwId: 'G', unread: ['scenes'] })
+  answer = (_, devId) => ({ devId })
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(isRead()).toEqual({ gwId: 'G', unread: [] })
+  expect(store.getState().devStore.scenelist).toEqual([])
 })
 
 test('after a lost link the same gateway is loaded again at once', async () => {
@@ -144,7 +168,6 @@ test('after a lost link the same gateway is loaded again at once', async () => {
 
 test.each<[string, Partial<SvcCmdsReply> | Error]>([
   ['no answer', new Error('no answer')],
-  ['a refusal', { info: [{ status: -10001 } as never] }],
   ['an answer without items', { info: [] }],
   ['an answer of another form', { info: [{ content: 'rooms' } as never] }],
   ['a gateway that went away', { devId: '-20003', info: [] }],
@@ -160,7 +183,7 @@ test.each<[string, Partial<SvcCmdsReply> | Error]>([
     return { devId, ...failure }
   }
   await load()
-  expect(seen).toEqual(rooms)
+  expect(seen).toMatchObject(rooms)
   expect(sent).toEqual([...everything, '14'])
   await jest.advanceTimersByTimeAsync(60_000)
   expect(sent).toHaveLength(everything.length + 1)

@@ -4,10 +4,10 @@ import { log } from '@/platform/log'
 
 import { appActions, devActions, gwActions } from '../actions'
 import { HttpClient } from '../cloud/httpClient'
-import { CONFIG_SVC_UPDATE_SUC, store, type SevMap } from '../store'
+import { CONFIG_SVC_UPDATE_SUC, store, type HousePart, type SevMap } from '../store'
 import { awaitSleep } from '../utils/async'
 
-import { isCurrent, keep, requestHouseList, requestRooms, UNREACHABLE } from './houseLists'
+import { isCurrent, keep, readHouseList, readRooms, UNREACHABLE } from './houseLists'
 import { houseCmd } from './requests'
 
 const SAME_GATEWAY_PAUSE = 8000
@@ -30,27 +30,19 @@ const hashes = (sevmap: SevMap, hash: 'featureHash' | 'attrHash') =>
     }
   })
 
-/** The gateway compares the hashes and reports what the phone lacks. */
-const sync = async (cmdId: string, gwId: string, list: unknown[]) => {
-  const { devId, info } = await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd(cmdId, list)])
-  const status = Number(info?.[0]?.status)
-  return status < 0 ? String(status) : devId
-}
+/**
+ * The gateway compares the hashes and reports what the phone lacks. Only who answers counts: the gateway
+ * itself, or a code in its place.
+ */
+const sync = async (cmdId: string, gwId: string, list: unknown[]) =>
+  (await TovikSDKManager.dev_svcCmdsRequest(gwId, [houseCmd(cmdId, list)])).devId
 
 /** Has the gateway tell which devices there are, what they are called and whether they can be reached. */
 export const syncFeatures = (gwId: string) =>
   sync('57', gwId, hashes(store.getState().devStore.sevmap, 'featureHash')).catch((error) => {
     log.warn(`feature sync: ${error}`)
+    return undefined
   })
-
-async function requestDevAttrList(gwId: string, sevmap: SevMap): Promise<boolean> {
-  try {
-    return (await sync('58', gwId, hashes(sevmap, 'attrHash'))) === gwId
-  } catch (error) {
-    log.warn(`attribute sync: ${error}`)
-    return false
-  }
-}
 
 /** What the gateway itself answers through the cloud tells better than the cloud whether it is there. */
 function noteOnline(isOnline: boolean) {
@@ -59,22 +51,17 @@ function noteOnline(isOnline: boolean) {
   store.dispatch(gwActions.update_gw_online_status(isOnline))
 }
 
-async function requestDevFeatList(gwId: string): Promise<boolean> {
+async function readDevices(gwId: string) {
   const load = current
   while (current === load) {
     const { sevmap } = store.getState().devStore
-    try {
-      const answer = await sync('57', gwId, hashes(sevmap, 'featureHash'))
-      if (current !== load) break
-      if (answer === gwId || answer === UNREACHABLE) noteOnline(answer === gwId)
-      if (answer === gwId) return requestDevAttrList(gwId, sevmap)
-      if (answer !== UNREACHABLE) break
-    } catch (error) {
-      log.warn(`feature sync: ${error}`)
-    }
+    const answer = await syncFeatures(gwId)
+    if (current !== load) return
+    if (answer === gwId || answer === UNREACHABLE) noteOnline(answer === gwId)
+    if (answer === gwId) return void (await sync('58', gwId, hashes(sevmap, 'attrHash')))
+    if (answer && answer !== UNREACHABLE) return
     await awaitSleep(RETRY_DELAY)
   }
-  return false
 }
 
 const locationFeature = (attrId: string) => ({ endpoint: 0, featureId: '7', attrId })
@@ -125,35 +112,41 @@ async function requestLocation(gwId: string) {
   }
 }
 
-/** A load's steps, one after the other; what they give is empty when they failed. */
-const steps: ((gwId: string) => Promise<unknown>)[] = [
-  requestDevFeatList,
-  (gwId) => requestHouseList('floors', gwId),
-  requestRooms,
-  (gwId) => requestHouseList('scenes', gwId),
-  (gwId) => requestHouseList('timers', gwId),
-  (gwId) => requestHouseList('routines', gwId),
-]
-
-/** Gives the steps that failed; none is begun once the load is no longer current. */
-async function take(todo: typeof steps, load: typeof current) {
-  const failed: typeof steps = []
-  for (const step of todo) {
-    if (current !== load) return []
-    if (!(await step(load.gwId))) failed.push(step)
-  }
-  return failed
+/** A load's steps, one after the other. Each throws where there was no answer; a refusal is one. */
+const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
+  devices: readDevices,
+  floors: (gwId) => readHouseList('floors', gwId),
+  rooms: readRooms,
+  scenes: (gwId) => readHouseList('scenes', gwId),
+  timers: (gwId) => readHouseList('timers', gwId),
+  routines: (gwId) => readHouseList('routines', gwId),
 }
 
-/** What failed is tried again at once, and then less and less often. */
-async function makeUp(failed: typeof steps, load: typeof current) {
-  let left = await take(failed, load)
-  for (let delay = RETRY_DELAY; left.length; delay = Math.min(2 * delay, LONGEST_DELAY)) {
-    await awaitSleep(delay)
-    left = await take(left, load)
+/** Gives the parts that weren't answered; none is asked for once the load is no longer current. */
+async function take(parts: HousePart[], load: typeof current) {
+  const unread: HousePart[] = []
+  for (const part of parts) {
+    if (current !== load) return []
+    await steps[part](load.gwId).catch((error) => {
+      log.warn(`${part} of the house: ${error}`)
+      unread.push(part)
+    })
   }
-  // With the lists in the queue, so that nobody takes them for empty a moment before they are stored.
-  if (current === load) keep(load.gwId, 'HOUSE_READ', 'gwId', load.gwId)
+  return unread
+}
+
+/** What wasn't answered is asked for again at once, and then less and less often; all else is there meanwhile. */
+async function makeUp(left: HousePart[], load: typeof current) {
+  for (let delay = 0; ; delay = Math.min(2 * delay || RETRY_DELAY, LONGEST_DELAY)) {
+    if (delay) await awaitSleep(delay)
+    const unread = await take(left, load)
+    if (current !== load) return
+    // With the lists in the queue, so that nobody takes them for empty a moment before they are stored.
+    if (!delay || unread.length < left.length)
+      keep(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
+    if (!unread.length) return
+    left = unread
+  }
 }
 
 /** Fills the store with what the main gateway of the current house holds, and empties it again. */
@@ -168,10 +161,10 @@ export const GatewayDataUtil = {
     if (!gwId) return
     const load = { gwId, time }
     current = load
-    const failed = await take(steps, load)
+    const unread = await take(Object.keys(steps) as HousePart[], load)
     if (current !== load) return
     void requestLocation(gwId)
-    void makeUp(failed, load)
+    void makeUp(unread, load)
   },
 
   /** Nobody knows what was missed while the home was out of reach: the next load may begin at once. */
@@ -195,7 +188,7 @@ export const GatewayDataUtil = {
     dispatch(appActions.update_house_location({ countryCode: '', cityName: '' }))
     dispatch(appActions.update_house_some_times_info({ sunrise: 0, sunset: 0 }))
     dispatch(gwActions.update_gw_security_status('0'))
-    dispatch({ type: 'HOUSE_READ', gwId: '' })
+    dispatch({ type: 'HOUSE_READ', read: { gwId: '', unread: [] } })
     current = idle
   },
 }

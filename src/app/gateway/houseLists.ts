@@ -1,4 +1,4 @@
-import { TovikSDKManager, type SvcCmd, type SvcCmdsReply } from '@/platform/bridge'
+import { TovikSDKManager, type SvcCmd } from '@/platform/bridge'
 import { isRecord } from '@/platform/checks'
 import { log } from '@/platform/log'
 import { HOUSE_ATTR } from '@/platform/bridge/wire'
@@ -27,6 +27,8 @@ const lists = {
   },
 }
 
+type ListKind = keyof typeof lists
+
 /** Answers take their turn among the reports, so that what was reported before doesn't undo them. */
 export function keep(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
   if (!isCurrent(gwId)) return
@@ -34,7 +36,7 @@ export function keep(gwId: string, type: string, pramskey: string, pramsValue: u
 }
 
 /** Asks again while the list changes: its news may have overtaken an older answer. */
-async function askForList(kind: keyof typeof lists | 'tiles', gwId: string, commands: SvcCmd[]) {
+async function askForList(kind: ListKind | 'tiles', gwId: string, commands: SvcCmd[]) {
   for (;;) {
     const { word, stop } = heard(
       'svc_attrsChangeCallback',
@@ -47,59 +49,55 @@ async function askForList(kind: keyof typeof lists | 'tiles', gwId: string, comm
   }
 }
 
-/** What the gateway gave for each command. It throws where one of them has no good answer. */
-function contentsOf({ info }: SvcCmdsReply, commands: SvcCmd[]): unknown[] {
-  return commands.map((_, place) => {
-    const { status, content } = info[place]!
-    if (Number(status) < 0) throw new Error(`refused with ${status}`)
-    return content
-  })
-}
-
-/**
- * Reads a list of the house into the store and gives it, or nothing when that failed. A gateway that
- * refuses empties the list; one that can't be reached, or answers with something else than a list,
- * leaves it as it was.
- */
-export async function requestHouseList(
-  kind: keyof typeof lists,
-  gwId: string,
-): Promise<unknown[] | undefined> {
-  const { command, type, pramskey } = lists[kind]
+/** For questions whose failure only leaves things as they are. */
+async function ifAnswered<Given>(what: string, request: Promise<Given>) {
   try {
-    const reply = await askForList(kind, gwId, [command])
-    if (reply.devId === UNREACHABLE) throw new Error('the gateway is away')
-    const isAnswered = reply.devId === gwId
-    const [content = []] = isAnswered ? contentsOf(reply, [command]) : []
-    if (!Array.isArray(content)) throw new Error('not a list')
-    keep(gwId, type, pramskey, content)
-    return isAnswered ? content : undefined
+    return await request
   } catch (error) {
-    log.warn(`${kind} of the house: ${error}`)
+    log.warn(`${what} of the house: ${error}`)
     return undefined
   }
 }
 
 /**
- * Reads the tiles of all rooms in one request, and tells whether that went well; an answer that can't
- * be read whole changes nothing.
+ * Reads a list of the house into the store and gives it. A gateway that refuses empties the list, and
+ * nothing is given. It throws where there was no answer, which leaves the list as it was.
  */
-export async function requestTiles(rooms: { zoneId: string }[], gwId: string): Promise<boolean> {
-  if (!rooms.length) return true
-  try {
-    const commands = rooms.map(({ zoneId }) => houseCmd('41', zoneId))
-    const reply = await askForList('tiles', gwId, commands)
-    const sets = contentsOf(reply, commands) as TileSet[]
-    keep(gwId, 'SAVE_TILE_INFO', 'info', Object.fromEntries(sets.map((set) => [set.zoneId, set])))
-    return true
-  } catch (error) {
-    log.warn(`tiles of the house: ${error}`)
-    return false
-  }
+export async function readHouseList(kind: ListKind, gwId: string): Promise<unknown[] | undefined> {
+  const { command, type, pramskey } = lists[kind]
+  const { devId, info } = await askForList(kind, gwId, [command])
+  if (devId === UNREACHABLE) throw new Error('the gateway is away')
+  const [answer] = info
+  const isGiven = devId === gwId && !(answer?.status! < 0)
+  if (isGiven && !answer) throw new Error('an empty answer')
+  const content = isGiven ? (answer?.content ?? []) : []
+  if (!Array.isArray(content)) throw new Error('not a list')
+  keep(gwId, type, pramskey, content)
+  return isGiven ? content : undefined
 }
 
-/** The rooms, then their tiles; true when both came. */
-export async function requestRooms(gwId: string): Promise<boolean> {
-  const rooms = await requestHouseList('rooms', gwId)
-  return !!rooms && requestTiles(rooms.filter(isRecord) as unknown as RoomInfo[], gwId)
+/** Reads the tiles of all rooms in one request, and tells whether all came; other rooms keep theirs. */
+async function readTiles(rooms: { zoneId: string }[], gwId: string): Promise<boolean> {
+  if (!rooms.length) return true
+  const commands = rooms.map(({ zoneId }) => houseCmd('41', zoneId))
+  const { devId, info } = await askForList('tiles', gwId, commands)
+  if (devId === UNREACHABLE) throw new Error('the gateway is away')
+  const sets = info.map(({ content }) => content as TileSet).filter(isRecord)
+  keep(gwId, 'SAVE_TILE_INFO', 'info', Object.fromEntries(sets.map((set) => [set.zoneId, set])))
+  return sets.length === rooms.length
 }
+
+/** The rooms, then their tiles; true when both came whole. */
+export async function readRooms(gwId: string): Promise<boolean> {
+  const rooms = await readHouseList('rooms', gwId)
+  return !!rooms && readTiles(rooms.filter(isRecord) as unknown as RoomInfo[], gwId)
+}
+
+/** The list, or nothing where it was refused or not answered. */
+export const requestHouseList = (kind: ListKind, gwId: string) =>
+  ifAnswered(kind, readHouseList(kind, gwId))
+
+export const requestTiles = async (...question: Parameters<typeof readTiles>) =>
+  !!(await ifAnswered('tiles', readTiles(...question)))
+
+export const requestRooms = async (gwId: string) => !!(await ifAnswered('rooms', readRooms(gwId)))

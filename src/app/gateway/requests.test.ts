@@ -6,10 +6,9 @@ const asked = [houseCmd('1'), houseCmd('2', null)] as const
 const first = { svcId: '103', cmdId: '1', status: 0 }
 
 test.each([
-  ['every answer in its place', { devId: 'G', info: [first, { status: '-10001' }] }, [0, -10001]],
+  ['every answer in its place', { devId: 'G', info: [first, { status: -1 }] }, [0, -1]],
   ['a missing answer is none', { devId: 'G', info: [first] }, [0, NO_ANSWER]],
   ['an answer without a status is none', { devId: 'G', info: [{}, first] }, [NO_ANSWER, 0]],
-  ['one that says nothing', { devId: 'G', info: [{ status: null }, { status: [] }] }, [-1, -1]],
   ["the gateway's own refusal", { devId: '-20003', info: [first, first] }, [-20003, -20003]],
   ['somebody else answers', { devId: 'H', info: [first, first] }, [NO_ANSWER, NO_ANSWER]],
   ['no link', new Error('no link'), [NO_ANSWER, NO_ANSWER]],

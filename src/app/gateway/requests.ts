@@ -18,8 +18,8 @@ import { fallOfLink } from './heard'
 /** Longest wait for a device or the gateway, whatever became of the answer. */
 const ANSWER_LIMIT = 20_000
 
-/** The status of what got no answer; as with every refusal, it is below 0. */
-export const NO_ANSWER = -1
+/** The status of what got no answer. It is below 0, as with every refusal, and no code: those are whole. */
+export const NO_ANSWER = -0.5
 
 type Answer = { status: number }
 /** One answer for each thing asked, in its place. */
@@ -37,10 +37,8 @@ export const currentGateway = () => store.getState().gwStore.houseInfo.mainGwId 
 
 interface Reply<Item> {
   devId: string
-  info?: (Item & { status?: unknown })[]
+  info: (Item & { status?: number })[]
 }
-
-const statusOf = (status: unknown) => readCode(status) ?? NO_ANSWER
 
 /**
  * Waits for the answers of `devId`. It never throws: whoever asked reads from each status what became
@@ -55,10 +53,10 @@ async function answers<Asked extends unknown[], Item extends object>(
   const given = await withinLimit(ANSWER_LIMIT, devId ? request() : noDevice()).then(
     ({ devId: from, info }) => {
       // The gateway's own refusal comes with its code in place of the device.
-      if (from !== devId) return all(Math.min(statusOf(from), NO_ANSWER))
+      if (from !== devId) return all(Math.min(readCode(from) ?? NO_ANSWER, NO_ANSWER))
       return asked.map((_, place) => ({
-        ...info?.[place],
-        status: statusOf(info?.[place]?.status),
+        ...info[place],
+        status: info[place]?.status ?? NO_ANSWER,
       }))
     },
     (error) => {

@@ -6,6 +6,7 @@ import type {
   HouseInfo,
   HouseInvitation,
   HouseMember,
+  HouseRead,
   HouseModeRow,
   HouseProcess,
   LanguageCode,
@@ -72,7 +73,7 @@ export interface Payloads {
   GW_SECURITY_STATUS: { securityStatus: string }
 
   APP_MQTT_STATE_CHANGE: { isCon: boolean }
-  HOUSE_READ: { gwId: string }
+  HOUSE_READ: { read: HouseRead }
   APP_MQTT_AISLE_CHANGE: { connType: string }
   APP_CUR_LANGUAGE_GET: { lan: LanguageCode }
   HOUSEMODE_USE_STATUS_UPDATE_SUC: { use_houseMode_status: HouseProcess }

@@ -4,7 +4,7 @@ import { type AppState } from './types'
 
 const initial: AppState = {
   mqttState: false,
-  readGwId: '',
+  read: { gwId: '', unread: [] },
   mqttAisle: '',
   curLanguage: 'cn',
   processStatus: { deviceId: '', houseId: '', roomProcess: '', devProcess: '', smartProcess: '' },
@@ -20,7 +20,7 @@ const initial: AppState = {
 
 export const appState = createSlice(initial, {
   APP_MQTT_STATE_CHANGE: (_, { isCon }) => ({ mqttState: isCon }),
-  HOUSE_READ: (_, { gwId }) => ({ readGwId: gwId }),
+  HOUSE_READ: (_, { read }) => ({ read }),
   APP_MQTT_AISLE_CHANGE: (_, { connType }) => ({ mqttAisle: connType }),
   APP_CUR_LANGUAGE_GET: (_, { lan }) => ({ curLanguage: lan }),
   HOUSEMODE_USE_STATUS_UPDATE_SUC: (_, action) => ({ processStatus: action.use_houseMode_status }),

@@ -8,14 +8,17 @@ test('an unexpected entry of a list costs nothing but itself, and no list is no 
     { sceneId: 3, name: 'Film night' },
     { zoneId: '1', num: '2' },
   ]
-  const named = { ...scene, name: {} }
-  dispatch({ type: 'REQ_SCENELIST', sceneList: [null, scene, 5, {}, named] as never })
+  const nameless = { sceneId: 4, name: '' }
+  dispatch({
+    type: 'REQ_SCENELIST',
+    sceneList: [null, scene, 5, {}, { ...nameless, name: {} }] as never,
+  })
   dispatch({ type: 'REQ_ROOMLIST', roomlist: [null, room] as never })
   for (const unexpected of ['', 5, { 0: scene }]) {
     dispatch({ type: 'REQ_SCENELIST', sceneList: unexpected as never })
     dispatch({ type: 'REQ_ROOMLIST', roomlist: unexpected as never })
   }
-  expect(lists()).toMatchObject({ scenelist: [scene], roomlist: [room] })
+  expect(lists()).toMatchObject({ scenelist: [scene, nameless], roomlist: [room] })
 })
 
 test('a tile without its room or device is left out of those that remain', () => {

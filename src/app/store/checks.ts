@@ -1,10 +1,11 @@
 import { type AttrItem } from '@/platform/bridge'
 import {
+  amount,
   code,
   endpoint,
   form,
   id,
-  isRecord,
+  label,
   listOf,
   mapOf,
   optional,
@@ -37,13 +38,13 @@ import type {
 
 const tile = form<TileRecord>({
   tile: id,
-  svcs: optional(listOf(form<TileRecord['svcs'][number]>({ devId: text, ep: endpoint }))),
+  svcs: listOf(form<TileRecord['svcs'][number]>({ devId: text, ep: endpoint })),
   ...words('hide', 'num', 'name'),
 })
-const tiles = optional(listOf(tile))
+const tiles = listOf(tile)
 
 /** What lists of the house have in common. */
-const listed = words('name', 'icon', 'num', 'state', 'favorites')
+const listed = { name: label, ...words('icon', 'num', 'state', 'favorites') }
 
 type Slices = DevStore & GwStore & UserStore
 
@@ -68,7 +69,7 @@ const ofSlices = {
     form<TimeTask>({ iftttId: id, ...listed, triggers: optional(listOf(record)) }),
   ),
   linkageTaskList: listOf(form<LinkageTask>({ programId: id, ...listed })),
-  tileInfo: mapOf(form<TileSet>({ zoneId: id, tiles, cbTiles: tiles })),
+  tileInfo: mapOf(form<TileSet>({ zoneId: id, tiles, cbTiles: optional(tiles) })),
   houseInfo: form<HouseInfo>(
     words('mainGwId', 'houseId', 'isAdmin', 'houseName', 'gwState', 'innerIp'),
   ),
@@ -94,9 +95,12 @@ const ofSlices = {
 const ofService = {
   svcId: optional(code),
   state: optional(code),
-  ...words('devType', 'devName', 'devIcon', 'devOwner', 'rssi', 'addTime', 'category'),
-  ...words('svcName', 'svcIcon', 'zone', 'shortcut', 'selfTile', 'linkDev'),
-  cmds: (value) => (isRecord(value) ? UNFIT : value),
+  ...words('devType', 'devName', 'devIcon', 'devOwner', 'rssi', 'addTime'),
+  ...words('svcName', 'svcIcon', 'zone', 'linkDev'),
+  category: amount,
+  shortcut: amount,
+  selfTile: amount,
+  cmds: listOf(code),
 } satisfies { [Field in keyof SvcRecord]?: Check }
 
 const listItem = { devId: text, ep: endpoint, flag: id }

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux'
 
 import { sevKey } from './merge'
-import { type RootState } from './types'
+import { type HousePart, type RootState } from './types'
 
 export const useAppSelector = useSelector.withTypes<RootState>()
 
@@ -11,9 +11,12 @@ export const useService = (devId: string, ep: number | string) =>
 
 export const useHouse = () => useAppSelector(({ gwStore }) => gwStore.houseInfo)
 
-/** Whether the house's data are there, so that nobody reads "none" a moment before the first comes in. */
-export function useArrived(hasData: boolean): boolean {
-  const { mainGwId } = useHouse()
-  const isRead = useAppSelector(({ appState }) => appState.readGwId === mainGwId)
-  return hasData || isRead
+/** Whether the phone knows these parts of the house in use. */
+export const isRead = ({ appState, gwStore }: RootState, ...parts: HousePart[]) =>
+  appState.read.gwId === gwStore.houseInfo.mainGwId &&
+  !parts.some((part) => appState.read.unread.includes(part))
+
+/** Whether these data are there, so that nobody reads "none" a moment before the first comes in. */
+export function useArrived(hasData: boolean, ...parts: HousePart[]): boolean {
+  return useAppSelector((state) => hasData || isRead(state, ...parts))
 }

@@ -5,7 +5,7 @@ export {
   type Command,
 } from './actionTypes'
 export { cachedSelector } from './cachedSelector'
-export { useAppSelector, useArrived, useHouse, useService } from './hooks'
+export { isRead, useAppSelector, useArrived, useHouse, useService } from './hooks'
 export { sevKey } from './merge'
 export { type Report } from './reports'
 export { onServiceAppeared } from './svcData'

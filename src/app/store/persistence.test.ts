@@ -147,7 +147,7 @@ test('what is of another form than it should be is left out', async () => {
   const initial = store.getState()
   expect(await restore()).toEqual({
     userStore: initial.userStore,
-    devStore: { ...initial.devStore, scenelist: [{ sceneId: '1' }] },
+    devStore: { ...initial.devStore, scenelist: [{ sceneId: '1', name: '' }] },
     gwStore: initial.gwStore,
   })
 })

@@ -5,20 +5,21 @@ import { AppRunTime } from '../utils/appRunTime'
 
 import { type Action } from './actionTypes'
 import { type Report } from './reports'
+import { listOf, structured } from './values'
 
 const DEVLIST_SETTLED = 2000
 
 export const reported = (data: Report): Action => ({ type: 'REPORTATTRS', data })
 
 const isRemoval = (value: unknown) =>
-  Number((value as { operate?: unknown } | undefined)?.operate) === 3
+  Number(structured<{ operate?: unknown }>(value)?.operate) === 3
 
 /** The first item of an attribute push tells which way it takes into the device map. */
 export function request_updatesvcAttributes(report: AttrReport): Action {
   const first = report.attrsInfo?.[0]
   if (first?.svcId !== '103') return reported(report)
   const { attrId, attrValue } = first
-  const list = { res: attrValue as [], gwID: report.devId }
+  const list = { res: listOf<never>(attrValue), gwID: report.devId }
   switch (attrId) {
     case HOUSE_ATTR.rooms:
       if (attrValue === undefined || isRemoval(attrValue)) return reported(report)

@@ -10,6 +10,7 @@ import { sevKey } from './merge'
 import { request_updatesvcAttributes } from './routing'
 import { SvcType } from './svcType'
 import { type SvcRecord } from './types'
+import { structured } from './values'
 
 /* What is asked for after the device map has changed. Nothing waits for it. */
 
@@ -32,7 +33,7 @@ const requestService =
     const features = await TovikSDKManager.dev_featureRequest(devId, [feature('6'), feature('9')])
     const valueOf = (id: string) =>
       features.info?.find(({ attrId }) => String(attrId) === id)?.attrValue
-    const ranges = valueOf('6') as Record<string, unknown> | undefined
+    const ranges = structured<Record<string, unknown>>(valueOf('6'))
     if (!ranges || isReplaced()) return
     const attrIds = Object.keys(ranges).sort((a, b) => Number(a) - Number(b))
     if (!attrIds.length) return

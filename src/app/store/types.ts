@@ -210,10 +210,17 @@ export interface GwStore {
 
 export type LanguageCode = 'cn' | 'tw' | 'en' | 'id' | 'ko' | 'he' | 'pt' | 'vi' | 'th' | 'ar'
 
+export type HousePart = 'devices' | 'floors' | 'rooms' | 'scenes' | 'timers' | 'routines'
+
+/** The gateway that has been asked for all it holds since the store was emptied, and what it didn't answer. */
+export interface HouseRead {
+  gwId: string
+  unread: HousePart[]
+}
+
 export interface AppState {
   mqttState: boolean
-  /** The gateway whose lists have all been read since the store was emptied. */
-  readGwId: string
+  read: HouseRead
   mqttAisle: string
   curLanguage: LanguageCode
   processStatus: HouseProcess

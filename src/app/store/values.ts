@@ -1,3 +1,4 @@
+import { unpacked } from '@/platform/entering'
 import { type Bounds } from '@/ui/sliders/bounds'
 
 /*
@@ -6,15 +7,7 @@ import { type Bounds } from '@/ui/sliders/bounds'
  */
 
 /** An attribute that holds a list or a record; broken text counts as absent. */
-export function structured<T extends object>(value: unknown): T | undefined {
-  if (typeof value !== 'string') return (value as T | null | undefined) ?? undefined
-  try {
-    const parsed: unknown = JSON.parse(value)
-    return parsed && typeof parsed === 'object' ? (parsed as T) : undefined
-  } catch {
-    return undefined
-  }
-}
+export const structured = <T extends object>(value: unknown) => unpacked(value) as T | undefined
 
 export function listOf<Item>(value: unknown): Item[] {
   const list = structured<Item[]>(value)

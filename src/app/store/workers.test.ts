@@ -114,7 +114,7 @@ test("reports with an item of the gateway's own services go to the native librar
     report,
   )
   expect(sevmap()).toEqual({})
-  expect(store.getState().devStore.floorlist).toEqual([{ floorId: '1' }])
+  expect(store.getState().devStore.floorlist).toMatchObject([{ floorId: '1' }])
 })
 
 describe('of a burst of room changes', () => {
@@ -155,6 +155,6 @@ describe('of a burst of room changes', () => {
     dispatch({ type: 'REPORTATTRS', data: { action: 'houseList', res } })
     await jest.advanceTimersByTimeAsync(1000)
     expect(native).not.toHaveBeenCalled()
-    expect(store.getState().devStore.roomlist).toEqual([{ zoneId: '5' }])
+    expect(store.getState().devStore.roomlist).toMatchObject([{ zoneId: '5' }])
   })
 })

@@ -1,6 +1,7 @@
 import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
 import { gwActions } from '../actions'
+import { NO_ANSWER } from '../gateway/requests'
 import { store } from '../store'
 
 import { changeEntry, prepareSave } from './saveTask'
@@ -48,7 +49,7 @@ test('nothing counts as saved without the word of the gateway', async () => {
   entryReply = { status: 0, content: { iftttId: '8' } }
   expect(await save(content, {})).toMatchObject({ status: 'refused', step: 'entry' })
   jest.mocked(TovikSDKManager.gw_updateTask).mockRejectedValue(new Error('no link'))
-  expect(await save(content, {})).toEqual({ status: 'refused', step: 'task', code: -1 })
+  expect(await save(content, {})).toEqual({ status: 'refused', step: 'task', code: NO_ANSWER })
   expect(calls).toEqual(['update 7', '27'])
 })
 
@@ -66,6 +67,7 @@ test.each([
 test.each([
   [[{ iftttId: '9' }], ['25', 'create', '26']],
   [[{ iftttId: '3' }], ['25']],
+  [null, ['25', 'create', '26']],
   [undefined, ['25']],
 ])(
   'a task that another phone has deleted is made anew, where the home lists %j',

@@ -39,7 +39,7 @@ interface EntryAnswer {
 async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
   const { list, id } = entries[kind]
   const [{ status, content }] = await reaskHouse(houseCmd(list, null))
-  const known = structured<Listed[]>(content)
+  const known = content === null ? [] : structured<Listed[]>(content)
   if (status !== 0 || !Array.isArray(known)) return undefined
   return known.find((one) => String(one[id]) === taskId) ?? null
 }

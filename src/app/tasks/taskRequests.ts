@@ -14,11 +14,11 @@ export interface TaskContent {
 }
 
 // A task may hold a lock's passcode: nothing of it is logged.
-const answerOf = (request: () => Promise<TaskReply>): Promise<TaskReply> =>
+const answerOf = (request: () => Promise<TaskReply>): Promise<Required<TaskReply>> =>
   withinLimit(ANSWER_LIMIT, acrossLinks(request)).then(
     ({ status, taskId }) => ({
-      status: typeof status === 'number' ? status : NO_ANSWER,
-      taskId: String(taskId ?? ''),
+      status: status ?? NO_ANSWER,
+      taskId: taskId ?? '',
     }),
     () => {
       log.warn('a task got no answer')

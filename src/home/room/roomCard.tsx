@@ -69,7 +69,7 @@ function useSubRooms(zoneId: string) {
 /** What is said in place of tiles. */
 function Notice({ zoneId, hasSubTiles }: { zoneId: string; hasSubTiles: boolean }) {
   const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
-  const hasArrived = useArrived(!!set)
+  const hasArrived = useArrived(!!set, 'rooms')
   const tiles = useMemo(() => tilesOf(set), [set])
   if (tiles.some((tile) => !isHidden(tile))) return null
   if (tiles.length) return <Text style={styles.notice}>{lan_str('home_partition_all_hide')}</Text>

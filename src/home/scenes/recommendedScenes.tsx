@@ -35,7 +35,7 @@ export function RecommendedScenes() {
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
   const userId = useAppSelector(({ userStore }) => userStore.userinfo.uid)
   const minute = useClock(minuteOfDay)
-  const hasArrived = useArrived(scenes.length > 0)
+  const hasArrived = useArrived(scenes.length > 0, 'scenes')
   const size = useSceneCardSize()
   const offered = useMemo(
     () => getRecommScenelist(scenes, minute, userId),

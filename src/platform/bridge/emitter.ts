@@ -13,6 +13,7 @@ import {
   words,
   type Check,
 } from '../checks'
+import { entered } from '../entering'
 import { log } from '../log'
 
 import {
@@ -71,7 +72,7 @@ export function createEmitter() {
     },
 
     emit(event: BridgeEventName, payload: unknown) {
-      const news = Object.hasOwn(events, event) ? events[event](payload) : UNFIT
+      const news = Object.hasOwn(events, event) ? events[event](entered(payload)) : UNFIT
       if (news === UNFIT) {
         log.warn(`an event of the wrong form was dropped: ${event}`)
         return

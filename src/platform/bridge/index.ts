@@ -1,5 +1,6 @@
 import { AppState, NativeEventEmitter, NativeModules, Platform } from 'react-native'
 
+import { inOneForm } from './answers'
 import { bridgeEvents, createEmitter } from './emitter'
 import { createLinkBridge } from './linkBridge'
 import { type BridgeOperations } from './types'
@@ -22,8 +23,7 @@ const onReturn = (listener: () => void) =>
   void AppState.addEventListener('change', (state) => state === 'active' && listener())
 
 /** The maker's native library where the build holds it, else a link to the simulated home. */
-export const TovikSDKManager: BridgeOperations =
-  native ?? createLinkBridge(TovikSDKEmitter, onReturn)
+export const TovikSDKManager = inOneForm(native ?? createLinkBridge(TovikSDKEmitter, onReturn))
 
 /** Android's library takes the token from the link settings alone. */
 export const keepUserToken = (token: string) => {

@@ -1,6 +1,5 @@
 import { cleanCache } from '../cache'
 import { log } from '../log'
-import { readCode } from '../readCode'
 import { wifi } from '../wifi'
 
 import { type Emitter } from './emitter'
@@ -100,7 +99,7 @@ export function createLinkBridge(
 
   /** For operations that are answered by a code alone. */
   function finish(answer: Promise<unknown>, callback: LinkCallback) {
-    answer.then((code) => callback(null, readCode(code)), callback)
+    answer.then((code) => callback(null, code as number), callback)
   }
 
   async function toggleHouse(gwId: string) {

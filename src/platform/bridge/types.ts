@@ -196,8 +196,8 @@ export interface BridgeOperations extends GatewayOperations, VoiceOperations, Li
 
 /** `status` 0 when the task was saved, else the gateway's refusal. */
 export interface TaskReply {
-  status: number
-  taskId: string
+  status?: number
+  taskId?: string
 }
 
 /** Triggers and actuators come back as they were saved. */

@@ -6,11 +6,12 @@ import { EmptyState, Waiting } from '@/ui'
 export interface NoTasksProps {
   picture: ImageSourcePropType
   text: string
+  part: 'scenes' | 'timers' | 'routines'
 }
 
 /** Stands in an empty tab. While the home is still being read, nobody knows that there are none. */
-export function NoTasks(props: NoTasksProps) {
+export function NoTasks({ part, ...props }: NoTasksProps) {
   const { gwState } = useHouse()
-  const hasArrived = useArrived(gwState === '0')
+  const hasArrived = useArrived(gwState === '0', part)
   return hasArrived ? <EmptyState {...props} /> : <Waiting />
 }

@@ -24,7 +24,7 @@ export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
 
   if (!scenelist.length) {
     const { common_no_scene } = ImageRegistry.customize
-    return <NoTasks picture={common_no_scene} text={lan_str('smart_no_scenes')} />
+    return <NoTasks part="scenes" picture={common_no_scene} text={lan_str('smart_no_scenes')} />
   }
   return (
     <>

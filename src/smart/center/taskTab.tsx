@@ -37,7 +37,7 @@ interface TaskTabProps<Item extends Task> {
   idOf(task: Item): string
   /** Under the name. */
   hintOf?(task: Item): string
-  empty: NoTasksProps
+  empty: Omit<NoTasksProps, 'part'>
   onOpen(task: Item): void
   /** The gateway has taken a change; `entry` is how it lists the task now. */
   onChanged(entry: Item): void
@@ -115,7 +115,7 @@ export function TaskTab<Item extends Task>(props: TaskTabProps<Item>) {
       data={sorted}
       keyExtractor={idOf}
       contentContainerStyle={styles.content}
-      ListEmptyComponent={<NoTasks {...empty} />}
+      ListEmptyComponent={<NoTasks part={`${kind}s`} {...empty} />}
       renderItem={({ item }) => (
         <TaskRow
           kind={kind}
