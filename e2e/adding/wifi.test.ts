@@ -55,6 +55,18 @@ const blaster = (guide: string, network: string, wait: string) =>
     await page.getByTestId(wait).waitFor()
   }
 
+test.each([
+  ['YK0100091', 'Yaokan_Infrared_AddGuide', 'Yaokan_Infrared_InputWifi'],
+  ['IF0200091', 'Infrared_Guide', 'Infrared_Input_Wifi'],
+])('the scanned blaster %s asks for its network', async (code, guide, network) => {
+  const { page } = await signedIn(await createHome())
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page.getByRole('button', { name: 'Add device' }).click()
+  await scan(page, code)
+  await next(page, guide)
+  await page.getByTestId(network).getByRole('textbox', { name: 'Wi-Fi name' }).waitFor()
+})
+
 /** What is chosen in the catalogue, and how it then comes into the house. */
 const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = {
   async 'Outdoor PTZ camera'(page) {

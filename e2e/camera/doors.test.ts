@@ -1,5 +1,13 @@
 import { cameraSwitches } from '../support/camera'
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  noDoubleTap,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 
 withApp(...cameraSwitches)
 
@@ -53,8 +61,22 @@ test('who rings is seen over an open sheet, and let go or answered', async () =>
   await ring(gate)
   await page.getByRole('button', { name: 'Accept' }).click()
   await page.locator(picture).waitFor()
-  await page.getByRole('button', { name: 'Open Door' }).click()
-  await eventually(async () => (await sent(home)).includes('"cmdId":"3","cmdValue":"1"'), true)
+  const openDoor = page.getByRole('button', { name: 'Open Door' })
+  await openDoor.click()
+  await page.getByText('The door was told to open').waitFor()
+  expect(await sent(home)).toContain('"cmdId":"3","cmdValue":"1"')
+
+  const order = { operation: 'dev_svcCmdsRequest' }
+  const { gwId } = home
+  await inspect('POST', 'fault', { gwId, command: order, outcome: 'refuse', code: -10001 })
+  await noDoubleTap()
+  await openDoor.click()
+  await page.getByText('The door did not open').waitFor()
+
+  await page.getByRole('button', { name: 'Full screen' }).click()
+  await page.getByRole('button', { name: 'Close' }).last().waitFor()
+  await page.goBack()
+  await openDoor.waitFor()
 })
 
 test('a door lock is called, and opened by its passcode', async () => {

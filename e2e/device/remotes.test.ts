@@ -101,6 +101,11 @@ test('the remote of a television gets its codes, and is gone when somebody delet
   const member = await otherPhone(home.member.account, home.member.password, home.gwId)
   const other = { deviceId: devId, svcId: '89', svcName: 'Other', codeLib: '1' }
   await member.post('/iot/v7/device/ir/endpoint', other)
+  const write = { operation: 'dev_writeAttributesRequest' }
+  const refusal = { gwId: home.gwId, command: write, outcome: 'refuse', code: -10001 }
+  await inspect('POST', 'fault', refusal)
+  await press('Save')
+  await page.getByText('Setting failed').waitFor()
   await press('Save')
   const codes = async () => {
     const items = [1, 2].map((endpoint) => ({ endpoint, svcId: '89', attrId: '2' }))
@@ -118,6 +123,26 @@ test('the remote of a television gets its codes, and is gone when somebody delet
 
   await member.delete('/iot/v7/device/ir/endpoint', { deviceId: devId, endpoint: '2' })
   await sheet.waitFor({ state: 'detached' })
+})
+
+test('no remote stays that the blaster took no codes for', async () => {
+  const home = await createHome({ devices: [blaster('YK01')] })
+  const { page } = await signedIn(home)
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click()
+  await openBlaster(page)
+  await page.getByText('Add TV remote controller').click()
+  await press('Birch')
+  await press('Responsed')
+  await page.getByRole('button', { name: 'Source' }).waitFor()
+  const write = { operation: 'dev_writeAttributesRequest' }
+  const refusal = { gwId: home.gwId, command: write, outcome: 'refuse', code: -10001 }
+  await inspect('POST', 'fault', refusal)
+  await press('Save')
+  await page.getByText('Setting failed').waitFor()
+  await page.goBack()
+  await page.goBack()
+  const sheet = page.getByTestId('DevCtlModal')
+  await eventually(() => sheet.getByRole('tab').allTextContents(), ['Blaster'])
 })
 
 test('a key is learned once with two phones open, renamed by the other and pressed by a timer', async () => {

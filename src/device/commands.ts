@@ -21,10 +21,11 @@ export const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | u
 export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
 /** What got no answer may have been done, so it isn't called a failure. */
-export const tellFailure = (status: number | 'refused' | 'unanswered') =>
-  status === NO_ANSWER || status === 'unanswered'
-    ? tellTimeout()
-    : UI.Toast(lan_str('smart_set_failure'), 3000, true, 'center')
+export function tellFailure(status: number | 'refused' | 'unanswered' | 'offline') {
+  if (status === NO_ANSWER || status === 'unanswered') return tellTimeout()
+  const text = status === 'offline' ? 'add_device_off_line' : 'smart_set_failure'
+  UI.Toast(lan_str(text), 3000, true, 'center')
+}
 
 /** Sends commands and gives the worst that became of any. */
 export async function askEndpoint(

@@ -9,17 +9,7 @@ import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
 import { lan_str } from '@/i18n'
 import { askForMicrophone } from '@/platform/microphone'
-import {
-  Colors,
-  ImageRegistry,
-  Pressable,
-  PictureButton,
-  Space,
-  Text,
-  Type,
-  useFrame,
-  useSecondTap,
-} from '@/ui'
+import { Colors, ImageRegistry, Pressable, PictureButton, Space, Text, Type, useFrame } from '@/ui'
 
 import { Live, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
@@ -39,6 +29,7 @@ import {
   type CameraPanelState,
 } from './controls'
 import { TurnPad } from './turnPad'
+import { useDoor } from './useDoor'
 
 const { deviceStateImg } = ImageRegistry
 
@@ -70,8 +61,7 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
 
 /** The live picture of a camera or door phone, and all that it can be told. */
 export function CameraPanel(props: ControlViewProps) {
-  const { record, send, turn } = usePanel(props)
-  const isSecondTap = useSecondTap()
+  const { record, turn } = usePanel(props)
   const { devId = '', ep = 1, svcId } = record ?? {}
   useEffect(() => {
     if (svcId) return () => hangUp({ devId, ep, svcId })
@@ -80,8 +70,6 @@ export function CameraPanel(props: ControlViewProps) {
     <WatchedCamera
       record={record}
       isInFront={props.mainContent === 'ctrl'}
-      // It opens the door.
-      send={(command) => isSecondTap() || void send(command)}
       set={(attrId, command) =>
         turn({ [`attrId${attrId}`]: JSON.stringify(command.cmdValue) }, command)
       }
@@ -89,11 +77,12 @@ export function CameraPanel(props: ControlViewProps) {
   ) : null
 }
 
-type WatchedCameraProps = Pick<CameraPanelState, 'record' | 'send' | 'set'> & {
+type WatchedCameraProps = Pick<CameraPanelState, 'record' | 'set'> & {
   isInFront: boolean
 }
 
-function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
+function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
+  const door = useDoor(record)
   const live = useRef<LiveControl>(null)
   const [state, setState] = useState<LiveState>(Live.connecting)
   const [isSoundOn, setSound] = useState(true)
@@ -155,7 +144,7 @@ function WatchedCamera({ record, isInFront, send, set }: WatchedCameraProps) {
       if (route)
         NavigationService.navigate(route, { deviceId, channelId: channelOf(record), svcName })
     },
-    send,
+    ...door,
     set,
   }
 

@@ -21,7 +21,9 @@ export interface CameraPanelState {
   snap(): void
   openAlarms(): void
   openRecordings(): void
-  send(command: PanelCommand): void
+  /** The door has been asked to open, and hasn't answered yet. */
+  isOpening: boolean
+  openDoor(): void
   /** Sets an attribute to what the command makes of it. */
   set(attrId: '13' | '28', command: PanelCommand): void
 }
@@ -156,10 +158,10 @@ export const cameraControls: CameraControl[] = [
   },
   {
     caption: 'ai_camera_click_to_openDoor',
-    value: () => 'ai_camera_click_to_openDoor',
+    value: ({ isOpening }) => (isOpening ? 'home_open_ing' : 'ai_camera_click_to_openDoor'),
     isFor: isDoorPhone,
     picture: lit('svc_88_open'),
-    press: (panel) => panel.send({ cmdId: '3', cmdValue: '1' }),
+    press: (panel) => panel.openDoor(),
   },
 ]
 

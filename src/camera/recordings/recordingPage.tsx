@@ -245,6 +245,6 @@ const styles = StyleSheet.create({
   },
   bar: { paddingHorizontal: Space.l },
   hidden: { opacity: 0 },
-  ends: { flexDirection: 'row', justifyContent: 'space-between' },
+  ends: { flexDirection: 'row', justifyContent: 'space-between', marginTop: Space.xs },
   text: { ...Type.hint, color: Colors.white },
 })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -23,12 +23,14 @@ const PER_ROW = 3
 interface KeyGridProps {
   keys: RemoteKey[]
   onPress(key: RemoteKey): void
+  /** What became of its last press. */
+  signOf(key: RemoteKey): ReactNode
   onHold(key: RemoteKey): void
   onAdd(): void
 }
 
 /** The keys that the user has made, in pages, with a place for one more at the end. */
-export function KeyGrid({ keys, onPress, onHold, onAdd }: KeyGridProps) {
+export function KeyGrid({ keys, onPress, signOf, onHold, onAdd }: KeyGridProps) {
   const { height } = useFrame()
   const perPage = PER_ROW * (height > TALL ? 4 : 3)
   const cells = [...keys, undefined]
@@ -52,6 +54,7 @@ export function KeyGrid({ keys, onPress, onHold, onAdd }: KeyGridProps) {
                 <FittingText style={styles.name} numberOfLines={2}>
                   {String(key.name ?? '')}
                 </FittingText>
+                {signOf(key)}
               </Pressable>
             ) : (
               <Pressable

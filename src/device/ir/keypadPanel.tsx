@@ -3,6 +3,7 @@ import { askOnSheet, Row, RowText, UI } from '@/ui'
 
 import { type ControlViewProps } from '../panelProps'
 import { PanelFrame } from '../panels/panelFrame'
+import { useOrders } from '../panels/useOrders'
 import { usePanel } from '../panels/usePanel'
 
 import { KeyGrid } from './keyGrid'
@@ -35,6 +36,7 @@ export const askKeyName = (text?: string) =>
 export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): void }) {
   const { record, send } = usePanel(props)
   const commands = record && keyCommands(record.svcId)
+  const { give, signOf } = useOrders()
 
   async function change(key: RemoteKey) {
     if (!commands) return
@@ -61,7 +63,10 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
       {commands && (
         <KeyGrid
           keys={keysOf(record)}
-          onPress={({ id }) => void send({ cmdId: commands.send, cmdValue: id })}
+          onPress={({ id }) =>
+            void give(String(id), () => send({ cmdId: commands.send, cmdValue: id }))
+          }
+          signOf={({ id }) => signOf(String(id))}
           onHold={(key) => void change(key)}
           onAdd={onAdd}
         />

@@ -17,19 +17,22 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const record = reported && wished(reported)
   const isSecondTap = useSecondTap()
 
-  async function ask(commands: PanelCommand[], tell: (status: number) => void) {
-    if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
+  async function ask(commands: PanelCommand[], tell: typeof tellFailure) {
+    if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) {
+      tell('offline')
+      return false
+    }
     if (vibrates) void makeVibration()
     const status = await askEndpoint(devId, epNum, commands)
     if (status < 0) tell(status)
     return status >= 0
   }
-  /** For what isn't reported: nothing else would show that it was refused. */
+  /** For what isn't reported: nothing else would show that it was refused, or not sent. */
   const send = (...commands: PanelCommand[]) => ask(commands, tellFailure)
 
   const set = (outcome: Outcome, ...commands: PanelCommand[]) =>
     setAttributes([[{ devId, ep: epNum }, outcome]], () =>
-      ask(commands, (status) => status === NO_ANSWER && tellTimeout()),
+      ask(commands, (status) => void (status === NO_ANSWER && tellTimeout())),
     )
 
   function turn(outcome: Outcome, ...commands: PanelCommand[]) {

@@ -17,6 +17,7 @@ import {
 import { type ControlViewProps } from '../../panelProps'
 
 import { PanelFrame } from '../panelFrame'
+import { useOrders } from '../useOrders'
 import { usePanel } from '../usePanel'
 
 import { light, LIGHT_OFF, lightList, lightModeList, sounds } from './sounds'
@@ -26,6 +27,7 @@ const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 /** A chime with twelve sounds and a coloured light. */
 export function DoorbellGatewayView(props: ControlViewProps) {
   const { record, send, set } = usePanel(props)
+  const { give, signOf } = useOrders()
   const colour = String(record?.attrId1 ?? '')
   const mode = String(record?.attrId2 ?? '')
   const setLight = (outcome: Parameters<typeof set>[0], cmdValue: string) =>
@@ -45,7 +47,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
                 key={id}
                 role="button"
                 style={[styles.sound, { backgroundColor: color }]}
-                onPress={() => void send({ cmdId: '1', cmdValue: id })}
+                onPress={() => void give(id, () => send({ cmdId: '1', cmdValue: id }))}
               >
                 <FittingText style={styles.name} numberOfLines={3}>
                   {lan_str(name)}
@@ -54,6 +56,7 @@ export function DoorbellGatewayView(props: ControlViewProps) {
                 <FittingText style={styles.use} numberOfLines={3}>
                   {lan_str(use)}
                 </FittingText>
+                {signOf(id)}
               </Pressable>
             ))}
           </View>

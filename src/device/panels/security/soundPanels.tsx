@@ -7,6 +7,7 @@ import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
 
 import { StateFace } from '../stateFace'
+import { useOrders } from '../useOrders'
 import { usePanel } from '../usePanel'
 
 const { deviceIcon, deviceStateImg } = ImageRegistry
@@ -97,6 +98,7 @@ const chimeButtons: (SoundCommand & { picture: 'music' | 'play' | 'sound' })[] =
 /** Changes, plays and turns up what rings at the door. */
 export function DoorbellChimeView(props: ControlViewProps) {
   const { isOnline, send } = usePanel(props, { vibrates: true })
+  const { give, signOf } = useOrders()
   return (
     <StateFace
       picture={deviceStateImg[`device_state_25_${isOnline ? 'normal' : 'offline'}`]}
@@ -109,13 +111,14 @@ export function DoorbellChimeView(props: ControlViewProps) {
             key={label}
             role="button"
             style={styles.button}
-            onPress={() => void send(command)}
+            onPress={() => void give(label, () => send(command))}
           >
             <Image
               source={deviceIcon[`svc_32_btn_${picture}${isOnline ? '' : '_offline'}`]}
               style={styles.picture}
             />
             <Text style={styles.label}>{lan_str(label)}</Text>
+            {signOf(label)}
           </Pressable>
         ))}
       </View>
