@@ -3,11 +3,16 @@ import { useCallback, useState } from 'react'
 import { isSame } from './isSame'
 
 /** What an editor holds, how to change parts of it, and whether it differs from what was opened. */
-export function useDraft<Draft extends object>(opened: Draft | (() => Draft)) {
+export function useDraft<Draft extends object>(
+  opened: Draft | (() => Draft),
+  /** What was edited elsewhere before. */
+  edits?: () => Partial<Draft> | undefined,
+) {
   const [first] = useState(opened)
-  const [draft, setDraft] = useState(first)
+  const [draft, setDraft] = useState(() => ({ ...first, ...edits?.() }))
   const edit = useCallback(
-    (change: Partial<Draft>) => setDraft((last) => ({ ...last, ...change })),
+    (change: Partial<Draft> | ((last: Draft) => Partial<Draft>)) =>
+      setDraft((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) })),
     [],
   )
   return { draft, edit, opened: first, isEdited: !isSame(draft, first) }

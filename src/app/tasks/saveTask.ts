@@ -5,6 +5,7 @@ import { listOf, structured } from '../store/values'
 import { isRecord } from '@/platform/checks'
 
 import { joinEdits } from '../saving/joinEdits'
+import { writeOver } from '../saving/writeOver'
 import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
 import { type StoredTask } from './types'
 
@@ -20,7 +21,13 @@ export type TaskKind = keyof typeof entries
 
 /** Which of the two steps was refused, and with which code. */
 export type SaveResult =
-  | { status: 'saved'; taskId: string; content: unknown }
+  | {
+      status: 'saved'
+      taskId: string
+      content: unknown
+      /** What stood in the place of a new entry, where there can be only one. */
+      replaced?: Listed
+    }
   | { status: 'refused'; step: 'task' | 'entry'; code: number }
 
 export interface SavedTask {
@@ -30,18 +37,16 @@ export interface SavedTask {
 
 type Listed = Record<string, unknown>
 
-interface EntryAnswer {
-  status: number
-  content?: unknown
+async function readList(kind: TaskKind) {
+  const [{ status, content }] = await reaskHouse(houseCmd(entries[kind].list, null))
+  const known = content === null ? [] : structured<Listed[]>(content)
+  return status === 0 && Array.isArray(known) ? known : undefined
 }
 
 /** The task's entry in the home's own list: null without one, undefined when the list can't be read. */
 async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
-  const { list, id } = entries[kind]
-  const [{ status, content }] = await reaskHouse(houseCmd(list, null))
-  const known = content === null ? [] : structured<Listed[]>(content)
-  if (status !== 0 || !Array.isArray(known)) return undefined
-  return known.find((one) => String(one[id]) === taskId) ?? null
+  const known = await readList(kind)
+  return known && (known.find((one) => String(one[entries[kind].id]) === taskId) ?? null)
 }
 
 /** Whether somebody else has deleted the task meanwhile. */
@@ -63,29 +68,14 @@ function holds(found: unknown, wanted: unknown): boolean {
   )
 }
 
-/** The home may write a value in another form than the phones. */
-const isSameField = (one: unknown, other: unknown) => String(one ?? '') === String(other ?? '')
-
-/**
- * Writes an entry whole, as the gateway takes it, with `known` as it was when the change was made. The list
- * that is asked for with it tells what the home had right before: what somebody else had just changed there is
- * written once more.
- */
-async function writeEntry(kind: TaskKind, entry: Listed, known?: Listed): Promise<EntryAnswer> {
+const writeEntry = (kind: TaskKind, entry: Listed, known?: Listed) => {
   const { update, id } = entries[kind]
-  const taskId = String(entry[id])
-  const [before, [reply]] = await Promise.all([
-    known && listed(kind, taskId),
-    askHouse(houseCmd(update, entry)),
-  ])
-  // What got no answer may have been taken all the same.
-  const found = reply.status === NO_ANSWER && (await listed(kind, taskId))
-  const answer = found && holds(found, entry) ? { status: 0, content: found } : reply
-  if (!known || !before || answer.status === NO_ANSWER) return answer
-  const { fields } = joinEdits({ opened: known, edited: entry, present: before })
-  const joined = Object.fromEntries(Object.keys(entry).map((name) => [name, fields[name]]))
-  if (Object.keys(entry).every((name) => isSameField(joined[name], entry[name]))) return answer
-  return writeEntry(kind, joined, answer.status === 0 ? entry : before)
+  const place = {
+    read: () => listed(kind, String(entry[id])),
+    send: async (wanted: Listed) => (await askHouse(houseCmd(update, wanted)))[0],
+    holds,
+  }
+  return writeOver(place, entry, known)
 }
 
 const contentOf = ({ triggersInfo, actuatorsInfo }: StoredTask): TaskContent => ({
@@ -116,6 +106,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   /** The home was silent about the entry, and about its list. */
   let isUnsure = false
   let written: TaskContent | undefined
+  let replaced: Listed | undefined
 
   /**
    * What the home gets of an edited task, whether another person's changes would be lost by it, and the entry
@@ -166,6 +157,18 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
     return createTask(taskType, content)
   }
 
+  /** Somebody else may have set up the same security mode a moment ago; each mode has one task. */
+  async function list(entry: Listed) {
+    const [others, [answer]] = await Promise.all([
+      kind === 'security' ? readList(kind) : undefined,
+      askHouse(houseCmd(create, entry)),
+    ])
+    replaced = others?.find(
+      ({ type, id }) => String(type) === String(entry.type) && id !== entry.id,
+    )
+    return answer
+  }
+
   async function save(content: TaskContent, entry: object): Promise<SaveResult> {
     const reply = await write(content)
     isHalfDone ||= reply.status === 0 || reply.status === NO_ANSWER
@@ -177,9 +180,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
 
     if (isUnsure) isListed ||= !!(await listed(kind, taskId))
     const wanted = { ...entry, [id]: taskId }
-    const answer = isListed
-      ? await writeEntry(kind, wanted, entryBefore)
-      : (await askHouse(houseCmd(create, wanted)))[0]
+    const answer = isListed ? await writeEntry(kind, wanted, entryBefore) : await list(wanted)
     // What got no answer may have been taken all the same, and must not be made a second time.
     const found = answer.status === NO_ANSWER ? await listed(kind, taskId) : null
     isUnsure = found === undefined
@@ -189,7 +190,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
     const isThisOne = kind === 'scene' || String(saved?.[id]) === taskId
     if (wasMade || (answer.status === 0 && isThisOne)) {
       isHalfDone = false
-      return { status: 'saved', taskId, content: saved }
+      return { status: 'saved', taskId, content: saved, replaced }
     }
     return { status: 'refused', step: 'entry', code: answer.status }
   }

@@ -14,12 +14,15 @@ const keys = (name: string) => [...name].map((devId) => keyOf(target(devId)))
 
 const button = { devId: 'button', ep: 1, svcId: '77', state: '1', attrId3: lists('ab')[0] }
 
-/** What the button holds whenever it is asked, and what it says to a new list. */
+/** What the button holds whenever it is asked, the last for good, and what it says to a new list. */
 function home(status: number, ...held: string[]) {
   jest.clearAllMocks()
   store.dispatch({ type: 'REQ_DEVLIST', sevlist: { button_1: button } as unknown as SevMap })
-  for (const attrValue of lists(...held))
-    read.mockResolvedValueOnce([{ status: 0, attrValue }] as never)
+  const values = lists(...held)
+  read.mockImplementation(async () => {
+    const attrValue = values.length > 1 ? values.shift() : values[0]
+    return [{ status: 0, attrValue }] as never
+  })
   sent.mockResolvedValue([{ status }] as never)
 }
 const written = () => sent.mock.calls.map(([, command]) => command?.cmdValue)
@@ -34,12 +37,17 @@ test('what only somebody else has changed meanwhile stays', async () => {
   home(0, 'abc')
   await editList(shown, (list) => ordered(list, keys('ba')))
   expect(written()).toEqual(lists('bac'))
+
+  // He has bound c between the question and the answer.
+  home(0, 'a', 'ac')
+  await editList(shown, (list) => ticked(list, { [keyOf(target('d'))]: true }, [target('d')]))
+  expect(written()).toEqual(lists('ad', 'acd'))
 })
 
 test.each([
   ['a refusal', -10001, ['ab'], false],
   ['no answer', requests.NO_ANSWER, ['ab', 'ab'], false],
-  ['no answer, though it was done', requests.NO_ANSWER, ['ab', 'b'], true],
+  ['no answer, though it was done', requests.NO_ANSWER, ['ab', 'ab', 'b'], true],
 ])('%s', async (_, status, held, isDone) => {
   home(status, ...held)
   const edit = editList(button as unknown as SvcRecord, (list) => list.slice(1))

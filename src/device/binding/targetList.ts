@@ -32,26 +32,42 @@ export function boundList(button: SvcRecord, services: SevMap) {
   return only && !list.some((one) => keyOf(one) === keyOf(only)) ? [...list, only] : list
 }
 
-/** Writes the list; a button that gave no answer may have taken it all the same. */
-async function write(button: SvcRecord, list: BindingTarget[]) {
-  const { status, content } = await send(button, isGroupButton(button) ? '1' : '6', list)
-  if (status === 0) note(button, { [listPlace(button)]: content ?? [] })
-  if (status !== NO_ANSWER) return status === 0
-  const now = await readAnew(button, [listPlace(button)])
-  const kept = listOf<BindingTarget>(now[`attrId${listPlace(button)}`])
-  return kept.map(keyOf).join() === list.map(keyOf).join()
+const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
+
+/**
+ * Makes of a list what it shall be, and writes it; a button that gave no answer may have taken it all the same.
+ * What is read with it tells what there was right before: what somebody else had just bound there isn't lost.
+ */
+async function write(
+  button: SvcRecord,
+  list: BindingTarget[],
+  edit: (list: BindingTarget[]) => BindingTarget[],
+  isRepeated = false,
+): Promise<boolean> {
+  const place = listPlace(button)
+  const held = async () =>
+    listOf<BindingTarget>((await readAnew(button, [place]))[`attrId${place}`])
+  const wanted = edit(list)
+  const [before, { status, content }] = await Promise.all([
+    held(),
+    send(button, isGroupButton(button) ? '1' : '6', wanted),
+  ])
+  if (status === 0) note(button, { [place]: content ?? [] })
+  if (status === NO_ANSWER) return keysOf(await held()) === keysOf(wanted)
+  if (status !== 0 || isRepeated || keysOf(before) === keysOf(list)) return status === 0
+  return write(button, before, edit, true)
 }
 
 async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => BindingTarget[]) {
   const button = await readAnew(shown, [listPlace(shown)])
   const { sevmap } = store.getState().devStore
-  const list = edit(boundList(button, sevmap))
+  const list = boundList(button, sevmap)
   const only = onlyTarget(button, sevmap)
   if (only) {
     const { status } = await send(button, '2', '')
     if (status !== 0) return false
   }
-  if (await write(button, list)) {
+  if (await write(button, list, edit, listOf(button[`attrId${listPlace(button)}`]))) {
     if (only) note(button, unbound(button))
     return true
   }

@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
-import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { listOf } from '@/app/store/values'
+import { type ScreenProps } from '@/app/navigation'
+import { useEntrySaver } from '@/app/saving/useEntrySaver'
 import { lan_str } from '@/i18n'
 import {
   ChoiceSheet,
@@ -18,7 +17,7 @@ import {
   RowValue,
   Section,
   Space,
-  useBusy,
+  useDraft,
   useSettled,
   WeekDays,
   ZMScrollPickView,
@@ -28,49 +27,29 @@ import {
 
 import { tellTimeout } from '../commands'
 
-import {
-  daysText,
-  isSameClock,
-  newClock,
-  readClock,
-  sounds,
-  writeClock,
-  type AlarmClock,
-  type ClockForm,
-} from './clocks'
+import { clocksOf, daysText, newClock, readClock, sounds } from './clocks'
 
 const day = [numbers(0, 23), numbers(0, 59)]
 
 /** When a clock rings, on which days, and how it sounds. */
-export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_ClockAdd'>) {
+export function ClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>) {
   const { devId, epNum, svcId, curClock } = route.params
-  const [form, setForm] = useState(() => (curClock ? readClock(curClock) : newClock))
-  const [isBusy, run] = useBusy()
-  const whenOnTop = useWhenOnTop()
+  const {
+    draft: form,
+    edit,
+    isEdited,
+  } = useDraft(() => (curClock ? readClock(curClock) : newClock))
   const daySheet = useRef<ModalControl>(null)
   const soundSheet = useRef<ChoiceSheetControl>(null)
   const [chosenDays, setChosenDays] = useState<number[]>([])
-  const change = (part: Partial<ClockForm>) => setForm((last) => ({ ...last, ...part }))
-
-  async function send() {
-    const place = { endpoint: epNum, svcId }
-    const clock = writeClock(form, devId)
-    const command = curClock
-      ? { cmdId: '3', cmdValue: { ...clock, id: curClock.id } }
-      : { cmdId: '2', cmdValue: clock }
-    const [{ status }] = await askDevice(devId, { ...place, ...command })
-    if (status !== NO_ANSWER) return status === 0
-    // It may have been taken all the same, and must not be there twice.
-    const [clocks] = await readAttributes(devId, { ...place, attrId: '2' })
-    return listOf<AlarmClock>(clocks.attrValue).some((one) => isSameClock(one, command.cmdValue))
-  }
-  const save = useSettled(
-    () =>
-      void run(async () => {
-        if (await send()) whenOnTop(navigation.goBack)
-        else tellTimeout()
-      }),
-  )
+  const { save, isSaving } = useEntrySaver({
+    list: clocksOf({ devId, epNum, svcId }),
+    stored: curClock,
+    isEdited,
+    tell: tellTimeout,
+  })
+  // A saved clock is on.
+  const saveSettled = useSettled(() => void save({ ...form, enable: '1' }))
 
   function askDays() {
     setChosenDays(form.days)
@@ -81,14 +60,14 @@ export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_Cloc
       title: lan_str('device_ykmy_doorbell'),
       choices: sounds.map(([code, name]) => ({ code, name: lan_str(name) })),
       current: form.sound,
-      onConfirm: (sound) => change({ sound }),
+      onConfirm: (sound) => edit({ sound }),
     })
   const soundName = sounds.find(([code]) => code === form.sound)?.[1]
 
   return (
     <Page
       title={lan_str(curClock ? 'device_edit_lock' : 'device_add_lock')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={save} />}
+      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={saveSettled} />}
     >
       <View style={styles.clock}>
         <ZMScrollPickView
@@ -96,10 +75,7 @@ export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_Cloc
           selectValue={form.rows}
           units={[lan_str('message_hour'), lan_str('smart_add_chose_min')]}
           onChanged={({ col, row }) =>
-            setForm((last) => ({
-              ...last,
-              rows: col === 0 ? [row, last.rows[1]] : [last.rows[0], row],
-            }))
+            edit(({ rows }) => ({ rows: col === 0 ? [row, rows[1]] : [rows[0], row] }))
           }
         />
       </View>
@@ -118,7 +94,7 @@ export function ClockEditor({ route, navigation }: ScreenProps<'Device_Mini_Cloc
       <PickerSheet
         ref={daySheet}
         title={lan_str('smart_repeat')}
-        onConfirm={() => change({ days: chosenDays })}
+        onConfirm={() => edit({ days: chosenDays })}
       >
         <WeekDays chosen={chosenDays} onChange={setChosenDays} />
       </PickerSheet>

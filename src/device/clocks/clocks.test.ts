@@ -1,11 +1,13 @@
-import { daysText, readClock, repeatText, writeClock } from './clocks'
+import { clocksOf, daysText, readClock, repeatText } from './clocks'
+
+const { entryOf } = clocksOf({ devId: 'gw', epNum: 1, svcId: '61' })
 
 const clock = { time: '07:05', sound: 'gw#2#61#3#5', repeat: '1', weeks: '0111110', enable: '0' }
 
 test('an edited clock is saved as it was read, and is on', () => {
   const form = readClock({ ...clock, id: '3' })
   expect(form).toEqual({ rows: [7, 5], days: [0, 1, 2, 3, 4], sound: '5' })
-  expect(writeClock(form, 'gw')).toEqual({ ...clock, enable: '1' })
+  expect(entryOf({ ...form, enable: '1' })).toEqual({ ...clock, enable: '1' })
   expect(readClock({ ...clock, time: '', sound: 'none', weeks: undefined })).toEqual({
     rows: [0, 0],
     days: [],
@@ -14,7 +16,7 @@ test('an edited clock is saved as it was read, and is on', () => {
 })
 
 test('without days it rings once', () => {
-  expect(writeClock({ rows: [0, 0], days: [], sound: '4' }, 'gw')).toEqual({
+  expect(entryOf({ rows: [0, 0], days: [], sound: '4', enable: '1' })).toEqual({
     time: '00:00',
     sound: 'gw#2#61#3#4',
     repeat: '0',

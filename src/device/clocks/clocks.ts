@@ -1,6 +1,8 @@
 import { lan_str, listText, type TextKey } from '@/i18n'
 import { clockRows, clockText, numbers } from '@/ui'
 
+import { deviceList } from '../deviceList'
+
 /** An alarm clock as the gateway keeps it. */
 export interface AlarmClock {
   id?: string | number
@@ -42,22 +44,25 @@ export const readClock = (clock: AlarmClock): ClockForm => ({
   sound: clock.sound?.split('#')[4] || USUAL_SOUND,
 })
 
-/** A saved clock is on. */
-export function writeClock({ rows, days, sound }: ClockForm, devId: string): AlarmClock {
-  const marks = numbers(0, 6).map((place) => days.some((day) => placeOf(day) === place))
-  return {
-    time: clockText(rows),
-    sound: [devId, 2, 61, 3, sound].join('#'),
-    repeat: days.length ? '1' : '0',
-    enable: '1',
-    ...(days.length && { weeks: marks.map(Number).join('') }),
-  }
-}
-
-/** A clock that was just made has no id yet. */
-export const isSameClock = (kept: AlarmClock, { id = kept.id, ...clock }: AlarmClock) =>
-  String(kept.id) === String(id) &&
-  JSON.stringify(readClock(kept)) === JSON.stringify(readClock(clock))
+/** The clocks of a chime. */
+export const clocksOf = (chime: { devId: string; epNum: number; svcId: string }) =>
+  deviceList<AlarmClock, ClockForm & { enable: string }>(
+    { ...chime, attribute: 2, make: '2', change: '3' },
+    {
+      fieldsOf: (clock) => ({ ...readClock(clock), enable: String(clock.enable) }),
+      entryOf({ rows, days, sound, enable }, old) {
+        const marks = numbers(0, 6).map((place) => days.some((day) => placeOf(day) === place))
+        return {
+          ...(old && { id: old.id }),
+          time: clockText(rows),
+          sound: [chime.devId, 2, 61, 3, sound].join('#'),
+          repeat: days.length ? '1' : '0',
+          enable,
+          ...(days.length && { weeks: marks.map(Number).join('') }),
+        }
+      },
+    },
+  )
 
 const names: TextKey[] = [
   'smar_sunday',

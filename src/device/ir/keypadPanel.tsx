@@ -1,13 +1,15 @@
+import { prepareEntry } from '@/app/saving/saveEntry'
 import { lan_str, type TextKey } from '@/i18n'
 import { askOnSheet, Row, RowText, UI } from '@/ui'
 
+import { tellTimeout } from '../commands'
 import { type ControlViewProps } from '../panelProps'
 import { PanelFrame } from '../panels/panelFrame'
 import { useOrders } from '../panels/useOrders'
 import { usePanel } from '../panels/usePanel'
 
 import { KeyGrid } from './keyGrid'
-import { keyCommands, keysOf, type RemoteKey } from './remoteKeys'
+import { keyCommands, keyList, keysOf, type RemoteKey } from './remoteKeys'
 
 const changes = {
   rename: 'device_wifi_infrared_modify_name',
@@ -54,7 +56,10 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
       const name = await askKeyName(former)
       if (name === '' && commands.needsName)
         UI.Toast(lan_str('smart_not_no_name'), 3000, false, 'center')
-      else if (name !== undefined) void send({ cmdId: commands.rename, cmdValue: { ...key, name } })
+      else if (name !== undefined) {
+        const list = keyList({ ...props, svcId: record.svcId })
+        if (await prepareEntry(key)(list, { name })) tellTimeout()
+      }
     }
   }
 

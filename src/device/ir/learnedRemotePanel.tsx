@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { heard } from '@/app/gateway/heard'
+import { prepareEntry } from '@/app/saving/saveEntry'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
@@ -11,6 +12,7 @@ import { askEndpoint, tellFailure } from '../commands'
 import { type ControlViewProps } from '../panelProps'
 
 import { askKeyName, KeypadPanel } from './keypadPanel'
+import { keyList } from './remoteKeys'
 
 /** So long the user may look for the key on the old remote. */
 const LIMIT = 60_000
@@ -83,10 +85,13 @@ function useLearning(panel: ControlViewProps) {
     }
     const answers = await Promise.all([
       askEndpoint(devId, epNum, [{ cmdId: '7', cmdValue: key }]),
-      askEndpoint(devId, epNum, [{ cmdId: '1', cmdValue: { ...key, code: learned } }]),
+      prepareEntry()(keyList({ devId, epNum, svcId: SvcType.svcInfraredLearning }), {
+        ...key,
+        code: learned,
+      }),
     ])
     dialog.close()
-    const worst = Math.min(...answers)
+    const worst = Math.min(...answers.map((status = 0) => status))
     if (worst < 0) tellRefusal(worst)
   }
 }

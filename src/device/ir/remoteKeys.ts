@@ -2,6 +2,8 @@ import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { listOf } from '@/app/store/values'
 
+import { deviceList } from '../deviceList'
+
 /** Where blasters and translators answer for themselves; the other endpoints are what they play. */
 export const OWN_ENDPOINT = 100
 
@@ -17,6 +19,7 @@ export interface RemoteKey {
 interface KeyCommands {
   /** The attribute that holds the keys. */
   attribute: number
+  make: string
   send: string
   rename: string
   remove: string
@@ -25,13 +28,13 @@ interface KeyCommands {
 
 /** Devices that keep keys: whatever shows or presses one reads here how it is done. */
 const devices: Partial<Record<string, KeyCommands>> = {
-  [SvcType.svcInfraredLearning]: { attribute: 1, send: '5', rename: '2', remove: '3' },
+  [SvcType.svcInfraredLearning]: { attribute: 1, make: '1', send: '5', rename: '2', remove: '3' },
   [SvcType.svcOutputEndpoint]: {
-    ...{ attribute: 5, send: '4', rename: '6', remove: '7' },
+    ...{ attribute: 5, make: '5', send: '4', rename: '6', remove: '7' },
     needsName: true,
   },
   [SvcType.svcSerialTranslator]: {
-    ...{ attribute: 1, send: '4', rename: '3', remove: '2' },
+    ...{ attribute: 1, make: '1', send: '4', rename: '3', remove: '2' },
     needsName: true,
   },
 }
@@ -46,5 +49,18 @@ export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
   if (!attribute) return []
   return listOf<RemoteKey | null>(record[`attrId${attribute}`]).filter(
     (key): key is RemoteKey => !!key && key.code !== ADD_CELL,
+  )
+}
+
+/** The keys of a device, for whatever makes or changes one. */
+export function keyList({ devId, epNum, svcId }: { devId: string; epNum: number; svcId: string }) {
+  const { attribute = '', make = '', rename: change = '' } = keyCommands(svcId) ?? {}
+  return deviceList<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
+    { devId, epNum, svcId, attribute, make, change },
+    {
+      fieldsOf: ({ id, curs, ...key }) => ({ ...key, link: key.link || '0' }),
+      entryOf: (fields, old) => ({ curs: '', ...old, ...fields }) as RemoteKey,
+      staysGone: true,
+    },
   )
 }

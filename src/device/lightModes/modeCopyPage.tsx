@@ -1,14 +1,14 @@
 import { useCallback } from 'react'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { prepareEntry } from '@/app/saving/saveEntry'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI, useBusy } from '@/ui'
 
-import { sendCommands } from '../commands'
 import { DevicePicker } from '../picker'
 
-import { copied, type LightMode } from './modeDraft'
+import { copied, modesIn, type LightMode } from './modeDraft'
 import { type LightModeParams } from './modeListPage'
 
 export interface ModeCopyParams extends LightModeParams {
@@ -26,11 +26,10 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
   )
 
   async function copy(lights: SvcRecord[]) {
-    const command = { cmdId: '7', cmdValue: copied(svcId, modeData) }
-    const taken = await UI.Loading.during(() =>
-      Promise.all(lights.map(({ devId: id, ep }) => sendCommands(id, Number(ep), [command]))),
-    )
-    const missed = lights.filter((_, place) => !taken[place]).map(({ svcName }) => svcName)
+    const copyTo = (light: SvcRecord) =>
+      prepareEntry()({ ...modesIn(light), entryOf: () => copied(svcId, modeData) }, {})
+    const answers = await UI.Loading.during(() => Promise.all(lights.map(copyTo)))
+    const missed = lights.filter((_, place) => answers[place] !== 0).map(({ svcName }) => svcName)
     if (missed.length)
       await UI.tell(
         lan_str('device_0_10v_copy'),

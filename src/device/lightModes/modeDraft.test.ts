@@ -1,6 +1,9 @@
 import { type SvcRecord } from '@/app/store'
 
-import { isFixed, modeFault, readMode, writeMode } from './modeDraft'
+import { isFixed, modeFault, modesIn, readMode, type LightMode } from './modeDraft'
+
+const written = (record: SvcRecord, draft: object, old?: LightMode) =>
+  modesIn(record).entryOf({ num: old?.num, ...readMode(record.svcId, old), ...draft }, old)
 
 const light = (svcId: SvcRecord['svcId']): SvcRecord => ({
   devId: 'a',
@@ -20,12 +23,12 @@ test.each([
 ] as const)('a new mode of a light of type %s is %j', (svcId, state) => {
   const draft = readMode(svcId)
   expect(modeFault(svcId, draft)).toBe('smart_not_no_name')
-  expect(writeMode(light(svcId), { ...draft, name: 'New' })).toEqual({ name: 'New', ...state })
+  expect(written(light(svcId), { name: 'New' })).toEqual({ name: 'New', ...state })
 })
 
 test('a changed mode keeps its number and place, and a fade tells what it began with', () => {
   const old = { id: 2, num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
-  expect(writeMode(light('26'), readMode('26', old), old)).toEqual({
+  expect(written(light('26'), {}, old)).toEqual({
     ...old,
     sLight: 35,
     name: 'Gradually dim',

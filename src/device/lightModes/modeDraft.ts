@@ -4,6 +4,7 @@ import { attribute } from '@/app/store/record'
 import { wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 
+import { deviceList } from '../deviceList'
 import {
   dimmerWords,
   draftFault,
@@ -26,6 +27,11 @@ export interface ModeDraft {
   name: string
   dimmer: DimmerState
   light: LightDraft
+}
+
+interface ModeFields extends ModeDraft {
+  /** Its place among the others. */
+  num: LightMode['num']
 }
 
 export const isDimmer = (svcId: string) => svcId === SvcType.svcDimmingBtn
@@ -64,18 +70,31 @@ function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft) {
   return 'c' in state ? { ...state, c: String(state.c) } : state
 }
 
-/** As the light takes it; a changed one keeps its number and its place. */
-export const writeMode = (record: SvcRecord, draft: ModeDraft, old?: LightMode) => ({
-  ...(old && { id: old.id }),
-  name: draft.name.trim(),
-  ...stateOf(record, draft),
-  ...(old && { num: old.num }),
-})
+/** The modes that a light keeps; a changed one keeps its number and its place. */
+export const modesIn = (record: SvcRecord) => {
+  const { devId, ep, svcId } = record
+  const light = { devId, epNum: Number(ep), svcId, attribute: lightTypeOf(svcId).modes.list }
+  // A dimmer that only says that it has heard may still refuse.
+  const isTaken = (status: number) => status > 0 && !isDimmer(svcId)
+  return deviceList<LightMode, ModeFields>(
+    { ...light, make: '7', change: '9', isTaken },
+    {
+      fieldsOf: (mode) => ({ ...readMode(svcId, mode), num: mode.num }),
+      entryOf: (fields, old) =>
+        ({
+          ...(old && { id: old.id }),
+          name: fields.name.trim(),
+          ...stateOf(record, fields),
+          ...(old && { num: fields.num }),
+        }) as LightMode,
+    },
+  )
+}
 
 /** What another light gets of a mode: it numbers it by itself, and a built-in name goes by the number. */
 export function copied(svcId: string, mode: LightMode) {
   const { id, num, ...state } = mode
-  return { ...state, name: nameToKeep(svcId, mode) }
+  return { ...state, name: nameToKeep(svcId, mode) } as LightMode
 }
 
 /** The first one of a colour lamp runs through all colours, and is nothing to be edited. */

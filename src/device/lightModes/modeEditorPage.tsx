@@ -1,15 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 
-import { leaveFreely, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { type ScreenProps } from '@/app/navigation'
+import { useEntrySaver } from '@/app/saving/useEntrySaver'
 import { useService } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Colors, HeaderButton, Page, Section, Space, TextField, UI, useBusy, useDraft } from '@/ui'
+import { Colors, HeaderButton, Page, Section, Space, TextField, UI, useDraft } from '@/ui'
 
-import { askEndpoint, tellTimeout } from '../commands'
+import { tellTimeout } from '../commands'
 import { DimmerStateForm, LightStateForm } from '../lightState'
 
-import { isDimmer, modeFault, readMode, writeMode, type LightMode } from './modeDraft'
+import { isDimmer, modeFault, modesIn, readMode, type LightMode } from './modeDraft'
 import { type LightModeParams } from './modeListPage'
 
 export interface ModeEditorParams extends LightModeParams {
@@ -24,37 +25,28 @@ type ModeEditorProps =
   | ScreenProps<'Toning_AddMode'>
 
 /** A new mode of a light, or one that it keeps: its name and what the light shows. */
-export function LightModeEditorPage({ route, navigation }: ModeEditorProps) {
+export function LightModeEditorPage({ route }: ModeEditorProps) {
   const { devId, epNum, modeData } = route.params
   const svcId = route.params.svcId as SvcId
   const record = useService(devId, epNum)
   const { draft, edit, isEdited } = useDraft(() => readMode(svcId, modeData))
-  const [isBusy, run] = useBusy()
-  const whenOnTop = useWhenOnTop()
-  useLeaveGuard(isEdited)
+  const { save, isSaving } = useEntrySaver({
+    list: record && modesIn(record),
+    stored: modeData,
+    isEdited,
+    tell: tellTimeout,
+  })
 
-  async function save() {
+  function check() {
     const fault = modeFault(svcId, draft)
-    if (fault) return UI.Toast(lan_str(fault), 3000, true, 'top')
-    if (!record) return tellTimeout()
-    const cmdValue = writeMode(record, draft, modeData)
-    const status = await askEndpoint(devId, epNum, [{ cmdId: modeData ? '9' : '7', cmdValue }])
-    // A dimmer that only says that it has heard may still refuse.
-    if (status === 0 || (status > 0 && !isDimmer(svcId)))
-      whenOnTop(() => leaveFreely(navigation.goBack))
-    else tellTimeout()
+    if (fault) UI.Toast(lan_str(fault), 3000, true, 'top')
+    else void save(draft)
   }
 
   return (
     <Page
       title={lan_str(modeData ? 'device_0_10v_mode_enter' : 'device_0_10v_mode_add')}
-      end={
-        <HeaderButton
-          label={lan_str('mine_save')}
-          disabled={isBusy}
-          onPress={() => void run(save)}
-        />
-      }
+      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={check} />}
     >
       <Section title={lan_str('mine_name')}>
         <View style={styles.name}>

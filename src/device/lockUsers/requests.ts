@@ -74,9 +74,10 @@ async function change(
 
 type Made = { keyId: string | number } | { error: TextKey }
 
+const TAKEN = '1'
 const FAILED = '2'
 const refusals: Partial<Record<string, TextKey>> = {
-  1: 'device_lock_password_repeat',
+  [TAKEN]: 'device_lock_password_repeat',
   [FAILED]: 'device_lock_set_failure_2',
   3: 'device_lock_user_full',
 }
@@ -106,6 +107,7 @@ async function make(
   lock: Lock,
   before: LockKey[] | undefined,
   isOurs: (key: LockKey) => boolean,
+  ask: typeof askDevice,
   ...commands: ReturnType<typeof command>[]
 ): Promise<Made> {
   const { word, stop } = newsOfNew(lock, isOurs)
@@ -125,7 +127,7 @@ async function make(
       await awaitSleep(LOOK_EVERY)
     }
   }
-  const answer = askDevice(lock.devId, ...commands).then((answers) => {
+  const answer = ask(lock.devId, ...commands).then((answers) => {
     const { status } = answers.at(-1)!
     if (status === NO_ANSWER) return watch()
     return status < 0 ? { type: MADE, errCode: FAILED } : word
@@ -147,6 +149,7 @@ export const makePasscode = async (
     lock,
     await readKeys(lock),
     (key) => !isOneTime(key) && !key.userId && !key.nick,
+    askDevice,
     command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
   )
 
@@ -186,19 +189,28 @@ function sixDigits(): string {
   return bits < EVEN ? String(bits % 1_000_000).padStart(6, '0') : sixDigits()
 }
 
-/** A passcode for one visit. It ends the one before it, of which the lock has to be asked anew. */
+/**
+ * A passcode for one visit. It ends the one before it, of which the lock has to be asked anew. When a link falls,
+ * the lock is told once more: a code that it has taken by then ends as well, and comes back the same.
+ */
 export async function makeOneTimeCode(lock: Lock) {
   const table = await readKeys(lock)
   if (!table) return { error: 'device_link_outtime' as const }
   const old = table.filter(isOneTime).map(({ keyId }) => keyId)
   const code = sixDigits()
-  const made = await make(
+  let made = await make(
     lock,
     table,
     isOneTime,
+    reaskDevice,
     ...old.map((keyId) => command(lock, '7', keyId)),
     command(lock, '12', code),
   )
+  if ('error' in made && made.error === refusals[TAKEN]) {
+    const now = await readKeys(lock)
+    const own = now?.find((key) => isOneTime(key) && !old.map(String).includes(String(key.keyId)))
+    if (own) made = { keyId: own.keyId }
+  }
   if ('error' in made) return made
   // The lock may have given the new one the number of the old.
   const others = old.map(String).filter((keyId) => keyId !== String(made.keyId))

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { loadAllMembers } from '@/house'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { useAnswer } from '@/ui'
@@ -19,6 +20,7 @@ export function useLockUsers({ devId, ep }: Lock) {
   })
 
   const { again } = asked
+  useLinkBack(again)
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
       if (keyNews({ devId, ep }, report).length) again()

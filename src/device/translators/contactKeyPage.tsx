@@ -51,7 +51,7 @@ export function ContactKeyPage({ route }: ScreenProps<'Translate_create_edit'>) 
       onName={(typed) => edit({ name: typed })}
       isEdited={isEdited}
       fault={isAnyOn ? undefined : 'open_one_or_two'}
-      command={{ cmdId: '5', cmdValue: writeContactKey(name, contacts) }}
+      made={writeContactKey(name, contacts)}
     >
       {([1, 2] as const).map((number) => {
         const contact = contacts[number]

@@ -1,12 +1,12 @@
-import { useNavigation } from '@react-navigation/native'
 import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { leaveFreely, useWhenOnTop, useLeaveGuard } from '@/app/navigation'
+import { useEntrySaver } from '@/app/saving/useEntrySaver'
 import { lan_str, type TextKey } from '@/i18n'
-import { HeaderButton, Page, Section, Space, TextField, UI, useBusy } from '@/ui'
+import { HeaderButton, Page, Section, Space, TextField, UI } from '@/ui'
 
-import { askEndpoint, tellTimeout, type PanelCommand } from '../commands'
+import { tellTimeout } from '../commands'
+import { keyList } from '../ir/remoteKeys'
 
 export interface KeyEditorParams {
   devId: string
@@ -16,42 +16,36 @@ export interface KeyEditorParams {
 }
 
 interface KeyEditorProps {
-  params: Pick<KeyEditorParams, 'devId' | 'epNum'>
+  params: KeyEditorParams
   name: string
   onName(name: string): void
   isEdited: boolean
   /** What is missing besides the name. */
   fault: TextKey | undefined
-  command: PanelCommand
+  /** The key as the device takes it. */
+  made: { name: string }
   children: ReactNode
 }
 
 /** A new key of a translator: what all kinds have, and what this one does. */
 export function KeyEditor(props: KeyEditorProps) {
-  const { params, name, onName, isEdited, fault, command, children } = props
-  const navigation = useNavigation()
-  const [isBusy, run] = useBusy()
-  const whenOnTop = useWhenOnTop()
-  useLeaveGuard(isEdited)
+  const { params, name, onName, isEdited, fault, made, children } = props
+  const { save, isSaving } = useEntrySaver({
+    list: keyList(params),
+    isEdited,
+    tell: tellTimeout,
+  })
 
-  async function save() {
+  function check() {
     const wrong = name.trim() ? fault : 'smart_not_no_name'
-    if (wrong) return UI.Toast(lan_str(wrong), 3000, true, 'top')
-    if ((await askEndpoint(params.devId, params.epNum, [command])) === 0)
-      whenOnTop(() => leaveFreely(navigation.goBack))
-    else tellTimeout()
+    if (wrong) UI.Toast(lan_str(wrong), 3000, true, 'top')
+    else void save(made)
   }
 
   return (
     <Page
       title={lan_str('device_button_name')}
-      end={
-        <HeaderButton
-          label={lan_str('mine_save')}
-          disabled={isBusy}
-          onPress={() => void run(save)}
-        />
-      }
+      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={check} />}
     >
       <Section title={lan_str('mine_name')}>
         <View style={styles.name}>

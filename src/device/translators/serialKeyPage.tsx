@@ -77,7 +77,7 @@ export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'
       onName={(typed) => edit({ name: typed })}
       isEdited={isEdited}
       fault={data.some(Boolean) ? undefined : 'input_correct_cmd'}
-      command={{ cmdId: '1', cmdValue: writeSerialKey(draft) }}
+      made={writeSerialKey(draft)}
     >
       <FormatRows format={format} onChange={(next) => edit({ format: next })} />
       <Section title={lan_str('instruction_value')}>

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
+import { prepareEntry } from '@/app/saving/saveEntry'
 import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -17,12 +18,11 @@ import {
   RowValue,
   Section,
   Space,
-  UI,
   useBusy,
 } from '@/ui'
 
-import { sendCommands, tellTimeout } from '../commands'
-import { keyCommands, keysOf, type RemoteKey } from '../ir/remoteKeys'
+import { tellTimeout } from '../commands'
+import { keyList, keysOf, type RemoteKey } from '../ir/remoteKeys'
 import { serviceIcon } from '../pictureOf'
 
 /** How the tile looks, and the mark of the key that a tap sends then. */
@@ -59,10 +59,8 @@ export function TileKeysPage({ route }: ScreenProps<'Infrared_relation_device'>)
 
   async function choose(link: string) {
     const key = await askKey(keys)
-    const cmdId = keyCommands(svcId)?.rename
-    if (!key || !cmdId) return
-    const command = { cmdId, cmdValue: { ...key, link } }
-    if (!(await UI.Loading.during(() => sendCommands(devId, epNum, [command])))) tellTimeout()
+    const status = key && (await prepareEntry(key)(keyList({ devId, epNum, svcId }), { link }))
+    if (status) tellTimeout()
   }
 
   return (

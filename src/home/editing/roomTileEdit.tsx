@@ -150,7 +150,6 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
             <Gradient colours={gradients[backgroundType]} style={StyleSheet.absoluteFill} />
             <RoomTitleBar
               data={room ?? zoneData}
-              curGwId={mainGwId}
               editMode="edit"
               editModeChange={() => void run(finish)}
             />

@@ -120,7 +120,7 @@ export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps)
     >
       <RoomBackdrop backgroundType={backgroundType} imgState={imgState} icon={room.icon} />
       <View>
-        <RoomTitleBar data={room} curGwId={mainGwId} editMode="none" onEdit={edit} />
+        <RoomTitleBar data={room} editMode="none" onEdit={edit} />
         <RoomEnvironmentBar data={room} editMode="none" mainState={backgroundType} />
       </View>
       <RoomScenes zoneId={zoneId} />

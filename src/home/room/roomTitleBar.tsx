@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { requestHouseList } from '@/app/gateway/houseLists'
-import { askDevice, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
+import { itemOf, roomList } from '@/app/saving/roomList'
+import { prepareEntry } from '@/app/saving/saveEntry'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
 import { subRoomsOf } from '@/app/utils/floors'
@@ -74,22 +74,17 @@ function Panels({ zoneId }: { zoneId: string }) {
   ))
 }
 
-/**
- * The gateway reports a change of its rooms late, and may have taken a name that it didn't answer to: so
- * the rooms are asked for. The page may have closed by then, so a name that is lost has to be told.
- */
-async function rename(gwId: string, room: RoomInfo, name: string) {
-  const [{ status }] = await askDevice(gwId, houseCmd('16', { ...room, name }))
-  const rooms = (await requestHouseList('rooms', gwId)) as RoomInfo[] | undefined
-  const isNamed = rooms?.some((one) => one.zoneId === room.zoneId && one.name === name)
-  const isDone = status >= 0 || !!isNamed
-  if (!isDone) tellFailure(status)
-  return isDone
+/** The page may have closed by then, so a name that is lost has to be told. */
+async function rename(room: RoomInfo, name: string) {
+  const status = await prepareEntry(itemOf(room))(roomList, { name })
+  if (status) tellFailure(status)
+  // The gateway reports a change of its rooms late.
+  else await roomList.read()
+  return status === 0
 }
 
 interface RoomTitleBarProps {
   data: RoomInfo
-  curGwId: string
   editMode: 'none' | 'edit'
   editModeChange?(mode: 'none'): void
   /** What holding the room does, for who can't. */
@@ -97,14 +92,8 @@ interface RoomTitleBarProps {
 }
 
 /** The room's name and its wall panels; while the room is edited, a field for the name. */
-export function RoomTitleBar({
-  data,
-  curGwId,
-  editMode,
-  editModeChange,
-  onEdit,
-}: RoomTitleBarProps) {
-  const name = useNameField(data.name, (typed) => rename(curGwId, data, typed))
+export function RoomTitleBar({ data, editMode, editModeChange, onEdit }: RoomTitleBarProps) {
+  const name = useNameField(data.name, (typed) => rename(data, typed))
 
   if (editMode === 'none') {
     return (

@@ -1,6 +1,7 @@
 import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from '@/app/cloud'
 import { type JoinRequest } from '@/app/notices/joinRequests'
 import { store, type HouseMember } from '@/app/store'
+import { awaitSleep } from '@/app/utils/async'
 
 export const ADMINISTRATOR = 0
 export const ORDINARY = 1
@@ -73,8 +74,17 @@ export async function setMemberNick(uid: string, houseNickname: string) {
   )
 }
 
-export const setMemberRole = ({ uid }: HouseMember, houseRole: number) =>
-  isDone(rolePath, { houseId: houseId(), houseRole, uid })
+/** So long another administrator's new title for the member may be on its way. */
+const SETTLED = 1000
+
+/** Who gives the member a title at the same moment writes his old role along with it. */
+export async function setMemberRole({ uid }: HouseMember, houseRole: number) {
+  const set = () => isDone(rolePath, { houseId: houseId(), houseRole, uid })
+  if (!(await set())) return false
+  await awaitSleep(SETTLED)
+  const now = (await loadAllMembers())?.find((one) => one.uid === uid)
+  return !now || Number(now.role) === houseRole || set()
+}
 
 export const deleteMember = ({ uid }: HouseMember) =>
   isDone('/iot/v7/user/house/member/remove', { houseId: houseId(), uid })

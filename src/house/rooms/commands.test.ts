@@ -1,9 +1,10 @@
 import { gwActions } from '@/app/actions'
+import { type RoomItem } from '@/app/saving/roomList'
 import { store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 import { UI } from '@/ui'
 
-import { createRooms, deleteRoom, editRoom, type RoomItem } from './commands'
+import { createRooms, deleteRoom } from './commands'
 
 const room = (name: string): RoomItem => ({
   zoneId: '',
@@ -37,31 +38,32 @@ test.each([
 })
 
 const attic = { ...room('Attic'), zoneId: 'attic' }
-const tried = async () => [await editRoom(attic), await deleteRoom('attic')]
 
-test('a refused change leaves the page open, unless somebody else removed the room', async () => {
-  const info = [{ svcId: '103', cmdId: '16', status: -10001 }]
+test('a refused deletion leaves the page open, unless somebody else removed the room', async () => {
+  const info = [{ svcId: '103', cmdId: '17', status: -10001 }]
   jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
     .mockResolvedValue({ devId: 'gw', info } as never)
   store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [attic] })
-  expect(await tried()).toEqual([false, false])
+  expect(await deleteRoom('attic')).toBe(false)
   store.dispatch({ type: 'REQ_ROOMLIST', roomlist: [] })
-  expect(await tried()).toEqual([true, true])
+  expect(await deleteRoom('attic')).toBe(true)
 })
 
 test.each([
-  ['as they were', [{ ...attic, name: 'Loft' }], [false, false]],
-  ['as was asked', [attic], [true, false]],
-  ['no more', [], [true, true]],
-])('a change without an answer is judged by the rooms, which are %s', async (_, roomlist, done) => {
-  jest.spyOn(UI, 'Toast').mockReset()
-  jest
-    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
-    .mockImplementation(async (_, [command]) =>
-      command?.cmdId === '14'
-        ? ({ devId: 'gw', info: [{ status: 0, content: roomlist }] } as never)
-        : Promise.reject(new Error('timed out')),
-    )
-  expect(await tried()).toEqual(done)
-})
+  ['as they were', [attic], false],
+  ['no more', [], true],
+])(
+  'a deletion without an answer is judged by the rooms, which are %s',
+  async (_, roomlist, done) => {
+    jest.spyOn(UI, 'Toast').mockReset()
+    jest
+      .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+      .mockImplementation(async (_, [command]) =>
+        command?.cmdId === '14'
+          ? ({ devId: 'gw', info: [{ status: 0, content: roomlist }] } as never)
+          : Promise.reject(new Error('timed out')),
+      )
+    expect(await deleteRoom('attic')).toBe(done)
+  },
+)

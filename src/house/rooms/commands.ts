@@ -1,6 +1,8 @@
 import { showNoAnswer } from '@/app/cloud'
 import { requestHouseList } from '@/app/gateway/houseLists'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { type RoomItem } from '@/app/saving/roomList'
+import { GONE } from '@/app/saving/saveEntry'
 import { store, type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
@@ -8,22 +10,8 @@ import { UI } from '@/ui'
 const NAME_TAKEN = -10049
 const TOO_MANY_SUB_ROOMS = -10104
 
-/** A room as the gateway takes it: all texts. */
-export interface RoomItem {
-  /** Empty for a room that is made. */
-  zoneId: string
-  name: string
-  icon: string
-  personal: '0'
-  floorId: string
-  favorites: string
-  fnum?: string
-  num?: string
-  isSub?: string
-  masterZone?: string
-}
-
 const refusals: Record<number, () => string> = {
+  [GONE]: () => lan_str('device_is_delete'),
   [NAME_TAKEN]: () => lan_str('room_manage_edit_existed'),
   [TOO_MANY_SUB_ROOMS]: () => lan_str('device_add_quantity', { name: '5' }),
 }
@@ -34,6 +22,12 @@ function accepted(status: number, name = ''): boolean {
   if (refusal)
     UI.Toast([name, refusal()].filter(Boolean).join('\n'), name ? 2000 : 1000, true, 'top')
   return status === 0
+}
+
+/** Why a room isn't saved. */
+export function tellRefusal(status: number) {
+  if (status === NO_ANSWER) showNoAnswer()
+  else accepted(status)
 }
 
 /** Without an answer nobody knows whether a change was made: then the rooms themselves tell. */
@@ -60,24 +54,9 @@ export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   return accepted(answers[lists.indexOf(first)]!.status, names)
 }
 
-/** Somebody else may have removed the room while it was edited here. */
+/** Somebody else may have removed the room already. */
 const isGone = (zoneId: string, rooms = store.getState().devStore.roomlist) =>
   !rooms.some((room) => room.zoneId === zoneId)
-
-/** False while there is something left to try again. */
-export async function editRoom(room: RoomItem): Promise<boolean> {
-  const { zoneId, name, icon, favorites } = room
-  const [{ status }] = await askHouse(houseCmd('16', room))
-  if (status === NO_ANSWER) {
-    return isMade((rooms) => {
-      const kept = rooms.find((one) => one.zoneId === zoneId)
-      return (
-        !kept || [kept.name, kept.icon, kept.favorites].join() === [name, icon, favorites].join()
-      )
-    })
-  }
-  return accepted(status) || isGone(zoneId)
-}
 
 export async function deleteRoom(zoneId: string): Promise<boolean> {
   const [{ status }] = await askHouse(houseCmd('17', zoneId))

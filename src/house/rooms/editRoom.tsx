@@ -8,6 +8,8 @@ import {
   useResult,
   type ScreenProps,
 } from '@/app/navigation'
+import { itemOf, roomList } from '@/app/saving/roomList'
+import { useEntrySaver } from '@/app/saving/useEntrySaver'
 import { useAppSelector, type RoomInfo } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { lan_str } from '@/i18n'
@@ -28,11 +30,12 @@ import {
   Text,
   Type,
   UI,
+  useDraft,
   useWish,
 } from '@/ui'
 
-import { createRooms, editRoom, type RoomItem } from './commands'
-import { itemOf, sortRooms } from './floors'
+import { createRooms, tellRefusal } from './commands'
+import { sortRooms } from './floors'
 import { mayHaveSubRooms, roomsToMake, type Tick } from './presets'
 import { askToDeleteRoom, RoomName } from './roomForm'
 import { inOrder, SortedRows } from './roomRows'
@@ -56,14 +59,15 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const whenOnTop = useWhenOnTop()
 
-  // Somebody else may have changed it since: only what was changed here goes over that.
-  const room = roomlist.find(({ zoneId }) => zoneId === roomInfo?.zoneId) ?? roomInfo
-  const [changes, setChanges] = useState<Partial<RoomInfo>>()
-  const change = (news: Partial<RoomInfo> = {}) => setChanges((former) => ({ ...former, ...news }))
-  const { name = '', icon: ownIcon, favorites } = { ...room, ...changes }
-  const icon = ownIcon || '1'
-  const isFavourite = String(favorites) === '1'
-  useResult(route, 'picked', (icon) => change({ icon }))
+  const { draft, edit, opened, isEdited } = useDraft(() => ({
+    name: roomInfo?.name ?? '',
+    icon: roomInfo?.icon || '1',
+    favorites: String(roomInfo?.favorites ?? '0'),
+  }))
+  const { name, icon, favorites } = draft
+  /** The rooms within it are changed at once; after that there is nothing left to save, but to leave. */
+  const [isTouched, setTouched] = useState(false)
+  useResult(route, 'picked', (picked) => edit({ icon: picked }))
 
   const subRooms = roomInfo ? subRoomsOf(roomlist, roomInfo.zoneId) : []
   const [order, sort] = useWish(
@@ -80,30 +84,29 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
     )
     return !lists.length || createRooms(...lists)
   }
-  async function save() {
-    const favorites = isFavourite ? '1' : '0'
-    const made: RoomItem = { zoneId: '', name, icon, personal: '0', floorId, favorites }
-    const work = async () =>
-      room
-        ? editRoom({
-            ...itemOf(room),
-            ...{ name, icon, favorites, masterZone: '' },
-            fnum: isFavourite ? String(room.fnum ?? '') : '',
-          })
-        : (await makeTicked()) && createRooms([made])
-    if (!(await UI.Loading.during(work))) return
-    whenOnTop(() =>
-      leaveFreely(() =>
-        roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main'),
-      ),
-    )
+  const { save, isSaving } = useEntrySaver({
+    list: roomList,
+    stored: roomInfo && itemOf(roomInfo),
+    isEdited,
+    tell: tellRefusal,
+    leave: () => (roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main')),
+  })
+  async function finish() {
+    if (!roomInfo) {
+      if (await UI.Loading.during(makeTicked)) void save({ ...draft, personal: '0', floorId })
+      return
+    }
+    if (!isEdited) return navigation.goBack()
+    const isLeft = favorites !== opened.favorites && favorites !== '1'
+    void save({ ...draft, ...(isLeft && { fnum: '' }) })
   }
   async function remove() {
-    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name))) whenOnTop(navigation.goBack)
+    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name)))
+      whenOnTop(() => leaveFreely(navigation.goBack))
   }
   function openSubRoom(viewType: 'Add' | 'Edit', roomInfo?: RoomInfo) {
     if (!roomInfo) return
-    change()
+    setTouched(true)
     NavigationService.navigate('House_EditLittleRoom', { viewType, roomInfo })
   }
 
@@ -114,8 +117,8 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
       end={
         <HeaderButton
           label={lan_str('house_fulfill')}
-          disabled={!name || !changes}
-          onPress={() => void save()}
+          disabled={!name || !(isEdited || isTouched) || isSaving}
+          onPress={() => void finish()}
         />
       }
     >
@@ -124,7 +127,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
           caption="room_manage_edit_name"
           placeholder="room_manage_edit_room_name"
           value={name}
-          onChange={(text) => change({ name: text })}
+          onChange={(text) => edit({ name: text })}
         />
         <Section title={lan_str('room_manage_room_image')}>
           <Row onPress={() => NavigationService.navigate('House_ChooseRoomBgView')}>
@@ -146,8 +149,8 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
             <RowText>{lan_str('space_set_used')}</RowText>
             <Switch
               label={lan_str('space_set_used')}
-              value={isFavourite}
-              onValueChange={(isOn) => change({ favorites: isOn ? '1' : '0' })}
+              value={favorites === '1'}
+              onValueChange={(isOn) => edit({ favorites: isOn ? '1' : '0' })}
             />
           </Row>
         </Section>
@@ -159,7 +162,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
                 name: one.name,
               }))}
               onOrder={(ids) => {
-                change()
+                setTouched(true)
                 sort(ids)
               }}
               onEdit={(id) =>
@@ -170,7 +173,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
               }
             />
             {subRooms.length < MOST_SUB_ROOMS && (
-              <Row onPress={() => openSubRoom('Add', room)}>
+              <Row onPress={() => openSubRoom('Add', roomInfo)}>
                 <RowText>
                   <Text style={styles.add}>{lan_str('space_add_room')}</Text>
                 </RowText>

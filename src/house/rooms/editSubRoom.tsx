@@ -1,13 +1,13 @@
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { itemOf, roomList } from '@/app/saving/roomList'
+import { useEntrySaver } from '@/app/saving/useEntrySaver'
 import { type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Button, HeaderButton, Page, Space, UI } from '@/ui'
+import { Button, HeaderButton, Page, Space, useDraft } from '@/ui'
 
-import { createRooms, editRoom } from './commands'
-import { itemOf } from './floors'
+import { tellRefusal } from './commands'
 import { askToDeleteRoom, RoomName } from './roomForm'
 
 export interface EditSubRoomParams {
@@ -21,26 +21,23 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
   const { viewType, roomInfo } = route.params
   const isNew = viewType === 'Add'
   const whenOnTop = useWhenOnTop()
-  const [name, setName] = useState(isNew ? '' : roomInfo.name)
+  const { draft, edit, isEdited } = useDraft({ name: isNew ? '' : roomInfo.name })
+  const { name } = draft
+  const { save, isSaving } = useEntrySaver({
+    list: roomList,
+    stored: isNew ? undefined : itemOf(roomInfo),
+    isEdited,
+    tell: tellRefusal,
+  })
 
-  async function save() {
-    const { fnum: _, ...room } = itemOf(roomInfo)
-    const { zoneId: masterZone, icon, personal, floorId } = room
-    const sub = {
-      zoneId: '',
-      name,
-      icon,
-      personal,
-      floorId,
-      favorites: '0',
-      isSub: '1',
-      masterZone,
-    }
-    const work = () => (isNew ? createRooms([sub]) : editRoom({ ...room, name }))
-    if (await UI.Loading.during(work)) whenOnTop(navigation.goBack)
+  /** A new one is where its room is, and looks like that. */
+  function made() {
+    const { zoneId: masterZone, icon, personal, floorId } = itemOf(roomInfo)
+    return { name, icon, personal, floorId, favorites: '0', isSub: '1', masterZone }
   }
   async function remove() {
-    if (await askToDeleteRoom(roomInfo.zoneId, name)) whenOnTop(navigation.goBack)
+    if (await askToDeleteRoom(roomInfo.zoneId, name))
+      whenOnTop(() => leaveFreely(navigation.goBack))
   }
 
   return (
@@ -49,8 +46,8 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
       end={
         <HeaderButton
           label={lan_str('house_fulfill')}
-          disabled={!name || (!isNew && name === roomInfo.name)}
-          onPress={() => void save()}
+          disabled={!name || !isEdited || isSaving}
+          onPress={() => void save(isNew ? made() : draft)}
         />
       }
     >
@@ -58,7 +55,7 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
         caption="space_room_name"
         placeholder="home_space_enter_name"
         value={name}
-        onChange={setName}
+        onChange={(typed) => edit({ name: typed })}
       />
       {!isNew && (
         <Button

@@ -2,12 +2,12 @@ import { devActions } from '@/app/actions'
 import { showNoAnswer } from '@/app/cloud'
 import { requestHouseList } from '@/app/gateway/houseLists'
 import { askHouse, currentGateway, houseCmd, NO_ANSWER, reaskHouse } from '@/app/gateway/requests'
+import { itemOf } from '@/app/saving/roomList'
+import { prepareEntry, type HomeList } from '@/app/saving/saveEntry'
 import { store, type FloorInfo, type RoomInfo } from '@/app/store'
 import { type FloorTab } from '@/app/utils/floors'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
-
-import { type RoomItem } from './commands'
 
 const MOST_FLOORS = 5
 const FULL = -10048
@@ -25,10 +25,13 @@ function accepted(...answers: { status: number }[]): boolean {
   return answers.every(({ status }) => status === 0)
 }
 
+const readList = async () =>
+  (await requestHouseList('floors', currentGateway())) as FloorInfo[] | undefined
+
 /** Without an answer it may have been done all the same: then the floors themselves tell. */
 async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => boolean) {
   if (answer.status === NO_ANSWER) {
-    const floors = (await requestHouseList('floors', currentGateway())) as FloorInfo[] | undefined
+    const floors = await readList()
     if (floors && isSo(floors.map(({ floorId }) => String(floorId)))) return true
   }
   return accepted(answer)
@@ -56,32 +59,57 @@ async function bringInRooms() {
   accepted(...(await reaskHouse(...edits)))
 }
 
+const floorList: HomeList<FloorInfo, Omit<FloorInfo, 'floorId'>> = {
+  read: readList,
+  idOf: ({ floorId }) => String(floorId),
+  fieldsOf: ({ name, num }) => ({ name, num }),
+  entryOf: (fields, old) => ({ floorId: old?.floorId ?? '', ...fields }),
+  async send(floor, isNew) {
+    const [{ status }] = await askHouse(houseCmd(isNew ? '51' : '52', floor))
+    return status
+  },
+  staysGone: true,
+}
+
+/** Two people who add a floor at once call it the same: the later one gets another name. */
+async function tellApart() {
+  const floors = [...((await readList()) ?? [])].sort((a, b) => Number(a.num) - Number(b.num))
+  const isUsual = ({ name }: FloorInfo) => floorNames.some((key) => lan_str(key) === name)
+  const isSecond = (floor: FloorInfo) => floors.find(({ name }) => name === floor.name) !== floor
+  const twin = floors.find((floor) => isUsual(floor) && isSecond(floor))
+  const free = floorNames.find((key) => !floors.some(({ name }) => name === lan_str(key)))
+  if (twin && free) await renameFloor(twin, lan_str(free))
+}
+
 /** A house gets its first floor together with the second, since one alone tells nothing apart. */
 export async function addFloor(): Promise<boolean> {
-  const { floorlist } = store.getState().devStore
-  const names = floorlist.length ? [nextFloorName(floorlist)] : floorNames.slice(0, 2)
+  const floors = await readList()
+  if (!floors) {
+    showNoAnswer()
+    return false
+  }
+  const names = floors.length ? [nextFloorName(floors)] : floorNames.slice(0, 2)
   let isMade = false
-  let known = floorlist.length
   for (const key of names) {
-    const floor = { floorId: '', ...(key && { name: lan_str(key) }) }
-    const [answer] = await askHouse(houseCmd('51', floor))
-    if (await isDone(answer, (floorIds) => floorIds.length > known)) {
-      isMade = true
-      known++
-    }
-    if (answer.status === FULL) {
+    const status = await prepareEntry()(floorList, key ? { name: lan_str(key) } : {})
+    isMade ||= status === 0
+    if (status === NO_ANSWER) showNoAnswer()
+    if (status === FULL) {
       UI.Toast(lan_str('device_add_quantity', { name: String(MOST_FLOORS) }), 1000, true, 'bottom')
     }
   }
   if (isMade) {
+    await tellApart()
     await readFloors()
     await bringInRooms()
   }
   return isMade
 }
 
-export async function renameFloor({ floorId, num }: FloorInfo, name: string): Promise<boolean> {
-  return accepted(...(await reaskHouse(houseCmd('52', { floorId, name, num }))))
+export async function renameFloor(floor: FloorInfo, name: string): Promise<boolean> {
+  const status = await prepareEntry(floor)(floorList, { name })
+  if (status === NO_ANSWER) showNoAnswer()
+  return status === 0
 }
 
 /** Takes the floor's rooms with it. */
@@ -114,22 +142,10 @@ export function houseOrder(tabs: FloorTab[], rooms: RoomInfo[]): string[] {
   return [...listed, ...others.map(({ zoneId }) => zoneId)]
 }
 
-export const itemOf = (room: RoomInfo): RoomItem => ({
-  zoneId: room.zoneId,
-  name: room.name,
-  icon: room.icon ?? '',
-  personal: '0',
-  floorId: room.floorId ?? '',
-  num: String(room.num ?? ''),
-  isSub: String(room.isSub ?? '0'),
-  masterZone: room.masterZone ?? '',
-  favorites: String(room.favorites ?? '0'),
-  fnum: String(room.fnum ?? ''),
-})
-
-export async function sortFavourites(rooms: RoomInfo[]): Promise<boolean> {
-  const edits = rooms.map((room, place) =>
-    houseCmd('16', { ...itemOf(room), fnum: String(place + 1) }),
-  )
+export async function sortFavourites(zoneIds: string[]): Promise<boolean> {
+  const rooms = ((await requestHouseList('rooms', currentGateway())) ?? []) as RoomInfo[]
+  const edits = rooms
+    .filter(({ zoneId }) => zoneIds.includes(zoneId))
+    .map((room) => houseCmd('16', { ...itemOf(room), fnum: `${zoneIds.indexOf(room.zoneId) + 1}` }))
   return accepted(...(await reaskHouse(...edits)))
 }

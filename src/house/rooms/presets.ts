@@ -1,7 +1,6 @@
+import { type RoomItem } from '@/app/saving/roomList'
 import { type RoomInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-
-import { type RoomItem } from './commands'
 
 /** What each room picture shows, which is also what a room made from it is called. */
 export const roomPictures: Record<string, TextKey> = {

@@ -52,7 +52,7 @@ export function RoomManagementView() {
   function sort(ids: string[]) {
     const sorted = tabs.map((one) => (one === tab ? { ...tab, rooms: ids } : one))
     void orders.wish({ [tab.floorId]: ids }, () =>
-      isFavourites ? sortFavourites(roomsOf(ids)) : sortRooms(houseOrder(sorted, roomlist)),
+      isFavourites ? sortFavourites(ids) : sortRooms(houseOrder(sorted, roomlist)),
     )
   }
   async function add() {

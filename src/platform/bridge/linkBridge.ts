@@ -6,15 +6,19 @@ import { type Emitter } from './emitter'
 import { createLibraries } from './libraries'
 import { openLink, type Link } from './link'
 import { updateSevMap } from './sevMapUpdate'
-import { type BridgeOperations, type LinkCallback, type LinkType } from './types'
+import { type AttrReport, type BridgeOperations, type LinkCallback, type LinkType } from './types'
 import { createVoiceShortcuts } from './voiceShortcuts'
-import { type LinkGreeting, type LinkOperation } from './wire'
+import { HOUSE_ATTR, type LinkGreeting, type LinkOperation } from './wire'
 
 /** Where the simulated home takes part in the app's own network. */
 const lanAddress = (innerIp: string) => `ws://${innerIp}/bridge`
 
 /** So long a request waits for a link that isn't up yet, as right after a start. */
 const LINK_LIMIT = 8000
+
+const synced: string[] = [HOUSE_ATTR.features, HOUSE_ATTR.attributes]
+const isSynced = ({ attrsInfo }: Partial<AttrReport>) =>
+  !!attrsInfo?.some(({ svcId, attrId }) => svcId === '103' && synced.includes(attrId))
 
 /**
  * Plays the native library where a build has none: the same operations over WebSockets. `onReturn` tells
@@ -32,9 +36,15 @@ export function createLinkBridge(
 
   onReturn(() => Object.values(links).forEach((link) => link.check()))
 
-  /** Both links carry the home's reports; while the LAN one is up, it alone counts. */
-  const isRepeated = (link: LinkType, event: string) =>
-    link === 'WAN' && !!links.LAN?.isUp() && /^(svc|dev|gw_msg)/.test(event)
+  /**
+   * Both links carry the home's reports; while the LAN one is up, it alone counts. What a phone lacks comes
+   * only where it has asked, which may have been before that.
+   */
+  const isRepeated = (link: LinkType, event: string, payload: unknown) =>
+    link === 'WAN' &&
+    !!links.LAN?.isUp() &&
+    /^(svc|dev|gw_msg)/.test(event) &&
+    !isSynced(payload as Partial<AttrReport>)
 
   function enter(gwId: string) {
     if (gateway && gateway !== gwId) stay++
@@ -58,7 +68,7 @@ export function createLinkBridge(
       url,
       greeting,
       onEvent: (event, payload) => {
-        if (!isRepeated(connType, event)) emitter.emit(event as never, payload)
+        if (!isRepeated(connType, event, payload)) emitter.emit(event as never, payload)
       },
       onState: (connState) => {
         emitter.emit('gw_connectStatusUpdate', { connType, connState })

@@ -44,12 +44,15 @@ const contentOf = ({ groups, list }: { groups: TriggerGroup[]; list: ActionRow[]
 
 /** A routine whose conditions stand in groups: any one of a group, and all groups. */
 export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) {
-  const { taskId, taskName = '', taskInfo, backName } = route.params
-  const { draft, edit, opened, isEdited } = useDraft(() => ({
-    name: taskName,
-    groups: groupsOf(lasting(taskInfo?.triggersInfo ?? [])),
-    list: listOfTask(taskInfo?.actuatorsInfo ?? []),
-  }))
+  const { taskId, taskName = '', taskInfo, backName, edits } = route.params
+  const { draft, edit, opened, isEdited } = useDraft(
+    () => ({
+      name: taskName,
+      groups: groupsOf(lasting(taskInfo?.triggersInfo ?? [])),
+      list: listOfTask(taskInfo?.actuatorsInfo ?? []),
+    }),
+    () => edits && { name: edits.name, groups: groupsOf(edits.triggers), list: edits.list },
+  )
   const { name, groups, list } = draft
   useResult(route, 'triggerTaskItem', ({ condition, groupId = 1 }) =>
     edit({ groups: withTrigger(groups, triggerOf(condition, groupId)) }),

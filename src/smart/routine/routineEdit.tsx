@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, useLeaveGuard, useResult, type ScreenProps } from '@/app/navigation'
-import { type TimeCondition } from '@/app/tasks/types'
+import { type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 import {
   ChoiceSheet,
@@ -46,6 +46,8 @@ export interface RoutineEditParams extends TakesActions, TakesCondition {
   taskId?: string
   taskName?: string
   taskInfo?: RoutineInfo
+  /** What was edited before the routine was opened in its other editor. */
+  edits?: { name: string; triggers: StoredTask['triggersInfo']; list: ActionRow[] }
   /** Who asked for a new routine, when it wasn't the tab. */
   backName?: string
 }
@@ -125,6 +127,9 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
               taskName,
               taskInfo,
               backName,
+              ...(isEdited && {
+                edits: { name, triggers: triggersOf(window, draft), list },
+              }),
             })
           }
         >

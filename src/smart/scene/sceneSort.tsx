@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { reaskHouse, houseCmd } from '@/app/gateway/requests'
-import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, useLeaveGuard, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
 import { tellFailure } from '@/device'
@@ -24,6 +24,7 @@ import {
   useBusy,
   useFrame,
 } from '@/ui'
+import { isSame } from '@/ui/isSame'
 
 const CARD_HEIGHT = 66
 const GAP = 10
@@ -37,9 +38,11 @@ const orderOf = (groups: SceneGroup[]) =>
 /** Puts the scenes of each room in order. */
 export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   const { width } = useFrame()
-  const [groups, setGroups] = useState(() => sceneGroups(store.getState().devStore))
+  const [opened] = useState(() => sceneGroups(store.getState().devStore))
+  const [groups, setGroups] = useState(opened)
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
+  useLeaveGuard(!isSame(orderOf(groups), orderOf(opened)))
   const present = useAppSelector(({ devStore }) => devStore.scenelist)
   const isThere = (id: string) => present.some(({ sceneId }) => sceneId === id)
 
@@ -55,7 +58,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
     const answer = await reaskHouse(houseCmd('47', orderOf(groups).filter(isThere)))
     if (answer[0].status !== 0) return tellFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
-    whenOnTop(navigation.goBack)
+    whenOnTop(() => leaveFreely(navigation.goBack))
   }
 
   return (

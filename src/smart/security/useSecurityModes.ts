@@ -29,13 +29,16 @@ const known = (phase: Known['phase'], mode = emptyMode(allDay())): Known => ({
 
 export const isEdited = ({ phase, mode, kept }: Known) => phase === 'ready' && !isSame(mode, kept)
 
+async function modeOfBinding(binding: SecurityModeBinding) {
+  const task = await queryTask(binding.id)
+  return task && modeOf(task, binding, allDay())
+}
+
 async function readMode(code: number): Promise<Mode | undefined> {
   const [{ status, content }] = await reaskHouse(houseCmd('61', null))
   if (status !== 0) return undefined
   const binding = listOf<SecurityModeBinding>(content).find(({ type }) => Number(type) === code)
-  if (!binding) return emptyMode(allDay())
-  const task = await queryTask(binding.id)
-  return task && modeOf(task, binding, allDay())
+  return binding ? modeOfBinding(binding) : emptyMode(allDay())
 }
 
 /** What only somebody else has changed stays; what he deleted is made anew as it is shown here. */
@@ -96,15 +99,18 @@ export function useSecurityModes() {
     await read(tab)
   }
 
-  /** Nothing when the user goes on editing, lest he overwrites what somebody else has changed. */
-  async function save(tab: number, isRepeated = false): Promise<SaveResult | undefined> {
+  /**
+   * Nothing when the user goes on editing, lest he overwrites what somebody else has changed. Where somebody
+   * saved at the same moment it is done once more, onto what he has made of the mode.
+   */
+  async function save(tab: number, again?: Mode): Promise<SaveResult | undefined> {
     const { code } = modes[tab]!
     let { mode } = all[tab]!
     if (!begun.current[tab]) {
-      const present = await readMode(code)
+      const present = again ?? (await readMode(code))
       if (!present) return { status: 'refused', step: 'task', code: NO_ANSWER }
       const { isClash, ...join } = joined(all[tab]!, present)
-      if (isClash && !(await mayOverwrite())) return undefined
+      if (isClash && !again && !(await mayOverwrite())) return undefined
       mode = join.mode
       begun.current[tab] = prepareSave('security', mode.stored)
     }
@@ -113,9 +119,16 @@ export function useSecurityModes() {
     const result = await saving.save(contentOf(mode), entry)
     if (result.status === 'saved') {
       begun.current[tab] = undefined
-      if (!isRepeated && !(await saving.isKept())) return save(tab, true)
-      const saved = { triggersInfo: [], actuatorsInfo: [], taskType: 2, ...mode.stored }
-      put(tab, () => known('ready', { ...mode, stored: { ...saved, taskId: result.taskId } }))
+      const { taskId, replaced } = result
+      const stored = { triggersInfo: [], actuatorsInfo: [], taskType: 2, ...mode.stored, taskId }
+      const theirs = replaced && (await modeOfBinding(replaced as unknown as SecurityModeBinding))
+      if (theirs) {
+        const both = await save(tab, { ...theirs, stored })
+        if (both?.status === 'saved') await removeTask('security', String(replaced.id))
+        return both
+      }
+      if (!again && !(await saving.isKept())) return save(tab, await readMode(code))
+      put(tab, () => known('ready', { ...mode, stored }))
     }
     return result
   }
@@ -131,7 +144,7 @@ export function useSecurityModes() {
   return {
     all,
     read,
-    save,
+    save: (tab: number) => save(tab),
     remove,
     edit: (tab: number, change: (mode: Mode) => Mode) =>
       put(tab, (known) => ({ ...known, mode: change(known.mode) })),

@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
 import { type TileFace } from '@/ui'
 
-import { firstUnread, pushedAlarm, securityFace } from './alarm'
+import { unreadAlarm, pushedAlarm, securityFace } from './alarm'
 
 const at = new Date(2025, 4, 17, 21, 4).getTime()
 const message = (deviceId: string, messageCode: string, time = at) => ({
@@ -24,8 +24,8 @@ test('the oldest unread message is told, if it is from here', () => {
     message('a', '010061'),
     message('b', '010031', at + 1),
   ]
-  expect(firstUnread(unread, [sensor('a'), sensor('b')])).toEqual(smoke)
-  expect(firstUnread(unread, [sensor('b')])).toBeUndefined()
+  expect(unreadAlarm(unread, [sensor('a'), sensor('b')])).toEqual(smoke)
+  expect(unreadAlarm(unread, [sensor('b')])).toBeUndefined()
 })
 
 test('of a push, the first alarm of a sensor on the tile counts', () => {

@@ -28,11 +28,16 @@ const isFrom =
   ({ devId, ep }: SvcRecord) =>
     devId === deviceId && String(ep) === String(epNum)
 
-/** The oldest unread message is what the tile tells of. */
-export function firstUnread(messages: MessageRecord[], services: SvcRecord[]): Alarm | undefined {
-  const [oldest] = [...messages].sort((a, b) => Number(a.time) - Number(b.time))
-  const service = oldest && services.find(isFrom(oldest))
-  return service && alarmOf(oldest, service)
+/** The oldest unread message is what the tile begins with; after that it tells of what is new. */
+export function unreadAlarm(
+  messages: MessageRecord[],
+  services: SvcRecord[],
+  which: 'oldest' | 'newest' = 'oldest',
+): Alarm | undefined {
+  const sorted = [...messages].sort((a, b) => Number(a.time) - Number(b.time))
+  const message = sorted.at(which === 'oldest' ? 0 : -1)
+  const service = message && services.find(isFrom(message))
+  return service && alarmOf(message, service)
 }
 
 /** The first alarm of a push that comes from one of the tile's own sensors. */

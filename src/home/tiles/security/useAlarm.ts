@@ -8,7 +8,7 @@ import { listOf } from '@/app/store/values'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
 import { useTimer } from '@/ui'
 
-import { firstUnread, pushedAlarm, type Alarm } from './alarm'
+import { pushedAlarm, unreadAlarm, type Alarm } from './alarm'
 
 /** So long the cloud may take to note that a message was read. */
 const READING = 3000
@@ -16,13 +16,14 @@ const READING = 3000
 const listed = (services: SvcRecord[]) =>
   services.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
 
-async function requestUnread(services: SvcRecord[]): Promise<Alarm | undefined> {
+/** Nothing without an answer. */
+async function requestUnread(services: SvcRecord[]): Promise<MessageRecord[] | undefined> {
   const request = HttpClient.get<{ messages?: MessageRecord[] }>(
     '/iot/v7/user/device/service/messages/unread',
     { data: listed(services) },
   )
   const reply = await answered(request)
-  return reply?.resultCode === 0 ? firstUnread(listOf(reply.data?.messages), services) : undefined
+  return reply?.resultCode === 0 ? listOf(reply.data?.messages) : undefined
 }
 
 /** The alarm of a tile's sensors that waits to be read. */
@@ -34,28 +35,33 @@ export function useAlarm(services: SvcRecord[]) {
     latest.current = services
   })
 
-  const look = useCallback(
-    () => void requestUnread(latest.current).then((unread) => setAlarm((known) => known ?? unread)),
-    [],
-  )
+  /** What is pushed meanwhile is newer than the answer. */
+  const pushes = useRef(0)
+  const look = useCallback(async (which: 'oldest' | 'newest' = 'oldest') => {
+    const before = pushes.current
+    const unread = await requestUnread(latest.current)
+    if (unread && pushes.current === before) setAlarm(unreadAlarm(unread, latest.current, which))
+  }, [])
   const hasSensors = !!services.length
   useEffect(() => {
-    if (hasSensors) look()
+    if (hasSensors) void look()
   }, [hasSensors, look])
 
   useLinkBack(() => {
-    if (hasSensors) look()
+    if (hasSensors) void look('newest')
   })
 
   useEffect(() => {
     const push = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {
       const pushed = pushedAlarm(msglist, latest.current)
-      if (pushed) setAlarm(pushed)
+      if (!pushed) return
+      pushes.current++
+      setAlarm(pushed)
     })
     const read = DeviceEventEmitter.addListener('READONE', () =>
       reading.start(() => {
         setAlarm(undefined)
-        look()
+        void look()
       }, READING),
     )
     return () => {

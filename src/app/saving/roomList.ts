@@ -1,0 +1,49 @@
+import { requestHouseList } from '../gateway/houseLists'
+import { askHouse, currentGateway, houseCmd } from '../gateway/requests'
+import { type RoomInfo } from '../store'
+
+import { type HomeList } from './saveEntry'
+
+/** A room as the gateway takes it: all texts. */
+export interface RoomItem {
+  /** Empty for a room that is made. */
+  zoneId: string
+  name: string
+  icon: string
+  personal: '0'
+  floorId: string
+  favorites: string
+  fnum?: string
+  num?: string
+  isSub?: string
+  masterZone?: string
+}
+
+export const itemOf = (room: RoomInfo): RoomItem => ({
+  zoneId: room.zoneId,
+  name: room.name,
+  icon: room.icon ?? '',
+  personal: '0',
+  floorId: room.floorId ?? '',
+  num: String(room.num ?? ''),
+  isSub: String(room.isSub ?? '0'),
+  masterZone: room.masterZone ?? '',
+  favorites: String(room.favorites ?? '0'),
+  fnum: String(room.fnum ?? ''),
+})
+
+/** The rooms of the house in use, for whatever makes or changes one. */
+export const roomList: HomeList<RoomItem, Omit<RoomItem, 'zoneId'>> = {
+  async read() {
+    const rooms = (await requestHouseList('rooms', currentGateway())) as RoomInfo[] | undefined
+    return rooms?.map(itemOf)
+  },
+  idOf: ({ zoneId }) => zoneId,
+  fieldsOf: ({ zoneId, ...fields }) => fields,
+  entryOf: (fields, { zoneId } = { ...fields, zoneId: '' }) => ({ ...fields, zoneId }),
+  async send(room, isNew) {
+    const [{ status }] = await askHouse(isNew ? houseCmd('59', [room]) : houseCmd('16', room))
+    return status
+  },
+  staysGone: true,
+}

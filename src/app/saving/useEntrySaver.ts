@@ -1,0 +1,46 @@
+import { useNavigation } from '@react-navigation/native'
+import { useState } from 'react'
+
+import { UI, useBusy } from '@/ui'
+
+import { NO_ANSWER } from '../gateway/requests'
+import { leaveFreely, useLeaveGuard, useWhenOnTop } from '../navigation'
+
+import { prepareEntry, type HomeList } from './saveEntry'
+
+interface EditorOptions<Entry, Fields extends object> {
+  /** None while the device isn't known. */
+  list: HomeList<Entry, Fields> | undefined
+  /** The entry that was opened; none for a new one. */
+  stored?: Entry
+  isEdited: boolean
+  /** Says why it isn't saved. */
+  tell(status: number): void
+  leave?(): void
+}
+
+/**
+ * What every editor of something in a list does: it saves once at a time, onto what the home has by now,
+ * leaves when that is done, and asks before unsaved edits are dropped.
+ */
+export function useEntrySaver<Entry, Fields extends object>(options: EditorOptions<Entry, Fields>) {
+  const { list, stored, isEdited, tell } = options
+  const navigation = useNavigation()
+  const { leave = navigation.goBack } = options
+  const [saveEntry] = useState(() =>
+    prepareEntry<Entry, Fields>(stored, (work) => UI.Loading.during(work)),
+  )
+  const [isSaving, run] = useBusy()
+  const whenOnTop = useWhenOnTop()
+  useLeaveGuard(isEdited)
+
+  /** Takes what the editor holds, or only what was changed in it. */
+  const save = (edits: Partial<Fields>) =>
+    run(async () => {
+      const status = list ? await saveEntry(list, edits) : NO_ANSWER
+      if (status === 0) whenOnTop(() => leaveFreely(leave))
+      else if (status !== undefined) tell(status)
+    })
+
+  return { save, isSaving }
+}

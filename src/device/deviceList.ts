@@ -1,0 +1,39 @@
+import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
+import { type HomeList } from '@/app/saving/saveEntry'
+import { sevKey, store } from '@/app/store'
+import { listOf } from '@/app/store/values'
+
+interface DeviceList {
+  devId: string
+  epNum: number
+  svcId: string
+  /** The attribute that holds the list. */
+  attribute: string | number
+  /** The commands that make an entry and write one over. */
+  make: string
+  change: string
+  /** Some answer that they have heard before they say that it is done. */
+  isTaken?(status: number): boolean
+}
+
+/** A list that a device keeps, for its editors. */
+export const deviceList = <Entry extends { id?: string | number }, Fields extends object>(
+  { devId, epNum: endpoint, svcId, attribute, make, change, isTaken }: DeviceList,
+  forms: Pick<HomeList<Entry, Fields>, 'fieldsOf' | 'entryOf' | 'staysGone'>,
+): HomeList<Entry, Fields> => ({
+  ...forms,
+  idOf: ({ id }) => String(id),
+  async read() {
+    const place = { endpoint, svcId, attrId: String(attribute) }
+    const [{ status, attrValue }] = await readAttributes(devId, place)
+    if (status === NO_ANSWER) return undefined
+    // Who doesn't let it be read has reported it.
+    const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
+    return listOf<Entry>(status === 0 ? attrValue : record?.[`attrId${attribute}`])
+  },
+  async send(cmdValue, isNew) {
+    const command = { endpoint, svcId, cmdId: isNew ? make : change, cmdValue }
+    const [{ status }] = await askDevice(devId, command)
+    return isTaken?.(status) ? 0 : status
+  },
+})
