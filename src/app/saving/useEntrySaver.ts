@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 
-import { UI, useBusy } from '@/ui'
+import { UI } from '@/ui/overlays'
+import { useBusy } from '@/ui/useBusy'
 
 import { NO_ANSWER } from '../gateway/requests'
 import { leaveFreely, useLeaveGuard, useWhenOnTop } from '../navigation'

@@ -40,34 +40,32 @@ const keysOf = (list: BindingTarget[]) => list.map(keyOf).join()
  */
 async function write(
   button: SvcRecord,
-  list: BindingTarget[],
   edit: (list: BindingTarget[]) => BindingTarget[],
   isRepeated = false,
 ): Promise<boolean> {
   const place = listPlace(button)
-  const held = async () =>
-    listOf<BindingTarget>((await readAnew(button, [place]))[`attrId${place}`])
-  const wanted = edit(list)
+  const attribute = `attrId${place}` as const
+  const held = async () => listOf<BindingTarget>((await readAnew(button, [place]))[attribute])
+  const wanted = edit(boundList(button, store.getState().devStore.sevmap))
   const [before, { status, content }] = await Promise.all([
     held(),
     send(button, isGroupButton(button) ? '1' : '6', wanted),
   ])
   if (status === 0) note(button, { [place]: content ?? [] })
   if (status === NO_ANSWER) return keysOf(await held()) === keysOf(wanted)
-  if (status !== 0 || isRepeated || keysOf(before) === keysOf(list)) return status === 0
-  return write(button, before, edit, true)
+  if (status !== 0 || isRepeated || keysOf(before) === keysOf(listOf(button[attribute])))
+    return status === 0
+  return write({ ...button, [attribute]: before }, edit, true)
 }
 
 async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => BindingTarget[]) {
   const button = await readAnew(shown, [listPlace(shown)])
-  const { sevmap } = store.getState().devStore
-  const list = boundList(button, sevmap)
-  const only = onlyTarget(button, sevmap)
+  const only = onlyTarget(button, store.getState().devStore.sevmap)
   if (only) {
     const { status } = await send(button, '2', '')
     if (status !== 0) return false
   }
-  if (await write(button, list, edit, listOf(button[`attrId${listPlace(button)}`]))) {
+  if (await write(button, edit)) {
     if (only) note(button, unbound(button))
     return true
   }

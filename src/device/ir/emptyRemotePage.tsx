@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { given, HttpClient, told } from '@/app/cloud'
-import { askDevice, readFeatures } from '@/app/gateway/requests'
+import { given, HttpClient } from '@/app/cloud'
+import { askDevice, NO_ANSWER, readFeatures } from '@/app/gateway/requests'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -27,6 +27,7 @@ import {
 import { tellFailure, tellTimeout } from '../commands'
 import { pictureOf } from '../pictureOf'
 
+import { askCloud, makeRemote } from './newRemote'
 import { OWN_ENDPOINT } from './remoteKeys'
 
 const LONGEST_NAME = 20
@@ -55,20 +56,23 @@ async function protocolOf(deviceId: string) {
 /** Makes a remote without keys. What goes wrong is told. */
 async function create(deviceId: string, svcId: string, svcname: string, svcicon: string) {
   const protocol = await protocolOf(deviceId)
-  if (protocol === 4) {
-    const remote = { deviceId, svcName: svcname, imageUrl: svcicon }
-    return !!(await told(HttpClient.post('/iot/v7/device/ir/custom/endpoint', remote)))
-  }
-  if (protocol !== 1 && protocol !== 2) {
+  if (protocol !== 1 && protocol !== 2 && protocol !== 4) {
     tellTimeout()
-    return false
+    return undefined
   }
-  const cmdValue = { svcid: SvcType.svcInfraredLearning, svcicon, svcname }
-  const [{ status }] = await askDevice(deviceId, {
-    ...{ endpoint: OWN_ENDPOINT, svcId, cmdId: '6', cmdValue },
+  const remote = { deviceId, svcId: SvcType.svcInfraredLearning, svcName: svcname }
+  return makeRemote(remote, async () => {
+    if (protocol === 4) {
+      const body = { deviceId, svcName: svcname, imageUrl: svcicon }
+      return askCloud('/iot/v7/device/ir/custom/endpoint', body)
+    }
+    const cmdValue = { svcid: SvcType.svcInfraredLearning, svcicon, svcname }
+    const [{ status }] = await askDevice(deviceId, {
+      ...{ endpoint: OWN_ENDPOINT, svcId, cmdId: '6', cmdValue },
+    })
+    if (status === NO_ANSWER) return undefined
+    return status >= 0 || (() => tellFailure(status))
   })
-  if (status < 0) tellFailure(status)
-  return status >= 0
 }
 
 /** A remote of the user's own, whose keys are learned one by one afterwards. */

@@ -1,6 +1,8 @@
 import { StackActions, type NavigationState } from '@react-navigation/native'
 
 import { answered, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
+import { syncFeatures } from '@/app/gateway/gatewayData'
+import { currentGateway } from '@/app/gateway/requests'
 import { type RouteName, type ScreenProps } from '@/app/navigation'
 import { store, untilFound, type RootState } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -40,25 +42,47 @@ interface SavedRemote {
 const TO_APPEAR = 20_000
 const TO_TURN_UP = 5000
 
+/** True once it is made, nothing without an answer, or what tells the user why it isn't. */
+type Outcome = true | undefined | (() => void)
+
+export async function askCloud(path: string, remote: object): Promise<Outcome> {
+  const reply = await answered(HttpClient.post(path, remote))
+  return reply && (reply.resultCode === 0 || (() => showCloudError(reply.resultCode)))
+}
+
+interface MadeRemote {
+  deviceId: string
+  svcId: string
+  svcName: string
+}
+
+/** The last one whose answer was lost, and which remotes there were before: the next try looks for it first. */
+let lost: { what: string; known: unknown[] } | undefined
+
 /**
- * Puts a remote onto its blaster, and can then wait for it in the house. A refusal is told, and so is no
+ * Has a remote put onto its blaster, and can then wait for it in the house. A refusal is told, and so is no
  * answer, unless the remote is there all the same.
  */
-export async function saveRemote(remote: SavedRemote) {
+export async function makeRemote(remote: MadeRemote, ask: () => Promise<Outcome>) {
+  const { deviceId, svcId, svcName } = remote
   const remotesIn = ({ devStore }: RootState) =>
-    Object.values(devStore.sevmap).filter(
-      ({ devId, svcId }) => devId === remote.deviceId && svcId === remote.svcId,
-    )
-  const known = remotesIn(store.getState()).map(({ ep }) => ep)
+    Object.values(devStore.sevmap).filter((one) => one.devId === deviceId && one.svcId === svcId)
+  const what = [deviceId, svcId, svcName].join()
+  const known = lost?.what === what ? lost.known : remotesIn(store.getState()).map(({ ep }) => ep)
   const appears = (limit = TO_APPEAR) =>
     untilFound((state) => remotesIn(state).find(({ ep }) => !known.includes(ep)), limit)
 
-  const reply = await answered(HttpClient.post('/iot/v7/device/ir/endpoint', remote))
-  if (reply?.resultCode === 0 || (!reply && (await appears(TO_TURN_UP)))) return { appears }
-  if (reply) showCloudError(reply.resultCode)
-  else showNoAnswer()
+  const wasMade = lost?.what === what && (await appears(0))
+  const outcome = !!wasMade || (await ask())
+  lost = outcome === undefined ? { what, known } : undefined
+  if (outcome === undefined) void syncFeatures(currentGateway())
+  if (outcome === true || (!outcome && (await appears(TO_TURN_UP)))) return { appears }
+  ;(outcome ?? showNoAnswer)()
   return undefined
 }
+
+export const saveRemote = (remote: SavedRemote) =>
+  makeRemote(remote, () => askCloud('/iot/v7/device/ir/endpoint', remote))
 
 export const tellNoLibrary = () => UI.Toast(lan_str('infrared_no_library'), 3000, false, 'center')
 export const tellNoMatch = () => UI.Toast(lan_str('infrared_no_match'), 3000, true, 'bottom')

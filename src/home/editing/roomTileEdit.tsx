@@ -9,7 +9,7 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { sevKey, store, useAppSelector, useHouse, type TileRecord } from '@/app/store'
+import { sevKey, store, useAppSelector, type TileRecord } from '@/app/store'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
@@ -109,7 +109,6 @@ function SectionGrid({ section, toggle, arrange, remove }: SectionGridProps) {
 /** The card of a room, opened up to be arranged. */
 export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTileEdit'>) {
   const { zoneId, zoneData } = route.params
-  const { mainGwId = '' } = useHouse()
   const [, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   const room = useAppSelector(({ devStore }) =>
