@@ -29,6 +29,19 @@ const holds = (found: object, wanted: object) =>
     ([name, value]) => value === undefined || isSameField(found[name as never], value),
   )
 
+/** What wasn't edited goes back word for word, whatever an editor makes of it. */
+function entryOver<Entry, Fields extends object>(
+  { entryOf, fieldsOf }: HomeList<Entry, Fields>,
+  fields: Fields,
+  old: Entry,
+): Entry {
+  const [entry, before] = [entryOf(fields, old), entryOf(fieldsOf(old), old)]
+  const kept = (Object.keys(old as object) as (keyof Entry)[]).filter(
+    (name) => name in (entry as object) && isSame(entry[name], before[name]),
+  )
+  return { ...entry, ...Object.fromEntries(kept.map((name) => [name, old[name]])) }
+}
+
 /**
  * Saves what an editor made of an entry, or of nothing. What somebody else has changed meanwhile stays, or the
  * user is asked. What got no answer is looked for before it is called failed, and before it is made again.
@@ -56,7 +69,7 @@ export function prepareEntry<Entry, Fields extends object>(
       (own ? idOf(one) === idOf(own) : !doubt.ids.includes(idOf(one)))
 
     async function send(fields: Fields, all: Entry[], old?: Entry) {
-      const entry = entryOf(fields, old)
+      const entry = old ? entryOver(list, fields, old) : entryOf(fields)
       doubt = { ids: all.map(idOf), sent: fieldsOf(entry) }
       return { status: await list.send(entry, !old) }
     }
@@ -66,13 +79,15 @@ export function prepareEntry<Entry, Fields extends object>(
       return status === NO_ANSWER && (await list.read())?.some(isDone) ? 0 : status
     }
     async function change(fields: Fields, all: Entry[], old: Entry) {
+      let latest = old
       const place = {
         read: async () => {
           const now = await list.read()
           const found = now && present(now)
+          latest = found || latest
           return found ? fieldsOf(found) : now && null
         },
-        send: (wanted: Fields) => send(wanted, all, old),
+        send: (wanted: Fields) => send(wanted, all, latest),
         holds: (found: Fields) => holds(found, doubt!.sent),
       }
       return (await writeOver(place, fields, fieldsOf(old))).status

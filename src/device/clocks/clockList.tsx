@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { prepareEntry } from '@/app/saving/saveEntry'
 import { useService, type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
@@ -18,11 +19,13 @@ import {
   Text,
   Type,
   UI,
+  useWish,
 } from '@/ui'
 
+import { tellTimeout } from '../commands'
 import { useChange } from '../settings/useChange'
 
-import { repeatText, type AlarmClock } from './clocks'
+import { clocksOf, repeatText, type AlarmClock } from './clocks'
 
 const { deviceIcon } = ImageRegistry
 
@@ -35,6 +38,12 @@ interface ClockRowProps {
 function ClockRow({ clock, record, onOpen }: ClockRowProps) {
   const { isBusy, change } = useChange(record, JSON.stringify(clock))
   const isOn = String(clock.enable) !== '0'
+  const list = clocksOf({ ...record, epNum: Number(record.ep) })
+  const [, turn, isTurning] = useWish(
+    isOn,
+    async (on) => (await prepareEntry(clock)(list, { enable: on ? '1' : '0' })) === 0,
+    tellTimeout,
+  )
   const { time } = clock
 
   async function remove() {
@@ -46,8 +55,6 @@ function ClockRow({ clock, record, onOpen }: ClockRowProps) {
     })
     if (isSure) await change({ command: { cmdId: '4', cmdValue: clock.id } })
   }
-  const turn = (on: boolean) =>
-    void change({ command: { cmdId: '3', cmdValue: { ...clock, enable: on ? '1' : '0' } } })
 
   return (
     <SwipeRow
@@ -66,7 +73,7 @@ function ClockRow({ clock, record, onOpen }: ClockRowProps) {
             <Text style={styles.days}>{repeatText(clock)}</Text>
           </View>
         </Row>
-        <Switch label={time} value={isOn} disabled={isBusy} onValueChange={turn} />
+        <Switch label={time} value={isOn} disabled={isBusy || isTurning} onValueChange={turn} />
       </View>
     </SwipeRow>
   )
