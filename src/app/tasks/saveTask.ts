@@ -233,5 +233,8 @@ export async function removeTask(kind: TaskKind, taskId: string): Promise<number
  * Changes some fields of an entry that is `known` from the home's list; gives the gateway's answer, in which
  * `content` is the entry as it is now.
  */
-export const changeEntry = (kind: TaskKind, known: object, change: object) =>
-  writeEntry(kind, { ...known, ...change }, known as Listed)
+export function changeEntry(kind: TaskKind, known: object, change: object) {
+  // The home adds when a timer runs; that is kept with its task.
+  const { triggers, ...entry } = known as Listed
+  return writeEntry(kind, { ...entry, ...change }, entry)
+}
