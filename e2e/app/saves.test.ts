@@ -197,6 +197,7 @@ const others = [
   'device/lockUsers/quietHoursPage.tsx',
   'device/translators/keyEditor.tsx',
   'device/translators/portPage.tsx',
+  'house/rooms/chooseRooms.tsx',
   'smart/routine/programmeEdit.tsx',
   'smart/scene/sceneEdit.tsx',
   'smart/scene/sceneSort.tsx',

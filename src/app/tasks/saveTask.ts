@@ -164,7 +164,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
       askHouse(houseCmd(create, entry)),
     ])
     replaced = others?.find(
-      ({ type, id }) => String(type) === String(entry.type) && id !== entry.id,
+      ({ type, id }) => String(type) === String(entry.type) && String(id) !== String(entry.id),
     )
     return answer
   }
