@@ -34,10 +34,10 @@ test('scenes stand by floor and room, those of the whole house before them', () 
 test('names sort by their sound', () => {
   expect(byName(['b', '安静', 'Z', '晚安', '9'], (name) => name)).toEqual([
     '9',
-    '安静',
-    '晚安',
     'Z',
+    '安静',
     'b',
+    '晚安',
   ])
 })
 
