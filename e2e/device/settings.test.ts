@@ -44,7 +44,7 @@ test('another icon leaves the name, a cancelled one changes nothing, and rooms b
   const sheet = page.getByTestId('DevCtlModal')
   await sheet.getByRole('button', { name: 'Device setting' }).click()
 
-  const icons = page.getByRole('dialog', { name: 'Set icon' })
+  const icons = page.getByRole('dialog', { name: 'Choose icon' })
   const open = () => sheet.getByRole('button', { name: 'Choose icon' }).click()
   await open()
   await icons.getByRole('checkbox').click()

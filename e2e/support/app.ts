@@ -99,7 +99,7 @@ export async function keptState({ page }: Phone): Promise<Kept | undefined> {
 }
 
 /** Two taps that are further apart are no double tap. */
-export const noDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 300))
+export const noDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
 
 /** Waits until `read` gives `wanted`, and says what it gave when it never does. */
 export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = 5000) {

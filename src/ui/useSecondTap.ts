@@ -5,14 +5,16 @@ const DOUBLE_TAP = 300
 
 /**
  * Tells whether a tap is the second one of a double tap. What a control stands for may have turned over
- * by then, and nobody means to undo at once what he has just asked for.
+ * by then, and nobody means to undo at once what he has just asked for. The time runs from when the first
+ * tap shows: a busy phone hands on the second one late.
  */
 export function useSecondTap() {
-  const last = useRef<{ control: string; at: number }>(undefined)
+  const last = useRef<{ control: string; until: number }>(undefined)
   return useCallback((control = '') => {
-    const at = Date.now()
-    const isSecond = last.current?.control === control && at - last.current.at < DOUBLE_TAP
-    last.current = isSecond ? undefined : { control, at }
+    const isSecond = last.current?.control === control && Date.now() < last.current.until
+    const tap = { control, until: Infinity }
+    last.current = isSecond ? undefined : tap
+    requestAnimationFrame(() => (tap.until = Date.now() + DOUBLE_TAP))
     return isSecond
   }, [])
 }

@@ -1,9 +1,9 @@
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
-import { useSecondTap } from '@/ui'
+import { useIsOpen, useSecondTap } from '@/ui'
 
-import { askEndpoint, isOnline, tellFailure, tellTimeout, type PanelCommand } from '../commands'
+import { askEndpoint, isOnline, tellFailure, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../panelProps'
 import { setAttributes, useWished, type Outcome } from '../wishes'
 
@@ -16,6 +16,7 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const wished = useWished()
   const record = reported && wished(reported)
   const isSecondTap = useSecondTap()
+  const isOpen = useIsOpen()
 
   async function ask(commands: PanelCommand[], tell: typeof tellFailure) {
     if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) {
@@ -32,7 +33,10 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
 
   const set = (outcome: Outcome, ...commands: PanelCommand[]) =>
     setAttributes([[{ devId, ep: epNum }, outcome]], () =>
-      ask(commands, (status) => void (status === NO_ANSWER && tellTimeout())),
+      // A refusal shows by itself, while there is a panel to show it.
+      ask(commands, (status) => {
+        if (status === NO_ANSWER || !isOpen()) tellFailure(status)
+      }),
     )
 
   function turn(outcome: Outcome, ...commands: PanelCommand[]) {
