@@ -27,7 +27,7 @@ const takesDoubleTapForOne: Record<string, RegExp> = {
   22: /^(Open|Stop|Shutdown)$/,
   79: /^(Open|Stop|Shutdown)$/,
   60: /./,
-  88: /open the door/i,
+  88: /^Open Door/,
 }
 
 const requests = [
@@ -48,17 +48,24 @@ const later = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 const controls = () =>
   (['button', 'switch', 'radio'] as const).flatMap((role) => screen.queryAllByRole(role))
 
-/** What goes out when a control is pressed at these intervals, while nobody answers or reports. */
+/**
+ * What goes out when a control is pressed at these intervals, while nobody answers or reports. A step at
+ * its end can't be pressed any more.
+ */
 async function press(place: number, ...intervals: number[]) {
   // Whatever was pressed before is over.
   await later(100_000)
   requests.forEach((request) => request.mockClear())
+  let pressed = 0
   for (const interval of intervals) {
     const control = controls()[place]
-    if (control) fireEvent.press(control)
+    if (control && !control.props.accessibilityState?.disabled) {
+      fireEvent.press(control)
+      pressed++
+    }
     await later(interval)
   }
-  return sent()
+  return { pressed, orders: sent() }
 }
 
 test.each(Object.keys(ControlViewTable))(
@@ -77,18 +84,21 @@ test.each(Object.keys(ControlViewTable))(
       place,
       { accessibilityRole, role, accessibilityLabel: label = '' },
     ] of all.entries()) {
-      if (!(await press(place, 400)).length) continue
-      const [first, second, third, ...more] = await press(place, 400, 400, 400)
+      if (!(await press(place, 400)).orders.length) continue
+      const slow = await press(place, 400, 400, 400)
+      const [first, second, third] = slow.orders
       const isTurned =
         (role ?? accessibilityRole) === 'switch' ||
         !!takesDoubleTapForOne[svcId]?.test(label) ||
         (first !== second && first === third)
       const quick = await press(place, 100, 400)
-      expect([place, label, !!third, more.length, quick.length]).toEqual([
-        ...[place, label, true, 0],
-        isTurned ? 1 : 2,
+      expect([place, label, slow.orders.length, quick.orders.length]).toEqual([
+        ...[place, label, slow.pressed],
+        isTurned ? 1 : quick.pressed,
       ])
     }
+    // No wish is left for the next one.
+    await later(100_000)
     home.close()
   },
 )
