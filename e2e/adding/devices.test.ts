@@ -99,13 +99,17 @@ test('a device is also found that joins while the phone still reads the home', a
   await page.getByTestId('Device_Add_Success').waitFor()
 })
 
-test('a full gateway is told in the guide, which goes on once there is room', async () => {
+test('a full gateway is told over each page, and the guide goes on once there is room', async () => {
   const { home, page } = await atHub([{ svcId: '12', room: 'Den' }])
   const command = { svcId: '103', cmdId: '9' }
-  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10105 })
+  const refusal = { gwId: home.gwId, command, outcome: 'refuse', code: -10105, times: 2 }
+  await inspect('POST', 'fault', refusal)
+  const takeNote = () =>
+    page.getByRole('dialog', { name: 'Unable to add device' }).getByRole('button').click()
   await button(page, 'Socket').click()
+  await takeNote()
   await button(page, 'It blinks').click()
-  await page.getByRole('dialog', { name: 'Unable to add device' }).getByRole('button').click()
+  await takeNote()
   expect(await page.getByRole('timer').count()).toBe(0)
   await button(page, 'Start searching').click()
   await page.getByRole('timer').waitFor()

@@ -58,7 +58,7 @@ export function TextField({ error, isInRow, hasPencil, children, ...input }: Tex
           <Image source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
         )}
       </View>
-      {!!error && <Text style={styles.error}>{error}</Text>}
+      {!!error && <Text style={[styles.error, isInRow && styles.inRow]}>{error}</Text>}
     </View>
   )
 }
@@ -123,5 +123,6 @@ const styles = StyleSheet.create({
   },
   // A touch on it goes to the field.
   pencil: { position: 'absolute', end: 0, width: 18, height: 18, pointerEvents: 'none' },
+  inRow: { marginTop: 0, marginBottom: Space.m },
   error: { ...Type.hint, marginTop: Space.s, color: Colors.red, lineHeight: 18 },
 })
