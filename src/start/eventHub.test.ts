@@ -1,9 +1,16 @@
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { leadTo } from '@/app/gateway/links'
+import { NavigationService } from '@/app/navigation'
 import * as dialogs from '@/app/notices/houseDialogs'
 import { store } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
-import { TovikSDKEmitter, TovikSDKManager, type LinkState, type LinkType } from '@/platform/bridge'
+import {
+  TovikSDKEmitter,
+  TovikSDKManager,
+  type LinkState,
+  type LinkType,
+  type MessageRecord,
+} from '@/platform/bridge'
 
 import './eventHub'
 
@@ -73,4 +80,20 @@ test('while the link is still at the house that was left, its devices stay out o
   expect(await tells('old')).toBeUndefined()
   expect(await moveTo('COTTAGE', 0)).toBe(true)
   expect(await tells('new')).toBe('1')
+})
+
+test('doors ring again after a link fell during a call elsewhere, whose end nobody heard', () => {
+  const opened = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
+  const sevlist = { Bell_1: { devId: 'Bell', ep: 1, svcId: '55' } as never }
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
+  const bell = { messageType: 1, messageCode: '010131', deviceId: 'Bell', epNum: '1' }
+  const ring = () => TovikSDKEmitter.emit('gw_msgCallback', { msglist: [bell as MessageRecord] })
+
+  TovikSDKEmitter.emit('cameraVideoCall', { result: 'Gate' })
+  ring()
+  expect(opened).not.toHaveBeenCalled()
+  for (const connState of ['CONNECTED', 'DISCONNECT'])
+    TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState } as never)
+  ring()
+  expect(opened.mock.calls.map(([route]) => route)).toEqual(['Eques_DoorBell'])
 })
