@@ -17,16 +17,11 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
   const { deviceName: name, devType, processes } = route.params
   const step = stepOf(processes, '2')
   const limit = Math.trunc(Number(step?.timeout)) || 0
-  const { refusal, isStarting } = useJoining()
-  const [began, setBegan] = useState(Date.now)
-  const endsAt = limit && !refusal ? began + limit * 1000 : 0
+  const { refusal, isStarting, resumedAt } = useJoining()
+  const [began] = useState(Date.now)
+  const endsAt = limit && !refusal ? Math.max(began, resumedAt) + limit * 1000 : 0
   const { hasCome, left } = useArrival({ devType, name, endsAt })
   useEffect(() => void letJoin(), [])
-
-  function searchAgain() {
-    setBegan(Date.now())
-    void letJoin()
-  }
 
   const leave = () =>
     step?.timeout !== undefined && Number(step.timeout) === 0
@@ -48,7 +43,7 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
             <Button
               label={lan_str('device_star_Screening')}
               busy={isStarting}
-              onPress={searchAgain}
+              onPress={() => void letJoin()}
             />
           )}
           <Button

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useSyncExternalStore } from 'react'
 
 import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
+import { useHouse } from '@/app/store'
 import { whyNot } from '@/house'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
@@ -28,9 +29,11 @@ interface Joining {
   endsAt: number
   /** Why none can, for the user. */
   refusal: string
+  /** Since when they may, after a refusal. */
+  resumedAt: number
 }
 
-const notYet: Joining = { isStarting: false, endsAt: 0, refusal: '' }
+const notYet: Joining = { isStarting: false, endsAt: 0, refusal: '', resumedAt: 0 }
 
 /** One for all pages: a guide, which lies over the page that began, waits for its own in the same way. */
 let joining = notYet
@@ -64,8 +67,11 @@ export async function letJoin(command = order) {
   // Another page has asked since.
   if (own !== joining) return
   if (gwId !== currentGateway()) return become(notYet)
-  if (status === 0)
-    return become({ isStarting: false, endsAt: Date.now() + TIME * 1000, refusal: '' })
+  if (status === 0) {
+    const resumedAt = joining.refusal ? Date.now() : joining.resumedAt
+    const endsAt = Date.now() + TIME * 1000
+    return become({ isStarting: false, endsAt, refusal: '', resumedAt })
+  }
   const refusal = reasonOf(status)
   become({ isStarting: false, endsAt: 0, refusal })
   const title = status === TOO_MANY ? lan_str('device_add_cant') : ''
@@ -82,6 +88,12 @@ export function useLetJoin({ gateway, isZigbee3 }: Adding) {
     become(notYet)
     return () => void (order = toMain())
   }, [gateway, isZigbee3])
+
+  const isAway = useHouse().gwState === '0'
+  useEffect(() => {
+    // A gateway that is back can let them in.
+    if (!isAway && joining.refusal) void letJoin()
+  }, [isAway])
 
   useFocusEffect(
     useCallback(() => {
