@@ -179,6 +179,26 @@ test('a code for one visit ends the one before it, and is nowhere but on the scr
   expect(await form.count()).toBe(0)
 })
 
+test('a code for one visit is shown though a link fell while the lock made it', async () => {
+  const home = await createHome({ devices: [door], member: true })
+  const { page, ...phone } = await atDoor(home)
+  await phone.open('Share temporary passcode')
+  await inspect('POST', 'slow', { account: home.account, from: 1000, to: 1000 })
+  await press(page, 'Generate passcode randomly')
+  const taken = async () =>
+    JSON.stringify(await inspect('GET', `journal?gwId=${home.gwId}`)).includes('"cmdId":"12"')
+  await eventually(taken, true)
+  await inspect('DELETE', `links?gwId=${home.gwId}`)
+  await inspect('DELETE', `slow?account=${home.account}`)
+  const shown = page.getByTestId('LockSetTemporaryPass')
+  const code = await shown.getByText(/^\d{6}$/).innerText()
+  const { devId, ep: endpoint } = home.services.find(({ svcId }) => svcId === '2')!
+  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  await other.command(devId, { endpoint, svcId: '2', cmdId: '1', cmdValue: code })
+  await eventually(() => other.reported(devId, '1'), '1')
+  other.hangUp()
+})
+
 test('a lock that learns its keys by itself is told to wait for one', async () => {
   const home = await createHome({ devices: [{ ...door, values: { 21: '2' } }] })
   const { page, users } = await atUsers(home)

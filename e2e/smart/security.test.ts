@@ -53,3 +53,35 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
   await page.getByRole('menuitem', { name: 'Away' }).click()
   for (const { devId } of home.services.slice(1)) expect(await other.reported(devId, '2')).toBe('1')
 }, 60_000)
+
+test('two people who set up the same mode at the same moment have all of their sensors guarded', async () => {
+  const home = await createHome({
+    member: true,
+    devices: ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } })),
+  })
+  await inspect('POST', 'members', { ...home.member, gwId: home.gwId, administrator: true })
+  const phones = await Promise.all([home, home.member].map((who) => signedIn(who)))
+  await Promise.all(
+    phones.map(async ({ page }, place) => {
+      await page.getByRole('button', { name: 'Disarm' }).click()
+      await page.getByText('Setting', { exact: true }).click()
+      await page.getByTestId('Security_Set').getByRole('button', { name: 'Add sensor' }).click()
+      await page.getByRole('checkbox', { name: ['Door', 'Window'][place] }).click()
+      await page.getByRole('button', { name: 'Yes' }).click()
+    }),
+  )
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 500, to: 700 })
+  await Promise.all(
+    phones.map(async ({ page }) => {
+      await page.goBack()
+      await page.getByTestId('Security_Set').waitFor({ state: 'detached' })
+    }),
+  )
+  await inspect('DELETE', `slow?gwId=${home.gwId}`)
+  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const bindings = (await other.house(home.gwId, '61'))?.content as { id: string; type: number }[]
+  const { id } = bindings.find(({ type }) => type === 2)!
+  const task = (await other.operate('gw_queryTask', home.gwId, [id])) as never
+  expect((task as { actuatorsInfo: object[] }).actuatorsInfo).toHaveLength(2)
+  other.hangUp()
+}, 60_000)

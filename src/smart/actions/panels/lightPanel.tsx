@@ -11,6 +11,8 @@ import { type PanelProps } from './panelProps'
 import { Pill } from './pill'
 
 const PER_ROW = 3
+/** So much of them that one is seen in part, where more follow. */
+const PER_FULL_ROW = 3.4
 
 /** More than fit in a row stand in two, which are moved sideways together. */
 function inRows<Item>(items: Item[]) {
@@ -27,6 +29,7 @@ export function LightPanel(props: PanelProps) {
 
   const type = lightTypeOf(record.svcId)
   const modes = modesOf(record, type)
+  const perRow = modes.length > 2 * PER_ROW ? PER_FULL_ROW : PER_ROW
   return (
     <View style={styles.modes}>
       <Text style={styles.title}>{lan_str('device_chose_mode')}</Text>
@@ -42,7 +45,7 @@ export function LightPanel(props: PanelProps) {
                     key={id}
                     label={modeName(mode, type)}
                     isChosen={command.cmdId === Light.mode && command.cmdValue === id}
-                    style={{ width: width / 3 - Space.l }}
+                    style={{ width: width / perRow - Space.l }}
                     onPress={() => onChange({ cmdId: Light.mode, cmdValue: id })}
                   />
                 )
