@@ -3,6 +3,7 @@ import {
   levelText,
   limitText,
   momentText,
+  monthText,
   scheduleDays,
   shortDay,
   weekText,
@@ -13,14 +14,15 @@ import { showTexts } from './lookup'
 
 const speak = (language: Language) => showTexts(language, require(`./tables/${language}.json`))
 
-test.each<[Language, string, string, string, string, string]>([
-  ['en', 'May 06 2024', '05/06', 'TemperatureAbove25', 'Mon to Wed', '4 Level'],
-  ['zh', '2024年05月06日', '05/06', '温度高于25', '周一至周三', '4 档'],
-  ['ko', '2024년 05월 06일', '05/06', '온도 25 초과', '월 ~ 수', '4 단'],
-  ['pt', '06 Mai 2024', '06/05', 'Temperatura acima de 25', 'Seg a Qua', 'Nível 4'],
-])('%s puts words in its own order', (language, day, short, limit, week, level) => {
+test.each<[Language, string, string, string, string, string, string]>([
+  ['en', 'May 06 2024', 'May 2024', '05/06', 'TemperatureAbove25', 'Mon to Wed', '4 Level'],
+  ['zh', '2024年05月06日', '2024年5月', '05/06', '温度高于25', '周一至周三', '4 档'],
+  ['ko', '2024년 05월 06일', '2024년 5월', '05/06', '온도 25 초과', '월 ~ 수', '4 단'],
+  ['pt', '06 Mai 2024', 'Mai 2024', '06/05', 'Temperatura acima de 25', 'Seg a Qua', 'Nível 4'],
+])('%s puts words in its own order', (language, day, month, short, limit, week, level) => {
   speak(language)
   expect(dayText('2024-05-06')).toBe(day)
+  expect(monthText(2024, 5)).toBe(month)
   expect(shortDay('05-06')).toBe(short)
   expect(limitText('above', '25', { of: 'device_temperature' })).toBe(limit)
   expect(weekText('1:1:1:0:0:0:0')).toBe(week)

@@ -11,6 +11,7 @@ import { openInBrowser } from '@/platform/browser'
 import { deviceInfo } from '@/platform/deviceInfo'
 import {
   Colors,
+  FittingText,
   ImageRegistry,
   LargePicture,
   Pressable,
@@ -174,9 +175,9 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
               <Text style={styles.nick} numberOfLines={1}>
                 {nick}
               </Text>
-              <Text style={styles.account} numberOfLines={1}>
+              <FittingText style={styles.account}>
                 {captioned('house_account', phone || email)}
-              </Text>
+              </FittingText>
             </View>
             <RowArrow />
           </Pressable>

@@ -65,7 +65,8 @@ export function Page(props: PageProps) {
               ref={scroller}
               keyboardShouldPersistTaps="handled"
               contentContainerStyle={[
-                { paddingBottom: Space.xl + (foot ? 0 : bottom) },
+                // What stands for an empty list is in the middle of the page.
+                { flexGrow: 1, paddingBottom: Space.xl + (foot ? 0 : bottom) },
                 contentStyle,
               ]}
               {...(foot ? watch : undefined)}

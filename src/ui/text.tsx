@@ -21,7 +21,12 @@ const base: TextStyle = {
 
 /** All texts of the app keep their size when the phone's font is enlarged. */
 export const Text = ({ style, ...props }: ComponentPropsWithRef<typeof NativeText>) => (
-  <NativeText allowFontScaling={false} style={[base, style]} {...props} />
+  <NativeText
+    allowFontScaling={false}
+    lineBreakStrategyIOS="hangul-word"
+    style={[base, style]}
+    {...props}
+  />
 )
 
 /** Without a colour of its own a dark phone chooses white; a browser would draw a black box around it. */

@@ -18,7 +18,7 @@ import { pictureOf } from '../pictureOf'
 import { type DeviceLook } from './useDeviceLook'
 
 const MARGIN = 16
-const ROW_HEIGHT = 86
+const ROW_HEIGHT = 98
 /** Room for the dots under the pages. */
 const DOTS = 16
 /** More icons than fit one page can be searched. */
@@ -76,7 +76,7 @@ export function IconLibrary({ look }: { look: DeviceLook }) {
           renderItem={({ key, value }) => (
             <View style={[styles.cell, key === look.icon && styles.picked]}>
               <Image source={pictureOf(key)} style={styles.icon} resizeMode="contain" />
-              <Text style={styles.name} numberOfLines={2}>
+              <Text style={styles.name} numberOfLines={3}>
                 {value}
               </Text>
             </View>

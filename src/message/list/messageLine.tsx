@@ -63,7 +63,7 @@ export function MessageLine(props: MessageLineProps) {
               {name}
             </Text>
           </View>
-          <Text style={styles.text} numberOfLines={1}>
+          <Text style={styles.text} numberOfLines={2}>
             {[when, unread > 0 && `[${count}]`, text].filter(Boolean).join(' ')}
           </Text>
         </View>

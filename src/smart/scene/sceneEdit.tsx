@@ -23,6 +23,7 @@ import {
   ImageRegistry,
   Page,
   Pressable,
+  RowArrow,
   SortArea,
   Space,
   Text,
@@ -188,7 +189,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
               <Text style={styles.roomName} numberOfLines={1}>
                 {room?.name ?? lan_str('smart_public')}
               </Text>
-              <Image source={ImageRegistry.common.common_list_arrow} style={styles.arrow} />
+              <RowArrow />
             </Pressable>
           </View>
         </View>
@@ -229,5 +230,4 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.borderColor,
   },
   roomName: { ...Type.body, flex: 1, color: Colors.threeFsColor },
-  arrow: { width: 9, height: 14 },
 })

@@ -73,32 +73,33 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
         />
       }
     >
-      {!groups.length && (
+      {groups.length ? (
+        <SortArea contentContainerStyle={styles.content}>
+          {groups.map(({ zoneId, title, scenes }) => (
+            <View key={zoneId}>
+              <Text role="heading" style={styles.title}>
+                {title}
+              </Text>
+              <SortableList
+                ids={scenes.map(({ sceneId }) => sceneId).filter(isThere)}
+                columns={2}
+                gap={GAP}
+                width={width - 2 * GAP}
+                height={CARD_HEIGHT}
+                onOrder={(ids) => arrange(zoneId, ids)}
+                renderItem={(id) => (
+                  <SceneCell scene={scenes.find(({ sceneId }) => sceneId === id)} />
+                )}
+              />
+            </View>
+          ))}
+        </SortArea>
+      ) : (
         <EmptyState
           picture={ImageRegistry.customize.common_no_scene}
           text={lan_str('smart_no_scenes')}
         />
       )}
-      <SortArea contentContainerStyle={styles.content}>
-        {groups.map(({ zoneId, title, scenes }) => (
-          <View key={zoneId}>
-            <Text role="heading" style={styles.title}>
-              {title}
-            </Text>
-            <SortableList
-              ids={scenes.map(({ sceneId }) => sceneId).filter(isThere)}
-              columns={2}
-              gap={GAP}
-              width={width - 2 * GAP}
-              height={CARD_HEIGHT}
-              onOrder={(ids) => arrange(zoneId, ids)}
-              renderItem={(id) => (
-                <SceneCell scene={scenes.find(({ sceneId }) => sceneId === id)} />
-              )}
-            />
-          </View>
-        ))}
-      </SortArea>
     </Page>
   )
 }

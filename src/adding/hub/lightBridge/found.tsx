@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
-import { Button, ImageRegistry, Row, RowCheck, RowIcon, RowText } from '@/ui'
+import { Button, CheckMark, ImageRegistry, Row, RowIcon, RowText } from '@/ui'
 
 import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
@@ -52,7 +52,7 @@ export function BridgesFoundView({ route, navigation }: ScreenProps<'Device_Add_
           >
             <RowIcon source={ImageRegistry.deviceIcon.icon_hue_bridge} />
             <RowText hint={`${lan_str('device_hue_deviceid')}${devId}`}>{name}</RowText>
-            <RowCheck />
+            <CheckMark value={devId === chosenId} />
           </Row>
         ))}
       </View>
