@@ -26,6 +26,7 @@ test('the oldest unread message is told, if it is from here', () => {
   ]
   expect(unreadAlarm(unread, [sensor('a'), sensor('b')])).toEqual(smoke)
   expect(unreadAlarm(unread, [sensor('b')])).toBeUndefined()
+  expect(unreadAlarm(unread, [sensor('a'), sensor('b')], 'newest')?.devId).toBe('b')
 })
 
 test('of a push, the first alarm of a sensor on the tile counts', () => {
