@@ -2,7 +2,19 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { useHouse, type SvcRecord } from '@/app/store'
 import { lan_str, measure } from '@/i18n'
-import { Colors, Row, RowText, RowValue, Section, Space, Switch, Text, Type, UI } from '@/ui'
+import {
+  Colors,
+  Row,
+  RowText,
+  RowValue,
+  Section,
+  Space,
+  Switch,
+  Text,
+  Type,
+  UI,
+  useSecondTap,
+} from '@/ui'
 
 import { isOnline, type PanelCommand } from '../commands'
 
@@ -71,6 +83,7 @@ interface RowProps {
 /** What a press on the row does, step by step until its command is sent. */
 function usePress(row: PlainRow, record: SvcRecord) {
   const sheets = useSheets()
+  const isSecondTap = useSecondTap()
   const position = row.kind === 'switch' ? String(row.value(record)) : textOf(row, record)
   const { isBusy, change } = useChange(record, position)
 
@@ -122,6 +135,7 @@ function usePress(row: PlainRow, record: SvcRecord) {
   }
 
   async function press() {
+    if (isSecondTap()) return
     if (!isOnline(record) && row.offline === 'tells') return tell(lan_str('add_device_off_line'))
     const obstacle = row.obstacle?.(record)
     if (obstacle) return tell(obstacle)
@@ -140,7 +154,7 @@ function SettingLine({ row, record }: RowProps) {
   const { isBusy, press } = usePress(row, record)
   const shown = textOf(row, record)
   const isOffline = !isOnline(record)
-  const isIdle = isBusy || (isOffline && !row.offline)
+  const isIdle = isOffline && !row.offline
   const label = lan_str(row.label)
   const hint = row.hint?.(record)
   const text = <RowText hint={hint}>{label}</RowText>

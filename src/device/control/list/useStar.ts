@@ -33,11 +33,8 @@ export function isStarred(record: SvcRecord, tile: StarredTile): boolean {
 }
 
 /** What turns the star over: a kind's tile by the device's shortcut, an own tile by its list. */
-export function starChange(
-  record: SvcRecord,
-  tile: StarredTile,
-  next = !isStarred(record, tile),
-): FeatureAttr {
+export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
+  const next = !isStarred(record, tile)
   const feature = { endpoint: record.ep, featureId: '8' }
   if (!isOwn(tile)) return { ...feature, attrId: '9', attrValue: next ? 1 : 0 }
   const attrValue = JSON.stringify({ ...tileSetOf(record), [keyOf(tile)]: next })
@@ -48,13 +45,13 @@ export function starChange(
 export function useStar(record: SvcRecord, tile: StarredTile) {
   const isOn = isStarred(record, tile)
   const isSecondTap = useSecondTap()
-  const [asked, set, isLoading] = useWish(isOn, async (next) => {
-    const change = starChange(record, tile, next)
+  const [, set, isLoading] = useWish(isOn, async () => {
+    const change = starChange(record, tile)
     const [{ status }] = await changeFeatures(record.devId, change)
     if (status === ONE_FAVOURITE_ONLY && change.attrId === '9')
       UI.Toast(lan_str('home_one_favorite_only'), 3000, false, 'bottom')
     if (status === NO_ANSWER) tellTimeout()
     return status === 0
   })
-  return { isOn, isLoading, toggle: () => void (isSecondTap() || set(!asked)) }
+  return { isOn, isLoading, toggle: () => void (isSecondTap() || isLoading || set(!isOn)) }
 }
