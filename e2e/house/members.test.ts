@@ -10,8 +10,11 @@ test('somebody is asked in, comes, and is shown out again', async () => {
   await page.getByRole('button', { name: 'Invite member' }).click()
   const form = page.getByTestId('Mine_HouseInviteMember')
   await form.getByText('Grandma').click()
-  await form.getByPlaceholder('Enter phone number or email').fill(guest.account)
-  await form.getByRole('button', { name: 'Send invitation' }).click()
+  for (const account of ['nobody@example.com', guest.account]) {
+    await form.getByPlaceholder('Enter phone number or email').fill(account)
+    await form.getByRole('button', { name: 'Send invitation' }).click()
+    if (account !== guest.account) await form.getByText(/^Nobody has signed up/).waitFor()
+  }
   await page.getByTestId('Mine_HouseInviteMemberList').waitFor()
   await page.goBack()
   await page.goBack()
@@ -39,6 +42,29 @@ test('somebody is asked in, comes, and is shown out again', async () => {
   await row.waitFor({ state: 'detached' })
   await other.hear('user_removedFromHouse', ({ houseId }) => houseId === home.houseId)
   other.hangUp()
+})
+
+test('who agrees to an invitation is never told that he has no place', async () => {
+  const [home, guest] = [await createHome({ name: 'Villa' }), await createHome()]
+  const other = await otherPhone(guest.account, guest.password, guest.gwId)
+  await other.post('/iot/v7/user/house/member/exit', { houseId: guest.houseId })
+  other.hangUp()
+  const host = await otherPhone(home.account, home.password, home.gwId)
+  const invitation = { houseId: home.houseId, nickname: 'Dad', phone: guest.account }
+  await host.post('/iot/v7/user/house/invite', invitation)
+  host.hangUp()
+
+  const { page } = await signedIn(guest)
+  await page.getByRole('tab', { name: 'Mine' }).click()
+  await page.getByText('Place', { exact: true }).click()
+  const agree = page.getByText('Agree', { exact: true })
+  await agree.waitFor()
+  await inspect('POST', 'slow', { account: guest.account, from: 500, to: 2000 })
+  await agree.click()
+  const houses = page.getByTestId('Mine_HouseList')
+  const first = houses.getByText(/^Place not exists|^Villa$/).first()
+  await first.waitFor()
+  expect(await first.textContent()).toBe('Villa')
 })
 
 test('a backup brings the rooms back', async () => {
