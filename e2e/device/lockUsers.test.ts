@@ -176,7 +176,7 @@ test('a code for one visit ends the one before it, and is nowhere but on the scr
   await form.getByRole('textbox', { name: 'Passcode' }).fill('135791')
   await press(page, 'Save')
   await page.getByTestId('LockUserManager').getByRole('button', { name: 'Cleaner' }).waitFor()
-  expect(await form.count()).toBe(0)
+  await form.waitFor({ state: 'detached' })
 })
 
 test('a code for one visit is shown though a link fell while the lock made it', async () => {
