@@ -123,5 +123,5 @@ const styles = StyleSheet.create({
     marginBottom: 7,
     backgroundColor: Colors.fiveFsColor,
   },
-  brand: { ...Type.small, color: Colors.lightGray, letterSpacing: 2 },
+  brand: { ...Type.small, color: Colors.faintText, letterSpacing: 2 },
 })

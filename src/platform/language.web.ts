@@ -15,6 +15,4 @@ export const isRightToLeft = rightToLeft.includes(language)
 /** The browser reads the texts aloud, chooses its fonts and offers translations by it. */
 export const declareLanguage = (tag: string) => {
   document.documentElement.lang = tag
-  // Korean has blanks between its words, yet browsers break it anywhere.
-  if (tag === 'ko') document.documentElement.style.wordBreak = 'keep-all'
 }

@@ -5,6 +5,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 
 import { awaitSleep } from '@/app/utils/async'
 import { loadTexts } from '@/i18n'
+import '@/platform/browserLook'
 import { GestureRoot } from '@/platform/gestureRoot'
 import { log } from '@/platform/log'
 import { loadSharedCode } from '@/platform/sharedCode'

@@ -1,0 +1,7 @@
+/** What browsers do by a taste of their own: the ring around what a key has reached, and Korean words cut in two. */
+const style = document.createElement('style')
+style.textContent = `
+  :where(:focus-visible) { outline: 2px solid #126E5B; outline-offset: -2px }
+  :where(:lang(ko)) { word-break: keep-all }
+`
+document.head.append(style)
