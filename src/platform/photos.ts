@@ -1,3 +1,4 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import { Linking } from 'react-native'
 
@@ -43,9 +44,16 @@ const framed = ({ width, height }: PhotoFrame): ImagePicker.ImagePickerOptions =
   aspect: [width, height],
 })
 
-function photoOf({ canceled, assets }: ImagePicker.ImagePickerResult): Photo | undefined {
+/** What was cut out still has all the pixels of the camera; it is sent in the size of its frame. */
+async function photoOf(
+  { canceled, assets }: ImagePicker.ImagePickerResult,
+  { width }: PhotoFrame,
+): Promise<Photo | undefined> {
   const picture = canceled ? undefined : assets?.[0]
-  return picture && { path: picture.uri, mime: picture.mimeType ?? 'image/jpeg', time: Date.now() }
+  if (!picture) return undefined
+  const scaled = await ImageManipulator.manipulate(picture.uri).resize({ width }).renderAsync()
+  const { uri } = await scaled.saveAsync({ format: SaveFormat.JPEG, compress: 0.9 })
+  return { path: uri, mime: 'image/jpeg', time: Date.now() }
 }
 
 /** Pictures of the phone; nothing when the user gives up. */
@@ -62,7 +70,7 @@ export const photos = {
 
   async take(frame = square) {
     const { granted } = await ImagePicker.requestCameraPermissionsAsync()
-    return granted ? photoOf(await ImagePicker.launchCameraAsync(framed(frame))) : undefined
+    return granted ? photoOf(await ImagePicker.launchCameraAsync(framed(frame)), frame) : undefined
   },
 
   async takeAttachment() {
@@ -80,5 +88,5 @@ export const photos = {
     ),
 
   choose: async (frame = square) =>
-    photoOf(await ImagePicker.launchImageLibraryAsync(framed(frame))),
+    photoOf(await ImagePicker.launchImageLibraryAsync(framed(frame)), frame),
 }
