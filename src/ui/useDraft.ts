@@ -9,11 +9,18 @@ export function useDraft<Draft extends object>(
   edits?: () => Partial<Draft> | undefined,
 ) {
   const [first] = useState(opened)
-  const [draft, setDraft] = useState(() => ({ ...first, ...edits?.() }))
+  const [start] = useState(() => ({ ...first, ...edits?.() }))
+  const [draft, setDraft] = useState(start)
   const edit = useCallback(
     (change: Partial<Draft> | ((last: Draft) => Partial<Draft>)) =>
       setDraft((last) => ({ ...last, ...(typeof change === 'function' ? change(last) : change) })),
     [],
   )
-  return { draft, edit, opened: first, isEdited: !isSame(draft, first) }
+  return {
+    draft,
+    edit,
+    opened: first,
+    isEdited: !isSame(draft, first),
+    isEditedHere: !isSame(draft, start),
+  }
 }

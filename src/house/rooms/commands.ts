@@ -42,9 +42,9 @@ async function isMade(shows: (rooms: RoomInfo[]) => boolean): Promise<boolean> {
 export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   const answers = await askHouse(...lists.map((list) => houseCmd('59', list)))
   if (answers.every(({ status }) => status === NO_ANSWER)) {
-    return isMade((rooms) =>
-      lists.flat().every(({ name }) => rooms.some((room) => room.name === name)),
-    )
+    const isThere = (rooms: RoomInfo[], { name, floorId }: RoomItem) =>
+      rooms.some((room) => room.name === name && (room.floorId ?? '') === floorId)
+    return isMade((rooms) => lists.flat().every((item) => isThere(rooms, item)))
   }
   const refused = lists.filter((_, place) => answers[place]!.status !== 0)
   const [first] = refused

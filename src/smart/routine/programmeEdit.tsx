@@ -45,7 +45,7 @@ const contentOf = ({ groups, list }: { groups: TriggerGroup[]; list: ActionRow[]
 /** A routine whose conditions stand in groups: any one of a group, and all groups. */
 export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) {
   const { taskId, taskName = '', taskInfo, backName, edits } = route.params
-  const { draft, edit, opened, isEdited } = useDraft(
+  const { draft, edit, opened, isEdited, isEditedHere } = useDraft(
     () => ({
       name: taskName,
       groups: groupsOf(lasting(taskInfo?.triggersInfo ?? [])),
@@ -61,7 +61,8 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   const timePicker = useRef<EffectiveTimePickerControl>(null)
   /** The group that the next window is for. */
   const timed = useRef(1)
-  useLeaveGuard(isEdited)
+  // What was edited before stays in the editor beneath.
+  useLeaveGuard(isEditedHere)
   const { finish, isSaving } = useRoutineSaver(
     { taskInfo, name: taskName, content: contentOf(opened) },
     backName,
