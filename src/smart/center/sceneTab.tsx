@@ -1,14 +1,27 @@
-import { useMemo, useRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useCallback, useMemo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppSelector, useHouse, type SceneInfo } from '@/app/store'
-import { sceneGroups } from '@/app/utils/sceneGroups'
+import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
 import { SceneRunCard } from '@/home'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, Space, Text, Type } from '@/ui'
+import { ImageRegistry, LongList, Space, Text, Type } from '@/ui'
 
 import { NoTasks } from './noTasks'
 import { SceneSheet, type SceneSheetControl } from './sceneSheet'
+
+const COLUMNS = 2
+
+/** A room as a heading, or a line of its scenes. */
+type Line = { title: string; scenes?: undefined } | { title?: undefined; scenes: SceneInfo[] }
+
+const linesOf = (groups: SceneGroup[]): Line[] =>
+  groups.flatMap(({ title, scenes }) => [
+    { title },
+    ...Array.from({ length: Math.ceil(scenes.length / COLUMNS) }, (_, line) => ({
+      scenes: scenes.slice(line * COLUMNS, (line + 1) * COLUMNS),
+    })),
+  ])
 
 /** The scenes, room by room: a tap runs one, a long press offers the rest. */
 export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
@@ -16,11 +29,12 @@ export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
   const scenelist = useAppSelector(({ devStore }) => devStore.scenelist)
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const groups = useMemo(
-    () => sceneGroups({ scenelist, roomlist, floorlist }),
+  const lines = useMemo(
+    () => linesOf(sceneGroups({ scenelist, roomlist, floorlist })),
     [scenelist, roomlist, floorlist],
   )
   const sheet = useRef<SceneSheetControl>(null)
+  const offer = useCallback((scene: SceneInfo) => sheet.current?.open(scene), [])
 
   if (!scenelist.length) {
     const { common_no_scene } = ImageRegistry.customize
@@ -28,25 +42,29 @@ export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
   }
   return (
     <>
-      <ScrollView contentContainerStyle={styles.content}>
-        {groups.map(({ zoneId, title, scenes }) => (
-          <View key={zoneId} style={styles.group}>
-            <Text role="heading" style={styles.title} numberOfLines={2}>
-              {title}
-            </Text>
+      <LongList
+        data={lines}
+        keyExtractor={({ scenes }, place) => scenes?.[0]?.sceneId ?? `title ${place}`}
+        contentContainerStyle={styles.content}
+        renderItem={({ item: { title, scenes } }) =>
+          scenes ? (
             <View style={styles.cards}>
               {scenes.map((scene) => (
                 <SceneRunCard
                   key={scene.sceneId}
                   curGwId={mainGwId}
                   sceneData={scene}
-                  longPressItem={(chosen) => sheet.current?.open(chosen)}
+                  longPressItem={offer}
                 />
               ))}
             </View>
-          </View>
-        ))}
-      </ScrollView>
+          ) : (
+            <Text role="heading" style={styles.title} numberOfLines={2}>
+              {title}
+            </Text>
+          )
+        }
+      />
       <SceneSheet ref={sheet} onEdit={onEdit} />
     </>
   )
@@ -56,7 +74,6 @@ const GAP = 10
 
 const styles = StyleSheet.create({
   content: { padding: GAP, paddingBottom: Space.xl },
-  group: { marginBottom: Space.l },
   title: { ...Type.section, marginHorizontal: Space.xs, marginBottom: Space.s },
-  cards: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
+  cards: { flexDirection: 'row', gap: GAP, marginBottom: GAP },
 })
