@@ -61,8 +61,8 @@ test('each floor shows its rooms, and a room opened within another stays open', 
   const phone = await signedIn(demo)
   const { page } = phone
   await page.getByRole('tab', { name: 'Upper floor' }).click()
+  await page.getByRole('heading', { name: 'Kitchen' }).waitFor({ state: 'detached' })
   await page.getByRole('heading', { name: 'Bedroom' }).waitFor()
-  expect(await page.getByRole('heading', { name: 'Kitchen' }).count()).toBe(0)
 
   await page.getByRole('tab', { name: 'Favorite' }).click()
   await button(phone, 'Winter garden').click()

@@ -24,6 +24,7 @@ test('invitations and lost houses show while the houses are on the screen', asyn
   await houses.getByRole('button', { name: 'View' }).first().click()
   const invitations = page.getByTestId('Mine_HouseInviteList')
   // Both are on their way before either is answered.
+  await invitations.getByRole('button', { name: 'Deny' }).nth(1).waitFor()
   const refusals = await invitations.getByRole('button', { name: 'Deny' }).elementHandles()
   await page.evaluate((buttons) => buttons.forEach((one) => (one as HTMLElement).click()), refusals)
   await invitations.getByText('No results found').waitFor()

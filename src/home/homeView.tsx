@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useDeferredValue, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
@@ -58,7 +58,8 @@ function House() {
   const tabs = useAppSelector(selectTabs)
   const [selected, setSelected] = useState(0)
   const index = selected < tabs.length ? selected : 0
-  const rooms = tabs[index]?.rooms ?? []
+  // The bar answers at once, and the rooms follow.
+  const rooms = tabs[useDeferredValue(index)]?.rooms ?? []
   const width = useFrame().width - 2 * MARGIN
 
   const list = useRef<FlatList<string>>(null)
@@ -106,7 +107,7 @@ function House() {
       initialNumToRender={4}
       maxToRenderPerBatch={1}
       updateCellsBatchingPeriod={16}
-      windowSize={7}
+      windowSize={5}
       onScroll={({ nativeEvent }) => {
         scrolled.current = nativeEvent.contentOffset.y
       }}

@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from './colors'
 import { FittingText } from './fittingText'
+import { keptRow } from './lists/keptRow'
 import { Pressable } from './pressable'
 import { Height, Radius, Space, Type } from './sizes'
 import { Text } from './text'
@@ -26,7 +27,7 @@ interface ChipProps {
   onPress(): void
 }
 
-export const Chip = ({ label, hint, isChosen, disabled, onPress }: ChipProps) => (
+export const Chip = keptRow(({ label, hint, isChosen, disabled, onPress }: ChipProps) => (
   <Pressable
     role="checkbox"
     aria-checked={isChosen}
@@ -43,7 +44,7 @@ export const Chip = ({ label, hint, isChosen, disabled, onPress }: ChipProps) =>
       </Text>
     )}
   </Pressable>
-)
+))
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.s },

@@ -14,6 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Colors } from './colors'
 import { Screen } from './screen'
 import { Space } from './sizes'
+import { Soon } from './soon'
 import { useMoreBelow } from './useMoreBelow'
 
 /** Sets what the navigator's header shows of the screen below it. */
@@ -49,6 +50,8 @@ export function Page(props: PageProps) {
   const headerHeight = useHeaderHeight()
   const { bottom } = useSafeAreaInsets()
   const { watch, fade } = useMoreBelow('shadow')
+  // The page comes in at once, and what it holds a moment later.
+  const content = <Soon>{children}</Soon>
 
   return (
     <Screen style={[styles.page, style]}>
@@ -58,7 +61,7 @@ export function Page(props: PageProps) {
         style={styles.fill}
       >
         {isFixed ? (
-          <View style={[styles.fill, contentStyle]}>{children}</View>
+          <View style={[styles.fill, contentStyle]}>{content}</View>
         ) : (
           <View style={styles.fill}>
             <ScrollView
@@ -71,7 +74,7 @@ export function Page(props: PageProps) {
               ]}
               {...(foot ? watch : undefined)}
             >
-              {children}
+              {content}
             </ScrollView>
             {!!foot && fade}
           </View>

@@ -82,14 +82,20 @@ export const steps = [
     act: (page) => tab(page, 'Scene').click(),
     seen: () => labelled('Scene 2'),
   },
-  { act: (page) => button(page, 'Scene 1').click({ delay: 700 }) },
+  {
+    act: (page) =>
+      page.getByRole('button', { name: 'Scene 1', exact: true }).last().click({ delay: 700 }),
+  },
   {
     what: 'scenes: put in order',
     act: (page) => menu(page, 'Sort scenes').click(),
-    seen: () => '[data-testid="Smart_SceneSort"] img',
+    seen: () => within('Smart_SceneSort', '[data-order]'),
   },
   { act: leave },
-  { act: (page) => button(page, 'Scene 1').click({ delay: 700 }) },
+  {
+    act: (page) =>
+      page.getByRole('button', { name: 'Scene 1', exact: true }).last().click({ delay: 700 }),
+  },
   {
     what: 'a scene with 200 actions',
     act: (page) => menu(page, 'Edit scene').click(),

@@ -2,8 +2,8 @@ export type SortOrder<Item> = Partial<Record<keyof Item, 'ascending' | 'descendi
 
 /** Numbers by value, texts by their characters ("10" before "9"); what is missing comes first. */
 function compare(a: unknown, b: unknown): number {
-  const isMissing = [a ?? undefined, b ?? undefined].map((value) => value === undefined)
-  if (isMissing.includes(true)) return Number(isMissing[1]) - Number(isMissing[0])
+  const [lacksA, lacksB] = [a === undefined || a === null, b === undefined || b === null]
+  if (lacksA || lacksB) return Number(lacksB) - Number(lacksA)
   if ((a as number) > (b as number)) return 1
   return (a as number) < (b as number) ? -1 : 0
 }

@@ -3,13 +3,17 @@ import pinyin from 'tiny-pinyin'
 /** What the library marks Chinese signs with. */
 const SIGN = 2
 
+const hasSigns = /[^\0-\x7f]/
+
 /** How a name sounds, so that names sort alike whatever signs they are written in. */
 export const sortKey = (name: string) =>
-  pinyin
-    .parse(name)
-    // The sounds come in capitals, which would all stand before small letters.
-    .map(({ type, target }) => (type === SIGN ? target.toLowerCase() : target))
-    .join('')
+  hasSigns.test(name)
+    ? pinyin
+        .parse(name)
+        // The sounds come in capitals, which would all stand before small letters.
+        .map(({ type, target }) => (type === SIGN ? target.toLowerCase() : target))
+        .join('')
+    : name
 
 /** Orders by name, character code by character code: digits, capitals, small letters. */
 export function byName<Item>(items: Item[], nameOf: (item: Item) => string): Item[] {

@@ -15,6 +15,7 @@ import {
   RowText,
   RowValue,
   Section,
+  Soon,
   type ModalControl,
 } from '@/ui'
 
@@ -79,38 +80,40 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
         >
-          {record.svcId === SvcType.svcGateway ? (
-            <GatewaySettingView key={devId} record={record} />
-          ) : (
-            <>
-              <DeviceTools record={record} onFound={onSelect} />
+          <Soon>
+            {record.svcId === SvcType.svcGateway ? (
+              <GatewaySettingView key={devId} record={record} />
+            ) : (
+              <>
+                <DeviceTools record={record} onFound={onSelect} />
+                <Section>
+                  <Row label={lookText} onPress={() => iconSheet.current?.open()}>
+                    <RowIcon source={pictureOf(icon)} />
+                    <RowText hint={places}>{name}</RowText>
+                    {!!offline && <RowValue>{offline}</RowValue>}
+                    <RowArrow />
+                  </Row>
+                </Section>
+                <SvcDetailView record={record} />
+                <SettingRows record={record} />
+                <OwnTile record={record} />
+                <DeviceLog record={record} />
+              </>
+            )}
+            <ZMSvcMoreView record={record} />
+            {!hasHeader && records.length > 1 && (
               <Section>
-                <Row label={lookText} onPress={() => iconSheet.current?.open()}>
-                  <RowIcon source={pictureOf(icon)} />
-                  <RowText hint={places}>{name}</RowText>
-                  {!!offline && <RowValue>{offline}</RowValue>}
-                  <RowArrow />
-                </Row>
+                {records.map((other) => (
+                  <Row key={other.ep} onPress={() => onSelect(other)}>
+                    <RowText>{other.svcName}</RowText>
+                    {other.ep === ep && (
+                      <Image source={common.common_icon_select_green} style={styles.mark} />
+                    )}
+                  </Row>
+                ))}
               </Section>
-              <SvcDetailView record={record} />
-              <SettingRows record={record} />
-              <OwnTile record={record} />
-              <DeviceLog record={record} />
-            </>
-          )}
-          <ZMSvcMoreView record={record} />
-          {!hasHeader && records.length > 1 && (
-            <Section>
-              {records.map((other) => (
-                <Row key={other.ep} onPress={() => onSelect(other)}>
-                  <RowText>{other.svcName}</RowText>
-                  {other.ep === ep && (
-                    <Image source={common.common_icon_select_green} style={styles.mark} />
-                  )}
-                </Row>
-              ))}
-            </Section>
-          )}
+            )}
+          </Soon>
         </ScrollView>
       </GestureDetector>
       {children}

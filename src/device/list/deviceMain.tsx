@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native'
 
 import { openAdding } from '@/app/navigation/openAdding'
@@ -8,6 +8,7 @@ import { AppRunTime } from '@/app/utils/appRunTime'
 import { lan_str } from '@/i18n'
 import {
   Colors,
+  drawsLittle,
   EmptyState,
   ImageRegistry,
   PictureButton,
@@ -69,7 +70,9 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
     () => (chosen.house === mainGwId ? offered(chosen.selection, groups) : noFilter),
     [chosen, groups, mainGwId],
   )
-  const sections = useMemo(() => filtered(items, selection), [items, selection])
+  // The filter answers at once, and the list behind it follows.
+  const listed = useDeferredValue(selection)
+  const sections = useMemo(() => filtered(items, listed), [items, listed])
   const recent = useMemo(() => newDevices(items), [items])
   const count = sections.reduce((sum, { data }) => sum + data.length, 0)
 
@@ -126,7 +129,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
         <SectionList
           sections={sections}
           keyExtractor={({ subDevId }) => subDevId}
-          initialNumToRender={20}
+          {...drawsLittle}
           stickySectionHeadersEnabled={false}
           renderSectionHeader={({ section }) => (
             <Text role="heading" style={styles.section}>

@@ -3,6 +3,7 @@ import { isPlayer, SvcType, type SvcId } from '@/app/store/svcType'
 import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
 import { lan_str } from '@/i18n'
+import { isSame } from '@/ui/isSame'
 
 import { iconOf } from '../look/useDevice'
 import { CategorySvcTable, categoryName } from '../filter/tables'
@@ -30,80 +31,89 @@ export interface DeviceListItem {
   pinyin: string
 }
 
-const pinyins = new Map<string, string>()
-/** Names are many and change seldom. */
-function pinyinOf(name: string) {
-  const known = pinyins.get(name) ?? sortKey(name)
-  pinyins.set(name, known)
-  return known
-}
-
 const text = (value: unknown) => String(value ?? '')
 
-const itemOf = (record: SvcRecord): DeviceListItem => ({
-  subDevId: record.devId,
-  subName: text(record.devName),
-  subType: text(record.devType),
-  category: Number(record.category) || 0,
-  icon: iconOf(record),
-  devOwner: text(record.devOwner),
-  rssi: text(record.rssi),
-  state: text(record.state),
-  share: text(Number(record.share)) === '1',
-  addTime: Number(record.addTime),
-  services: [],
-  pinyin: pinyinOf(text(record.devName)),
-})
-
-/** The devices of the house in the order of their categories and names. */
-export function deviceItems(sevmap: SevMap): DeviceListItem[] {
-  const items = new Map<string, DeviceListItem>()
-  for (const record of Object.values(sevmap)) {
-    const { devId, ep, svcId, svcName, zone } = record
-    if (!devId) continue
-    const item = items.get(devId) ?? itemOf(record)
-    items.set(devId, item)
-    if (isPlayer(svcId)) item.icon = iconOf(record)
-    item.services.push({
-      ep: Number(ep),
-      svcId: text(svcId),
-      svcName: text(svcName),
-      zone: text(zone),
-    })
+/** One row of all that a device is. */
+function itemOf(records: SvcRecord[]): DeviceListItem {
+  const record = records[0]!
+  return {
+    subDevId: record.devId,
+    subName: text(record.devName),
+    subType: text(record.devType),
+    category: Number(record.category) || 0,
+    icon: iconOf(records.findLast(({ svcId }) => isPlayer(svcId)) ?? record),
+    devOwner: text(record.devOwner),
+    rssi: text(record.rssi),
+    state: text(record.state),
+    share: text(Number(record.share)) === '1',
+    addTime: Number(record.addTime),
+    services: records
+      .map(({ ep, svcId, svcName, zone }) => ({
+        ep: Number(ep),
+        svcId: text(svcId),
+        svcName: text(svcName),
+        zone: text(zone),
+      }))
+      .sort((a, b) => a.ep - b.ep),
+    pinyin: sortKey(text(record.devName)),
   }
-  const list = [...items.values()]
-  list.forEach(({ services }) => services.sort((a, b) => a.ep - b.ep))
-  listsort(list, {
+}
+
+function byDevice(sevmap: SevMap) {
+  const devices = new Map<string, SvcRecord[]>()
+  for (const record of Object.values(sevmap)) {
+    if (!record.devId) continue
+    const records = devices.get(record.devId)
+    if (records) records.push(record)
+    else devices.set(record.devId, [record])
+  }
+  return devices
+}
+
+/** By their categories and names. */
+function inOrder(items: DeviceListItem[]) {
+  listsort(items, {
     category: 'ascending',
     pinyin: 'ascending',
     addTime: 'ascending',
     subDevId: 'ascending',
   })
-  return list
+  return items
 }
 
-const isSame = (a: DeviceListItem | undefined, b: DeviceListItem) =>
-  !!a && JSON.stringify(a) === JSON.stringify(b)
+const areSame = (before: SvcRecord[] | undefined, now: SvcRecord[]) =>
+  before?.length === now.length && now.every((record, place) => record === before[place])
 
 /**
- * The devices as they are now, each the same object as before while nothing of it has changed: a
- * report of a lamp's brightness must draw no row of the list.
+ * Gives the devices of the house, each the same object as before while nothing of it has changed: a
+ * report of a lamp's brightness must draw no row of the list, and costs no more than that lamp.
  */
 export function createDeviceSelector() {
-  let known = new Map<string, DeviceListItem>()
+  let known = new Map<string, { records: SvcRecord[]; item: DeviceListItem }>()
   let last: DeviceListItem[] = []
   return (sevmap: SevMap) => {
-    const next = deviceItems(sevmap).map((item) => {
-      const old = known.get(item.subDevId)
-      return old && isSame(old, item) ? old : item
-    })
-    if (next.length === last.length && next.every((item, index) => item === last[index]))
-      return last
-    known = new Map(next.map((item) => [item.subDevId, item]))
-    last = next
+    let isChanged = false
+    const next: typeof known = new Map()
+    for (const [devId, records] of byDevice(sevmap)) {
+      const old = known.get(devId)
+      if (old && areSame(old.records, records)) {
+        next.set(devId, old)
+        continue
+      }
+      const item = itemOf(records)
+      const isKept = isSame(old?.item, item)
+      next.set(devId, { records, item: isKept ? old!.item : item })
+      isChanged ||= !isKept
+    }
+    if (isChanged || next.size !== known.size)
+      last = inOrder([...next.values()].map(({ item }) => item))
+    known = next
     return last
   }
 }
+
+/** All who list the devices share what is known of them. */
+export const selectDevices = createDeviceSelector()
 
 export interface DeviceCategorySection {
   category: number
@@ -114,14 +124,17 @@ export interface DeviceCategorySection {
 const order = [2, 1, 3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 11]
 
 /** The devices under the titles of their categories; one without a category isn't listed. */
-export const deviceDataParsing = (items: DeviceListItem[]): DeviceCategorySection[] =>
-  order
-    .map((category) => ({
+export function deviceDataParsing(items: DeviceListItem[]): DeviceCategorySection[] {
+  const groups = new Map(order.map((category) => [category, [] as DeviceListItem[]]))
+  for (const item of items) groups.get(item.category)?.push(item)
+  return [...groups]
+    .filter(([, data]) => data.length)
+    .map(([category, data]) => ({
       category,
       categoryName: categoryName(category, 'device_add_category_quorel'),
-      data: items.filter((item) => item.category === category),
+      data,
     }))
-    .filter(({ data }) => data.length)
+}
 
 /** Services that the list counts to a category and the filter of other pages doesn't. */
 const further: Partial<Record<number, SvcId[]>> = { 9: ['84'], 10: ['83'] }

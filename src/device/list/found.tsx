@@ -19,7 +19,7 @@ import {
 } from '@/ui'
 
 import { DeviceRow, ROW_HEIGHT } from './deviceRow'
-import { addedText, ageOf, deviceItems, type DeviceListItem } from './devices'
+import { addedText, ageOf, selectDevices, type DeviceListItem } from './devices'
 import { showDevice } from './openDevice'
 import { searchText } from './search'
 import { SearchField } from './searchField'
@@ -36,7 +36,7 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
   const { top } = useSafeAreaInsets()
   const [all] = useState(() => {
     const { sevmap, roomlist } = store.getState().devStore
-    return deviceItems(sevmap).map((item) => ({ item, words: searchText(item, roomlist) }))
+    return selectDevices(sevmap).map((item) => ({ item, words: searchText(item, roomlist) }))
   })
   const [text, setText] = useState('')
   // Keyboards put a space after each word.

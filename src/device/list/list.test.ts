@@ -1,6 +1,6 @@
 import { type RoomInfo, type SevMap, type SvcRecord } from '@/app/store'
 
-import { addedText, createDeviceSelector, deviceItems, newDevices } from './devices'
+import { addedText, createDeviceSelector, newDevices } from './devices'
 import { filtered, filterGroups, filterTag, noFilter, offered, toggled } from './filter'
 import { searchText } from './search'
 
@@ -36,7 +36,7 @@ const sevmap = mapOf(
   record('gate', 1, { svcId: '103', category: 2, addTime: NOW / 1000 - 60 }),
   record('fresh', 1, { rssi: '-80', addTime: NOW / 1000 - 3601 }),
 )
-const items = deviceItems(sevmap)
+const items = createDeviceSelector()(sevmap)
 const rooms = [
   { zoneId: 'hall', name: 'Hall', floorId: '1', num: 1 },
   { zoneId: 'attic', name: 'Attic', floorId: '2', num: 2 },

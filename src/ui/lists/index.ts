@@ -1,6 +1,6 @@
 export { keptRow } from './keptRow'
 export { ListPage } from './listPage'
-export { LongList } from './longList'
+export { drawsLittle, LongList } from './longList'
 export { NoAnswer } from './noAnswer'
 export { Pending } from './pending'
 export { PagedList } from './pagedList'

@@ -1,9 +1,14 @@
-import { FlatList, type FlatListProps } from 'react-native'
+import { type Ref } from 'react'
+import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
 import { closeSwipedRow } from '../rows'
+import { useSoon } from '../soon'
+
+/** How much a list draws: a few rows between two frames, and what is two screens away when it comes nearer. */
+export const drawsLittle = { initialNumToRender: 10, maxToRenderPerBatch: 4, windowSize: 5 }
 
 export interface LongListProps<Item> extends FlatListProps<Item> {
-  ref?: React.Ref<FlatList<Item>>
+  ref?: Ref<FlatList<Item>>
   /** Where all rows are equally high: then nothing has to be measured. */
   rowHeight?: number
 }
@@ -12,17 +17,21 @@ export interface LongListProps<Item> extends FlatListProps<Item> {
  * Any number of rows, of which only those in sight and near it are drawn. They stay as they are when the list
  * is drawn anew if they are made with `keptRow`.
  */
-export const LongList = <Item,>({ rowHeight, ...list }: LongListProps<Item>) => (
-  <FlatList
-    // A phone draws a few rows between two frames, and what is two screens away waits until it comes nearer.
-    maxToRenderPerBatch={4}
-    windowSize={5}
-    onScrollBeginDrag={closeSwipedRow}
-    getItemLayout={
-      rowHeight === undefined
-        ? undefined
-        : (_, index) => ({ index, length: rowHeight, offset: rowHeight * index })
-    }
-    {...list}
-  />
-)
+export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
+  const isDrawn = useSoon()
+  if (!isDrawn) return <View style={[styles.place, list.style]} />
+  return (
+    <FlatList
+      {...drawsLittle}
+      onScrollBeginDrag={closeSwipedRow}
+      getItemLayout={
+        rowHeight === undefined
+          ? undefined
+          : (_, index) => ({ index, length: rowHeight, offset: rowHeight * index })
+      }
+      {...list}
+    />
+  )
+}
+
+const styles = StyleSheet.create({ place: { flexGrow: 1, flexShrink: 1 } })

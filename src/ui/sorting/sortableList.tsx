@@ -11,6 +11,7 @@ import { isRTL } from '@/i18n'
 
 import { useFrame } from '../frame'
 import { Text } from '../text'
+import { useSoon } from '../soon'
 
 import { Entry, noDrag, type Grip } from './entry'
 import { moved, placeAt, spotsOf, type Grid, type Point } from './places'
@@ -134,6 +135,7 @@ export function SortableList({
   )
 
   const { watch, isNear, top } = useNearSight(page)
+  const isDrawn = useSoon()
   const [held, setHeld] = useState('')
   useAnimatedReaction(
     () => drag.value.id,
@@ -149,7 +151,7 @@ export function SortableList({
 
   return (
     <View {...watch} style={{ height: total }}>
-      {drawn.map((id) => (
+      {(isDrawn ? drawn : []).map((id) => (
         <Entry
           key={id}
           {...{ id, columns, top, order, drag, pulled, at, spots, page, renderItem, onPickUp }}

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react'
+import { startTransition, useCallback, useRef, useState } from 'react'
 import { type View } from 'react-native'
 import { runOnJS, useAnimatedReaction, useSharedValue } from 'react-native-reanimated'
 
@@ -6,12 +6,18 @@ import { useFrame } from '../frame'
 
 import { type DragPage } from './useDragScroll'
 
+/** Two half screens are in sight, and the others are drawn before they are. */
+const BELOW = 5
+
 /** Which part of a list is in sight, with a screen more above and below, so that only that is drawn. */
 export function useNearSight({ offset, ends }: DragPage) {
   const { height } = useFrame()
   const list = useRef<View>(null)
-  /** How much of the list lies above the window, in steps of half a screen. */
-  const [above, setAbove] = useState(0)
+  /**
+   * How much of the list lies above the window, in steps of half a screen. Until that is measured the list
+   * seems to lie so low that only one screen of it is near.
+   */
+  const [above, setAbove] = useState(2 - BELOW)
   const step = height / 2
   /** Where the list begins on its page. */
   const top = useSharedValue(0)
@@ -19,7 +25,7 @@ export function useNearSight({ offset, ends }: DragPage) {
   const look = useCallback(
     () =>
       list.current?.measureInWindow((_x, y) => {
-        setAbove(Math.floor(-y / step))
+        startTransition(() => setAbove(Math.floor(-y / step)))
         top.set(y - ends.get().top + offset.get())
       }),
     [ends, offset, step, top],
@@ -32,6 +38,6 @@ export function useNearSight({ offset, ends }: DragPage) {
   )
 
   const isNear = (y: number, entryHeight: number) =>
-    y + entryHeight > (above - 2) * step && y < (above + 5) * step
+    y + entryHeight > (above - 2) * step && y < (above + BELOW) * step
   return { watch: { ref: list, onLayout: look }, isNear, top }
 }
