@@ -92,7 +92,7 @@ const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = 
   async 'Camera XM01'(page, { gwId, account }) {
     await scan(page, 'XM0100101')
     await nameNetwork(page, 'XMai_Camera_InputWifi')
-    await page.getByTestId('XMai_Camera_Scan').getByRole('img').waitFor()
+    await page.getByTestId('XMai_Camera_Scan').getByRole('img').first().waitFor()
     await inspect('DELETE', `links?gwId=${gwId}`)
     const path = '/iot/v7/user/house/device/bind'
     await inspect('POST', 'fault', { account, path, outcome: 'fail' })
