@@ -77,7 +77,7 @@ async function tellApart() {
   const isUsual = ({ name }: FloorInfo) => floorNames.some((key) => lan_str(key) === name)
   const isSecond = (floor: FloorInfo) => floors.find(({ name }) => name === floor.name) !== floor
   const twin = floors.find((floor) => isUsual(floor) && isSecond(floor))
-  const free = floorNames.find((key) => !floors.some(({ name }) => name === lan_str(key)))
+  const free = twin && nextFloorName(floors.filter((floor) => floor !== twin))
   if (twin && free) await renameFloor(twin, lan_str(free))
 }
 
