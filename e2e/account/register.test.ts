@@ -66,7 +66,8 @@ test('a Chinese phone registers with its number, after consent and with the righ
   expect(await page.getByTestId('PhoneRegisterVerifyCode').getByRole('textbox').inputValue()).toBe(
     '',
   )
-  await type(page, 'PhoneRegisterVerifyCode', code)
+  await page.getByTestId('PhoneRegisterVerifyCode').locator('input:focus').waitFor()
+  await page.keyboard.type(code)
 
   await type(page, 'PhoneRegisterSetPass', 'Linden 2025')
   await press(page, 'PhoneRegisterSetPass', '确定')

@@ -1,5 +1,5 @@
-import { useEffect, useState, type Ref } from 'react'
-import { Keyboard, StyleSheet, View, type TextInput as NativeTextInput } from 'react-native'
+import { useEffect, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, Directed, Radius, Text, TextInput } from '@/ui'
@@ -14,13 +14,12 @@ export const digitsOf = (text: string) =>
     .replace(/\D/g, '')
 
 interface CodeFieldProps {
-  ref?: Ref<NativeTextInput>
   code: string
   onChange(code: string): void
 }
 
 /** A box for each digit. The field itself lies over them unseen, so that a long press can paste. */
-export function CodeField({ ref, code, onChange }: CodeFieldProps) {
+export function CodeField({ code, onChange }: CodeFieldProps) {
   const [isFocused, setFocused] = useState(false)
 
   // A focused field would not bring back the keyboard that the user has put away.
@@ -42,7 +41,6 @@ export function CodeField({ ref, code, onChange }: CodeFieldProps) {
         </View>
       ))}
       <TextInput
-        ref={ref}
         autoFocus
         caretHidden
         aria-label={lan_str('registered_Verification_code')}

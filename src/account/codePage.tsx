@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react'
-import { Keyboard, StyleSheet, View, type TextInput } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, Text, Type, UI, useIsOpen, useTimer } from '@/ui'
@@ -26,17 +26,14 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
   const [tip, setTip] = useState('')
   const isOpen = useIsOpen()
   const pause = useTimer()
-  const field = useRef<TextInput>(null)
 
   async function submit(whole: string) {
-    Keyboard.dismiss()
     // The same words twice would look as if nothing had been tested.
     if (!keepsTip) setTip('')
     const problem = await UI.Loading.during(() => check(whole), lan_str('smart_loading'))
     if (problem === undefined || !isOpen()) return
     setTip(problem)
     setCode('')
-    field.current?.focus()
   }
 
   function enter(digits: string) {
@@ -54,7 +51,7 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
 
   return (
     <AccountPage title={lan_str('registered_Verification_code')}>
-      <CodeField ref={field} code={code} onChange={enter} />
+      <CodeField code={code} onChange={enter} />
       <View style={styles.row}>
         <Text style={styles.tip} role="alert">
           {tip}

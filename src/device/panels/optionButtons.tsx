@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     minHeight: Height.touch,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: Space.s,
+    paddingHorizontal: Space.xs,
     borderRadius: Radius.tile,
     backgroundColor: Colors.grayBgColor,
   },
