@@ -20,7 +20,7 @@ const texts = new Set(
   ).split(' '),
 )
 /** Texts that may be a list or a record as well. */
-const values = ['attrValue', 'cmdValue', 'cmds']
+const values = ['attrValue', 'cmdValue', 'cmds', 'pvid', 'fid']
 
 const isText = (name: string) =>
   texts.has(name) || (idsAndNames.test(name) && !counted.includes(name))

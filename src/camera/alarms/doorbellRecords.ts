@@ -134,7 +134,7 @@ export const isStream = (item: EquesMessageItem) => typeOf(item) === STREAM
 export const isClip = (item: EquesMessageItem) => typeOf(item) === CLIP || isStream(item)
 export const hasPictures = (item: EquesMessageItem) => typeOf(item) === PICTURES
 
-const filesOf = ({ fid }: EquesMessageItem) => [fid ?? []].flat()
+const filesOf = ({ fid }: EquesMessageItem) => [fid || []].flat()
 
 export function smallPictures(item: EquesMessageItem): Promise<string[]> {
   const { bid, pvid, has_preview } = item
