@@ -1,5 +1,6 @@
 import { AppState, type NativeEventSubscription } from 'react-native'
 
+import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
 import { addOverlay } from '@/ui/overlays'
 
@@ -9,6 +10,10 @@ import { FloatingWindow } from './floatingWindow'
 let camera: { uid: string; svcData?: SvcRecord } = { uid: '' }
 let overlay: ReturnType<typeof addOverlay> | undefined
 let appState: NativeEventSubscription | undefined
+let stopWatching: (() => void) | undefined
+
+/** The window would lie over the first house of the list. */
+const isOverHouses = () => NavigationService.cards().at(-1)?.name === 'Mine_HouseList'
 
 const floatingCamera = {
   isShow: () => !!overlay,
@@ -29,12 +34,16 @@ const floatingCamera = {
     appState = AppState.addEventListener('change', (state) => {
       if (state !== 'active' && state !== 'inactive') closeAction()
     })
+    stopWatching = NavigationService.getTopLevelNavigator()?.addListener('state', () => {
+      if (isOverHouses()) closeAction()
+    })
   },
 
   hide() {
     overlay?.remove()
     overlay = undefined
     appState?.remove()
+    stopWatching?.()
   },
 }
 

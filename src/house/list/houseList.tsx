@@ -23,7 +23,6 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { FloatCameraView } from '@/camera/floating'
 import { switchHouse } from '../switchHouse'
 
 import { HouseCard } from './houseCard'
@@ -78,11 +77,8 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     refresh()
   }, [readInvitations, refresh])
   const isAnswering = useIsAnswering()
-  // Both would lie over the first house.
-  useEffect(() => {
-    FloatCameraView.getInstance().hide()
-    hideNewInviteDialog()
-  }, [])
+  // It would lie over the first house.
+  useEffect(hideNewInviteDialog, [])
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {
