@@ -1,7 +1,6 @@
 /** @jest-environment node */
 import { request } from 'node:http'
 import { REFUSED } from '../src/platform/bridge/wire'
-import { digest } from './home/people'
 import { createHome, newPhone, phoneAt, simulatorUrl } from './testing/home'
 
 /** `fetch` cleans addresses up and sets the host itself; whoever attacks does not. */
@@ -61,14 +60,7 @@ test('nobody gets the keys of another account or camera', async () => {
   expect(await tokenFor(phone)).toBe('')
   expect(await tokenFor(owner)).not.toBe('')
 
-  const { data } = await owner.post('/sso/iot/v7/user/login/phone_email', {
-    email: other.account,
-    phoneCountryCode: '86',
-    password: digest(other.password),
-  })
-  const { seed } = (await seedOf(own.gwId)).data
-  expect(seed).toMatch(/^\w{16}$/)
-  expect(seed).not.toBe(data.secretKey)
+  expect((await seedOf(own.gwId)).resultCode).not.toBe('0')
 })
 
 test('only pictures come without a signature, and no drawings that can hold scripts', async () => {

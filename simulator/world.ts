@@ -110,7 +110,7 @@ export class World {
   /** Takes a free gateway, or the main one of another house of the same person. */
   private adopt(hostId: string, childId: string, uid: string, name = '') {
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
-    const main = this.mayUse(uid, childId) && this.gateways.get(childId)
+    const main = this.rules(uid, childId) && this.gateways.get(childId)
     if (host && host !== main && host.devices.has(childId)) return
     const isTaken = [...this.gateways.values()].some(({ devices }) => devices.has(childId))
     const free = isTaken ? undefined : freeGateway(childId)
@@ -160,6 +160,11 @@ export class World {
   mayUse(uid: string, gwId: string): boolean {
     const house = this.houses.byGateway(gwId)
     return house !== undefined && memberOf(house, uid) !== undefined
+  }
+
+  private rules(uid: string, gwId: string): boolean {
+    const house = this.houses.byGateway(gwId)
+    return house !== undefined && memberOf(house, uid)?.role === administrator
   }
 
   isCurrent({ uid, issued }: { uid: string; issued: number }): boolean {

@@ -56,8 +56,11 @@ test('what lay over the home of one user is gone when the next comes', async () 
   const { page } = await signedIn(home)
   await page.getByRole('heading', { name: 'Kitchen' }).waitFor()
   const payload = { reqId: '7', houseName: 'Alpha', nickname: 'Stranger' }
+  const data = { appliedHouses: [{ reqId: '7', grant_user: 'stranger@example.com' }] }
+  const path = '/iot/v7/user/house/pending'
+  await inspect('POST', 'fault', { ...home, path, outcome: 'answer', data, times: 9 })
   await inspect('POST', 'event', { ...home, event: 'user_newJoinReqToAdmin', payload })
-  await page.getByText('Stranger').waitFor()
+  await page.getByText('Stranger (stranger@example.com)').waitFor()
   await signedIn(home)
   await page.getByTestId('PhoneLogin').waitFor()
   await page.getByText('Stranger').waitFor({ state: 'detached' })

@@ -212,7 +212,11 @@ test('a partner who was not let in with his panel gets in by its code, and by no
   holdUp()
   await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).click()
   await page.getByRole('button', { name: 'Scan QR code' }).click()
+  await enter('Device_QRScan', partner('GWQ4800041/confirm'))
+  await page.getByText('Invalid QR code').waitFor()
   await enter('Device_QRScan', partner('GWQ4800041'))
+  await page.getByText('Hazel voice').waitFor()
+  await page.getByRole('button', { name: 'Authorize' }).click()
   await page.getByRole('button', { name: 'Start now' }).click()
   const path = '/iot/v7/oauth/partner/GWQ4800041/confirm'
   await inspect('POST', 'fault', { account, path, outcome: 'refuse', code: 10601 })
@@ -223,5 +227,6 @@ test('a partner who was not let in with his panel gets in by its code, and by no
   await enter('Vudavo_Author', partner('GWQ4800042'))
   await page.getByText('Invalid QR code').waitFor()
   await enter('Vudavo_Author', partner('GWQ4800041'))
+  await page.getByRole('dialog', { name: 'Hazel voice' }).getByText('Authorize').click()
   await page.getByTestId('Device_Add_CreateHouseSuccess').getByText('GWQ4800041').waitFor()
 })

@@ -112,6 +112,10 @@ function alarms(call: Call) {
 /** Where a device keeps the number by which its maker knows it. */
 const numberAttribute: Partial<Record<string, string>> = { YK01: '8', ykmy: '3' }
 
+/** Printed on the cameras that have one: whoever binds them has them in his hands. */
+const safetyCode = 'L2A7F3C9'
+const withSafetyCode = /^(KX6|DHEM)/
+
 /** Devices that reach the house through the cloud belong to one house only. */
 function bindDevice(call: Call) {
   const { world, account, text } = call
@@ -121,8 +125,12 @@ function bindDevice(call: Call) {
   if (!gateway || !devId) throw new Refusal(code.badRequest)
   const model = bindable(devType)
   if (!model) throw new Refusal(code.deviceUnknown)
-  for (const other of world.gateways.values())
-    if (other.devices.has(devId)) other.removeDevice(devId, account.nick)
+  if (withSafetyCode.test(devType) && text('devicePassword') !== safetyCode)
+    throw new Refusal(code.wrongPassword)
+  const others = [...world.gateways.values()].filter(({ devices }) => devices.has(devId))
+  if (others.some(({ devices }) => devices.get(devId)?.facts.devType !== devType))
+    throw new Refusal(code.notAllowed)
+  for (const other of others) other.removeDevice(devId, account.nick)
   const attribute = numberAttribute[devType]
   const values = attribute && sn ? { [attribute]: sn } : undefined
   gateway.join({ ...planOf(model, languageOf(call)), values }, devId)
@@ -223,8 +231,12 @@ export const deviceRoutes: Routes = {
   },
   /** `deviceId` is the gateway of the house, `targetDeviceId` the camera of its lock. */
   'GET /iot/v7/user/lock/camera/seed': (call) => {
-    deviceOf(call)
-    return { seed: call.world.secrets.cameraKey(call.text('targetDeviceId')) }
+    const cameraId = call.text('targetDeviceId')
+    const isThere = [...deviceOf(call).gateway.services()].some(
+      (one) => one.type.svcId === '33' && one.get('1') === cameraId,
+    )
+    if (!isThere) throw new Refusal(code.deviceUnknown)
+    return { seed: call.world.secrets.cameraKey(cameraId) }
   },
   'GET /iot/v7/user/lock/camera/sip': (call) => ({
     suid: call.account.uid,

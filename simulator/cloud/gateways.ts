@@ -110,7 +110,7 @@ const backupRoutes: Routes = {
     const source = world.houses.byGateway(call.text('recoverGwId'))
     const target = world.houses.byGateway(call.text('deviceId'))
     if (!source || !target) throw new Refusal(code.badRequest)
-    world.houses.forMember(source.houseId, account.uid)
+    world.houses.forAdministrator(source.houseId, account.uid)
     world.houses.forAdministrator(target.houseId, account.uid)
     const backup = source.backups.find(({ bid }) => bid === call.text('bid'))
     const gateway = world.gateways.get(target.gwId)

@@ -81,7 +81,6 @@ async function serve(
   handle: (call: OpenCall) => unknown,
 ) {
   const path = request.url.split('?')[0] ?? ''
-  world.host = request.host
   const token = world.accounts.admit('token', header(request, 'zm-token'))
   const call = readCall(world, request, token?.account.uid)
   const name = call.text('phone') || call.text('email')
@@ -97,6 +96,7 @@ async function serve(
         ? { resultCode: fault.outcome, resultDesc: '' }
         : await answerOf(() => {
             checkSignature(world, request)
+            world.host = request.host
             return handle(call)
           })
   const answer =

@@ -19,10 +19,12 @@ function holders(call: Call): { gateway: Gateway; device: Device }[] {
   return found
 }
 
-/** Only the house that a device belongs to may share it. */
+/** Only the house that a device belongs to may share it, by the word of an administrator. */
 function owned(call: Call) {
   const own = holders(call).find(({ device }) => !device.lender)
-  if (!own) throw new Refusal(code.notAllowed)
+  const house = own && call.world.houses.byGateway(own.gateway.gwId)
+  if (!house) throw new Refusal(code.notAllowed)
+  call.world.houses.forAdministrator(house.houseId, call.account.uid)
   return own
 }
 

@@ -50,6 +50,20 @@ function unlock(service: LiveService, by: Fields) {
   service.later(5, () => service.set({ 1: '0', 22: '' }), 'lock again')
 }
 
+const mostTries = 5
+const blockedFor = 180
+
+/** After too many wrong passcodes in a row the lock takes none for a while, not even a right one. */
+function tried(service: LiveService, isRight: boolean): boolean {
+  if (service.get('4') === '1') return false
+  const wrong = isRight ? 0 : Number(service.get('tries')) + 1
+  service.set({ tries: String(wrong) })
+  if (wrong < mostTries) return isRight
+  service.set({ 4: '1', tries: '0' })
+  service.later(blockedFor, () => service.set({ 4: '0' }), 'take passcodes again')
+  return false
+}
+
 const keyOf = (service: LiveService, keyId: unknown) =>
   keysOf(service).find((one) => text(one.keyId) === text(keyId))
 
@@ -127,6 +141,7 @@ export const lock: ServiceType = {
     24: { name: 'manager passcode was right', start: '0', range: '0|1' },
     keys: { name: 'keys', start: startKeys, hidden: true },
     passcode: { name: 'manager passcode', start: '123456', hidden: true },
+    tries: { name: 'wrong passcodes in a row', start: '0', hidden: true },
     remote: { name: 'may be opened from afar', start: '1', hidden: true },
   },
   commands: {
@@ -136,7 +151,7 @@ export const lock: ServiceType = {
       run: (value, service) => {
         const pin = String(value)
         const used = keysOf(service).find((one) => one.pin !== '' && one.pin === pin)
-        if (used || pin === service.get('passcode')) unlock(service, used ?? {})
+        if (tried(service, !!used || pin === service.get('passcode'))) unlock(service, used ?? {})
         else service.set({ 14: wrongPasscode })
       },
     },
@@ -144,7 +159,7 @@ export const lock: ServiceType = {
       status: 1,
       secret: true,
       run: (value, service) =>
-        service.set({ 24: String(value) === service.get('passcode') ? '1' : '0' }),
+        service.set({ 24: tried(service, String(value) === service.get('passcode')) ? '1' : '0' }),
     },
     3: {
       content: (_, service) => keysOf(service).map(({ pin, atTheLock, ...shown }) => shown),

@@ -15,13 +15,16 @@ const isNumber = (text: string) => /^(0|-?[1-9]\d{0,14})$/.test(text)
 const packed = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : value
 
+/** Where nothing and an empty text are two things. */
+const literal = ['wifiConfigMode']
+
 /** The same in its other form, all the way down. */
 export function terse(value: unknown): unknown {
   if (typeof value === 'string') return isNumber(value) ? Number(value) : value || null
   if (typeof value !== 'object' || value === null) return value
   if (Array.isArray(value)) return value.length ? value.map(terse) : null
   const fields = Object.entries(value).map(([name, inner]) => {
-    const said = terse(inner)
+    const said = literal.includes(name) ? inner : terse(inner)
     return [name, name === 'attrValue' ? packed(said) : said]
   })
   return Object.fromEntries(fields)

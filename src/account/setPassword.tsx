@@ -6,6 +6,7 @@ import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigatio
 import { enterNewAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
 import { signOut } from '@/app/sign-in/signOut'
+import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, PasswordField, Text, Type, UI, useBusy } from '@/ui'
 
@@ -101,7 +102,7 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
       await signIn(digest)
     } else if (isSignedIn) {
       // The cloud has ended every sign-in with the old password.
-      signOut()
+      signOut({ user: store.getState().userStore.userinfo.user })
       NavigationService.navigate('PhoneLogin')
       tellChanged()
     } else {

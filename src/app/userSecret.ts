@@ -6,12 +6,12 @@ import { inTurn } from './utils/async'
 
 const currentUser = () => store.getState().userStore.userinfo.uid ?? ''
 
-const names = ['lockPasscodes', 'wifiPasswords'] as const
+const names = ['lockPasscodes', 'wifiPasswords', 'sunTimes'] as const
 
 // Changes come one after the other, so that none undoes another.
 const next = inTurn()
 
-/** Passwords that the phone keeps for its user. Whatever another one has left counts as nothing. */
+/** What the phone keeps for its user alone, such as passwords. Whatever another one has left counts as nothing. */
 export function userSecret<Kept extends object>(name: (typeof names)[number], nothing: Kept) {
   async function read(): Promise<Kept> {
     const found = structured<{ uid: string; kept: Kept }>(await secrets.get(name))

@@ -2,12 +2,15 @@ import * as Application from 'expo-application'
 import * as Device from 'expo-device'
 import { Platform } from 'react-native'
 
+import { randomBits } from './random'
 import { storage } from './storage'
 
 async function browserId() {
   const kept = await storage.get('browser_id')
   if (kept) return kept
-  const made = crypto.randomUUID()
+  // Browsers make ids of their own at safe addresses only.
+  const parts = Array.from({ length: 4 }, () => randomBits().toString(16).padStart(8, '0'))
+  const made = parts.join('')
   await storage.set('browser_id', made)
   return made
 }

@@ -19,7 +19,7 @@ import { readHome } from '@/app/gateway/readHome'
 import { currentGateway } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
 import {
-  showHouseApplyDialog,
+  announceApplication,
   showHouseDeletedDialog,
   showJoinHouseSuccessDialog,
   showNewInviteJoinHouseDialog,
@@ -156,8 +156,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     else log.info('a push token came without its type')
   },
 
-  user_newJoinReqToAdmin: ({ reqId, houseName, nickname }) =>
-    showHouseApplyDialog(reqId, houseName, nickname),
+  user_newJoinReqToAdmin: (application) => void announceApplication(application),
   user_joinHouseSuccess: ({ houseId, houseName }) => showJoinHouseSuccessDialog(houseId, houseName),
   user_newInviteJoinHouse: ({ houseId, houseName, inviter }) =>
     showNewInviteJoinHouseDialog(houseId, houseName, inviter),

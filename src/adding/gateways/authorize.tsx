@@ -9,10 +9,15 @@ import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy
 import { tellUnknown } from '../cameras'
 import { openAdding } from '@/app/navigation/openAdding'
 
-import { askForJudgement, isPanel } from './judge'
-import { letIn } from './partnerLinks'
+import { askForJudgement, isPanel, type CallerName, type NewGateway } from './judge'
+import { letIn, type Partner } from './partnerLinks'
 import { useNewGateway } from './useNewGateway'
 import { Way } from './way'
+
+export interface AuthorizeParams extends Partner {
+  /** The gateway that the partner comes with, which is added once the user has agreed. */
+  next?: { gateway: NewGateway; callerName: CallerName; routeName?: string }
+}
 
 /** The model of a panel that belongs to no house yet; else nothing. */
 async function freePanel(gatewayId: string) {
@@ -21,13 +26,16 @@ async function freePanel(gatewayId: string) {
   return String(state) === '0' && isPanel(subType) ? subType : ''
 }
 
+const tellRefusal = (verdict: unknown) =>
+  typeof verdict === 'number' ? tellUnknown(verdict) : undefined
+
 /** Another service asks to be let into the house, with a new panel or without. */
 export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
-  const partner = route.params
+  const { next, ...partner } = route.params
   const { partnerName, partnerImage, gatewayId, confirmUrl } = partner
   const [house] = useState(currentGateway)
-  const { answer: devType = '' } = useAnswer(gatewayId || undefined, freePanel)
-  const { add } = useNewGateway('scanner', 'DeviceAdd')
+  const { answer: devType = '' } = useAnswer(next ? undefined : gatewayId || undefined, freePanel)
+  const { add } = useNewGateway(next?.callerName ?? 'scanner', next ? next.routeName : 'DeviceAdd')
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
 
@@ -42,12 +50,13 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     return isIn
   }
   async function letPartnerIn() {
+    // He is let in by what comes next, once his gateway is in a house.
+    if (next) return tellRefusal(await add({ ...partner, ...next.gateway }))
     if (!(await authorize())) return
     if (!gatewayId) {
       return ifOnTop(() => openAdding())
     }
-    const refusal = await add({ deviceId: gatewayId, devType: '', deviceName: partnerName })
-    if (typeof refusal === 'number') await tellUnknown(refusal)
+    return tellRefusal(await add({ deviceId: gatewayId, devType: '', deviceName: partnerName }))
   }
   async function addToHouse() {
     if (!(await authorize())) return

@@ -3,7 +3,7 @@ import { settings } from '@/app/settings'
 import { readCameraCode } from '../cameras'
 
 import { callers, verdictOn, type CallerName, type Judgement } from './judge'
-import { cloudPath } from './partnerLinks'
+import { cloudPath, partnerPath } from './partnerLinks'
 
 const panel = { deviceId: 'P', devType: 'gwq48', deviceName: 'Panel' }
 const mini = { deviceId: 'M', devType: 'gwq47', deviceName: 'Mini' }
@@ -55,6 +55,22 @@ test('only addresses of the cloud itself are asked with the user’s token', () 
     'GWQ4100001',
   ])
     expect([foreign, cloudPath(foreign)]).toEqual([foreign, undefined])
+})
+
+test('a scanned address may only ask who a partner is', () => {
+  const link = `${settings.cloudHost}/iot/v7/oauth/partner`
+  const good = ['', '/GWQ4800002', '?state=1', '/D0CF5E0A1B2C?state=2']
+  expect(good.map((end) => !!partnerPath(link + end))).toEqual(good.map(() => true))
+  for (const end of [
+    '/confirm',
+    '/GWQ4800002/confirm',
+    '/c%6Fnfirm',
+    '/GWQ4800002%2Fconfirm',
+    '/GWQ4800002\\confirm',
+    '/../../user/account/cancel/authcode',
+    '1',
+  ])
+    expect([end, partnerPath(link + end)]).toEqual([end, undefined])
 })
 
 test('the code of a camera counts by its places, and a shorter one is none', () => {

@@ -8,7 +8,7 @@ import { CodeScanner } from '../scanner/codeScanner'
 
 import { isPanel } from './judge'
 import { showNotice } from './notice'
-import { askPartnerLink, cloudPath, letIn } from './partnerLinks'
+import { askPartnerLink, cloudPath, letIn, partnerPath } from './partnerLinks'
 import { askAbout, idOf, refusalOf, wrongLink } from './useCode'
 
 export interface PanelCodeParams {
@@ -23,6 +23,14 @@ export interface PanelCodeParams {
 
 const tellInvalid = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
 
+/** Whoever stuck his code on the panel may be another one than the user has agreed to. */
+const isWelcome = (partnerName: string) =>
+  UI.confirm({
+    title: partnerName,
+    bodyText: lan_str('log_in_authorized_hint'),
+    confirmLabelText: lan_str('log_in_authorized'),
+  })
+
 /** A partner's panel is in the house, but the partner was not let in: the code on the panel does that. */
 export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'>) {
   const { routeName, deviceId, devType, houseName = '' } = route.params
@@ -31,11 +39,11 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
 
   /** The partner's path to this very panel, or what speaks against it; nothing when that was told. */
   async function confirmationOf(code: string) {
-    const path = cloudPath(code)
+    const path = partnerPath(code)
     if (!path) return tellInvalid()
     const reply = await askPartnerLink(path)
     if (!reply) return showNoAnswer()
-    const { state, confirmUrl = '', gatewayId = '' } = reply.data ?? {}
+    const { state, confirmUrl = '', gatewayId = '', partnerName = '' } = reply.data ?? {}
     const confirmation = cloudPath(confirmUrl)
     const about = confirmation && gatewayId ? await askAbout(idOf(gatewayId)) : undefined
     const refusal =
@@ -43,7 +51,7 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
     if (refusal) return { refusal }
     const isThis = idOf(gatewayId) === deviceId && isPanel(about?.data?.type ?? '')
     return isThis
-      ? { confirmUrl: confirmation!, deviceName: about?.data?.name ?? '' }
+      ? { confirmUrl: confirmation!, partnerName, deviceName: about?.data?.name ?? '' }
       : tellInvalid()
   }
 
@@ -52,6 +60,7 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
     if (!confirmation) return
     const { refusal } = confirmation
     if (refusal) return ifOnTop(() => showNotice(refusal, { deviceId, devType, deviceName: '' }))
+    if (!(await isWelcome(confirmation.partnerName))) return
     const house = await letIn(confirmation)
     if (!house) return UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
     const { deviceName } = confirmation

@@ -30,6 +30,19 @@ export function cloudPath(address: string): string | undefined {
   return asked.pathname + asked.search
 }
 
+const LINKS = '/iot/v7/oauth/partner'
+/** One device at most, whose id has digits: words there are orders to the cloud, such as to let somebody in. */
+const isLink = new RegExp(`^${LINKS}(/(?=[a-z]*\\d)[a-z\\d]+)?$`, 'i')
+
+/**
+ * What a scanned address asks of the cloud, where that is who a partner is. Anybody can print a code, so
+ * nothing else is asked for one.
+ */
+export function partnerPath(address: string): string | undefined {
+  const [path = '', query] = (cloudPath(address) ?? '').split('?')
+  return isLink.test(path) ? [path, query].filter(Boolean).join('?') : undefined
+}
+
 export interface PartnerLink extends Partial<Partner> {
   /** "0" when it is good. */
   state: string | number

@@ -7,7 +7,7 @@ import { type NewGateway } from './judge'
 import { type MiniAddedParams } from './mini/added'
 import { type MiniParams } from './mini/guides'
 import { type PanelCodeParams } from './panelCode'
-import { type Partner } from './partnerLinks'
+import { type AuthorizeParams } from './authorize'
 import { type QrScanParams } from './scanner'
 
 interface FromWhere {
@@ -42,7 +42,7 @@ declare module '@/app/navigation/routeNames' {
     Device_Add_HouseList: HousesNearbyParams
     Device_Add_JoinSuccess: { houseName: string }
     Device_Add_JoinFail: undefined
-    DeviceAuthorize: Partner
+    DeviceAuthorize: AuthorizeParams
     Vudavo_Author: PanelCodeParams
     Device_Add_MiniGateway: { devType: string; name: string }
     Device_Add_MiniGW_Tip: MiniParams

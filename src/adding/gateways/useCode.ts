@@ -7,9 +7,15 @@ import { UI } from '@/ui'
 import { addCamera, addGardenCamera, isCameraCode } from '../cameras'
 import { addDevice, page, type NewDevice, type Way } from '../dispatch'
 
-import { type CallerName } from './judge'
+import { type CallerName, type NewGateway } from './judge'
 import { showNotice, type Notice } from './notice'
-import { askPartnerLink, cloudPath, type Partner, type PartnerLink } from './partnerLinks'
+import {
+  askPartnerLink,
+  cloudPath,
+  partnerPath,
+  type Partner,
+  type PartnerLink,
+} from './partnerLinks'
 import { useNewGateway } from './useNewGateway'
 
 /** What the code on a device says, without the mark that some gateways carry in front of it. */
@@ -34,6 +40,8 @@ const badLinks: Partial<Record<string, Notice>> = {
   3: { title: 'upgrade_not_support_device', text: 'upgrade_not_out_of_stock', isUnsupported: true },
 }
 export const wrongLink = (state: unknown) => badLinks[String(state)]
+
+const tellInvalid = () => void UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
 
 const noMove: Notice = { title: 'upgrade_not_support_device', text: 'data_move_not_support' }
 
@@ -89,7 +97,14 @@ export function useCode(callerName: CallerName, routeName?: string) {
     return 'over' as const
   }
 
-  async function readId(code: string, partner: Partial<Partner> = {}): Promise<Outcome> {
+  /** Nobody gets in before the user has said yes to him. */
+  function askWhether(partner: Partner, gateway?: NewGateway) {
+    const next = gateway && { gateway, callerName, routeName }
+    ifOnTop(() => NavigationService.navigate('DeviceAuthorize', { ...partner, next }))
+    return undefined
+  }
+
+  async function readId(code: string, partner?: Partner): Promise<Outcome> {
     const deviceId = idOf(code)
     const reply = await UI.Loading.during(() => askAbout(deviceId))
     if (!reply) return void showNoAnswer()
@@ -105,7 +120,9 @@ export function useCode(callerName: CallerName, routeName?: string) {
       await ifOnTop(() => addDevice({ devType, name, deviceId, code }, known))
       return undefined
     }
-    const verdict = await add({ ...partner, deviceId, devType, deviceName: name })
+    const gateway = { deviceId, devType, deviceName: name }
+    if (partner) return askWhether(partner, gateway)
+    const verdict = await add(gateway)
     if (typeof verdict === 'number') return verdict
     return verdict && final.includes(verdict) ? 'over' : undefined
   }
@@ -119,23 +136,17 @@ export function useCode(callerName: CallerName, routeName?: string) {
       refusalOf(reply.resultCode) ?? (reply.resultCode === 0 ? wrongLink(link.state) : undefined)
     if (refusal) return refuse(refusal, gatewayId || deviceId, 'gw', partnerName)
     const confirmUrl = cloudPath(link.confirmUrl ?? '')
-    if (reply.resultCode !== 0 || !confirmUrl) {
-      UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
-      return undefined
-    }
+    if (reply.resultCode !== 0 || !confirmUrl) return tellInvalid()
     const partner = { confirmUrl, partnerName, partnerImage, gatewayId }
     if (gatewayId) return readId(gatewayId, partner)
-    ifOnTop(() => NavigationService.navigate('DeviceAuthorize', partner))
-    return undefined
+    return askWhether(partner)
   }
 
   return async (code: string): Promise<Outcome> => {
-    if (!isReadable(code)) {
-      UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
-      return undefined
-    }
-    const path = callerName === 'typedId' ? undefined : cloudPath(code)
+    if (!isReadable(code)) return tellInvalid()
+    const path = callerName === 'typedId' ? undefined : partnerPath(code)
     if (path) return readLink(path)
+    if (cloudPath(code)) return tellInvalid()
     if (isCameraCode(code) && callerName !== 'move') return void (await addCamera(code))
     return readId(code)
   }

@@ -7,7 +7,10 @@ export const userActions = {
     if (params.token) keepUserToken(params.token)
     return { type: 'LOGIN_IN', params }
   },
-  loginOut: (): Action => ({ type: 'LOGIN_OUT' }),
+  loginOut: (remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'>): Action => ({
+    type: 'LOGIN_OUT',
+    remembered,
+  }),
   LoginUpdate: (iosDeviceToken: { apnsToken: string; pushType: string }): Action => ({
     type: 'LOGIN_UPDATE',
     iosDeviceToken,

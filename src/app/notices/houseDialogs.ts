@@ -3,9 +3,11 @@ import { UI } from '@/ui/overlays'
 
 import { appActions } from '../actions/appActions'
 import { HttpClient } from '../cloud/httpClient'
-import { told } from '../cloud/told'
+import { answered, told } from '../cloud/told'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseProcess } from '../store'
+
+import { awaitSleep } from '../utils/async'
 
 import { answerRequest, isAnswered, whenAnswered } from './joinRequests'
 
@@ -13,6 +15,10 @@ const openHouseList = () => NavigationService.navigate('Mine_HouseList')
 const openHome = () => NavigationService.navigate('HomeView')
 
 type TopDialog = InstanceType<typeof UI.TopDialog>
+
+const PENDING = '/iot/v7/user/house/pending'
+const ATTEMPTS = 5
+const RETRY_DELAY = 5000
 
 const applications = new Map<string, TopDialog>()
 whenAnswered(() =>
@@ -35,6 +41,31 @@ export function showHouseApplyDialog(reqId: string, houseName: string, applicant
   })
   applications.set(reqId, dialog)
   dialog.open()
+}
+
+interface Application {
+  reqId: string
+  houseName: string
+  nickname: string
+}
+
+/** Anybody can call himself by the name of somebody who lives there: his account tells who it is. */
+export async function announceApplication({ reqId, houseName, nickname }: Application) {
+  for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+    const reply = await answered(
+      HttpClient.get<{ appliedHouses?: { reqId: string; grant_user: string }[] }>(PENDING, {
+        status: 0,
+      }),
+    )
+    if (reply?.resultCode !== 0) {
+      await awaitSleep(RETRY_DELAY)
+      continue
+    }
+    const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
+    // Without one, another administrator has answered already.
+    if (account) showHouseApplyDialog(reqId, houseName, `${nickname} (${account})`)
+    return
+  }
 }
 
 export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) {

@@ -40,7 +40,7 @@ export interface CloudHouse {
   /** 0 for an administrator. */
   houseRole: number | string
   /** 1 for the house in use. */
-  houseStatus: number | string
+  houseStatus?: number | string
   /** In seconds. */
   createTime?: number | string
   devices?: HouseGateway[]
@@ -75,6 +75,9 @@ export function isOutdated(version: unknown) {
 }
 
 export const promptForUpgrade = () => UI.tell(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
+
+/** Gateways whose age was told since the start; a lost link has the house asked for again and again. */
+const prompted = new Set<string>()
 
 const currentUser = () => store.getState().userStore.userinfo.uid
 
@@ -129,8 +132,10 @@ function enterHouse(house: CloudHouse | undefined): HouseInfo {
     return noHouse
   }
   const houseInfo = houseInfoOf(house)
-  for (const { adminFlag, version } of house.devices ?? []) {
-    if (Number(adminFlag) === 1 && isOutdated(version)) promptForUpgrade()
+  for (const { deviceId, adminFlag, version } of house.devices ?? []) {
+    if (Number(adminFlag) !== 1 || !isOutdated(version) || prompted.has(deviceId)) continue
+    prompted.add(deviceId)
+    void promptForUpgrade()
   }
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
   void getHouseMembers(house.houseId)
@@ -138,9 +143,7 @@ function enterHouse(house: CloudHouse | undefined): HouseInfo {
 }
 
 const isWhole = (house: CloudHouse | null) =>
-  isFilled(house?.houseId) &&
-  isFilled(house?.houseStatus) &&
-  (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
+  isFilled(house?.houseId) && (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
 
 /** Only a clear word of the cloud may empty the home: houses that lack parts are no success. */
 export async function askForHouses(
@@ -157,6 +160,7 @@ export async function askForHouses(
 async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
   const { resultCode, data } = await askForHouses('/iot/v7/user/house/info/using', {})
   const first = data?.[0]
+  if (first && !isFilled(first.houseStatus)) return { resultCode: resultCode || INTERNAL_FAULT }
   return { resultCode, data: Number(first?.houseStatus) === 1 ? first : undefined }
 }
 

@@ -1,5 +1,8 @@
+import { readCode } from '@/platform/readCode'
+
 import { HttpClient, type CloudReply } from '../cloud'
 import { INTERNAL_FAULT } from '../cloud/httpClient'
+import { isFilled } from '../store/values'
 
 /** How the cloud's link to the home is reached. */
 export interface LinkAccess {
@@ -18,12 +21,12 @@ export interface TokenReply extends LinkAccess {
   state?: number
 }
 
-const isPart = (text: unknown) => typeof text === 'string' && /^[^\s/]+$/.test(text)
-const isFilled = (text: unknown) => typeof text === 'string' && text !== ''
+/** The broker's own words are for the native library alone, which gets them as they came. */
+const isWord = (value: unknown) => isFilled(value) && typeof value !== 'object'
 
 function hasLink({ mqttInfo }: Partial<LinkAccess>) {
   const { user, passwd, host, port, protocal } = mqttInfo ?? ({} as never)
-  return isFilled(user) && isFilled(passwd) && isPart(host) && isPart(protocal) && Number(port) > 0
+  return [user, passwd, host, port, protocal].every(isWord)
 }
 
 const failed = { resultCode: INTERNAL_FAULT, data: undefined }
@@ -39,5 +42,7 @@ export async function requestSignIn(path: string, body: object): Promise<CloudRe
 /** Asks whether the sign-in of this phone is still good. */
 export async function requestTokenCheck(): Promise<CloudReply<TokenReply>> {
   const reply = await HttpClient.get<TokenReply>('/sso/iot/v7/user/token/mqtt', { mqttSsl: '1' })
-  return reply.data?.state === 0 && !hasLink(reply.data) ? failed : reply
+  if (!reply.data) return reply
+  const data = { ...reply.data, state: readCode(reply.data.state) }
+  return data.state === 0 && !hasLink(data) ? failed : { ...reply, data }
 }

@@ -9,14 +9,17 @@ import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT, gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
 import { showOtherLoginDialog } from '../notices/houseDialogs'
-import { store } from '../store'
+import { store, type UserInfo } from '../store'
 
 import { requestTokenCheck } from './loginReply'
 
 const NOTICE_DELAY = 1000
 
-/** Ends an account on this phone. Nothing of the user's home stays for whoever comes next. */
-export function signOut() {
+/**
+ * Ends an account on this phone. Nothing of the user's home stays for whoever comes next; `remembered` is
+ * what the form of the next sign-in holds.
+ */
+export function signOut(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'>) {
   const { dispatch, getState } = store
   UI.closeAll()
   const { userStore, gwStore } = getState()
@@ -33,7 +36,7 @@ export function signOut() {
   dispatch(gwActions.update_house_invite_list([]))
   dispatch(gwActions.update_gw_houseMode_state([]))
   dispatch(appActions.lc_camera_tokenData_change({}))
-  dispatch(userActions.loginOut())
+  dispatch(userActions.loginOut(remembered))
   dispatch(userActions.mqttInfoSave([]))
   GatewayDataUtil.clearGatewayData()
 }
@@ -42,10 +45,11 @@ export function signOut() {
 let leaving = ''
 
 /** The session has ended. Who has asked for that, or is at the sign-in already, isn't told. */
-function leaveEndedSession(tell: () => void) {
-  if (!store.getState().userStore.isLoginedIn) return
+function leaveEndedSession(tell: () => void, isLapsed = false) {
+  const { isLoginedIn, userinfo } = store.getState().userStore
+  if (!isLoginedIn) return
   const isOwnWish = leaving !== '' && leaving === HttpClient.session.USER_TOKEN
-  signOut()
+  signOut(isOwnWish ? undefined : { user: userinfo.user, ...(isLapsed && { pass: userinfo.pass }) })
   if (NavigationService.isSigningIn()) return
   NavigationService.navigate('PhoneLogin')
   if (!isOwnWish) tell()
@@ -56,7 +60,7 @@ export const giveWay = () =>
   leaveEndedSession(() => void setTimeout(showOtherLoginDialog, NOTICE_DELAY))
 
 /** The cloud doesn't take this phone's token any more. */
-export const leaveLapsedSession = () => leaveEndedSession(() => showCloudError(TOKEN_LAPSED))
+export const leaveLapsedSession = () => leaveEndedSession(() => showCloudError(TOKEN_LAPSED), true)
 
 /** Signs the user out, once the cloud has agreed. By then somebody else may be signed in. */
 export async function leave() {

@@ -35,11 +35,17 @@ function takeSession() {
 }
 
 let invitations: ReturnType<typeof setTimeout> | undefined
+/** The sign-in whose invitations were asked for; what comes later is told by events. */
+let invitedBy = ''
 
 /** Everything that follows a good sign-in; done when the user is home. */
 export function completeSignIn(access: LinkAccess): Promise<void> {
-  clearTimeout(invitations)
-  invitations = setTimeout(LoginProcessUtil.getHouseApplyInfo, INVITATIONS_DELAY)
+  const { USER_TOKEN } = HttpClient.session
+  if (invitedBy !== USER_TOKEN) {
+    invitedBy = USER_TOKEN
+    clearTimeout(invitations)
+    invitations = setTimeout(LoginProcessUtil.getHouseApplyInfo, INVITATIONS_DELAY)
+  }
   LoginProcessUtil.startHeartbeatToCloud()
   return LoginProcessUtil.getUsingHouse(access)
 }

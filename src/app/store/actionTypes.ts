@@ -29,7 +29,8 @@ type Nothing = Record<never, never>
 /** What each action carries. The texts bind the native library too, which names the ones it wants. */
 export interface Payloads {
   LOGIN_IN: { params: UserInfo }
-  LOGIN_OUT: Nothing
+  /** What the next sign-in begins with. */
+  LOGIN_OUT: { remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'> }
   LOGIN_ERROR: Nothing
   LOGIN_UPDATE: { iosDeviceToken: { apnsToken: string; pushType: string } }
   SAVE_MQTT_INFO: { mqttData: MqttData[] }

@@ -11,12 +11,10 @@ export const initialUserStore: UserStore = {
   terminalId: '',
 }
 
-const signedOut = () => ({ isLoginedIn: false, userinfo: {} })
-
 export const userStore = createSlice(initialUserStore, {
   LOGIN_IN: (_, { params }) => ({ isLoginedIn: true, userinfo: params }),
-  LOGIN_OUT: signedOut,
-  LOGIN_ERROR: signedOut,
+  LOGIN_OUT: (_, { remembered = {} }) => ({ isLoginedIn: false, userinfo: remembered }),
+  LOGIN_ERROR: () => ({ isLoginedIn: false, userinfo: {} }),
   LOGIN_UPDATE: (_, { iosDeviceToken }) => ({
     iosDeviceToken: iosDeviceToken.apnsToken,
     pushType: iosDeviceToken.pushType,

@@ -3,6 +3,3 @@ import { useAppSelector } from '../store'
 /** How many characters a name may have; Chinese ones say more and take more room. */
 export const useLongestName = () =>
   useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 12 : 24))
-
-/** Devices and their services are called by as many characters in every language. */
-export const LONGEST_DEVICE_NAME = 32

@@ -1,18 +1,10 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { isFilled, structured } from '@/app/store/values'
 
 /** Settings of cameras come as records, as their JSON text or as the bare state. */
-function settingsOf(value: unknown): Record<string, unknown> {
-  let read = value
-  if (typeof value === 'string') {
-    try {
-      read = JSON.parse(value)
-    } catch {
-      read = value
-    }
-  }
-  return typeof read === 'object' && read ? { ...read } : { state: read }
-}
+const settingsOf = (value: unknown): Record<string, unknown> =>
+  structured<Record<string, unknown>>(value) ?? { state: value }
 
 /** One field of a setting, as text. */
 export const settingOf = (value: unknown, field = 'state') => String(settingsOf(value)[field] ?? '')
@@ -21,8 +13,15 @@ export const isSetOn = (value: unknown) => settingOf(value) === '1'
 
 export const isCovered = (record: SvcRecord | undefined) => isSetOn(record?.attrId4)
 
+const channelIn = (...places: unknown[]) =>
+  String(places.map((place) => settingsOf(place).channelId).find(isFilled) ?? '0')
+
+/** The channel of its picture, and of what is done with that. */
 export const channelOf = (record: SvcRecord | undefined) =>
-  String(settingsOf(record?.attrId1).channelId || '0')
+  channelIn(record?.attrId1, record?.attrId3)
+
+/** The channel that its settings are about. */
+export const settingChannelOf = ({ attrId3, attrId1 }: SvcRecord) => channelIn(attrId3, attrId1)
 
 /** Cameras of the mainland have a cloud of their own. */
 export const isMainland = (record: SvcRecord | undefined) =>

@@ -2,15 +2,15 @@ import { type SvcRecord } from '@/app/store'
 import { type More, type SwitchRow } from '@/device/settings/settingRow'
 import { type TextKey } from '@/i18n'
 
-import { channelOf, isSetOn } from '../live/settings'
+import { isSetOn, settingChannelOf } from '../live/settings'
 
 /** What most commands to a camera say besides the setting itself. */
 export const aboutCamera = (record: SvcRecord) => ({
   type: record.devType,
-  channelId: channelOf(record),
+  channelId: settingChannelOf(record),
 })
 
-export const onChannel = (record: SvcRecord) => ({ channelId: channelOf(record) })
+export const onChannel = (record: SvcRecord) => ({ channelId: settingChannelOf(record) })
 
 interface CameraSwitch extends More<SwitchRow> {
   /** Where the command hasn't the number of the attribute. */

@@ -46,6 +46,9 @@ function signalOf(record: SvcRecord, strength: unknown): Signal {
   return { text: `${text} (${String(value)})`, picture }
 }
 
+/** Gateways that tell which radio software they have. */
+const gatewaysWithStack = ['gwq49', 'gwq44']
+
 /** What is known of a device, beyond what it does. */
 function Information({ record }: { record: SvcRecord }) {
   const { devId, devType, svcId, devOwner } = record
@@ -62,7 +65,7 @@ function Information({ record }: { record: SvcRecord }) {
       <Fact label={lan_str('device_82_type_set')} value={devType} />
       <Fact label={lan_str('device_gateway')} value={devOwner} selectable />
       <VersionRow record={record} text={versionText(facts)} />
-      {svcId === svcGateway && isFilled(record.attrId35) && (
+      {gatewaysWithStack.includes(devType) && isFilled(record.attrId35) && (
         <Fact label={lan_str('gw_ncp_stack_version')} value={String(record.attrId35)} />
       )}
       {settings.partnerId === 'tovik_app' && language === 'cn' && (

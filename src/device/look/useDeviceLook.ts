@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { answered, HttpClient } from '@/app/cloud'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { useAppSelector, type SvcRecord } from '@/app/store'
-import { LONGEST_DEVICE_NAME } from '@/app/utils/longestName'
+import { useLongestName } from '@/app/utils/longestName'
 import { type FeatureAttr } from '@/platform/bridge'
 import { useBusy, useTimer } from '@/ui'
 
@@ -84,6 +84,7 @@ export function useDeviceLook(devId: string, epNum?: number) {
   const bearer = isService ? oneService : deviceItself
   const language = useAppSelector(({ appState }) => appState.curLanguage)
 
+  const longest = useLongestName()
   const [icons, setIcons] = useState<DeviceIcon[]>()
   const [typed, setTyped] = useState<string>()
   const [picked, setPicked] = useState<DeviceIcon>()
@@ -157,8 +158,8 @@ export function useDeviceLook(devId: string, epNum?: number) {
     takesIconName,
     isSaving,
     isNameTaken,
-    type: (text: string) => setTyped(text.slice(0, LONGEST_DEVICE_NAME)),
-    cut: (text: string) => text.slice(0, LONGEST_DEVICE_NAME),
+    type: (text: string) => setTyped(text.slice(0, longest)),
+    cut: (text: string) => text.slice(0, longest),
     pick,
     toggleIconName,
     save,

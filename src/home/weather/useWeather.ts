@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 
 import { appActions } from '@/app/actions'
+import { userSecret } from '@/app/userSecret'
 import { answered, HttpClient } from '@/app/cloud'
 import { store, useAppSelector, useHouse } from '@/app/store'
 import { form, UNFIT, words } from '@/platform/checks'
-import { storage } from '@/platform/storage'
 
 import { useClock } from '../clock'
 
@@ -47,6 +47,9 @@ interface SunTimes {
   sunset: number
 }
 
+/** By gateway. To the second, they tell where a house is. */
+const formerTimes = userSecret<Record<string, SunTimes>>('sunTimes', {})
+
 const tellSunTimes = ({ sunrise, sunset }: SunTimes) =>
   store.dispatch(appActions.update_house_some_times_info({ sunrise, sunset }))
 
@@ -54,18 +57,18 @@ const tellSunTimes = ({ sunrise, sunset }: SunTimes) =>
  * Until the weather is there, the sun rises as it last did at this house: rooms that open in the
  * evening then don't start in daylight.
  */
-function useFormerSunTimes(key: string) {
+function useFormerSunTimes(gwId: string) {
   useEffect(() => {
-    storage.get(key).then(
-      (text) => {
-        if (!text || store.getState().appState.sunrise) return
-        const { sunrise, sunset }: SunTimes = JSON.parse(text)
+    formerTimes.get().then(
+      ({ [gwId]: former }) => {
+        if (!former || store.getState().appState.sunrise) return
+        const { sunrise, sunset } = former
         const days = Math.round((Date.now() / 1000 - (sunrise + sunset) / 2) / DAY) * DAY
         if (days >= 0) tellSunTimes({ sunrise: sunrise + days, sunset: sunset + days })
       },
       () => undefined,
     )
-  }, [key])
+  }, [gwId])
 }
 
 /** The weather where the house is, asked for when the house is another and every hour. */
@@ -76,8 +79,7 @@ export function useWeather(): HomeWeather {
   const minute = useClock((now) => Math.floor(now.getTime() / 60_000))
   const [weather, setWeather] = useState({ gwId: '', now: unknown })
   const last = useRef({ place: '', time: 0 })
-  const sunKey = `${mainGwId}_SUN`
-  useFormerSunTimes(sunKey)
+  useFormerSunTimes(mainGwId)
 
   useEffect(() => {
     if (!countryCode || !cityName) {
@@ -109,10 +111,11 @@ export function useWeather(): HomeWeather {
       const { sunrise, sunset } = found
       if (!sunrise || !sunset) return
       tellSunTimes({ sunrise, sunset })
-      storage.set(sunKey, JSON.stringify({ sunrise, sunset })).catch(() => undefined)
+      const known = (all: Record<string, SunTimes>) => ({ ...all, [mainGwId]: { sunrise, sunset } })
+      formerTimes.change(known).catch(() => undefined)
     }
     void request()
-  }, [countryCode, cityName, minute, mainGwId, sunKey])
+  }, [countryCode, cityName, minute, mainGwId])
 
   useEffect(
     () => () => {

@@ -4,6 +4,7 @@ import {
   endpoint,
   form,
   id,
+  label,
   listOf,
   mapOf,
   record,
@@ -49,7 +50,7 @@ const events: { [E in BridgeEventName]: Check } = {
   user_newUserJoined: form({ houseName: text, nickname: word }),
   gw_msgCallback: form({ msglist: listOf(message) }),
   gw_msgApnsCallback: form({ msglist: message }),
-  cameraVideoCall: form({ result: word }),
+  cameraVideoCall: form({ result: label }),
   register_ios_apnsToken: record,
   dev_scanLanDevCallback: form({
     device: form({ devId: text, host: word, devType: word, devName: word, bind: id, protocol: id }),

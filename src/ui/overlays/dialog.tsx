@@ -1,5 +1,5 @@
 import { Fragment, useId } from 'react'
-import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
@@ -49,12 +49,16 @@ function Card({ operations, press, ...props }: CardProps) {
       aria-label={title || props.bodyText}
       {...(!!title && !body && { 'aria-describedby': text })}
     >
-      {header ?? (!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>)}
-      {body ?? (
-        <Text id={text} style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
-          {props.bodyText}
-        </Text>
-      )}
+      {/* Others may have written it: however long it is, the buttons stay in sight. */}
+      <ScrollView bounces={false} style={styles.words}>
+        {header ?? (!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>)}
+        {!body && (
+          <Text id={text} style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
+            {props.bodyText}
+          </Text>
+        )}
+      </ScrollView>
+      {body}
       {operations.length > 0 && (
         <View style={[styles.footer, isColumn && styles.column]}>
           {operations.map((item, index) => (
@@ -134,10 +138,12 @@ const styles = StyleSheet.create({
   place: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   card: {
     width: 300,
+    maxHeight: '85%',
     borderRadius: Radius.dialog,
     backgroundColor: Colors.white,
     overflow: 'hidden',
   },
+  words: { flexGrow: 0, flexShrink: 1 },
   title: {
     marginTop: 22,
     marginHorizontal: 20,

@@ -1,9 +1,10 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
+import { useFrame } from '../frame'
 import { common } from '../pictures/common'
 import { Pressable } from '../pressable'
 import { Text } from '../text'
@@ -17,6 +18,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
     props
   const hasBoth = !!cancelLabelText && !!confirmLabelText
   const { top } = useSafeAreaInsets()
+  const { height } = useFrame()
   const press = (callback?: () => void) => () => {
     callback?.()
     close()
@@ -29,8 +31,13 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
       style={[styles.card, { paddingTop: Math.max(40, top + 8) }, props.containerStyle]}
     >
       <Image source={common.commom_top_dialog_bg} resizeMode="stretch" style={styles.picture} />
-      {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
-      <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>{bodyText}</Text>
+      {/* Others may have written it: however long it is, the buttons and the screen stay in reach. */}
+      <ScrollView bounces={false} style={{ maxHeight: height / 4 }}>
+        {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
+        <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
+          {bodyText}
+        </Text>
+      </ScrollView>
       <View style={[styles.footer, hasBoth ? styles.both : styles.single]}>
         {!!cancelLabelText && (
           <Pressable

@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { LONGEST_DEVICE_NAME } from '@/app/utils/longestName'
+import { useLongestName } from '@/app/utils/longestName'
 import { lan_str } from '@/i18n'
 import { PictureButton, Row, TextField, useNameField, type ModalControl } from '@/ui'
 
@@ -16,6 +16,7 @@ import { rename } from './changes'
 export function NameRow({ record }: { record: SvcRecord }) {
   const { devId, ep, svcName = '', svcIcon } = record
   const sheet = useRef<ModalControl>(null)
+  const longest = useLongestName()
   const name = useNameField(svcName, (typed) => rename(record, typed))
 
   return (
@@ -31,7 +32,7 @@ export function NameRow({ record }: { record: SvcRecord }) {
         isInRow
         hasPencil
         aria-label={lan_str('mine_name')}
-        maxLength={LONGEST_DEVICE_NAME}
+        maxLength={longest}
         {...name}
       />
       <IconSheet ref={sheet} devId={devId} epNum={Number(ep)} />

@@ -42,7 +42,7 @@ export const kinds: Record<TileKind, KindRow> = {
   7: { place: 7, behaviour: onOff },
   8: { place: 9, behaviour: camera },
   9: { place: 2, behaviour: onOff },
-  10: { place: 4, picture: 2, behaviour: simpleCurtain },
+  10: { place: 4, behaviour: simpleCurtain },
   11: { place: 21, behaviour: guarded },
   12: { place: 8, behaviour: floorHeating },
   13: { place: 12, behaviour: onOff },
