@@ -72,3 +72,17 @@ test('a planned house goes on where a lost link has stopped it, and makes nothin
   await page.getByText('House design is all set').waitFor()
   expect((await journal()).filter(({ name }) => name === 'gw_createTask')).toHaveLength(1)
 })
+
+test('two people who set up the same planned house at once both get on', async () => {
+  const home = await createHome({ design, member: true })
+  await inspect('POST', 'members', { ...home.member, gwId: home.gwId, administrator: true })
+  const phones = await Promise.all([home, home.member].map((who) => signedIn(who)))
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 500, to: 700 })
+  for (const { page } of phones)
+    await page.getByRole('button', { name: 'Use', exact: true }).click()
+  for (const { page } of phones) {
+    await page.getByRole('heading', { name: 'Den' }).waitFor()
+    await page.waitForTimeout(3000)
+    expect(await page.getByRole('button', { name: 'Retry' }).count()).toBe(0)
+  }
+})

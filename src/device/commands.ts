@@ -1,7 +1,8 @@
 import { fallOfLink } from '@/app/gateway/heard'
 import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
+import { GONE } from '@/app/saving/saveEntry'
 import { sevKey, store, type SvcRecord } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
 
 /** A command to the endpoint that a panel shows; its own service unless another is named. */
@@ -23,9 +24,16 @@ export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, 
 /** What got no answer may have been done, so it isn't called a failure. */
 export function tellFailure(status: number | 'refused' | 'unanswered' | 'offline') {
   if (status === NO_ANSWER || status === 'unanswered') return tellTimeout()
-  const text = status === 'offline' ? 'add_device_off_line' : 'smart_set_failure'
-  UI.Toast(lan_str(text), 3000, true, 'center')
+  const texts: Record<string, TextKey> = {
+    offline: 'add_device_off_line',
+    [GONE]: 'device_is_delete',
+  }
+  UI.Toast(lan_str(texts[status] ?? 'smart_set_failure'), 3000, true, 'center')
 }
+
+/** Why a key that the device keeps isn't changed. */
+export const tellUnchanged = (status: number) =>
+  status === GONE ? tellFailure(status) : tellTimeout()
 
 /** Sends commands and gives the worst that became of any. */
 export async function askEndpoint(

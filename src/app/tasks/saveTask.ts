@@ -50,7 +50,8 @@ async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | u
 }
 
 /** Whether somebody else has deleted the task meanwhile. */
-const isGone = async (kind: TaskKind, taskId: string) => (await listed(kind, taskId)) === null
+export const isGone = async (kind: TaskKind, taskId: string) =>
+  (await listed(kind, taskId)) === null
 
 /** The home writes some values in another form, leaves some out and numbers new entries by itself. */
 function holds(found: unknown, wanted: unknown): boolean {

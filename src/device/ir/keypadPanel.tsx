@@ -2,7 +2,7 @@ import { prepareEntry } from '@/app/saving/saveEntry'
 import { lan_str, type TextKey } from '@/i18n'
 import { askOnSheet, Row, RowText, UI } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { tellUnchanged } from '../commands'
 import { type ControlViewProps } from '../panelProps'
 import { PanelFrame } from '../panels/panelFrame'
 import { useOrders } from '../panels/useOrders'
@@ -58,7 +58,8 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
         UI.Toast(lan_str('smart_not_no_name'), 3000, false, 'center')
       else if (name !== undefined) {
         const list = keyList({ ...props, svcId: record.svcId })
-        if (await prepareEntry(key)(list, { name })) tellTimeout()
+        const status = await prepareEntry(key)(list, { name })
+        if (status) tellUnchanged(status)
       }
     }
   }

@@ -1,7 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { GONE } from '@/app/saving/saveEntry'
 import { useService } from '@/app/store'
 import { attribute, takes } from '@/app/store/record'
 import { lan_str } from '@/i18n'
@@ -26,7 +28,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { tellTimeout, tellUnchanged } from '../commands'
 
 import { askNewKey } from './askNewKey'
 import { askOwner } from './askOwner'
@@ -39,7 +41,7 @@ import {
   type LockKey,
   type LockUser,
 } from './keys'
-import { bindKey, deleteKey, enrol } from './requests'
+import { bindKey, deleteKey, enrol, readKeys } from './requests'
 import { useLockUsers } from './useLockUsers'
 import { UserSheet } from './userSheet'
 
@@ -114,7 +116,11 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
     const owner = await askOwner({ members, taken })
     if (!owner) return
     const isBound = await UI.Loading.during(() => bindKey(lock, key, owner))
-    if (!isBound) tellTimeout()
+    if (!isBound) {
+      const table = await readKeys(lock)
+      const isGone = table && !table.some(({ keyId }) => String(keyId) === String(key.keyId))
+      tellUnchanged(isGone ? GONE : NO_ANSWER)
+    }
     again()
   }
 
@@ -198,6 +204,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
         ref={sheet}
         lock={lock}
         user={user}
+        userKey={chosen && idOf(chosen)}
         taken={users.flatMap((one) => (one === user ? [] : one.name))}
         onChange={again}
         onScene={() => {

@@ -42,12 +42,14 @@ interface UserProps {
 interface UserSheetProps extends Omit<UserProps, 'user'> {
   ref: RefObject<ModalControl | null>
   user: LockUser | undefined
+  /** Tells users apart; what is being typed here stays while somebody else renames this one. */
+  userKey: string | undefined
 }
 
 /** One who may open the door: his name, his keys, and what runs when he comes in. */
-export const UserSheet = ({ ref, user, ...props }: UserSheetProps) => (
+export const UserSheet = ({ ref, user, userKey, ...props }: UserSheetProps) => (
   <TitledModalBox ref={ref} needTitle titleStr={user ? shownName(user) : ''} needScroll>
-    {user && <UserDetails key={user.userId || user.name} user={user} {...props} />}
+    {user && <UserDetails key={userKey} user={user} {...props} />}
   </TitledModalBox>
 )
 

@@ -21,7 +21,7 @@ import {
   useBusy,
 } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { tellUnchanged } from '../commands'
 import { keyList, keysOf, type RemoteKey } from '../ir/remoteKeys'
 import { serviceIcon } from '../pictureOf'
 
@@ -60,7 +60,7 @@ export function TileKeysPage({ route }: ScreenProps<'Infrared_relation_device'>)
   async function choose(link: string) {
     const key = await askKey(keys)
     const status = key && (await prepareEntry(key)(keyList({ devId, epNum, svcId }), { link }))
-    if (status) tellTimeout()
+    if (status) tellUnchanged(status)
   }
 
   return (

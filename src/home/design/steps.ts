@@ -19,33 +19,40 @@ export async function reportStep(step: Step): Promise<boolean> {
 const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
 
-const isDone = (answers: { status: number }[]) => answers.every(({ status }) => status === 0)
+/** Has the home make what it lacks; another phone may be making the same, and then this one is refused. */
+async function make(read: () => Promise<unknown>, missing: () => ReturnType<typeof houseCmd>[]) {
+  await read()
+  const commands = missing()
+  if (!commands.length) return true
+  const answers = await askHouse(...commands)
+  await read()
+  return answers.every(({ status }) => status === 0) || !missing().length
+}
 
 /** Makes the floors and rooms of the design that the house hasn't got. */
 export async function createPlannedRooms(rows: HouseModeRow[]): Promise<boolean> {
   const gwId = currentGateway()
-  const readFloors = () => dispatch(devActions.request_floorlist(gwId))
-  await readFloors()
-  const hasFloor = (name: string) =>
-    getState().devStore.floorlist.some((floor) => floor.name === name)
-  const floors = firstOf(rows, ({ floorName }) => floorName)
-    .filter(({ floorName }) => !hasFloor(floorName))
-    .map(({ floorName: name }) => houseCmd('51', { floorId: '', name }))
-  if (floors.length && !isDone(await askHouse(...floors))) return false
-  await readFloors()
-
-  const { floorlist, roomlist } = getState().devStore
-  const rooms = floorlist.flatMap(({ floorId, name: floor }) =>
-    firstOf(rows, ({ roomName }) => roomName)
-      .filter(({ floorName }) => floorName === floor)
-      .filter(({ roomName }) => !roomlist.some(({ name }) => name === roomName))
-      .map(({ roomName: name, roomIcon }) =>
-        houseCmd('15', { zoneId: '', name, icon: roomIcon || '1', personal: '0', floorId }),
-      ),
+  const missingFloors = () =>
+    firstOf(rows, ({ floorName }) => floorName)
+      .filter(
+        ({ floorName }) => !getState().devStore.floorlist.some(({ name }) => name === floorName),
+      )
+      .map(({ floorName: name }) => houseCmd('51', { floorId: '', name }))
+  const missingRooms = () => {
+    const { floorlist, roomlist } = getState().devStore
+    return floorlist.flatMap(({ floorId, name: floor }) =>
+      firstOf(rows, ({ roomName }) => roomName)
+        .filter(({ floorName }) => floorName === floor)
+        .filter(({ roomName }) => !roomlist.some(({ name }) => name === roomName))
+        .map(({ roomName: name, roomIcon }) =>
+          houseCmd('15', { zoneId: '', name, icon: roomIcon || '1', personal: '0', floorId }),
+        ),
+    )
+  }
+  return (
+    (await make(() => dispatch(devActions.request_floorlist(gwId)), missingFloors)) &&
+    (await make(() => dispatch(devActions.request_roomlist(gwId)), missingRooms))
   )
-  if (rooms.length && !isDone(await askHouse(...rooms))) return false
-  await dispatch(devActions.request_roomlist(gwId))
-  return true
 }
 
 /** Kept for the next try, which takes up what this one left half-way. */

@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef, type Ref } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { store } from '@/app/store'
+import { isRead, store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   DropMenu,
@@ -45,7 +45,8 @@ export function CreateMenu({ ref }: { ref: Ref<CreateMenuControl> }) {
   const menu = useRef<DropMenuControl>(null)
   useImperativeHandle(ref, () => ({
     open(button) {
-      if (!Object.keys(store.getState().devStore.sevmap).length) {
+      const state = store.getState()
+      if (isRead(state) && !Object.keys(state.devStore.sevmap).length) {
         const confirmLabelText = lan_str('house_i_konw')
         return void UI.tell('', lan_str('smart_no_device'), { confirmLabelText })
       }

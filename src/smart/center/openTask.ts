@@ -1,9 +1,10 @@
 import { type RouteName } from '@/app/navigation'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
 import { withinLimit } from '@/app/utils/async'
+import { isGone } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { type StoredTask, type TaskTrigger } from '@/app/tasks/types'
-import { lan_str } from '@/i18n'
+import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
 
 const READ_LIMIT = 5000
@@ -11,15 +12,28 @@ const READ_LIMIT = 5000
 /** Opens an editor, if the user still waits for it. */
 export type Open = (route: RouteName, params: object) => void
 
+const deleted = {
+  scene: 'smart_scenes_delete',
+  timer: 'smart_task_switch_time',
+  routine: 'smart_task_switch_linkage',
+} satisfies Record<string, TextKey>
+
 /** Reads a task for its editor. Without it there is nothing that could be edited. */
-async function taskOf(taskId: string): Promise<StoredTask | undefined> {
-  const task = await withinLimit(READ_LIMIT, queryTask(taskId)).catch(() => undefined)
-  if (!task) UI.Toast(lan_str('smart_data_error'), 3000, true)
+async function taskOf(kind: keyof typeof deleted, taskId: string): Promise<StoredTask | undefined> {
+  const read = async () => {
+    const task = await queryTask(taskId)
+    return { task, fault: !task && (await isGone(kind, taskId)) ? deleted[kind] : undefined }
+  }
+  const { task, fault = 'smart_data_error' } = await withinLimit(READ_LIMIT, read()).catch(() => ({
+    task: undefined,
+    fault: undefined,
+  }))
+  if (!task) UI.Toast(lan_str(fault), 3000, true)
   return task
 }
 
 export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, open: Open) {
-  const task = await taskOf(scene.sceneId)
+  const task = await taskOf('scene', scene.sceneId)
   if (!task) return
   const { taskType, actuatorsInfo: tasks } = task
   const sceneInfo = { ...scene, sceneName: name, sceneIcon: icon, taskType, tasks }
@@ -29,7 +43,7 @@ export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, o
 }
 
 export async function editTimer({ iftttId, name, num, state }: TimeTask, open: Open) {
-  const task = await taskOf(iftttId)
+  const task = await taskOf('timer', iftttId)
   if (!task) return
   const { actuatorsInfo: tasks, triggersInfo, taskId, taskType } = task
   open('Timer_TaskEdit', {
@@ -49,7 +63,7 @@ export function isProgramme(triggers: TaskTrigger[]): boolean {
 }
 
 export async function editRoutine({ programId, name, num, state }: LinkageTask, open: Open) {
-  const task = await taskOf(programId)
+  const task = await taskOf('routine', programId)
   if (!task) return
   const route = isProgramme(task.triggersInfo) ? 'Linkage_Programmer' : 'Linkage_Task'
   open(route, {

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 
 import { turning } from '../pickers/settled'
 import { useTimer } from '../useTimer'
@@ -7,8 +7,8 @@ import { useTimer } from '../useTimer'
 const AT_REST = 400
 
 /**
- * Runs for the last of a row of calls, once they rest or a button confirms what is shown; never after the
- * view has gone.
+ * Runs for the last of a row of calls, once they rest, at the latest when the focus leaves (`now`): whoever
+ * presses "Save" then saves what is shown. Never after the view has gone.
  */
 export function useAtRest<Value>(run: (value: Value) => void) {
   const timer = useTimer()
@@ -18,16 +18,19 @@ export function useAtRest<Value>(run: (value: Value) => void) {
   })
   useEffect(() => () => void turning.delete(latest), [])
 
-  return useCallback(
-    (value: Value) => {
-      const settle = () => {
-        timer.stop()
-        turning.delete(latest)
-        latest.current(value)
-      }
-      turning.set(latest, settle)
-      timer.start(settle, AT_REST)
-    },
+  return useMemo(
+    () => ({
+      soon(value: Value) {
+        const settle = () => {
+          timer.stop()
+          turning.delete(latest)
+          latest.current(value)
+        }
+        turning.set(latest, settle)
+        timer.start(settle, AT_REST)
+      },
+      now: () => turning.get(latest)?.(),
+    }),
     [timer],
   )
 }

@@ -37,11 +37,12 @@ export function useSliderKeys(slider: SliderKeys) {
     if (!isEnabled) return
     const next = clamp(value + by, min, max)
     onStep(next)
-    settle(next)
+    settle.soon(next)
   }
 
   const keyboard = {
     tabIndex: isEnabled ? 0 : -1,
+    onBlur: settle.now,
     onKeyDown(event: KeyboardEvent) {
       const step = steps[event.key]
       if (!step) return

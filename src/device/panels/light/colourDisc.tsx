@@ -84,6 +84,7 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
 
   const keyboard = {
     tabIndex: 0,
+    onBlur: settle.now,
     onKeyDown(event: KeyboardEvent) {
       const move = keyMoves[event.key]
       if (!move) return
@@ -92,7 +93,7 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
       const next = onDisc({ x: x + move.x, y: y + move.y })
       setHeld(true)
       place.set(next)
-      settle(next)
+      settle.soon(next)
     },
   }
 
