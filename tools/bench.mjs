@@ -3,6 +3,8 @@ import { createServer } from 'node:http'
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
+import { measurePages } from './bench/measurePages.mjs'
+import { watch } from './bench/watch.mjs'
 import { prepare, signingSecret } from './lib/prepare.mjs'
 import { must } from './lib/run.mjs'
 
@@ -113,13 +115,14 @@ const post = async (url, path, body) => {
   return reply.json()
 }
 
-async function signIn(browser, url, { account, password }) {
+async function signIn(browser, url, { account, password }, ...scripts) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     locale: 'en-US',
   })
   await context.addInitScript(knowsApp)
   await context.addInitScript(readKept)
+  for (const script of scripts) await context.addInitScript(script)
   const page = await context.newPage()
   await page.goto(url)
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
@@ -192,6 +195,23 @@ async function scrollHome(page) {
   return frames
 }
 
+const camera = { svcId: '45', devType: 'KX64', values: { 19: '1' }, name: 'Camera', room: 'Garden' }
+
+/** Every page that grows with a home, in one with 200 tasks of each kind and as many recordings a day. */
+async function tryPages(browser, url, endpoints) {
+  const history = { messages: 2000, days: 7 }
+  const home = await post(url, 'homes', { endpoints, tasks: 200, history, devices: [camera] })
+  const { page } = await signIn(browser, url, home, watch)
+  const { devId, ep } = home.services.at(-1)
+  await holds(page, (key) => window.keptService(key)?.attrId1 !== undefined, `${devId}_${ep}`)
+  // The home looks for messages and weather once it stands.
+  await page.waitForTimeout(3000)
+  const upper = `Room ${Math.ceil(endpoints / 2 / 20) + 1}`
+  console.log(`${endpoints} endpoints, a phone four times slower: milliseconds, and what was drawn`)
+  console.table(await measurePages(browser, page, { upper }))
+  await page.context().close()
+}
+
 await prepare()
 const { chromium } = await import('playwright-core')
 const browser = await chromium.launch({
@@ -202,6 +222,7 @@ try {
   await measureStarts(browser, app.url, empty.url)
   for (const size of SIZES) await measureHome(browser, app.url, size)
   console.table(rows)
+  for (const size of SIZES) await tryPages(browser, app.url, size)
 } finally {
   await browser.close()
   app.stop()

@@ -12,6 +12,15 @@ async function scroll(page, testId) {
     await page.waitForTimeout(30)
   }
 }
+
+async function chooseYesterday(page) {
+  const date = new Date(Date.now() - 86_400_000)
+  if (date.getMonth() !== new Date().getMonth()) await button(page, 'Last month').click()
+  const month = date.toLocaleString('en', { month: 'short' })
+  const day = String(date.getDate()).padStart(2, '0')
+  await button(page, `${month} ${day} ${date.getFullYear()}`).click()
+}
+
 const labelled = (start, role = 'button') => `[role="${role}"][aria-label^="${start}"]`
 const within = (testId, selector) => `[data-testid="${testId}"] ${selector}`
 
@@ -68,6 +77,18 @@ export const steps = [
     act: (page) => page.getByTestId('Device_Search').locator('input').press('d'),
     seen: () => within('Device_Search', labelled('Device')),
   },
+  { act: (page) => page.getByTestId('Device_Search').locator('input').fill('Camera') },
+  { act: (page) => button(page, /^Camera$/).click() },
+  { act: (page) => button(page, 'Playback, View').click() },
+  { act: (page) => button(page, /^\w{3} \d\d \d{4}$/).click() },
+  {
+    what: 'a day with 200 recordings',
+    act: chooseYesterday,
+    seen: () => within('LC_HistoryRecord', labelled('23:')),
+  },
+  { what: 'recordings: scrolled', act: (page) => scroll(page, 'LC_HistoryRecord') },
+  { act: leave },
+  { act: leave },
   { act: leave },
   { what: 'scenes', act: (page) => tab(page, 'Auto').click(), seen: () => labelled('Scene 2') },
   { what: 'timers', act: (page) => tab(page, 'Timer').click(), seen: () => labelled('Timer 1') },
@@ -99,9 +120,9 @@ export const steps = [
   {
     what: 'a scene with 200 actions',
     act: (page) => menu(page, 'Edit scene').click(),
-    seen: () => within('Smart_SceneCreate', labelled('Delete ')),
+    seen: () => within('Smart_SceneEdit', labelled('Delete ')),
   },
-  { act: (page) => button(page, 'Add device or scene').click() },
+  { act: (page) => button(page, 'Add device').click() },
   {
     what: 'device picker',
     act: (page) => menu(page, 'Add device').click(),

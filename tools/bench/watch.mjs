@@ -1,5 +1,6 @@
 /** Runs in the page before the app: notes what each step costs, as a user would feel it. */
 export function watch() {
+  const LIMIT = 20_000
   const state = { pressed: 0, blocked: 0, active: 0, renders: 0 }
   const isComponent = ({ tag }) => tag === 0 || tag === 1 || tag === 11 || tag === 14 || tag === 15
 
@@ -43,7 +44,10 @@ export function watch() {
   window.begin = () =>
     Object.assign(state, { pressed: performance.now(), blocked: 0, active: 0, renders: 0 })
   window.end = async (selector) => {
-    while (selector && !isSeen(selector)) await frame()
+    while (selector && !isSeen(selector)) {
+      if (performance.now() - state.pressed > LIMIT) throw new Error(`${selector} never came`)
+      await frame()
+    }
     const seen = performance.now() - state.pressed
     state.active = Math.max(state.active, performance.now())
     while (performance.now() - state.active < 700) await frame()

@@ -6,11 +6,13 @@ import { Platform } from 'react-native'
  */
 export function swallowRelease() {
   if (Platform.OS !== 'web') return
-  const release = (event: TouchEvent) => {
+  const once = new AbortController()
+  const release = (event: Event) => {
     if (event.type === 'touchend') event.preventDefault()
-    document.removeEventListener('touchend', release, true)
-    document.removeEventListener('touchstart', release, true)
+    once.abort()
   }
-  document.addEventListener('touchend', release, { capture: true, passive: false })
-  document.addEventListener('touchstart', release, true)
+  // A mouse has no touch that ends.
+  for (const name of ['touchend', 'touchstart', 'mouseup']) {
+    document.addEventListener(name, release, { capture: true, passive: false, signal: once.signal })
+  }
 }
