@@ -60,7 +60,7 @@ test('what lay over the home of one user is gone when the next comes', async () 
   const path = '/iot/v7/user/house/pending'
   await inspect('POST', 'fault', { ...home, path, outcome: 'answer', data, times: 9 })
   await inspect('POST', 'event', { ...home, event: 'user_newJoinReqToAdmin', payload })
-  await page.getByText('Stranger (stranger@example.com)').waitFor()
+  await page.getByText('stranger@example.com (Stranger)').waitFor()
   await signedIn(home)
   await page.getByTestId('PhoneLogin').waitFor()
   await page.getByText('Stranger').waitFor({ state: 'detached' })

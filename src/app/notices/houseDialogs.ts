@@ -62,8 +62,8 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
       continue
     }
     const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
-    // Without one, another administrator has answered already.
-    if (account) showHouseApplyDialog(reqId, houseName, `${nickname} (${account})`)
+    // Without one, another administrator has answered already. No name can push it out of sight.
+    if (account) showHouseApplyDialog(reqId, houseName, `${account} (${nickname})`)
     return
   }
 }

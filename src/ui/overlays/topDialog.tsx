@@ -32,7 +32,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
     >
       <Image source={common.commom_top_dialog_bg} resizeMode="stretch" style={styles.picture} />
       {/* Others may have written it: however long it is, the buttons and the screen stay in reach. */}
-      <ScrollView bounces={false} style={{ maxHeight: height / 4 }}>
+      <ScrollView bounces={false} style={[styles.words, { maxHeight: height / 4 }]}>
         {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
         <Text style={[styles.bodyText, !title && styles.alone, props.bodyTextStyle]}>
           {bodyText}
@@ -97,10 +97,11 @@ const styles = StyleSheet.create({
   },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', borderRadius: 10 },
   title: { marginHorizontal: 24, color: Colors.greenText, fontSize: 18, fontWeight: 'bold' },
+  words: { marginBottom: 10 },
   bodyText: {
     marginHorizontal: 24,
     marginTop: 8,
-    marginBottom: 16,
+    marginBottom: 6,
     color: Colors.twoFsColor,
     fontSize: 14,
     lineHeight: 19,
