@@ -88,8 +88,10 @@ test('a gateway that refuses the phone is asked on, and nothing of the former ho
   await page.getByRole('button', { name: 'Town' }).click()
   await page.getByRole('radio', { name: 'Cottage' }).click()
   await page.getByRole('button', { name: 'Yes' }).click()
-  await page.getByText('The connection fails').waitFor()
-  await page.getByRole('button', { name: 'Cancel' }).click()
+  // The notice goes by itself, as soon as any link stands there.
+  const notice = page.getByText('The connection fails')
+  await notice.waitFor()
+  await notice.waitFor({ state: 'detached' })
   const { devId } = services.find(({ svcId }) => svcId === '1')!
   await inspect('POST', 'online', { devId, online: false })
   await inspect('POST', 'online', { devId, online: true })

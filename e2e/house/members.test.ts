@@ -67,6 +67,40 @@ test('who agrees to an invitation is never told that he has no place', async () 
   expect(await first.textContent()).toBe('Villa')
 })
 
+test('who is let in is at home at once, and may do what an administrator makes of him', async () => {
+  const [home, guest] = [
+    await createHome({ devices: [{ svcId: '1', room: 'Kitchen' }] }),
+    await createHome({ devices: [] }),
+  ]
+  const { houseId } = home
+  const other = await otherPhone(guest.account, guest.password, guest.gwId)
+  await other.post('/iot/v7/user/house/member/exit', { houseId: guest.houseId })
+  await other.post('/iot/v7/user/house/apply', { houseId })
+  other.hangUp()
+  const { page } = await signedIn(guest)
+  await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).waitFor()
+
+  const host = await otherPhone(home.account, home.password, home.gwId)
+  const { data } = await host.get('/iot/v7/user/house/pending', { status: '0' })
+  const [{ reqId }] = data.appliedHouses as unknown as [{ reqId: string }]
+  await host.post('/iot/v7/user/house/pending', { agreeReqIds: reqId })
+  await page.getByRole('button', { name: 'Ignore' }).click()
+  await page.getByTestId('HomeView').getByRole('heading', { name: 'Kitchen' }).waitFor()
+
+  const reply = await host.get('/iot/v7/user/house/member', {
+    houseId,
+    pageNum: '1',
+    pageSize: '9',
+  })
+  const members = reply.data.members as unknown as { uid: string; username: string }[]
+  const { uid } = members.find(({ username }) => username === guest.account)!
+  await host.post('/iot/v7/user/house/role/update', { houseId, uid, houseRole: 0 })
+  host.hangUp()
+  await page.getByRole('tab', { name: 'Mine' }).click()
+  await page.getByText('Members').click()
+  await page.getByRole('button', { name: 'Invite member' }).waitFor()
+})
+
 test('a backup brings the rooms back', async () => {
   const devices = [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }]
   const home = await createHome({ member: true, devices })

@@ -72,7 +72,10 @@ function SecurityButton() {
 
 /** Which house this is, whether the phone is linked to it directly, and how it is guarded. */
 export function HomeHeader() {
-  const showLanIcon = useAppSelector(({ appState }) => appState.showLanIcon)
+  // The link to a gateway that was left may still stand.
+  const showLanIcon = useAppSelector(
+    ({ appState, gwStore }) => appState.showLanIcon && !!gwStore.houseInfo.mainGwId,
+  )
   const { top } = useSafeAreaInsets()
   return (
     <View style={[styles.header, { paddingTop: data.isIOSIsland ? 55 : top }]}>

@@ -1,11 +1,24 @@
+import { useEffect } from 'react'
 import { Image, ScrollView, StyleSheet } from 'react-native'
 
+import { NavigationService } from '@/app/navigation'
 import { openAdding } from '@/app/navigation/openAdding'
+import { enterOnlyHouse } from '@/house'
 import { lan_str } from '@/i18n'
+import { TovikSDKEmitter } from '@/platform/bridge'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
+
+/** Whoever is let into a first house is at home there at once. The list of houses sees to that itself. */
+function letIn() {
+  if (NavigationService.cards().at(-1)?.name !== 'Mine_HouseList') void enterOnlyHouse()
+}
 
 /** Invites somebody without a house to add a gateway. */
 export function NoHouse() {
+  useEffect(() => {
+    const listener = TovikSDKEmitter.addListener('user_joinHouseSuccess', letIn)
+    return () => listener.remove()
+  }, [])
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text role="heading" style={styles.title}>

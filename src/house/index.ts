@@ -1,7 +1,7 @@
 export { foundHouse } from './foundHouse'
 export { gatewayModel, whyNot, type GatewayModel } from './gateways'
 export { GatewayRow } from './list/gatewayRow'
-export { loadAllHouses } from './list/requests'
+export { enterOnlyHouse, loadAllHouses } from './list/requests'
 export { familyRoles } from './members/familyRoles'
 export { loadAllMembers, setMemberNick } from './members/requests'
 export { enterHouse, switchHouse, toggleGateway } from './switchHouse'

@@ -1,7 +1,7 @@
 import { gwActions } from '@/app/actions'
 import { HttpClient, told } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { gw_loginLan, leadTo } from '@/app/gateway/links'
+import { gw_loginLan, houseServed, leadTo, servesHouse } from '@/app/gateway/links'
 import { readHome } from '@/app/gateway/readHome'
 import {
   houseInfoOf,
@@ -65,14 +65,16 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
   void LoginProcessUtil.getHouseMembers(houseId)
   let isReached = await toggleGateway(mainGwId, innerIp, options)
   while (!isReached && isStillIn(mainGwId)) {
-    const triesAgain = await UI.confirm({
+    const question = {
       title: lan_str('house_hint'),
       bodyText: whyNot('sub_gw_connect_fail'),
       confirmLabelText: lan_str('house_retry'),
-    })
+    }
+    const triesAgain = await UI.confirm(question, houseServed())
     if (!triesAgain) {
       void readHome()
-      break
+      // The link may have come there by itself meanwhile.
+      return isStillIn(mainGwId) && servesHouse()
     }
     isReached = await toggleGateway(mainGwId, innerIp, options)
   }

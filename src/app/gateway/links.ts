@@ -56,4 +56,15 @@ const onMove = (listener: () => void) => {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
+
+/** Ends when the link comes to the house in use. */
+export const houseServed = () =>
+  new Promise<void>((resolve) => {
+    const stop = onMove(() => {
+      if (!servesHouse()) return
+      stop()
+      resolve()
+    })
+  })
+
 export const useServesHouse = () => useSyncExternalStore(onMove, servesHouse)

@@ -1,8 +1,7 @@
 import { type FloorInfo, type RoomInfo } from '@/app/store'
 import { isPlayer } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
 
-import { roomName, withFloor } from '../rooms'
+import { roomless, roomName, withFloor } from '../rooms'
 
 import { type DeviceListItem } from './devices'
 
@@ -25,9 +24,7 @@ export function serviceLine(
   }
   return [...byZone].map(([zone, names]) => {
     const room = roomlist.find(({ zoneId }) => zoneId === zone)
-    const label = room
-      ? withFloor(roomName(room, roomlist), room, floorlist)
-      : lan_str('device_unpartitioned')
+    const label = room ? withFloor(roomName(room, roomlist), room, floorlist) : roomless(zone)
     return { room: `[${label}]`, isUnplaced: !zone, names: names.join('/') }
   })
 }

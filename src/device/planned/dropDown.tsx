@@ -12,7 +12,8 @@ import {
   type ModalControl,
 } from '@/ui'
 
-const SHOWN_ROWS = 3
+/** The half of one more tells that others follow. */
+const SHOWN_ROWS = 3.5
 
 interface DropDownProps {
   ref: Ref<ModalControl>

@@ -1,4 +1,5 @@
 export { FloorRoomPickerModal, type FloorRoomPickerControl } from './floorRoomPickerModal'
 export { RoomField } from './roomField'
+export { roomless } from './roomLabel'
 export { roomName, withFloor } from './roomNames'
 export { RoomSelectModal, type RoomSelectControl } from './roomSelectModal'

@@ -1,9 +1,20 @@
-import { useAppSelector, type DevStore, type FloorInfo, type SvcRecord } from '@/app/store'
+import {
+  isRead,
+  store,
+  useAppSelector,
+  type DevStore,
+  type FloorInfo,
+  type SvcRecord,
+} from '@/app/store'
 import { lan_str } from '@/i18n'
 
 import { roomName, withFloor } from './roomNames'
 
 type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
+
+/** Of a device whose room isn't among those of the house, or not yet: devices may come first. */
+export const roomless = (zone: string | undefined) =>
+  lan_str(zone && !isRead(store.getState(), 'rooms') ? 'smart_loading' : 'device_unpartitioned')
 
 /** Where a device stands. */
 export function roomOf(
@@ -11,9 +22,7 @@ export function roomOf(
   { roomlist, floorlist }: Rooms,
 ) {
   const room = roomlist.find(({ zoneId }) => zoneId === record?.zone)
-  return room
-    ? withFloor(roomName(room, roomlist), room, floorlist)
-    : lan_str('device_unpartitioned')
+  return room ? withFloor(roomName(room, roomlist), room, floorlist) : roomless(record?.zone)
 }
 
 /** The same, with the floor only where another room has that name: it takes room from the device's. */

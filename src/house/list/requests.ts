@@ -62,6 +62,12 @@ export async function alignHouse(houses: CloudHouse[]): Promise<boolean> {
   return false
 }
 
+/** For somebody who has just been let into his first house. */
+export async function enterOnlyHouse() {
+  const houses = await loadHouses(1)
+  if (houses && !currentGateway()) await alignHouse(houses)
+}
+
 export async function renameHouse(houseId: string, houseName: string): Promise<boolean> {
   if (!(await told(HttpClient.post('/iot/v7/user/house/update', { houseId, houseName }))))
     return false

@@ -1,3 +1,4 @@
+import { gwActions } from '@/app/actions'
 import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from '@/app/cloud'
 import { type JoinRequest } from '@/app/notices/joinRequests'
 import { store, type HouseMember } from '@/app/store'
@@ -24,6 +25,16 @@ export async function isExperienceHouse(): Promise<boolean> {
   return !!gwId && gwId === store.getState().gwStore.houseInfo.mainGwId
 }
 
+/** What the user may do in the house in use; another administrator may have changed it since. */
+function noteOwnRole(house: string, members: HouseMember[]) {
+  const { gwStore, userStore } = store.getState()
+  const { houseInfo } = gwStore
+  const own = members.find(({ uid }) => uid === userStore.userinfo.uid)
+  if (!own || house !== houseInfo.houseId || isAdministrator(own) === houseInfo.isAdmin) return
+  const isAdmin = isAdministrator(own)
+  store.dispatch(gwActions.update_gw_online_state({ ...houseInfo, isAdmin }))
+}
+
 export const MEMBERS_PAGE = 10
 export async function loadMembers(
   pageNum: number,
@@ -33,7 +44,9 @@ export async function loadMembers(
   const reply = await given(
     HttpClient.get<{ members?: HouseMember[] }>('/iot/v7/user/house/member', query),
   )
-  return reply && (reply.data?.members ?? [])
+  const members = reply && (reply.data?.members ?? [])
+  if (members) noteOwnRole(house, members)
+  return members
 }
 
 const MOST_AT_ONCE = 50

@@ -99,7 +99,8 @@ export function RoomManagementView() {
           </View>
         )}
         {ownFloor && <FloorName key={ownFloor.floorId} floor={ownFloor} />}
-        {(rooms.length > 0 || !isFavourites) && (
+        {/* While a first floor is made, the rooms are still on their way to it. */}
+        {(rooms.length > 0 || (!isFavourites && !isAdding)) && (
           <Text role="heading" style={styles.caption}>
             {lan_str(rooms.length ? 'room_manage_room' : 'floor_manage_no_room')}
           </Text>

@@ -23,6 +23,13 @@ export const Waiting = ({ style, children }: WaitingProps) => (
 )
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Space.m },
+  place: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.m,
+    // The second click of a double one would mark the text.
+    userSelect: 'none',
+  },
   text: { ...Type.body, color: Colors.threeFsColor },
 })

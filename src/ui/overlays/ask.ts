@@ -7,13 +7,18 @@ export const tell = (title: string, bodyText: string, options?: DialogProps) =>
     new ZMDialog({ title, bodyText, cancelLabelText: '', ...options, onClosed: resolve }).open(),
   )
 
-/** Asks before something is done; true when the user agrees. */
-export function confirm(question: Omit<DialogProps, 'confirmCallback' | 'onClosed'>) {
+/** Asks before something is done; true when the user agrees. The question goes once it is `settled`. */
+export function confirm(
+  question: Omit<DialogProps, 'confirmCallback' | 'onClosed'>,
+  settled?: Promise<unknown>,
+) {
   return new Promise<boolean>((resolve) => {
-    new ZMDialog({
+    const dialog = new ZMDialog({
       ...question,
       confirmCallback: () => resolve(true),
       onClosed: () => resolve(false),
-    }).open()
+    })
+    dialog.open()
+    void settled?.then(() => dialog.close())
   })
 }

@@ -66,6 +66,8 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.55)',
   },
   box: {
+    // The second click of a double one would mark the text.
+    userSelect: 'none',
     maxWidth: 240,
     alignItems: 'center',
     borderRadius: 15,
