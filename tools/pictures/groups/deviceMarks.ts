@@ -155,6 +155,6 @@ export const marks: PictureTable = {
   ...family('icon_lc_wifi_signal_', range(1, 4), (i) => wifiArcs(i + 1)),
   icon_mini_line: icon(40, 2, rect(0, 0.5, 40, 1, '#FFFFFF', 0.5, 'opacity="0.6"')),
   icon_mini_tip: plain('info', c.orange, 18),
-  icon_mini_clock: thing('alarm', 40),
+  icon_mini_clock: thing('alarm', 120),
   icon_Hue: chip('lightbulb-filament', c.violet, 48),
 }
