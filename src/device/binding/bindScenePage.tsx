@@ -27,7 +27,11 @@ export function BindScenePage({ route, navigation }: ScreenProps<'SubDev_bindSce
   const { devId, epNum, bindSceneId } = route.params
   const button = useService(devId, epNum)
   const groups = useAppSelector(selectGroups)
-  const [picked, setPicked] = useState<SceneInfo>()
+  const [tapped, setTapped] = useState<SceneInfo>()
+  // Somebody else may have deleted it since.
+  const picked = groups
+    .flatMap(({ scenes }) => scenes)
+    .find(({ sceneId }) => sceneId === tapped?.sceneId)
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   const chosenId = picked?.sceneId ?? bindSceneId
@@ -49,7 +53,7 @@ export function BindScenePage({ route, navigation }: ScreenProps<'SubDev_bindSce
       }
       contentStyle={styles.content}
     >
-      <SceneChoices groups={groups} chosenId={chosenId} showsState onChoose={setPicked} />
+      <SceneChoices groups={groups} chosenId={chosenId} showsState onChoose={setTapped} />
       {!groups.length && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

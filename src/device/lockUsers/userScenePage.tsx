@@ -28,7 +28,9 @@ const selectScenes = cachedSelector(({ devStore }) =>
 export function LockUserScenePage({ route, navigation }: ScreenProps<'LockUserBindScene'>) {
   const { devId, epNum: ep, bindSceneId, user } = route.params
   const scenes = useAppSelector(selectScenes)
-  const [picked, setPicked] = useState<string>()
+  const [tapped, setTapped] = useState<string>()
+  // Somebody else may have deleted it since.
+  const picked = scenes.find(({ sceneId }) => sceneId === tapped)?.sceneId
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
@@ -56,7 +58,7 @@ export function LockUserScenePage({ route, navigation }: ScreenProps<'LockUserBi
           groups={[{ zoneId: '', title: lan_str('smart_public'), scenes }]}
           chosenId={picked ?? bindSceneId}
           showsState
-          onChoose={({ sceneId }) => setPicked(sceneId)}
+          onChoose={({ sceneId }) => setTapped(sceneId)}
         />
       ) : (
         <EmptyState
