@@ -83,9 +83,11 @@ test('a camera without a picture says why, and shows itself once it can', async 
   await view(page).waitFor()
 })
 
-test('a door phone opens the door, and its talk ends with its panel', async () => {
+test('a door phone opens the door, also from a low phone, and its talk ends with its panel', async () => {
   const { page, home } = await open({ svcId: '88', name: 'Gate' })
+  await page.setViewportSize({ width: 360, height: 640 })
   await view(page).waitFor()
+  await button(page, 'Turn left').waitFor()
   await button(page, 'Open Door').click()
   await eventually(() => commands(home, '3'), ['88/3 "1"'])
   await button(page, 'Close').click()

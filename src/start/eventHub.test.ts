@@ -82,12 +82,18 @@ test('while the link is still at the house that was left, its devices stay out o
   expect(await tells('new')).toBe('1')
 })
 
-test('doors ring again after a link fell during a call elsewhere, whose end nobody heard', () => {
+test('a phone that was just opened rings once it knows the door, and again after a lost call elsewhere', async () => {
   const opened = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
   const sevlist = { Bell_1: { devId: 'Bell', ep: 1, svcId: '55' } as never }
-  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
   const bell = { messageType: 1, messageCode: '010131', deviceId: 'Bell', epNum: '1' }
   const ring = () => TovikSDKEmitter.emit('gw_msgCallback', { msglist: [bell as MessageRecord] })
+
+  ring()
+  expect(opened).not.toHaveBeenCalled()
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
+  await new Promise(process.nextTick)
+  expect(opened).toHaveBeenCalledTimes(1)
+  opened.mockClear()
 
   TovikSDKEmitter.emit('cameraVideoCall', { result: 'Gate' })
   ring()

@@ -31,7 +31,7 @@ import { probeCloud } from '@/app/networkWatcher'
 import { LoginProcessUtil, noHouse } from '@/app/sign-in/loginProcess'
 import { giveWay, leaveLapsedSession } from '@/app/sign-in/signOut'
 import { returnToCloud } from '@/app/sign-in/startRoute'
-import { sevKey, store } from '@/app/store'
+import { sevKey, store, untilFound, type RootState } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { AppRunTime } from '@/app/utils/appRunTime'
 
@@ -68,12 +68,18 @@ function isAnswering(devId: string): boolean {
   return !!isCall && shown?.devId === devId
 }
 
+/** Whoever rings still waits while a phone that was just opened gets to know its doors. */
+const LONGEST_LOADING = 20_000
+
 /** A doorbell opens its own screen, unless a call is being answered already. Nothing closes for it. */
-function routeDoorbell(message: MessageRecord | undefined) {
+async function routeDoorbell(message: MessageRecord | undefined) {
   if (!message || Number(message.messageType) !== 1) return
-  const { devStore, appState } = getState()
-  const service = devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
+  if (![RINGS, ASKS_FOR_VIDEO].includes(message.messageCode)) return
+  const find = ({ devStore }: RootState) =>
+    devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
+  const service = find(getState()) ?? (await untilFound(find, LONGEST_LOADING))
   if (!service) return
+  const { appState } = getState()
   const { svcId, devId } = service
   const isFree = appState.doorBellAnswerStatus === '0' && !isAnswering(devId)
   if (message.messageCode === RINGS && isFree) {
@@ -171,7 +177,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     showRemovedFromHouseDialog(houseName, openHouseList)
   },
 
-  gw_msgCallback: ({ msglist }) => routeDoorbell(msglist[0]),
+  gw_msgCallback: ({ msglist }) => void routeDoorbell(msglist[0]),
   gw_msgApnsCallback({ msglist }) {
     if (msglist.messageCode?.endsWith('1')) showAlarmMessTipView(msglist)
   },

@@ -1,5 +1,5 @@
 import { HttpClient } from '@/app/cloud'
-import { type SvcRecord } from '@/app/store'
+import { store, type SvcRecord } from '@/app/store'
 
 import { Live } from './feed'
 import { openLockFeed } from './lockFeed'
@@ -40,5 +40,24 @@ test('a lock is called until nobody waits for it, and once more after the longes
   feed.play()
   jest.advanceTimersByTime(3000)
   expect(send).toHaveBeenLastCalledWith('makeCall', 'Cam', 'there')
+  feed.stop()
+})
+
+test('a camera whose values are still being read is not said to have no Wi-Fi', async () => {
+  jest.useFakeTimers()
+  const asked = jest
+    .spyOn(HttpClient, 'get')
+    .mockResolvedValue({ resultCode: 0, data: line } as never)
+  asked.mockClear()
+  const [send, show] = [jest.fn(), jest.fn()]
+  const record = { devId: 'Gate', ep: 3, svcId: '33' } as unknown as SvcRecord
+  const feed = openLockFeed({ record, player: { send }, show, isFloating: false })
+  feed.play()
+  await jest.advanceTimersByTimeAsync(2000)
+  expect([show, asked].map(({ mock }) => mock.calls.length)).toEqual([0, 0])
+  const sevlist = { Gate_3: { ...record, attrId1: 'Cam', attrId9: '1' } }
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist })
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(send).toHaveBeenLastCalledWith('registerUserSip', '7', 'secret', 'here')
   feed.stop()
 })

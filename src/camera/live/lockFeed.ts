@@ -1,4 +1,5 @@
 import { answered, HttpClient, showCloudError } from '@/app/cloud'
+import { sevKey, untilFound } from '@/app/store'
 import { sendCommands } from '@/device/commands'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
@@ -9,6 +10,8 @@ import { Live, type Feed, type FeedOptions } from './feed'
 const CALL_EVERY = 3000
 const BEFORE_REGISTERING = 1000
 const LONGEST_CALL = 120_000
+/** A phone that was just opened knows its devices before it knows what they hold. */
+const LONGEST_READING = 10_000
 
 /** What the player says of a call. */
 const [HEARD, CONNECTED] = [5, 7]
@@ -30,7 +33,7 @@ interface Line {
 /** The camera of a door lock sleeps: the lock wakes it, and then it is called like a phone. */
 export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView'>): Feed {
   const { devId, ep, svcId } = record
-  const cameraId = String(record.attrId1 ?? '')
+  let camera = record
   let line: Line | undefined
   let isRegistered = false
   let calling: ReturnType<typeof setInterval> | undefined
@@ -42,7 +45,7 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
     stopCalling()
     calling = setInterval(() => {
       void sendCommands(devId, Number(ep), [{ cmdId: '3' }])
-      player.send('makeCall', cameraId, line?.deviceDomain ?? '')
+      player.send('makeCall', String(camera.attrId1 ?? ''), line?.deviceDomain ?? '')
     }, CALL_EVERY)
   }
   function end(state: typeof Live.failed | typeof Live.noWifi) {
@@ -51,7 +54,16 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
   }
 
   async function register() {
-    const id = encodeURIComponent(cameraId)
+    if (!camera.attrId1) {
+      const read = await untilFound(({ devStore }) => {
+        const known = devStore.sevmap[sevKey(devId, ep)]
+        return known?.attrId1 ? known : undefined
+      }, LONGEST_READING)
+      camera = read ?? camera
+      if (!isOpen) return
+    }
+    if (String(camera.attrId9) !== '1') return show(Live.noWifi)
+    const id = encodeURIComponent(String(camera.attrId1 ?? ''))
     const path = `/iot/v7/user/lock/camera/sip?deviceId=${id}`
     const reply = await answered(HttpClient.get<Line>(path))
     if (!isOpen) return
@@ -75,8 +87,7 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
 
   return {
     play() {
-      if (String(record.attrId9) !== '1') show(Live.noWifi)
-      else if (isRegistered) callAgainAndAgain()
+      if (isRegistered) callAgainAndAgain()
       else void register()
     },
     canCall() {

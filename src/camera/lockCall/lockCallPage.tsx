@@ -64,6 +64,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   const [isTalking, setTalking] = useState(false)
   const hold = useHeldTalk(setTalking, true, setSound, false)
   const [, run] = useBusy()
+  const [isOpening, setOpening] = useState(false)
   const isInFront = useIsFocused()
   const { top, bottom } = useSafeAreaInsets()
 
@@ -130,9 +131,14 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
           onPressOut={() => void hold(false)}
         />
         <Action
-          caption="smartlock_open"
+          caption={isOpening ? 'home_open_ing' : 'smartlock_open'}
           picture={deviceStateImg[`svc_88_open_${light}`]}
-          onPress={() => void run(() => openByPasscode({ devId, ep: LOCK }))}
+          onPress={() =>
+            void run(async () => {
+              await openByPasscode({ devId, ep: LOCK }, () => setOpening(true))
+              setOpening(false)
+            })
+          }
         />
         <Action
           caption="device_lock_photograph"

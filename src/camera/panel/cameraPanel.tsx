@@ -23,7 +23,6 @@ import {
   cameraControls,
   canTurn,
   hasDefinitions,
-  isDoorPhone,
   recordingsOf,
   type CameraControl,
   type CameraPanelState,
@@ -89,8 +88,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
   const [isTalking, setTalking] = useState(false)
   const [isSharp, setSharp] = useState(true)
   const [isFull, setFull] = useState(false)
-  // Who talks to a visitor wants to open the door first.
-  const [showsPad, setShowsPad] = useState(!isDoorPhone(record))
+  const [showsPad, setShowsPad] = useState(true)
   const { height } = useFrame()
   const isFocused = useIsFocused()
 
@@ -185,6 +183,10 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
 
   const hasPad = canTurn(record)
   const isEitherOr = hasPad && height < 800
+  const isPadAlone = isEitherOr && showsPad
+  const controls = cameraControls
+    .filter(({ isFor, isAtHand }) => isFor(record) && (!isPadAlone || isAtHand))
+    .map((control) => <ControlButton key={control.caption} control={control} panel={panel} />)
   return (
     <PanelGround>
       {!isFocused || !isInFront ? (
@@ -195,31 +197,25 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
         picture
       )}
       {hasPad && (!isEitherOr || showsPad) && (
-        <View style={styles.pad}>
+        <View style={!isEitherOr && styles.pad}>
           <TurnPad
             isPlaying={panel.isPlaying}
             turn={(way, isStart) => live.current?.turn?.(way, isStart)}
           />
         </View>
       )}
-      {!(isEitherOr && showsPad) && (
-        <View style={styles.controls}>
-          {cameraControls
-            .filter(({ isFor }) => isFor(record))
-            .map((control) => (
-              <ControlButton key={control.caption} control={control} panel={panel} />
-            ))}
-        </View>
-      )}
-      {isEitherOr && (
-        <PictureButton
-          label={lan_str('camera_other_controls')}
-          picture={deviceStateImg.aiCamera_switch_view}
-          size={44}
-          style={styles.otherControls}
-          onPress={() => setShowsPad(!showsPad)}
-        />
-      )}
+      <View style={isPadAlone && styles.foot}>
+        <View style={[styles.controls, isPadAlone && styles.atHand]}>{controls}</View>
+        {isEitherOr && (
+          <PictureButton
+            label={lan_str('camera_other_controls')}
+            picture={deviceStateImg.aiCamera_switch_view}
+            size={44}
+            style={styles.otherControls}
+            onPress={() => setShowsPad(!showsPad)}
+          />
+        )}
+      </View>
     </PanelGround>
   )
 }
@@ -241,6 +237,8 @@ const styles = StyleSheet.create({
   full: { position: 'absolute', end: 0, bottom: 0, backgroundColor: Colors.black50 },
   pad: { paddingVertical: Space.m },
   controls: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.s },
+  foot: { flexDirection: 'row' },
+  atHand: { flex: 1, paddingVertical: 0 },
   control: {
     width: '50%',
     minHeight: 60,

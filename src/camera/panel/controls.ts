@@ -35,6 +35,8 @@ export interface CameraControl {
   picture(panel: CameraPanelState): ImageSourcePropType
   press?(panel: CameraPanelState): void
   hold?(panel: CameraPanelState, isHeld: boolean): void
+  /** A visitor waits for it: it stays in sight where the others have no room. */
+  isAtHand?: boolean
 }
 
 const { deviceStateImg } = ImageRegistry
@@ -47,7 +49,7 @@ const lit =
 
 const openOr = (isOn: boolean): TextKey => (isOn ? 'smart_opend_2' : 'smart_closed_2')
 
-export const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
+const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
 const isDoorbell = ({ svcId }: SvcRecord) => svcId === SvcType.svcYiKangCamera
 const takes = ({ cmds }: SvcRecord, ...cmdIds: string[]) =>
   cmdIds.every((cmdId) => cmds?.map(String).includes(cmdId))
@@ -148,6 +150,7 @@ export const cameraControls: CameraControl[] = [
     isFor: (record) => isDoorPhone(record) || (!isDoorbell(record) && record.devType !== 'KX63'),
     picture: lit('aiCamera_talk'),
     press: (panel) => panel.turnTalk(),
+    isAtHand: true,
   },
   {
     caption: 'ai_camera_intercom',
@@ -162,6 +165,7 @@ export const cameraControls: CameraControl[] = [
     isFor: isDoorPhone,
     picture: lit('svc_88_open'),
     press: (panel) => panel.openDoor(),
+    isAtHand: true,
   },
 ]
 
