@@ -14,10 +14,6 @@ export interface PanelCommand {
 
 export const isOnline = (record: SvcRecord | undefined) => !!record && record.state !== '0'
 
-/** A report that repeats what the record holds is no news. */
-export const isUnchanged = (record: SvcRecord | undefined, before: SvcRecord | undefined) =>
-  record === before || JSON.stringify(record) === JSON.stringify(before)
-
 /** What a device that refuses, or can't be reached, comes to for the user. */
 export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
@@ -35,11 +31,12 @@ export function tellFailure(status: number | 'refused' | 'unanswered' | 'offline
 export const tellUnchanged = (status: number) =>
   status === GONE ? tellFailure(status) : tellTimeout()
 
-/** Sends commands and gives the worst that became of any. */
+/** Sends commands and gives the worst that became of any; `ask` may be one that a falling link doesn't end. */
 export async function askEndpoint(
   devId: string,
   epNum: number,
   commands: PanelCommand[],
+  ask = askDevice,
 ): Promise<number> {
   const record = store.getState().devStore.sevmap[sevKey(devId, epNum)]
   const cmds = commands.map(({ svcId = record?.svcId ?? '', cmdId, ...value }) => ({
@@ -48,7 +45,7 @@ export async function askEndpoint(
     cmdId,
     ...('cmdValue' in value ? value : { cmdValue: '' }),
   }))
-  const answers = await askDevice(devId, ...cmds)
+  const answers = await ask(devId, ...cmds)
   return Math.min(...answers.map(({ status }) => status))
 }
 

@@ -115,6 +115,9 @@ export type DeviceCommand = SvcCmd & { devId: string }
 /** Commands for several devices at once; the one answer tells whether the gateway passes them on. */
 export const askDevices = (commands: DeviceCommand[]) => askHouse(houseCmd('46', commands))
 
+/** The same for how they shall be, across links. */
+export const reaskDevices = (commands: DeviceCommand[]) => reaskHouse(houseCmd('46', commands))
+
 /** Names, rooms, icons and the like of a device. */
 export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>
   answers<Items, FeatureAttr>(devId, items, () =>

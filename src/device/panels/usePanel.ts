@@ -1,4 +1,4 @@
-import { NO_ANSWER } from '@/app/gateway/requests'
+import { askDevice, NO_ANSWER, reaskDevice } from '@/app/gateway/requests'
 import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useIsOpen, useSecondTap } from '@/ui'
@@ -18,26 +18,30 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const isSecondTap = useSecondTap()
   const isOpen = useIsOpen()
 
-  async function ask(commands: PanelCommand[], tell: typeof tellFailure) {
+  async function ask(commands: PanelCommand[], tell: typeof tellFailure, way = askDevice) {
     if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) {
       tell('offline')
       return false
     }
     if (vibrates) void makeVibration()
-    const status = await askEndpoint(devId, epNum, commands)
+    const status = await askEndpoint(devId, epNum, commands, way)
     if (status < 0) tell(status)
     return status >= 0
   }
   /** For what isn't reported: nothing else would show that it was refused, or not sent. */
   const send = (...commands: PanelCommand[]) => ask(commands, tellFailure)
 
-  const set = (outcome: Outcome, ...commands: PanelCommand[]) =>
-    setAttributes([[{ devId, ep: epNum }, outcome]], () =>
-      // A refusal shows by itself, while there is a panel to show it.
-      ask(commands, (status) => {
-        if (status === NO_ANSWER || !isOpen()) tellFailure(status)
-      }),
-    )
+  function set(outcome: Outcome, ...commands: PanelCommand[]) {
+    // What sets a value may be said twice.
+    const way = Object.values(outcome).some((value) => value !== undefined)
+      ? reaskDevice
+      : askDevice
+    // A refusal shows by itself, while there is a panel to show it.
+    const tell: typeof tellFailure = (status) => {
+      if (status === NO_ANSWER || !isOpen()) tellFailure(status)
+    }
+    return setAttributes([[{ devId, ep: epNum }, outcome]], () => ask(commands, tell, way))
+  }
 
   function turn(outcome: Outcome, ...commands: PanelCommand[]) {
     if (!isSecondTap(Object.keys(outcome).join())) void set(outcome, ...commands)

@@ -5,7 +5,7 @@ import { Provider } from 'react-redux'
 import { store } from '@/app/store'
 import { awaitSleep } from '@/app/utils/async'
 import { type TileKind } from '@/app/utils/tileKinds'
-import { TovikSDKManager } from '@/platform/bridge'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { useTile } from './useTile'
@@ -113,6 +113,21 @@ test('a tile is busy from the tap on, sends once, and tells when no answer comes
   fail()
   await tile.later(0)
   expect([tile.told(), toast.mock.calls.length]).toEqual(['On', 1])
+})
+
+test.each([
+  ['a switch is told again how it shall be', '1', '1', 2],
+  ['a key is not pressed again', '51', [{ id: 'louder', name: 'louder', link: '1' }], 1],
+])('when a link falls with a tap on its way, %s', async (_, svcId, attrId1, times) => {
+  report(svcId, { a: { attrId1 } })
+  const tile = shownTile(svcId === '1' ? 1 : 22)
+  send.mockImplementationOnce(async () => {
+    TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+    throw new Error('link closed')
+  })
+  answer(0)
+  await tile.tap()
+  expect(send).toHaveBeenCalledTimes(times)
 })
 
 test('a curtain tells one tap from two, and moves until it says where it is', async () => {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { askDevices, NO_ANSWER } from '@/app/gateway/requests'
+import { askDevices, NO_ANSWER, reaskDevices } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
@@ -61,7 +61,9 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
         : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), aim]))
     const send = async () => {
       isHeard.current = false
-      const [{ status }] = await askDevices(commands)
+      // Each press of a key is one more; anything else says how the devices shall be.
+      const ask = behaviour.isStep ? askDevices : reaskDevices
+      const [{ status }] = await ask(commands)
       isHeard.current = status !== NO_ANSWER
       // A refusal shows by itself where the tile is again what it was.
       if (status !== 0 && isHeard.current && !meanwhile) tellFailure(status)

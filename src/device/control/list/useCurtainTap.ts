@@ -28,7 +28,7 @@ export function useCurtainTap(record: SvcRecord) {
   const { way, go } = useTravel(
     record,
     send,
-    LONGEST_TRAVEL,
+    () => LONGEST_TRAVEL,
     (_, now, before) => tellsPlace && now.attrId2 !== before.attrId2,
   )
 

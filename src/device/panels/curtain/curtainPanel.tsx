@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Text, useSecondTap } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
-import { isUnchanged, type PanelCommand } from '../../commands'
+import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
 import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
@@ -18,6 +18,8 @@ const { deviceIcon } = ImageRegistry
 
 /** No curtain travels longer; many never tell that they have arrived. */
 const LONGEST_TRAVEL = 90_000
+/** A curtain that is sent to where it stands has nothing to tell; it may only be late with its place. */
+const LONGEST_REST = 3_000
 
 const ways = {
   close: { end: 0, text: 'smart_shut_down', icon: () => deviceIcon.icon_curtain_close },
@@ -63,11 +65,13 @@ export function CurtainControlView(props: ControlViewProps) {
 
   // On its way it is no longer bound for where it was sent before.
   const go = (order: PanelCommand) => set({ attrId2: undefined }, order)
-  const travel = useTravel(reported, go, LONGEST_TRAVEL, (way, now, before) => {
-    if (!hasPosition || position !== ways[way].end) return false
-    // Other news comes while it still stands where it was; its place may also be told once more.
-    return now.attrId2 !== before.attrId2 || isUnchanged(now, before)
-  })
+  const isAtEnd = (way: Way) => hasPosition && position === ways[way].end
+  const travel = useTravel(
+    reported,
+    go,
+    (way) => (isAtEnd(way) ? LONGEST_REST : LONGEST_TRAVEL),
+    (way, now, before) => isAtEnd(way) && now.attrId2 !== before.attrId2,
+  )
 
   const isSecondTap = useSecondTap()
 

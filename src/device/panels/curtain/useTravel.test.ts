@@ -5,7 +5,14 @@ import { useTravel } from './useTravel'
 test('a refused order leaves a curtain doing what it did, and no travel lasts for ever', async () => {
   jest.useFakeTimers()
   const send = jest.fn(async () => true)
-  const { result } = renderHook(() => useTravel(undefined, send, 90_000, () => true))
+  const { result } = renderHook(() =>
+    useTravel(
+      undefined,
+      send,
+      () => 90_000,
+      () => true,
+    ),
+  )
   const order = (order: 'open' | 'close' | 'stop') => act(() => result.current.go(order))
 
   await order('open')

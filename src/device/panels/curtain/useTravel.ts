@@ -14,13 +14,13 @@ const orders: Record<Way | 'stop', PanelCommand> = {
 
 /**
  * Sends a curtain on its way and remembers which, as far as one can know: until a report of it says that
- * this `isOver`, `rest` is called or the longest travel has passed. An order that is refused leaves the
+ * this `isOver`, `rest` is called or the `longest` travel that way has passed. An order that is refused leaves the
  * curtain doing what it did.
  */
 export function useTravel(
   record: SvcRecord | undefined,
   send: (order: PanelCommand) => Promise<boolean>,
-  longest: number,
+  longest: (way: Way) => number,
   isOver: (way: Way, now: SvcRecord, before: SvcRecord) => boolean,
 ) {
   const [travel, setTravel] = useState<{ way: Way }>()
@@ -30,11 +30,12 @@ export function useTravel(
     if (travel && record && known && isOver(travel.way, record, known)) setTravel(undefined)
   }
 
+  const limit = travel && longest(travel.way)
   useEffect(() => {
     if (!travel) return
-    const timer = setTimeout(() => setTravel(undefined), longest)
+    const timer = setTimeout(() => setTravel(undefined), limit)
     return () => clearTimeout(timer)
-  }, [travel, longest])
+  }, [travel, limit])
 
   async function go(order: Way | 'stop') {
     const next = order === 'stop' ? undefined : { way: order }
