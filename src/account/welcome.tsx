@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { ImageBackground, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { registerWifiListener } from '@/app/networkWatcher'
@@ -65,10 +65,8 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
 
   return (
     <Screen safe>
-      <ImageBackground
-        source={ImageRegistry.customize.welcome_register_login}
-        style={styles.picture}
-      >
+      <Image source={ImageRegistry.customize.welcome_register_login} style={styles.picture} />
+      <View style={styles.texts}>
         <Text
           style={[styles.title, isTall && styles.tall, language === 'ko' && styles.smallTitle]}
           role="heading"
@@ -76,7 +74,7 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
           {lan_str('welcome_page_1')}
         </Text>
         <Text style={styles.subtitle}>{lan_str('welcome_page_2')}</Text>
-      </ImageBackground>
+      </View>
       <View style={styles.buttons}>
         <Button
           label={lan_str('welcome_page_registered')}
@@ -102,12 +100,14 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
 }
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', aspectRatio: 1125 / 1188, justifyContent: 'flex-end', padding: 30 },
+  picture: { width: '100%', height: undefined, aspectRatio: 1125 / 1188 },
+  /** On the clear foot of the picture; a longer title goes down, not over the house. */
+  texts: { marginTop: -81, paddingHorizontal: 30 },
   title: { fontSize: 24, lineHeight: 23, fontWeight: 'bold', color: Colors.dark },
   tall: { lineHeight: 27 },
   smallTitle: { fontSize: 22 },
   subtitle: { marginTop: 10, fontSize: 15, color: Colors.threeFsColor },
-  buttons: { flexDirection: 'row', gap: 16, marginTop: 36, paddingHorizontal: 30 },
+  buttons: { flexDirection: 'row', gap: 16, marginTop: 66, paddingHorizontal: 30 },
   button: { flex: 1 },
   signature: {
     flex: 1,

@@ -13,12 +13,21 @@ function isLost() {
   return !activeElement || activeElement === document.body || !!activeElement.closest('[inert]')
 }
 
+/** Nobody chose a button that a page begins with: it is framed once a key is pressed. */
+function unframed(button: HTMLElement) {
+  button.style.outline = 'none'
+  const frame = () => button.style.removeProperty('outline')
+  document.addEventListener('keydown', frame, { capture: true, once: true })
+  return button
+}
+
 /** What the page begins with; the name of a house is a button too. */
 function beginning() {
   const headings = Array.from(document.querySelectorAll<HTMLElement>('[role=heading]'))
   const heading = headings.find((one) => !!one.textContent && isReachable(one))
   const button = heading?.closest('button')
-  if (button || !heading) return button
+  if (button) return unframed(button)
+  if (!heading) return undefined
   if (!heading.hasAttribute('tabindex')) heading.tabIndex = -1
   heading.style.outline = 'none'
   return heading

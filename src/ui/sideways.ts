@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef, type Key } from 'react'
 import {
   Platform,
   type LayoutChangeEvent,
@@ -35,14 +35,14 @@ const entryOf = ({ nativeEvent }: LayoutChangeEvent): (() => Entry) => {
   return () => ({ x: element.offsetLeft, width: element.offsetWidth })
 }
 
-/** Keeps the chosen entry of a row in sight, whoever has chosen it. */
-export function useChosenInSight(chosen: number) {
+/** Keeps the chosen entry of a row in sight, whoever has chosen it; entries go by their keys. */
+export function useChosenInSight(chosen: Key | undefined) {
   const strip = useRef<ScrollView>(null)
   const widths = useRef({ shown: 0, all: 0 })
-  const entries = useRef<(() => Entry)[]>([])
+  const entries = useRef(new Map<Key | undefined, () => Entry>())
 
-  const showEntry = useCallback((index: number) => {
-    const entry = entries.current[index]?.()
+  const showEntry = useCallback((key: Key | undefined) => {
+    const entry = entries.current.get(key)?.()
     const { shown, all } = widths.current
     if (!entry || !shown || !all) return
     const start = isRTL ? all - entry.x - entry.width : entry.x
@@ -65,15 +65,15 @@ export function useChosenInSight(chosen: number) {
     },
   } satisfies ScrollViewProps & { ref: unknown }
 
-  const entry = (index: number) => ({
+  const entry = (key: Key) => ({
     onLayout(event: LayoutChangeEvent) {
-      entries.current[index] = entryOf(event)
-      if (index === chosen) show()
+      entries.current.set(key, entryOf(event))
+      if (key === chosen) show()
     },
     // A browser leaves an entry where it is that the keyboard has reached and that is seen in part.
     onFocus({ target }: { target: unknown }) {
       const isByKeyboard = (target as Partial<HTMLElement>).matches?.(':focus-visible')
-      if (isByKeyboard) showEntry(index)
+      if (isByKeyboard) showEntry(key)
     },
   })
   return { row, entry }

@@ -20,7 +20,7 @@ interface TabStripProps {
 
 /** Any number of tabs in a line that scrolls, on the ground of pages. */
 export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
-  const { row, entry } = useChosenInSight(selected)
+  const { row, entry } = useChosenInSight(tabs[selected]?.id)
   return (
     <FadingStrip
       {...row}
@@ -44,7 +44,7 @@ export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
               pressed && styles.pressed,
             ]}
             onPress={() => onSelect(index)}
-            {...entry(index)}
+            {...entry(id)}
           >
             <Text style={[styles.name, isSelected && styles.selectedName]} numberOfLines={1}>
               {name}

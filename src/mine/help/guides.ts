@@ -48,7 +48,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: 'No.',
     device: 'Device',
     version: 'Version',
-    deviceList: 'device list',
+    deviceList: 'ZEMORA device list',
   },
   zh: {
     description: '说明',
@@ -75,7 +75,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: '序号',
     device: '设备名称',
     version: '版本',
-    deviceList: '设备列表',
+    deviceList: 'ZEMORA 设备列表',
   },
   tw: {
     description: '說明',
@@ -102,7 +102,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: '序號',
     device: '裝置名稱',
     version: '版本',
-    deviceList: '裝置清單',
+    deviceList: 'ZEMORA 裝置清單',
   },
   ar: {
     description: 'الوصف',
@@ -129,7 +129,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: 'الرقم',
     device: 'اسم الجهاز',
     version: 'الإصدار',
-    deviceList: 'قائمة الأجهزة',
+    deviceList: 'قائمة أجهزة ZEMORA',
   },
   he: {
     description: 'תיאור',
@@ -156,7 +156,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: 'מס׳',
     device: 'שם המכשיר',
     version: 'גרסה',
-    deviceList: 'רשימת מכשירים',
+    deviceList: 'רשימת מכשירי ZEMORA',
   },
   id: {
     description: 'Keterangan',
@@ -183,7 +183,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: 'No.',
     device: 'Nama perangkat',
     version: 'Versi',
-    deviceList: 'daftar perangkat',
+    deviceList: 'Daftar perangkat ZEMORA',
   },
   ko: {
     description: '설명',
@@ -210,7 +210,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: '번호',
     device: '기기 이름',
     version: '버전',
-    deviceList: '기기 목록',
+    deviceList: 'ZEMORA 기기 목록',
   },
   pt: {
     description: 'Descrição',
@@ -238,7 +238,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: 'N.º',
     device: 'Dispositivo',
     version: 'Versão',
-    deviceList: 'lista de dispositivos',
+    deviceList: 'Lista de dispositivos ZEMORA',
   },
   th: {
     description: 'คำอธิบาย',
@@ -265,7 +265,7 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: 'ลำดับ',
     device: 'ชื่ออุปกรณ์',
     version: 'เวอร์ชัน',
-    deviceList: 'รายการอุปกรณ์',
+    deviceList: 'รายการอุปกรณ์ ZEMORA',
   },
   vi: {
     description: 'Mô tả',
@@ -292,6 +292,6 @@ export const helpTexts: Record<Language, HelpTexts> = {
     number: 'STT',
     device: 'Tên thiết bị',
     version: 'Phiên bản',
-    deviceList: 'danh sách thiết bị',
+    deviceList: 'Danh sách thiết bị ZEMORA',
   },
 }

@@ -66,7 +66,7 @@ export function supportedDevicesPage() {
   const { deviceList, number, device, version } = helpTexts[textLanguage()]
   return pageOf({
     kind: 'list',
-    caption: `${lan_str('app_name')} ${deviceList}`,
+    caption: deviceList,
     columns: [number, device, version],
     rows: supportedDevices.map(({ kind, model, version: since }, index) => [
       String(index + 1),

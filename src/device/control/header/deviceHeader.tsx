@@ -75,7 +75,7 @@ export function DeviceHeader({
 }: DeviceHeaderProps) {
   const { top } = useSafeAreaInsets()
   const { records, rooms, name, icon } = useDevice(devId)
-  const shown = records.findIndex(({ ep }) => Number(ep) === epNum)
+  const shown = records.find(({ ep }) => Number(ep) === epNum)?.ep
   const { row, entry } = useChosenInSight(shown)
   const iconSheet = useRef<ModalControl>(null)
 
@@ -140,12 +140,12 @@ export function DeviceHeader({
         style={styles.chips}
         contentContainerStyle={styles.chipRow}
       >
-        {records.map((record, index) => (
+        {records.map((record) => (
           <Chip
             key={record.ep}
             record={record}
-            isShown={index === shown}
-            {...entry(index)}
+            isShown={record.ep === shown}
+            {...entry(record.ep)}
             onPress={() =>
               changeSvcAction({ deviceId: devId, epNum: record.ep, svcId: record.svcId })
             }
