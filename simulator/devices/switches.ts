@@ -72,12 +72,12 @@ function appliance(svcId: string, name: string, watts: number): ServiceType {
 }
 
 export const plainSwitches: ServiceType[] = [
-  plainSwitch('30', 'Linked light'),
+  { ...plainSwitch('30', 'Linked light'), purposes: [] },
   plainSwitch('34', 'Ventilation'),
   plainSwitch('35', 'Extractor'),
   plainSwitch('36', 'Ceiling fan'),
   plainSwitch('37', 'Water pump'),
-  plainSwitch('47', 'Valve turner', 8),
+  { ...plainSwitch('47', 'Valve turner', 8), purposes: [] },
   appliance('40', 'Television', 95),
   appliance('41', 'Water heater', 1900),
   appliance('42', 'Kettle', 2100),

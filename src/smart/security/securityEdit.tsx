@@ -127,6 +127,9 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
       {phase === 'ready' && (
         <>
           <Section title={lan_str(look.sensors)}>
+            {tab === AT_HOME && !mode.sensors.length && (
+              <Text style={styles.hint}>{lan_str('home_no_device')}</Text>
+            )}
             {mode.sensors.map((sensor) => {
               const others = mode.sensors.filter((one) => one !== sensor)
               const cmdValue = sensor.cmdValue === '0' ? '1' : '0'

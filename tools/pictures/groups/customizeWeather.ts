@@ -23,6 +23,14 @@ const scatter = (count: number, draw: (x: number, y: number, i: number) => strin
     '',
   )
 
+/** Over and beside the words: a white dot behind white letters changes them. */
+const scatterAround = (count: number, draw: (x: number, y: number, i: number) => string) =>
+  Array.from({ length: count }, (_, i) => {
+    // Spreads evenly without showing a pattern.
+    const [x, y] = [Math.round(((i * 0.7549) % 1) * width), Math.round(((i * 0.5698) % 1) * 88)]
+    return y < 24 || x > 200 ? draw(x, y, i) : ''
+  }).join('')
+
 export const weatherCards: PictureTable = {
   weather_bg_fine: card(
     down('#3FA9E8', '#7FD3E8'),
@@ -34,7 +42,7 @@ export const weatherCards: PictureTable = {
   weather_bg_night: card(
     down('#1F2858', '#4D5C9E'),
     ['#2B3F74', '#21315F'],
-    scatter(26, (x, y, i) =>
+    scatterAround(36, (x, y, i) =>
       circle(x, y, 0.7 + (i % 3) * 0.4, '#FFFFFF', `opacity="${0.4 + (i % 4) * 0.15}"`),
     ) +
       // Above the end of a long greeting.
@@ -54,7 +62,9 @@ export const weatherCards: PictureTable = {
     // In the shade, so that the white lines on it can be read.
     ['#7F9FB8', '#5F84A1'],
     clouds(276, 44, 1.9, '#84AFD0') + clouds(322, 60, 1.2, '#78A5C8'),
-    scatter(34, (x, y, i) => circle(x, y + 8, 1.4 + (i % 3) * 0.7, '#FFFFFF', 'opacity="0.85"')),
+    scatterAround(48, (x, y, i) =>
+      circle(x, y + 8, 1.4 + (i % 3) * 0.7, '#FFFFFF', 'opacity="0.85"'),
+    ),
   ),
   weather_bg_mist: card(
     down('#7A93A0', '#B9C8CC'),
