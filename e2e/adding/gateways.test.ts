@@ -117,13 +117,16 @@ test('a house is founded once, however often that fails and the button is presse
   await toTypedId(page)
   await typeId(page, 'GWQ4800032')
   await page.getByRole('button', { name: 'Start now' }).click()
-  const fault = { account, path: '/iot/v7/user/house', method: 'POST' }
-  await inspect('POST', 'fault', { ...fault, outcome: 'refuse', code: 10601 })
+  const path = '/iot/v7/user/house/switch'
+  await inspect('POST', 'fault', { account, path, outcome: 'refuse', code: 10601 })
   await found(page)
-  const confirm = page.getByTestId('AddGW_CreateHouse').getByRole('button', { name: 'Yes' })
-  await confirm.dblclick()
+  const form = page.getByTestId('AddGW_CreateHouse')
+  // Another name for the second try counts too.
+  await form.getByPlaceholder('Enter Place name').fill('Pier ')
+  await form.getByRole('button', { name: 'Yes' }).dblclick()
 
   const created = page.getByTestId('Mine_CreateHouseSuccess')
+  await created.getByText('“Pier”').waitFor()
   await created.getByRole('button', { name: 'Room, Not set' }).waitFor()
   await created.getByRole('button', { name: 'Back to homepage' }).click()
   await page.getByTestId('HomeView').getByText('No Room').waitFor()

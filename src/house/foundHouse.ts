@@ -2,7 +2,7 @@ import { answered, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store } from '@/app/store'
 
-import { loadAllHouses } from './list/requests'
+import { loadAllHouses, renameHouse } from './list/requests'
 
 interface Founding {
   /** The gateway that gets the house; it has none yet. */
@@ -31,5 +31,8 @@ export async function foundHouse(founding: Founding): Promise<CloudHouse | undef
   const house = houses?.find(({ devices = [] }) => devices.some((one) => one.deviceId === deviceId))
   if (!house && reply) showCloudError(reply.resultCode)
   if (!house && !reply) showNoAnswer()
-  return house
+  // The earlier try may have had another name.
+  const isRenamed =
+    !!house && house.houseName !== houseName && (await renameHouse(house.houseId, houseName))
+  return isRenamed ? { ...house, houseName } : house
 }

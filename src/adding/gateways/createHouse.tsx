@@ -66,7 +66,12 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
 
   async function found() {
     const house = await UI.Loading.during(async () => {
-      const founding = { gwId: devId, houseName, roleName, isInOldCloud: v6ExistState }
+      const founding = {
+        gwId: devId,
+        houseName: houseName.trim(),
+        roleName,
+        isInOldCloud: v6ExistState,
+      }
       const house = await foundAndEnter(founding)
       return house && { ...house, isOpen: !confirmUrl || !!(await letIn({ confirmUrl })) }
     }, lan_str('device_dealing'))
@@ -86,7 +91,7 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
       foot={
         <Button
           label={lan_str('app_determine')}
-          disabled={!houseName || !roleName}
+          disabled={!houseName.trim() || !roleName.trim()}
           busy={isFounding}
           onPress={() => void run(found)}
         />
