@@ -18,11 +18,11 @@ import { useWhenOnTop } from './useIfOnTop'
 const container = createNavigationContainerRef<Record<string, object | undefined>>()
 const Stack = createStackNavigator()
 const taken = jest.fn()
-let saved: (leave: () => void) => void
+const whenOnTop = jest.fn()
 
 function Editor({ route }: { route: { params?: { picked?: string } } }) {
   useLeaveGuard(true)
-  saved = useWhenOnTop()
+  whenOnTop.mockImplementation(useWhenOnTop())
   useResult(route, 'picked', taken)
   return null
 }
@@ -76,7 +76,7 @@ test('a save that ends while the question stands closes the page alone, and the 
 
 test('a page that was covered while it saved leaves once it is in front again', () => {
   act(() => container.navigate('Picker'))
-  act(() => saved(() => leaveFreely(() => container.goBack())))
+  act(() => whenOnTop(() => leaveFreely(() => container.goBack())))
   expect(top()).toBe('Picker')
   act(() => container.goBack())
   expect(top()).toBe('List')

@@ -94,5 +94,7 @@ export async function readAnew(button: SvcRecord, attrIds = placesOf(button)): P
     status === 0 ? [[attrIds[place]!, attrValue]] : [],
   )
   if (given.length) note(button, Object.fromEntries(given))
-  return store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button
+  // The store may take it a moment later.
+  const read = Object.fromEntries(given.map(([attrId, value]) => [`attrId${attrId}`, value]))
+  return { ...(store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button), ...read }
 }

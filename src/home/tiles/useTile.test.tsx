@@ -105,6 +105,7 @@ test('a tile is busy from the tap on, sends once, and tells when no answer comes
   expect([tile.told(), toast.mock.calls.length]).toEqual(['Turned off', 1])
 
   // It was done all the same.
+  await tile.later(500)
   send.mockReturnValueOnce(
     new Promise((_, reject) => (fail = () => reject(new Error('no answer')))),
   )
