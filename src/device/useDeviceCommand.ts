@@ -1,5 +1,6 @@
 import { useCallback } from 'react'
 
+import { setDevice } from '@/app/gateway/requests'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useWishes } from '@/ui'
@@ -31,7 +32,8 @@ export function useDeviceCommand(devId: string, epNum: number, shows = power) {
     [devId, epNum, wish],
   )
   const send = useCallback(
-    (...commands: PanelCommand[]) => ask(commands, () => sendWish(devId, epNum, commands)),
+    (...commands: PanelCommand[]) =>
+      ask(commands, () => sendWish(devId, epNum, commands, setDevice)),
     [devId, epNum, ask],
   )
 

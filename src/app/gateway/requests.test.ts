@@ -1,6 +1,9 @@
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
-import { askDevice, houseCmd, NO_ANSWER, reaskDevice } from './requests'
+import { store } from '../store'
+import { awaitSleep } from '../utils/async'
+
+import { askDevice, houseCmd, NO_ANSWER, reaskDevice, setDevices } from './requests'
 
 const asked = [houseCmd('1'), houseCmd('2', null)] as const
 const first = { svcId: '103', cmdId: '1', status: 0 }
@@ -39,4 +42,28 @@ test('what a falling link left in doubt is said again, and nothing else is', asy
   expect(await statuses(askDevice)).toEqual([NO_ANSWER, 1])
   send.mockRejectedValueOnce(new Error('no answer'))
   expect(await statuses(reaskDevice)).toEqual([NO_ANSWER, 1])
+})
+
+test.each([
+  ['at once', '1', 0, false, 1],
+  ['much later', '1', 9000, false, 0],
+  ['after something later was answered', '1', 0, true, 0],
+  ['for a valve', '47', 0, false, 0],
+])('how a device shall be, said again %s', async (_, svcId, wait, isOvertaken, times) => {
+  jest.useFakeTimers()
+  const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockReset()
+  send.mockResolvedValue({ devId: 'G', info: [first] } as never)
+  send.mockImplementationOnce(async () => {
+    await awaitSleep(wait)
+    if (isOvertaken) await askDevice('G', houseCmd('2'))
+    send.mockClear()
+    TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+    throw new Error('the link is down')
+  })
+  store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'G' } })
+  const answer = setDevices([{ devId: 'D', endpoint: 1, svcId, cmdId: '1', cmdValue: '' }])
+  await jest.advanceTimersByTimeAsync(wait)
+  await answer
+  expect(send).toHaveBeenCalledTimes(times)
+  jest.useRealTimers()
 })

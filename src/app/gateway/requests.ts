@@ -11,6 +11,7 @@ import { log } from '@/platform/log'
 import { readCode } from '@/platform/readCode'
 
 import { store } from '../store'
+import { isOneOf, SvcType } from '../store/svcType'
 import { withinLimit } from '../utils/async'
 
 import { fallOfLink } from './heard'
@@ -69,15 +70,18 @@ async function answers<Asked extends unknown[], Item extends object>(
 
 /**
  * Asks once more if a link fell before the answer came: nobody knows then how far the request got. Only for
- * what does no harm when it is said twice.
+ * what does no harm when it is said twice, as long as `isWanted`.
  */
-export async function acrossLinks<Reply>(request: () => Promise<Reply>): Promise<Reply> {
+export async function acrossLinks<Reply>(
+  request: () => Promise<Reply>,
+  isWanted = () => true,
+): Promise<Reply> {
   const { word: fall, stop } = fallOfLink()
   try {
     return await request()
   } catch (error) {
     stop()
-    if (!(await fall)) throw error
+    if (!(await fall) || !isWanted()) throw error
     return request()
   } finally {
     stop()
@@ -86,28 +90,64 @@ export async function acrossLinks<Reply>(request: () => Promise<Reply>): Promise
 
 const noDevice = () => Promise.reject(new Error('there is none'))
 
+/** Requests are numbered. A link keeps their order: all before the latest that was answered have arrived. */
+let latest = 0
+let latestAnswered = 0
+
+async function send(devId: string, commands: SvcCmd[]) {
+  const own = ++latest
+  const reply = await TovikSDKManager.dev_svcCmdsRequest(devId, commands)
+  latestAnswered = Math.max(latestAnswered, own)
+  return reply
+}
+
+const command = <Commands extends SvcCmd[]>(
+  devId: string,
+  commands: Commands,
+  isWantedAgain: () => boolean,
+) =>
+  answers<Commands, SvcCmdAnswer>(devId, commands, () =>
+    acrossLinks(() => send(devId, commands), isWantedAgain),
+  )
+
 /** Sends commands to one device and gives what it said to each. */
 export const askDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
-  answers<Commands, SvcCmdAnswer>(devId, commands, () =>
-    TovikSDKManager.dev_svcCmdsRequest(devId, commands),
-  )
+  command(devId, commands, () => false)
 
 /** The same for the main gateway of the house in use. */
 export const askHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
   askDevice(currentGateway(), ...commands)
 
 /**
- * The same for questions, and for how something shall be: a link that falls doesn't end them. Not for
- * commands that make, remove or turn something round.
+ * The same for questions, and for what a page saves: a link that falls doesn't end them. Not for commands
+ * that make, remove or turn something round.
  */
 export const reaskDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
-  answers<Commands, SvcCmdAnswer>(devId, commands, () =>
-    acrossLinks(() => TovikSDKManager.dev_svcCmdsRequest(devId, commands)),
-  )
+  command(devId, commands, () => true)
 
 /** The same for the main gateway of the house in use. */
 export const reaskHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
   reaskDevice(currentGateway(), ...commands)
+
+/** With the time that a new link takes, a press is over before its control has given it up. */
+const LATEST_REPEAT = 7000
+
+const isDoorOrValve = isOneOf(SvcType.svcSmartLock, SvcType.svcMechanicalHand)
+
+/**
+ * How devices shall be is said again on the next link, unless that would undo something: what was set after
+ * it, what others may have set since, or a valve that somebody has shut.
+ */
+function isStillWanted(commands: SvcCmd[]) {
+  const before = latest
+  const end = Date.now() + LATEST_REPEAT
+  const isHarmless = !commands.some(({ svcId }) => isDoorOrValve(svcId))
+  return () => isHarmless && latestAnswered <= before && Date.now() < end
+}
+
+/** Tells a device how it shall be; not for keys and steps, of which each is one more. */
+export const setDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
+  command(devId, commands, isStillWanted(commands))
 
 /** A command that the gateway passes on to one of the devices in the home. */
 export type DeviceCommand = SvcCmd & { devId: string }
@@ -115,8 +155,9 @@ export type DeviceCommand = SvcCmd & { devId: string }
 /** Commands for several devices at once; the one answer tells whether the gateway passes them on. */
 export const askDevices = (commands: DeviceCommand[]) => askHouse(houseCmd('46', commands))
 
-/** The same for how they shall be, across links. */
-export const reaskDevices = (commands: DeviceCommand[]) => reaskHouse(houseCmd('46', commands))
+/** The same for how they shall be. */
+export const setDevices = (commands: DeviceCommand[]) =>
+  command(currentGateway(), [houseCmd('46', commands)] as const, isStillWanted(commands))
 
 /** Names, rooms, icons and the like of a device. */
 export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>

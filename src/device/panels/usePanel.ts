@@ -1,4 +1,4 @@
-import { askDevice, NO_ANSWER, reaskDevice } from '@/app/gateway/requests'
+import { askDevice, NO_ANSWER, setDevice } from '@/app/gateway/requests'
 import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
 import { useIsOpen, useSecondTap } from '@/ui'
@@ -32,10 +32,8 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const send = (...commands: PanelCommand[]) => ask(commands, tellFailure)
 
   function set(outcome: Outcome, ...commands: PanelCommand[]) {
-    // What sets a value may be said twice.
-    const way = Object.values(outcome).some((value) => value !== undefined)
-      ? reaskDevice
-      : askDevice
+    const isValue = Object.values(outcome).some((value) => value !== undefined)
+    const way = isValue ? setDevice : askDevice
     // A refusal shows by itself, while there is a panel to show it.
     const tell: typeof tellFailure = (status) => {
       if (status === NO_ANSWER || !isOpen()) tellFailure(status)

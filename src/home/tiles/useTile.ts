@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { askDevices, NO_ANSWER, reaskDevices } from '@/app/gateway/requests'
+import { askDevices, NO_ANSWER, setDevices } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
@@ -62,7 +62,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
     const send = async () => {
       isHeard.current = false
       // Each press of a key is one more; anything else says how the devices shall be.
-      const ask = behaviour.isStep ? askDevices : reaskDevices
+      const ask = behaviour.isStep ? askDevices : setDevices
       const [{ status }] = await ask(commands)
       isHeard.current = status !== NO_ANSWER
       // A refusal shows by itself where the tile is again what it was.

@@ -1,4 +1,4 @@
-import { NO_ANSWER, reaskDevices, type DeviceCommand } from '@/app/gateway/requests'
+import { NO_ANSWER, setDevices, type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 
 import { tellTimeout } from '../../commands'
@@ -24,7 +24,7 @@ export function useLights(reported: SvcRecord[]) {
         [{ devId, ep }, { [attributes[cmdId]!]: cmdValue }] as const,
     )
     void setAttributes(outcomes, async () => {
-      const [{ status }] = await reaskDevices(commands)
+      const [{ status }] = await setDevices(commands)
       if (status === NO_ANSWER) tellTimeout()
       return status >= 0
     })

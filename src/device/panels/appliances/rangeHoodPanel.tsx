@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { setDevice } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, useSecondTap } from '@/ui'
@@ -48,7 +49,7 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
     isSecondTap(control) ||
     ask(commands, async () => {
       for (const command of commands)
-        if (!(await sendCommands(devId, epNum, [command]))) return false
+        if (!(await sendCommands(devId, epNum, [command], setDevice))) return false
       return true
     })
   const setMode = (cmdValue: string): PanelCommand => ({ cmdId: '4', cmdValue })
