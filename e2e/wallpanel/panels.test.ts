@@ -110,7 +110,6 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
     { type: '1_2', page: 1, devs: { 1: cell(home, 'Lamp'), 2: cell(home, 'Lantern') } },
     { type: '1_1', page: 2, devs: { 1: cell(home, 'Spots') } },
   ]
-  await inspect('POST', 'attributes', { devId, ep, values: { 1: JSON.stringify(pages) } })
   const phone = await signedIn(home)
   const { page } = phone
   const his = await otherPhone(home.member.account, home.member.password, home.gwId)
@@ -118,6 +117,8 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
     his.command(devId, { endpoint: ep, svcId: '57', cmdId: '1', cmdValue: JSON.stringify(shown) })
 
   await press(page, 'Wall panel')
+  await page.getByTestId('VudavO_Detail').waitFor()
+  await inspect('POST', 'attributes', { devId, ep, values: { 1: JSON.stringify(pages) } })
   await press(page, 'Edit')
   await press(page, 'Clear Lamp')
   await press(page, 'Yes')

@@ -130,6 +130,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
   const uid = useAppSelector(({ userStore }) =>
     userStore.isLoginedIn ? userStore.userinfo.uid : undefined,
   )
+  const account = useAppSelector(({ userStore }) => userStore.userinfo.user)
   const { answer: profile, hasFailed, again } = useAnswer(uid, loadProfile)
   const { phone, email, nick = '', avatar = '' } = profile ?? {}
   const picture = useRef<ModalControl>(null)
@@ -176,7 +177,7 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
                 {nick}
               </Text>
               <FittingText style={styles.account}>
-                {captioned('house_account', phone || email)}
+                {captioned('house_account', phone || email || account)}
               </FittingText>
             </View>
             <RowArrow />

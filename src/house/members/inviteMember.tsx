@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   chip: {
     minHeight: CHIP,
     justifyContent: 'center',
-    paddingHorizontal: Space.l,
+    paddingHorizontal: Space.m,
     borderRadius: Radius.pill,
     borderWidth: 1,
     borderColor: Colors.green,

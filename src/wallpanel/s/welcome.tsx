@@ -1,11 +1,13 @@
-import { useLayoutEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { BackButton, Button, Page, Space } from '@/ui'
 
 import { PanelIntroduction } from '../introduction'
+
+import { usePages } from './usePages'
 
 /** Stands above the pages of a panel that has none yet, and leads to the first one. */
 export function WelcomeView({ route: { params }, navigation }: ScreenProps<'VudavO_Detail'>) {
@@ -14,6 +16,13 @@ export function WelcomeView({ route: { params }, navigation }: ScreenProps<'Vuda
     // The empty pages below are nothing to go back to.
     navigation.setOptions({ headerLeft: () => <BackButton onPress={() => navigation.pop(2)} /> })
   }, [navigation])
+
+  // Another phone may give the panel its first page.
+  const hasPages = usePages(params).pages.length > 0
+  const whenOnTop = useWhenOnTop()
+  useEffect(() => {
+    if (hasPages) whenOnTop(navigation.goBack)
+  }, [hasPages, navigation, whenOnTop])
 
   return (
     <Page

@@ -29,7 +29,12 @@ export function roomChanges(record: SvcRecord, records: SvcRecord[], zoneId: str
 }
 
 export async function moveTo(record: SvcRecord, records: SvcRecord[], zoneId: string) {
-  if (!zoneId) return UI.Toast(lan_str('device_details_no_house'), 1000, true, 'center')
+  if (!zoneId) {
+    UI.Toast(lan_str('device_details_no_house'), 1000, true, 'center')
+    return false
+  }
   const [first] = await changeLook(record.devId, ...roomChanges(record, records, zoneId))
-  if (!first || first.status < 0) tellTimeout()
+  const isMoved = !!first && first.status >= 0
+  if (!isMoved) tellTimeout()
+  return isMoved
 }

@@ -1,4 +1,5 @@
 import { useAppSelector, type SvcRecord } from '@/app/store'
+import { useWish } from '@/ui'
 
 import { useDeviceRecords } from '../../look/useDevice'
 import { RoomField } from '../../rooms'
@@ -10,12 +11,13 @@ export function RoomRow({ record }: { record: SvcRecord }) {
   const records = useDeviceRecords(record.devId)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
   const floors = useAppSelector(({ devStore }) => devStore.floorlist)
+  const [zone, move] = useWish(record.zone ?? '', (zoneId) => moveTo(record, records, zoneId))
   return (
     <RoomField
-      room={rooms.find(({ zoneId }) => zoneId === record.zone)}
+      room={rooms.find(({ zoneId }) => zoneId === zone)}
       rooms={rooms}
       floors={floors}
-      onChoose={(zoneId) => void moveTo(record, records, zoneId)}
+      onChoose={move}
     />
   )
 }

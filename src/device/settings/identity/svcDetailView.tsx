@@ -48,10 +48,10 @@ export function SvcDetailView({ record, room }: SvcDetailViewProps) {
   const Name = inSetup ? PlannedName : NameRow
   if (isPlayer(record.svcId)) return null
   return (
-    <Section>
+    <Section key={`${record.devId}_${record.ep}`}>
       {room || <RoomRow record={record} />}
       <PurposeRow record={record} />
-      <Name key={`${record.devId}_${record.ep}`} record={record} />
+      <Name record={record} />
     </Section>
   )
 }
