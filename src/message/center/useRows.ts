@@ -20,9 +20,10 @@ export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<Messa
   if (!items.length && enough !== SCREENFUL) setEnough(SCREENFUL)
 
   const goesOn = phase === 'ready' && rows.length < enough
+  // A page may be there before the wait for it was drawn: then only the messages tell that it came.
   useEffect(() => {
     if (goesOn && isShown) readOn()
-  }, [goesOn, isShown, readOn])
+  }, [goesOn, isShown, items, readOn])
 
   return {
     ...(pages as unknown as Pages<MessageRow>),
