@@ -1,4 +1,5 @@
 import {
+  address,
   createHome,
   eventually,
   fillSignIn,
@@ -6,13 +7,14 @@ import {
   keptState,
   openPhone,
   signedIn,
+  signIn,
   submitSignIn,
   withApp,
   type Phone,
   type TestHome,
 } from '../support/app'
 
-withApp()
+withApp('--host-resolver-rules=MAP home.test 127.0.0.1')
 
 const REGISTRATION = '**/terminal/register'
 const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] }
@@ -113,4 +115,17 @@ test('a pasted password loses its blanks, and nothing else', async () => {
   await page.keyboard.press('Tab')
   await page.keyboard.insertText(' Linden2025abcdef')
   expect(await field.inputValue()).toBe('Linden2025abcdef')
+})
+
+test('where a browser encrypts nothing, all but the secrets is kept', async () => {
+  const home = await createHome()
+  const { page, lines } = await openPhone()
+  await page.goto(address().replace('localhost', 'home.test'))
+  await signIn(page, home)
+  await page.waitForTimeout(800)
+  await page.reload()
+  await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
+  const account = page.getByPlaceholder('Enter phone number or email')
+  await eventually(() => account.inputValue(), home.account)
+  expect(lines.join()).not.toMatch(/could not be stored|page error/)
 })

@@ -52,7 +52,7 @@ async function loadKey() {
   return made
 }
 
-export const secrets = {
+const inDatabase = {
   async get(name: string): Promise<string | null> {
     const sealed = await answer<Sealed | undefined>((await store('readonly')).get(`secret:${name}`))
     if (!sealed) return null
@@ -78,3 +78,13 @@ export const secrets = {
 
   remove: (name: string) => change((entries) => entries.delete(`secret:${name}`)),
 }
+
+const held = new Map<string, string>()
+const inPage: typeof inDatabase = {
+  get: async (name) => held.get(name) ?? null,
+  set: async (name, value) => void held.set(name, value),
+  remove: async (name) => void held.delete(name),
+}
+
+/** Browsers encrypt at safe addresses only; elsewhere secrets last as long as the page. */
+export const secrets = isSecureContext ? inDatabase : inPage
