@@ -42,7 +42,7 @@ test('the tile opens the lock that it shows, and the panel tells what the lock h
     .click()
   const face = (state: string) => sheet.getByRole('button', { name: `Front door, ${state}` }).last()
   await face('Locked').click()
-  const refusal = { command: { svcId: '2' }, outcome: 'refuse', code: -10001 }
+  const refusal = { command: { svcId: '2', cmdId: '1' }, outcome: 'refuse', code: -10001 }
   await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
   await type('246810')
   await page.getByText('Unlock failed').waitFor()

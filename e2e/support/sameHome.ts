@@ -1,7 +1,9 @@
 import { setTimeout } from 'node:timers/promises'
 
+import { terse } from '../../simulator/inspect/terseness'
 import { type Phone as OtherPhone } from '../../simulator/testing/phone'
 import { type AttrItem } from '../../src/platform/bridge/types'
+import { unpacked } from '../../src/platform/entering'
 
 import { inspect, keptState, type Phone } from './app'
 import { type Dice } from './dice'
@@ -54,12 +56,17 @@ export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
 
+/** In whichever of its forms something was said. */
+const meant = (said: unknown) =>
+  process.env.TERSE ? (terse(unpacked(said) ?? said) ?? null) : said
+
 /** What the app holds otherwise than the home, as `<path>: <app> | <home>`. */
 export async function differences(phone: Phone, other: OtherPhone, gwId: string) {
   const home = await homeOf(other, gwId)
   const kept = (await keptState(phone))!.devStore
   const found: string[] = []
-  const compare = (path: string, app: unknown, real: unknown) => {
+  const compare = (path: string, inApp: unknown, atHome: unknown) => {
+    const [app, real] = [meant(inApp), meant(atHome)]
     const [appText, realText] = [JSON.stringify(app), JSON.stringify(real)]
     if (appText === realText) return
     if (!isObject(app) || !isObject(real))
