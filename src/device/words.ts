@@ -1,4 +1,5 @@
 import { SvcType, type SvcId } from '@/app/store/svcType'
+import { textOf } from '@/app/store/values'
 import { lan_str, levelText, type TextKey } from '@/i18n'
 
 /* What devices do, in the words that tiles, lists, panels and tasks share. */
@@ -33,7 +34,7 @@ export function fanSpeed(speed: unknown, range: unknown): string {
   const isWorded = worded.includes(`${low === '0' ? 0 : 1}~${high}`)
   const words = isWorded ? speedWords[Number(high)] : undefined
   const word = low === '0' && Number(speed) === 0 ? 'device_air_auot' : words?.[Number(speed) - 1]
-  return words && word ? lan_str(word) : levelText(String(speed ?? ''))
+  return words && word ? lan_str(word) : levelText(textOf(speed))
 }
 
 const modeWords: Partial<Record<string, Partial<Record<string, TextKey>>>> = {

@@ -1,8 +1,9 @@
 import { type SvcRecord } from './types'
+import { textOf } from './values'
 
 /** Attributes come as numbers or as their text. */
 export const attribute = (record: SvcRecord | undefined, id: number | string) =>
-  String(record?.[`attrId${id}`] ?? '')
+  textOf(record?.[`attrId${id}`])
 
 /** Whether a service knows all these commands. */
 export const takes =

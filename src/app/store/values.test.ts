@@ -1,4 +1,4 @@
-import { boundsOf, codesOf, listOf } from './values'
+import { boundsOf, codesOf, listOf, textOf } from './values'
 
 test('a list is read however it was delivered, and broken text holds nothing', () => {
   const modes = [{ id: '1' }]
@@ -15,4 +15,10 @@ test('ranges tell what a device can do; what is missing or broken leaves the usu
     expect(boundsOf(broken, [16, 32])).toEqual([16, 32])
   expect(codesOf('1|2|4|6', [1, 2, 3, 5, 6, 9])).toEqual([1, 2, 6])
   expect(codesOf('', [1, 2])).toEqual([1, 2])
+})
+
+test('only a number or a text is written out', () => {
+  expect([0, '0', 21.5, '', 'E1'].map(textOf)).toEqual(['0', '0', '21.5', '', 'E1'])
+  for (const nonsense of [undefined, null, 'NaN', 'nan', {}, [5, 6], NaN])
+    expect(textOf(nonsense)).toBe('')
 })

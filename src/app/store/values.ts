@@ -14,6 +14,10 @@ export function listOf<Item>(value: unknown): Item[] {
   return Array.isArray(list) ? list : []
 }
 
+/** A value as it is written out. A list or a record is none, and neither is what devices write for no number. */
+export const textOf = (value: unknown) =>
+  typeof value === 'object' || /^(-?nan|null|undefined)$/i.test(String(value)) ? '' : String(value)
+
 export const isFilled = (value: unknown) => value !== undefined && value !== null && value !== ''
 
 /** The whole number at the start of a value. */

@@ -1,5 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { textOf } from '@/app/store/values'
 import { captioned, lan_str, listText, type TextKey } from '@/i18n'
 import { type ImageRegistry } from '@/ui'
 
@@ -20,7 +21,7 @@ interface Reading {
 const DARK = 500
 const BRIGHT = 1000
 
-const valueOr = (value: unknown, unit: string) => `${value === '' ? '--' : value}${unit}`
+const valueOr = (value: unknown, unit: string) => `${textOf(value) || '--'}${unit}`
 const isGiven = (value: unknown) => value !== undefined && value !== null
 
 function climate({ attrId1, attrId2 }: SvcRecord, background: string): ReadingPart[] {

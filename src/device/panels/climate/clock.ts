@@ -1,4 +1,3 @@
-import { isFilled } from '@/app/store/values'
 import { DateUtil } from '@/app/utils/dateUtil'
 
 /** When the clock next shows a time such as "07:05", in unix seconds as a command carries it. */
@@ -13,7 +12,7 @@ export function getNextOccurrenceSeconds(startTime: string, now = new Date()) {
 }
 
 /** The clock time that a timer attribute stands for; nothing without a timer. */
-export const timerClock = (seconds: unknown) =>
-  isFilled(seconds) && Number(seconds) > 0
-    ? DateUtil.getLocalTime(Number(seconds) * 1000).slice(0, 5)
-    : undefined
+export function timerClock(seconds: unknown) {
+  const time = new Date(Number(seconds) * 1000)
+  return time.getTime() > 0 ? DateUtil.getLocalTime(time).slice(0, 5) : undefined
+}

@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native'
 
-import { isFilled } from '@/app/store/values'
+import { textOf } from '@/app/store/values'
 import { captioned, lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Pressable, Text, UI } from '@/ui'
 
@@ -13,10 +13,11 @@ interface FaultLineProps {
 }
 
 /** What is wrong with the device, while it reports something. */
-export function FaultLine({ code, words = {}, onIgnore }: FaultLineProps) {
-  if (!isFilled(code)) return null
+export function FaultLine({ code: told, words = {}, onIgnore }: FaultLineProps) {
+  const code = textOf(told)
+  if (!code) return null
 
-  const word = words[String(code)]
+  const word = words[code]
   const explain = () =>
     new UI.Dialog({
       title: captioned('device_error_code', code),

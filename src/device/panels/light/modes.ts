@@ -2,6 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
+import { isRecord } from '@/platform/checks'
 
 import { type LightType } from './lightTypes'
 
@@ -14,10 +15,12 @@ export interface DimmingModeRecord {
 
 /** The moods that a light keeps, in their order. */
 export function modesOf(record: SvcRecord | undefined, { modes: { list } }: LightType) {
-  const modes = listOf<DimmingModeRecord>(record?.[`attrId${list}`]).map((mode) => ({
-    ...mode,
-    num: Number(mode.num),
-  }))
+  const modes = listOf<DimmingModeRecord>(record?.[`attrId${list}`])
+    .filter(isRecord)
+    .map((mode) => ({
+      ...mode,
+      num: Number(mode.num),
+    }))
   listsort(modes, { num: 'ascending' })
   return modes
 }

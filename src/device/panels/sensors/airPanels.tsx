@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled } from '@/app/store/values'
+import { textOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, Space, Text, Type } from '@/ui'
 
@@ -29,14 +29,14 @@ const pollutants = [
 export function AirQualityView({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
   const { color, word } = getAQILevelColor(record?.attrId9)
-  const found = pollutants.filter(([attribute]) => isFilled(record?.[`attrId${attribute}`]))
+  const found = pollutants.filter(([attribute]) => textOf(record?.[`attrId${attribute}`]))
   return (
     <PanelFrame record={record}>
       <View style={styles.content}>
         <Badge
           name="AQI"
           color={color}
-          reading={String(record?.attrId1 ?? '')}
+          reading={textOf(record?.attrId1)}
           caption={word && lan_str(word)}
         />
         {!!found.length && (
@@ -45,7 +45,7 @@ export function AirQualityView({ devId, epNum }: ControlViewProps) {
             <View style={styles.cells}>
               {found.map(([attribute, name]) => (
                 <View key={name} style={styles.cell}>
-                  <Text style={styles.value}>{String(record?.[`attrId${attribute}`])}</Text>
+                  <Text style={styles.value}>{textOf(record?.[`attrId${attribute}`])}</Text>
                   <Text style={styles.name}>{name}</Text>
                 </View>
               ))}
@@ -68,7 +68,7 @@ const gasPanel = (gas: (typeof gases)[keyof typeof gases]) =>
           <Badge
             name={gas.name}
             color={color}
-            reading={String(record?.attrId1 || '--')}
+            reading={textOf(record?.attrId1) || '--'}
             caption={word && lan_str(word)}
           />
           <SensorHistoryChart devId={devId} svcId={gas.svcId} />

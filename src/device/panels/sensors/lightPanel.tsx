@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { useService } from '@/app/store'
-import { isFilled } from '@/app/store/values'
+import { textOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, Directed, ImageRegistry, Space, Text, Type } from '@/ui'
 
@@ -20,10 +20,8 @@ const STEP = 15
 /** How bright it is. */
 export function LightSensorView({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
-  const lux = record?.attrId1
-  const { imageLv, descLv } = isFilled(lux)
-    ? getLightIntensityInfo(lux)
-    : { imageLv: 0, descLv: undefined }
+  const lux = textOf(record?.attrId1)
+  const { imageLv, descLv } = lux ? getLightIntensityInfo(lux) : { imageLv: 0, descLv: undefined }
   return (
     <PanelFrame record={record}>
       <View style={styles.content}>
@@ -47,7 +45,7 @@ export function LightSensorView({ devId, epNum }: ControlViewProps) {
         </Directed>
         <Text style={styles.word}>{descLv && lan_str(`device_illumination_${descLv}`)}</Text>
         <Text style={styles.value}>
-          {isFilled(lux) ? String(lux) : '--'}
+          {lux || '--'}
           <Text style={styles.unit}> LUX</Text>
         </Text>
       </View>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled } from '@/app/store/values'
+import { textOf } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { Colors, Space } from '@/ui'
 
@@ -13,7 +13,7 @@ import { PanelFrame } from '../panelFrame'
 import { Badge } from './badge'
 import { SensorHistoryChart } from './sensorHistoryChart'
 
-const reading = (value: unknown) => (isFilled(value) ? String(value) : '--')
+const reading = (value: unknown) => textOf(value) || '--'
 
 /** How warm it is and, where the device knows, how humid. */
 export function TemperatureSensorView({ devId, epNum }: ControlViewProps) {

@@ -1,5 +1,4 @@
 import { type SvcRecord } from '@/app/store'
-import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 
 import { endpoint, leadsTo, type SettingRow } from '../settingRow'
@@ -7,8 +6,8 @@ import { endpoint, leadsTo, type SettingRow } from '../settingRow'
 const NEVER = '0000-0000'
 
 const windowOf = (record: SvcRecord, attribute: number) => {
-  const value = record[`attrId${attribute}`]
-  return isFilled(value) ? String(value) : NEVER
+  const value = String(record[`attrId${attribute}`])
+  return /^\d{4}-\d{4}$/.test(value) ? value : NEVER
 }
 
 /** Hours in which the doorbell keeps quiet, held as "2200-0700". */

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
-import { boundsOf, isFilled, wholeNumber } from '@/app/store/values'
+import { boundsOf, isFilled, textOf, wholeNumber } from '@/app/store/values'
 import { counted, lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
@@ -116,7 +116,7 @@ export const light: SettingRow[] = [
     numbers: ({ attrId5Range }) => steps(...boundsOf(attrId5Range, [10, 500]), 10),
     unit: () => 'LUX',
     value: ({ attrId5 }) => wholeNumber(attrId5),
-    text: ({ attrId5 }) => `${attrId5 ?? ''} LUX`,
+    text: ({ attrId5 }) => `${textOf(attrId5)} LUX`,
     command: (change) => ({ cmdId: '1', cmdValue: String(change) }),
   },
 ]
