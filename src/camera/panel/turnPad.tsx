@@ -66,6 +66,8 @@ export function TurnPad({ isPlaying, turn }: TurnPadProps) {
               setHeld(undefined)
               turn(way, false)
             }}
+            // Without it, browsers drop the shortest taps.
+            onPress={() => {}}
           />
         ))}
       </View>

@@ -1,6 +1,6 @@
 import { prepareEntry } from '@/app/saving/saveEntry'
 import { lan_str, type TextKey } from '@/i18n'
-import { askOnSheet, Row, RowText, UI } from '@/ui'
+import { askOnSheet, Row, RowText, UI, useSecondTap } from '@/ui'
 
 import { tellUnchanged } from '../commands'
 import { type ControlViewProps } from '../panelProps'
@@ -39,6 +39,7 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
   const { record, send } = usePanel(props)
   const commands = record && keyCommands(record.svcId)
   const { give, signOf } = useOrders()
+  const isSecondTap = useSecondTap()
 
   async function change(key: RemoteKey) {
     if (!commands) return
@@ -69,9 +70,10 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
       {commands && (
         <KeyGrid
           keys={keysOf(record)}
-          onPress={({ id }) =>
+          onPress={({ id }) => {
+            if (isSecondTap(String(id)) && commands.opensDoors) return
             void give(String(id), () => send({ cmdId: commands.send, cmdValue: id }))
-          }
+          }}
           signOf={({ id }) => signOf(String(id))}
           onHold={(key) => void change(key)}
           onAdd={onAdd}

@@ -24,6 +24,8 @@ interface KeyCommands {
   rename: string
   remove: string
   needsName?: boolean
+  /** Such as a gate, which the second tap of a double one would stop. */
+  opensDoors?: boolean
 }
 
 /** Devices that keep keys: whatever shows or presses one reads here how it is done. */
@@ -32,6 +34,7 @@ const devices: Partial<Record<string, KeyCommands>> = {
   [SvcType.svcOutputEndpoint]: {
     ...{ attribute: 5, make: '5', send: '4', rename: '6', remove: '7' },
     needsName: true,
+    opensDoors: true,
   },
   [SvcType.svcSerialTranslator]: {
     ...{ attribute: 1, make: '1', send: '4', rename: '3', remove: '2' },

@@ -26,6 +26,7 @@ const takesDoubleTapForOne: Record<string, RegExp> = {
   12: /^(Open|Stop|Shutdown)$/,
   22: /^(Open|Stop|Shutdown)$/,
   79: /^(Open|Stop|Shutdown)$/,
+  54: /^/,
   60: /./,
   88: /^Open Door/,
 }

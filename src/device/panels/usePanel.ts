@@ -32,13 +32,11 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
   const send = (...commands: PanelCommand[]) => ask(commands, tellFailure)
 
   function set(outcome: Outcome, ...commands: PanelCommand[]) {
-    const isValue = Object.values(outcome).some((value) => value !== undefined)
-    const way = isValue ? setDevice : askDevice
     // A refusal shows by itself, while there is a panel to show it.
     const tell: typeof tellFailure = (status) => {
       if (status === NO_ANSWER || !isOpen()) tellFailure(status)
     }
-    return setAttributes([[{ devId, ep: epNum }, outcome]], () => ask(commands, tell, way))
+    return setAttributes([[{ devId, ep: epNum }, outcome]], () => ask(commands, tell, setDevice))
   }
 
   function turn(outcome: Outcome, ...commands: PanelCommand[]) {

@@ -183,6 +183,13 @@ test('a key of a remote is sent at every tap, however fast; of two that take tur
   await louder.tap()
   await louder.tap()
   expect(send).toHaveBeenCalledTimes(5)
+
+  // A second pulse would stop the gate.
+  report('54', { a: { svcId: '54', attrId5: [key('gate', '1')] } })
+  const gate = shownTile(23)
+  await gate.tap()
+  await gate.tap()
+  expect(send).toHaveBeenCalledTimes(6)
 })
 
 test('a curtain that never says where it is opens at each double tap', async () => {

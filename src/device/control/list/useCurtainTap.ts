@@ -1,3 +1,4 @@
+import { setDevice } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { makeVibration } from '@/app/utils/vibration'
@@ -19,7 +20,7 @@ export function useCurtainTap(record: SvcRecord) {
   const { devId, ep } = record
   async function send(order: PanelCommand) {
     void makeVibration()
-    const isAccepted = await sendCommands(devId, ep, [order])
+    const isAccepted = await sendCommands(devId, ep, [order], setDevice)
     if (!isAccepted) tellTimeout()
     return isAccepted
   }

@@ -37,7 +37,7 @@ export const remoteKeys: TileBehaviour = {
   },
   isStep([first]) {
     const { on, off } = linked(first)
-    return !on || !off
+    return (!on || !off) && !keyCommands(first?.svcId ?? '')?.opensDoors
   },
   wait: { place: (remote) => JSON.stringify(keysOf(remote)), limit: 15_000 },
   unReady: { text: 'infrared_repeater_home', tap: () => undefined },
