@@ -8,8 +8,8 @@ interface FittingTextProps extends Omit<TextProps, 'children'> {
   children: string
 }
 
-/** A blank, or a letter of Thai, Chinese or Japanese, which are written without any. */
-const placeToWrap = /[\s\u0e00-\u0e7f\u3040-\u30ff\u3400-\u9fff]/
+/** A blank, a hyphen, or a letter of Thai, Chinese or Japanese, which are written without any. */
+const placeToWrap = /[\s\-\u0e00-\u0e7f\u3040-\u30ff\u3400-\u9fff]/
 
 /**
  * Gets smaller where it would be cut, as long as it can be read; a single word stays on one line, so

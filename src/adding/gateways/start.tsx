@@ -17,6 +17,14 @@ async function openSearch(routeName?: string) {
   else UI.Toast(lan_str('house_no_wifi_2'), 1000, true, 'bottom')
 }
 
+const picture = (
+  <Image
+    source={ImageRegistry.deviceIcon.icon_gwadd_bg}
+    style={{ alignSelf: 'center', width: 220, height: 180 }}
+    resizeMode="contain"
+  />
+)
+
 /** A new gateway is looked for in the phone's Wi-Fi, or by the code on it. */
 export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
   const isDevice = route.params?.routeName === 'DeviceAdd'
@@ -45,11 +53,7 @@ export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
         </>
       }
     >
-      <Image
-        source={ImageRegistry.deviceIcon.icon_gwadd_bg}
-        style={styles.picture}
-        resizeMode="contain"
-      />
+      {picture}
       <Text style={styles.text}>{lan_str('house_add_gateway_1')}</Text>
     </Page>
   )
@@ -67,12 +71,12 @@ export const SearchStartView = ({ route }: ScreenProps<'Mine_HouseAddGateway'>) 
       />
     }
   >
+    {picture}
     <Text style={styles.text}>{lan_str('house_mobile_phone_wifi')}</Text>
   </Page>
 )
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center', gap: Space.xl, padding: Space.xl },
-  picture: { alignSelf: 'center', width: 220, height: 180 },
   text: { ...Type.row, color: Colors.twoFsColor, lineHeight: 24, textAlign: 'center' },
 })

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Pressable, Radius, Text, Type, type Grip } from '@/ui'
+import { Colors, FittingText, ImageRegistry, Pressable, Radius, Text, Type, type Grip } from '@/ui'
 
 const { tile_sort_hide, tile_sort_unhide, tile_icon_delete } = ImageRegistry.homeView
 
@@ -35,9 +35,9 @@ export function EditCell(props: EditCellProps) {
           <Image source={isShown ? tile_sort_unhide : tile_sort_hide} style={styles.mark} />
         </View>
         <View style={styles.texts}>
-          <Text style={styles.name} numberOfLines={2}>
+          <FittingText style={styles.name} numberOfLines={2}>
             {name}
-          </Text>
+          </FittingText>
           <Text style={[styles.state, !isShown && styles.hiddenState]} numberOfLines={1}>
             {isShown ? lan_str('home_space_display') : (hiddenText ?? lan_str('home_space_hide'))}
           </Text>

@@ -44,6 +44,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: Colors.borderColor,
     paddingHorizontal: Space.l,
+    paddingVertical: Space.s,
   },
   tile: { borderRadius: Radius.tile, padding: Space.xs, backgroundColor: Colors.grayBgColor },
   dark: { backgroundColor: Colors.fiveFsColor },

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
@@ -77,7 +77,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
         <Text role="heading" style={styles.title}>
           {lan_str('house_invite_members_3')}
         </Text>
-        <ScrollView nestedScrollEnabled contentContainerStyle={styles.chips}>
+        <View style={styles.chips}>
           {roles.map((key) => {
             const isChosen = key === chosen
             return (
@@ -96,7 +96,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
               </Pressable>
             )
           })}
-        </ScrollView>
+        </View>
       </View>
       <Section>
         <Row>
@@ -126,7 +126,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
 }
 
 const styles = StyleSheet.create({
-  card: { maxHeight: 300, marginTop: Space.m, backgroundColor: Colors.white },
+  card: { marginTop: Space.m, backgroundColor: Colors.white },
   title: { ...Type.section, marginTop: Space.m, marginHorizontal: Space.l },
   chips: {
     flexDirection: 'row',

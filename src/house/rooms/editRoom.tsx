@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Image, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import {
   leaveFreely,
@@ -16,8 +16,6 @@ import { lan_str } from '@/i18n'
 import {
   Button,
   Colors,
-  findPicture,
-  Gradient,
   HeaderButton,
   Page,
   Row,
@@ -38,6 +36,7 @@ import { createRooms, tellRefusal } from './commands'
 import { sortRooms } from './floors'
 import { mayHaveSubRooms, roomsToMake, type Tick } from './presets'
 import { askToDeleteRoom, RoomName } from './roomForm'
+import { RoomPicture } from './roomPicture'
 import { inOrder, SortedRows } from './roomRows'
 
 export interface EditRoomParams {
@@ -134,15 +133,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
             <RowText>{lan_str('room_manage_choose_image')}</RowText>
             <RowArrow />
           </Row>
-          <Gradient
-            colours={[Colors.home_default_end, Colors.home_defalut_start]}
-            style={styles.picture}
-          />
-          <Image
-            source={findPicture('houseImg', `icon_room_day_${icon}`)}
-            style={styles.room}
-            resizeMode="contain"
-          />
+          <RoomPicture icon={icon} style={styles.picture} />
         </Section>
         <Section>
           <Row>
@@ -197,7 +188,6 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
 const styles = StyleSheet.create({
   content: { paddingBottom: Space.xl },
   picture: { height: 150 },
-  room: { position: 'absolute', bottom: 0, end: Space.l, width: 225, height: 150 },
   add: { ...Type.row, color: Colors.greenText },
   button: { margin: Space.l },
 })

@@ -1,14 +1,14 @@
-import { Image, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { handBack } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, Gradient, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Gradient, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { pictureName, roomPictures } from './presets'
+import { RoomPicture } from './roomPicture'
 
 /** Names lie on windows and curtains, which are as light as they are. */
 const SHADE = [Colors.black50, Colors.clear] as const
-const GREEN = [Colors.home_default_end, Colors.home_defalut_start] as const
 
 /** What a room's card can show. */
 export const RoomPicturesView = () => (
@@ -20,12 +20,7 @@ export const RoomPicturesView = () => (
         style={styles.cell}
         onPress={() => handBack('House_EditRoomView', { picked: icon })}
       >
-        <Gradient colours={GREEN} style={StyleSheet.absoluteFill} />
-        <Image
-          source={findPicture('houseImg', `icon_room_day_${icon}`)}
-          style={styles.picture}
-          resizeMode="contain"
-        />
+        <RoomPicture icon={icon} style={StyleSheet.absoluteFill} />
         <Gradient isUpright colours={SHADE} style={styles.shade} />
         <Text style={styles.name}>{pictureName(icon)}</Text>
       </Pressable>
@@ -43,7 +38,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     overflow: 'hidden',
   },
-  picture: { position: 'absolute', bottom: 0, end: 0, width: 150, height: 100 },
   shade: { position: 'absolute', top: 0, start: 0, end: 0, height: 56 },
   name: {
     ...Type.body,

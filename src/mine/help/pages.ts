@@ -4,7 +4,7 @@ import { supportedDevices } from './devices'
 import { helpTexts } from './guides'
 
 const STYLE = `
-body { margin: 0; padding: 12px; color: #333; background: #f6f6f6;
+body { margin: 0; word-break: ${textLanguage() === 'ko' ? 'keep-all' : 'normal'}; padding: 12px; color: #333; background: #f6f6f6;
   font: 15px/1.5 -apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif;
   -webkit-text-size-adjust: 100%; }
 table { width: 100%; border-collapse: collapse; border-radius: 12px; overflow: hidden; background: #fff; }

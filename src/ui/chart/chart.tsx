@@ -4,6 +4,7 @@ import Svg, { Circle, Defs, LinearGradient, Path, Rect, Stop } from 'react-nativ
 
 import { Colors } from '../colors'
 import { Directed } from '../directed'
+import { Gradient } from '../gradient'
 import { Type } from '../sizes'
 import { Text } from '../text'
 
@@ -12,6 +13,8 @@ import { smoothLine, type Point } from './curve'
 /** Wider than any phone: the chart is moved sideways. */
 const WIDTH = 960
 const WIDEST_BAR = 24
+/** Cards and panels are white: what goes on to the left fades into them. */
+const GOING_ON = ['#ffffff', '#ffffff00'] as const
 /** Room for a value above or below its point. */
 const VALUE = { width: 80, height: 16, gap: 6 }
 
@@ -151,6 +154,7 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
             })}
         </View>
       </ScrollView>
+      <Gradient colours={GOING_ON} style={styles.fade} />
       {!!series.length && !known.length && <Text style={styles.nothing}>--</Text>}
     </Directed>
   )
@@ -223,6 +227,7 @@ function Bars({ series: { color }, points, slot, height, isChosen }: MarksProps)
 
 const styles = StyleSheet.create({
   drawing: { position: 'absolute' },
+  fade: { position: 'absolute', left: 0, top: 0, bottom: 0, width: 16, pointerEvents: 'none' },
   places: { flex: 1, flexDirection: 'row' },
   place: { flex: 1, paddingTop: 4 },
   label: { ...Type.tiny, color: Colors.faintText, textAlign: 'center' },

@@ -40,7 +40,7 @@ interface DeviceHeaderProps {
   changeSvcAction(service: ChosenService): void
 }
 
-/** The header's ground where the row of chips ends. */
+/** The header's ground behind the row of chips. */
 const BEHIND_CHIPS = '#198A6A'
 
 /** One of several air conditioners on the same outdoor unit leads the others. */
@@ -136,6 +136,7 @@ export function DeviceHeader({
       <FadingStrip
         {...row}
         colour={BEHIND_CHIPS}
+        fadesAtStart
         role="tablist"
         style={styles.chips}
         contentContainerStyle={styles.chipRow}
