@@ -1,7 +1,6 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { NavigationService } from '@/app/navigation'
 import { useAppSelector, useArrived, useHouse, type SceneInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Radius, UI } from '@/ui'
@@ -28,11 +27,7 @@ const exampleScenes = examples.map(([sceneId, icon, name]): SceneInfo => ({
   favorites: '',
 }))
 
-/** Scenes are made on the tab that the hint speaks of. */
-function askForScenes() {
-  NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' })
-  UI.Toast(lan_str('home_scenes_recommend_hint'))
-}
+const askForScenes = () => UI.Toast(lan_str('home_scenes_recommend_hint'))
 
 /** Up to four scenes that the user is likely to want now. */
 export function RecommendedScenes() {
