@@ -5,7 +5,7 @@ import { join } from 'node:path'
 
 import { measurePages } from './bench/measurePages.mjs'
 import { watch } from './bench/watch.mjs'
-import { prepare, signingSecret } from './lib/prepare.mjs'
+import { installBrowser, prepare, signingSecret } from './lib/prepare.mjs'
 import { must } from './lib/run.mjs'
 
 const SIZES = [50, 2000]
@@ -15,8 +15,13 @@ const STARTS = 9
 const FRAME = 20
 
 const median = (numbers) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)]
-const rows = []
-const note = (what, value) => rows.push({ what, value: `${Math.round(value)} ms` })
+
+/** Two tables: what it costs to start and to be told, and what each page costs a phone. */
+const [whole, pages] = [{}, {}]
+const note = (table, what, column, value) => {
+  table[what] = { ...table[what], [column]: Math.round(value) }
+}
+const sized = (name, size) => `${name} (${size})`
 
 async function startSimulator() {
   const simulator = spawn('node', ['--import', 'tsx', 'simulator/main.ts'], {
@@ -79,7 +84,7 @@ async function measureStarts(browser, app, empty) {
   for (let round = 0; round < STARTS; round++) {
     for (const start of starts) start.times.push(await startTime(browser, start))
   }
-  for (const { what, times } of starts) note(what, median(times))
+  for (const { what, times } of starts) note(whole, what, 'any home', median(times))
 }
 
 /** Somebody who has seen the introduction and agreed to the statements. */
@@ -150,12 +155,13 @@ const longest = (page) =>
 
 async function measureHome(browser, url, endpoints) {
   const home = await post(url, 'homes', { endpoints })
+  const tell = (what, value) => note(whole, what, sized('home', endpoints), value)
   const last = home.services.at(-1)
   const key = `${last.devId}_${last.ep}`
   const { page, tapped } = await signIn(browser, url, home)
   await holds(page, (key) => window.keptService(key)?.attrId1 !== undefined, key)
-  note(`${endpoints} endpoints: from the tap on "Sign in" to loaded`, performance.now() - tapped)
-  note(`${endpoints} endpoints: longest freeze while loading`, await longest(page))
+  tell('from the tap on "Sign in" to loaded', performance.now() - tapped)
+  tell('longest freeze while loading', await longest(page))
 
   const times = []
   for (const value of ['first', 'second', 'third']) {
@@ -166,13 +172,9 @@ async function measureHome(browser, url, endpoints) {
     await holds(page, isThere, [key, value])
     times.push(performance.now() - marked)
   }
-  note(`${endpoints} endpoints: ${REPORTS} reports merged and kept`, median(times))
-  note(`${endpoints} endpoints: longest freeze during them`, await longest(page))
-
-  rows.push({
-    what: `${endpoints} endpoints: frames over ${FRAME} ms of 120 while scrolling home`,
-    value: await scrollHome(page),
-  })
+  tell(`${REPORTS} reports merged and kept`, median(times))
+  tell('longest freeze during them', await longest(page))
+  tell(`frames over ${FRAME} ms, of 120 while scrolling home`, await scrollHome(page))
   await page.context().close()
 }
 
@@ -207,12 +209,15 @@ async function tryPages(browser, url, endpoints) {
   // The home looks for messages and weather once it stands.
   await page.waitForTimeout(3000)
   const upper = `Room ${Math.ceil(endpoints / 2 / 20) + 1}`
-  console.log(`${endpoints} endpoints, a phone four times slower: milliseconds, and what was drawn`)
-  console.table(await measurePages(browser, page, { upper }))
+  await measurePages(browser, page, { upper }, (what, costs) => {
+    for (const [name, value] of Object.entries(costs))
+      note(pages, what, sized(name, endpoints), value)
+  })
   await page.context().close()
 }
 
 await prepare()
+await installBrowser()
 const { chromium } = await import('playwright-core')
 const browser = await chromium.launch({
   executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
@@ -221,9 +226,15 @@ const [app, empty] = [await startSimulator(), await startEmptyApp()]
 try {
   await measureStarts(browser, app.url, empty.url)
   for (const size of SIZES) await measureHome(browser, app.url, size)
-  console.table(rows)
+  console.log('Milliseconds, in homes of so many endpoints')
+  console.table(whole)
   for (const size of SIZES) await tryPages(browser, app.url, size)
 } finally {
+  console.log(
+    'On a phone four times slower: milliseconds until it is seen, those that the page worked until then,\n' +
+      'and the longest in which it answered no finger',
+  )
+  console.table(pages)
   await browser.close()
   app.stop()
   empty.stop()

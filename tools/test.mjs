@@ -1,24 +1,7 @@
-import { execSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
 
-import { build, prepareTools } from './lib/prepare.mjs'
-import { must, run } from './lib/run.mjs'
-
-/** Debian's package, where no browser is there yet. */
-async function installBrowser() {
-  if (process.env.CHROMIUM) return
-  try {
-    execSync('command -v chromium', { stdio: 'ignore' })
-  } catch {
-    const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
-    const apt = (...args) => {
-      const [command, ...rest] = [...asRoot, 'apt-get', ...args]
-      return must(command, rest, { env: { DEBIAN_FRONTEND: 'noninteractive' } })
-    }
-    await apt('update', '-q')
-    await apt('install', '-qy', '--no-install-recommends', 'chromium')
-  }
-}
+import { build, installBrowser, prepareTools } from './lib/prepare.mjs'
+import { run } from './lib/run.mjs'
 
 const total = { passed: 0, failed: 0 }
 

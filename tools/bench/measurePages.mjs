@@ -4,36 +4,41 @@ import { steps } from './pages.mjs'
 const SLOWER = 4
 
 /**
- * The longest time that the page couldn't answer a finger, by its own processor time: what else the
- * machine does meanwhile doesn't count.
+ * What a step has cost the page's own processor: all from the press until its outcome was seen, and the
+ * longest time that it couldn't answer a finger. What else the machine does meanwhile doesn't count.
  */
-function longestTask(trace) {
+function costs(trace) {
   const { traceEvents } = JSON.parse(trace.toString())
   const pages = traceEvents.filter(({ args }) => args.name === 'CrRendererMain')
   const isOfPage = ({ pid, tid }) => pages.some((page) => page.pid === pid && page.tid === tid)
-  const tasks = traceEvents.filter((event) => event.name.endsWith('RunTask') && isOfPage(event))
-  return Math.max(0, ...tasks.map(({ tdur = 0 }) => tdur / 1000))
+  const marked = (name) => traceEvents.filter((event) => event.name === name).map(({ ts }) => ts)
+  const [begin] = marked('begin')
+  const [pressed, seen] = marked('step')
+  const tasks = traceEvents
+    .filter((event) => event.name.endsWith('RunTask') && event.ts > begin && isOfPage(event))
+    .map(({ ts, tdur = 0 }) => ({ ts, time: tdur / 1000 }))
+  return {
+    work: tasks.reduce((sum, { ts, time }) => sum + (ts >= pressed && ts < seen ? time : 0), 0),
+    blocked: Math.max(0, ...tasks.map(({ time }) => time)),
+  }
 }
 
 /** Goes through all pages that grow with a home, as a phone would that is slower than this machine. */
-export async function measurePages(browser, page, info) {
+export async function measurePages(browser, page, info, note) {
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
-  const rows = []
-  for (const { what, act, seen } of steps) {
-    await browser.startTracing(page, { categories: ['toplevel', 'devtools.timeline'] })
+  for (const { what, act, seen: sight } of steps) {
+    await browser.startTracing(page, {
+      categories: ['toplevel', 'devtools.timeline', 'blink.user_timing'],
+    })
     try {
       await page.evaluate(() => window.begin())
       await act(page)
-      const { seen: time, renders } = await page.evaluate(
-        (selector) => window.end(selector),
-        seen?.(info),
-      )
-      const blocked = longestTask(await browser.stopTracing())
-      if (what) rows.push({ what, seen: Math.round(time), blocked: Math.round(blocked), renders })
+      const seen = await page.evaluate((selector) => window.end(selector), sight?.(info))
+      const cost = costs(await browser.stopTracing())
+      if (what) note(what, { seen, ...cost })
     } catch (problem) {
       throw new Error(`${what ?? act}: ${problem.message}`, { cause: problem })
     }
   }
-  return rows
 }

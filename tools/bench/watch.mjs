@@ -1,33 +1,20 @@
 /** Runs in the page before the app: notes what each step costs, as a user would feel it. */
 export function watch() {
   const LIMIT = 20_000
-  const state = { pressed: 0, blocked: 0, active: 0, renders: 0 }
-  const isComponent = ({ tag }) => tag === 0 || tag === 1 || tag === 11 || tag === 14 || tag === 15
-
-  /** The toolkit marks what it drew; whatever it passed over is still the same object as before. */
-  function count(fiber) {
-    for (let child = fiber.child; child; child = child.sibling) {
-      if (isComponent(child) && child.flags & 1) state.renders++
-      if (child.child !== child.alternate?.child) count(child)
-    }
-  }
+  const state = { pressed: 0, active: 0 }
+  /** The toolkit tells whenever it has drawn something. */
   window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
     renderers: new Map(),
     supportsFiber: true,
     inject: () => 1,
-    onCommitFiberRoot(_id, root) {
-      state.active = performance.now()
-      count(root.current)
-    },
+    onCommitFiberRoot: () => (state.active = performance.now()),
     onCommitFiberUnmount: () => undefined,
     onPostCommitFiberRoot: () => undefined,
   }
 
   new PerformanceObserver((list) => {
-    for (const { startTime, duration } of list.getEntries()) {
-      state.blocked = Math.max(state.blocked, duration)
+    for (const { startTime, duration } of list.getEntries())
       state.active = Math.max(state.active, startTime + duration)
-    }
   }).observe({ type: 'longtask' })
   for (const event of ['pointerdown', 'pointerup', 'keydown', 'wheel'])
     addEventListener(event, ({ timeStamp }) => (state.pressed = timeStamp), true)
@@ -41,16 +28,19 @@ export function watch() {
 
   const frame = () => new Promise((resolve) => requestAnimationFrame(resolve))
   /** Going back by the browser's button is no press. */
-  window.begin = () =>
-    Object.assign(state, { pressed: performance.now(), blocked: 0, active: 0, renders: 0 })
+  window.begin = () => {
+    Object.assign(state, { pressed: performance.now(), active: 0 })
+    performance.mark('begin')
+  }
   window.end = async (selector) => {
     while (selector && !isSeen(selector)) {
       if (performance.now() - state.pressed > LIMIT) throw new Error(`${selector} never came`)
       await frame()
     }
     const seen = performance.now() - state.pressed
+    performance.measure('step', { start: state.pressed, duration: seen })
     state.active = Math.max(state.active, performance.now())
     while (performance.now() - state.active < 700) await frame()
-    return { seen, done: state.active - state.pressed, ...state }
+    return seen
   }
 }

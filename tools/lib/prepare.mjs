@@ -1,3 +1,4 @@
+import { execSync } from 'node:child_process'
 import { createHash, randomInt } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -19,6 +20,22 @@ export async function install() {
   if (read(marker) === wanted) return
   await must('npm', ['ci', '--no-audit', '--no-fund'], { isQuiet: true })
   writeFileSync(marker, wanted)
+}
+
+/** Debian's package, where no browser is there yet. */
+export async function installBrowser() {
+  if (process.env.CHROMIUM) return
+  try {
+    execSync('command -v chromium', { stdio: 'ignore' })
+  } catch {
+    const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
+    const apt = (...args) => {
+      const [command, ...rest] = [...asRoot, 'apt-get', ...args]
+      return must(command, rest, { env: { DEBIAN_FRONTEND: 'noninteractive' } })
+    }
+    await apt('update', '-q')
+    await apt('install', '-qy', '--no-install-recommends', 'chromium')
+  }
 }
 
 /** The secret that app and simulated cloud sign with; each checkout makes its own. */

@@ -13,6 +13,7 @@ import {
   ImageRegistry,
   PictureButton,
   Screen,
+  Soon,
   Space,
   Text,
   Type,
@@ -126,21 +127,23 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
       )}
 
       {items.length > 0 && (
-        <SectionList
-          sections={sections}
-          keyExtractor={({ subDevId }) => subDevId}
-          {...drawsLittle}
-          stickySectionHeadersEnabled={false}
-          renderSectionHeader={({ section }) => (
-            <Text role="heading" style={styles.section}>
-              {section.categoryName}
-            </Text>
-          )}
-          renderItem={({ item }) => <DeviceRow item={item} onPress={openDevice} />}
-          ListFooterComponent={
-            <Text style={styles.total}>{lan_str('device_in_total', { name: count })}</Text>
-          }
-        />
+        <Soon>
+          <SectionList
+            sections={sections}
+            keyExtractor={({ subDevId }) => subDevId}
+            {...drawsLittle}
+            stickySectionHeadersEnabled={false}
+            renderSectionHeader={({ section }) => (
+              <Text role="heading" style={styles.section}>
+                {section.categoryName}
+              </Text>
+            )}
+            renderItem={({ item }) => <DeviceRow item={item} onPress={openDevice} />}
+            ListFooterComponent={
+              <Text style={styles.total}>{lan_str('device_in_total', { name: count })}</Text>
+            }
+          />
+        </Soon>
       )}
       {!items.length && isLoading && gwState !== '0' && <Waiting />}
       {!items.length && (!isLoading || gwState === '0') && (

@@ -5,7 +5,7 @@ import { sortKey } from '@/app/utils/sortKey'
 import { lan_str } from '@/i18n'
 import { isSame } from '@/ui/isSame'
 
-import { iconOf } from '../look/useDevice'
+import { byDevice, iconOf } from '../look/useDevice'
 import { CategorySvcTable, categoryName } from '../filter/tables'
 
 interface DeviceService {
@@ -59,17 +59,6 @@ function itemOf(records: SvcRecord[]): DeviceListItem {
   }
 }
 
-function byDevice(sevmap: SevMap) {
-  const devices = new Map<string, SvcRecord[]>()
-  for (const record of Object.values(sevmap)) {
-    if (!record.devId) continue
-    const records = devices.get(record.devId)
-    if (records) records.push(record)
-    else devices.set(record.devId, [record])
-  }
-  return devices
-}
-
 /** By their categories and names. */
 function inOrder(items: DeviceListItem[]) {
   listsort(items, {
@@ -101,8 +90,8 @@ export function createDeviceSelector() {
         continue
       }
       const item = itemOf(records)
-      const isKept = isSame(old?.item, item)
-      next.set(devId, { records, item: isKept ? old!.item : item })
+      const isKept = !!old && isSame(old.item, item)
+      next.set(devId, { records, item: isKept ? old.item : item })
       isChanged ||= !isKept
     }
     if (isChanged || next.size !== known.size)

@@ -1,18 +1,29 @@
 import { useMemo } from 'react'
 import { shallowEqual } from 'react-redux'
 
-import { useAppSelector, type SvcRecord } from '@/app/store'
+import { cachedSelector, useAppSelector, type SevMap, type SvcRecord } from '@/app/store'
 import { isPlayer } from '@/app/store/svcType'
 
 import { roomGroups } from '../rooms/roomGroups'
 
+export function byDevice(sevmap: SevMap) {
+  const devices = new Map<string, SvcRecord[]>()
+  for (const record of Object.values(sevmap)) {
+    if (!record.devId) continue
+    const records = devices.get(record.devId)
+    if (records) records.push(record)
+    else devices.set(record.devId, [record])
+  }
+  return devices
+}
+
+/** Walks through the home once for each of its changes, however many ask. */
+const selectByDevice = cachedSelector(({ devStore }) => byDevice(devStore.sevmap))
+
 /** All services of one device, by endpoint. Redraws for this device alone. */
 export const useDeviceRecords = (devId: string) =>
   useAppSelector(
-    ({ devStore }) =>
-      Object.values(devStore.sevmap)
-        .filter((record) => record.devId === devId)
-        .sort((a, b) => a.ep - b.ep),
+    (state) => [...(selectByDevice(state).get(devId) ?? [])].sort((a, b) => a.ep - b.ep),
     shallowEqual,
   )
 

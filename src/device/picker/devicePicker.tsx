@@ -8,6 +8,7 @@ import {
   HeaderButton,
   Height,
   ImageRegistry,
+  LongList,
   Page,
   PictureButton,
   Pressable,
@@ -125,13 +126,16 @@ export function DevicePicker(props: DevicePickerProps) {
             }
           />
         }
-        needScroll
       >
-        {chosen.map((record) => (
-          <Row key={keyOf(record)}>
-            <RowText>{record.svcName ?? ''}</RowText>
-          </Row>
-        ))}
+        <LongList
+          data={chosen}
+          keyExtractor={keyOf}
+          renderItem={({ item }) => (
+            <Row>
+              <RowText>{item.svcName ?? ''}</RowText>
+            </Row>
+          )}
+        />
       </TitledModalBox>
     </Page>
   )

@@ -1,11 +1,6 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 
 import { Text } from '@/ui'
 
@@ -33,48 +28,35 @@ export function VerticalMarquee({
   style,
   textStyle,
 }: VerticalMarqueeProps) {
-  const position = useRef(0)
-  const offset = useSharedValue(0)
-  const tell = useRef(onChange)
-  useEffect(() => {
-    tell.current = onChange
-  })
-
   const count = data.length
+  /** How many lines have risen out of sight. */
+  const [risen, setRisen] = useState(0)
+  if (risen > count) setRisen(0)
+
+  // The first line stands once more at the end, so that nobody sees the way back.
+  const isAtEnd = risen === count
+  const motion = risen ? duration : 0
+  const next = useEffectEvent(() => {
+    setRisen(isAtEnd ? 0 : risen + 1)
+    if (!isAtEnd) onChange?.((risen + 1) % count)
+  })
   useEffect(() => {
     if (!enableAnimation || !count) return
-    let timer: ReturnType<typeof setTimeout>
-
-    // The first line stands once more at the end, so that nobody sees the way back.
-    function startOver() {
-      if (position.current < count) return
-      position.current = 0
-      offset.value = 0
-    }
-    function wait() {
-      timer = setTimeout(rise, delay)
-    }
-    function rise() {
-      position.current += 1
-      tell.current?.(position.current % count)
-      const motion = { duration, easing: Easing.linear }
-      offset.value = withTiming(-position.current * scrollHeight, motion)
-      timer = setTimeout(() => {
-        startOver()
-        wait()
-      }, duration)
-    }
-    startOver()
-    wait()
+    const timer = setTimeout(next, isAtEnd ? motion : motion + delay)
     return () => clearTimeout(timer)
-  }, [enableAnimation, count, delay, duration, offset, scrollHeight])
-
-  const risen = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }))
+  }, [enableAnimation, count, risen, isAtEnd, motion, delay])
 
   if (!count) return null
   return (
     <View style={[styles.window, { height: scrollHeight }, style]}>
-      <Animated.View style={risen}>
+      <Animated.View
+        style={{
+          transform: [{ translateY: -risen * scrollHeight }],
+          transitionProperty: 'transform',
+          transitionDuration: motion,
+          transitionTimingFunction: 'linear',
+        }}
+      >
         {[...data, data[0]].map((line, place) => (
           <Text
             key={place}

@@ -31,18 +31,20 @@ export async function readPage(question: Question, pageNum: number) {
   return reply?.resultCode === 0 ? (reply.data?.messages ?? []) : undefined
 }
 
-/** All that nobody has read yet of these services, however far back it is. */
+/**
+ * All that nobody has read yet of these services, however far back it is. Long addresses take a while to be
+ * signed, so they are asked for one after the other.
+ */
 export async function readUnread(services: SvcRecord[], question: Question) {
   const path = '/iot/v7/user/device/service/messages/unread'
-  const replies = await Promise.all(
-    inParts(services).map((part) => {
-      const data = part.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
-      return answered(HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }))
-    }),
-  )
-  if (replies.some((reply) => reply?.resultCode !== 0)) return undefined
-  return replies
-    .flatMap((reply) => listOf<HouseMessage>(reply?.data?.messages))
+  const found: HouseMessage[] = []
+  for (const part of inParts(services)) {
+    const data = part.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
+    const reply = await answered(HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }))
+    if (reply?.resultCode !== 0) return undefined
+    found.push(...listOf<HouseMessage>(reply.data?.messages))
+  }
+  return found
     .filter((message) => message.messageId && fits(message, question))
     .map((message) => ({ count: 1, ...message }))
 }
