@@ -42,6 +42,20 @@ test('a dialog keeps the back key from the screens below, and a press counts onc
   expect(screen.queryByText('Yes')).toBeNull()
 })
 
+test('a press that was on its way when a question came down is no answer to it', () => {
+  jest.useFakeTimers()
+  render(host)
+  const confirmCallback = jest.fn()
+  act(() => new UI.TopDialog({ confirmLabelText: 'Agree', confirmCallback }).open())
+  const press = () => fireEvent.press(screen.getByText('Agree'))
+  act(() => jest.advanceTimersByTime(300))
+  press()
+  expect(confirmCallback).not.toHaveBeenCalled()
+  act(() => jest.advanceTimersByTime(500))
+  press()
+  expect(confirmCallback).toHaveBeenCalledTimes(1)
+})
+
 test('the end of the session closes all, lets nobody wait, and gives the screens back', async () => {
   jest.useFakeTimers()
   render(host)

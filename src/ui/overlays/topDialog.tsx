@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -8,9 +9,13 @@ import { useFrame } from '../frame'
 import { common } from '../pictures/common'
 import { Pressable } from '../pressable'
 import { Text } from '../text'
+import { useTimer } from '../useTimer'
 
 import { type TopDialogProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
+
+/** So long nobody has seen it: a press was on its way to what lies below. */
+const UNSEEN = 600
 
 function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const { title, bodyText } = props
@@ -19,6 +24,9 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const hasBoth = !!cancelLabelText && !!confirmLabelText
   const { top } = useSafeAreaInsets()
   const { height } = useFrame()
+  const [isSeen, setSeen] = useState(false)
+  const timer = useTimer()
+  useEffect(() => timer.start(() => setSeen(true), UNSEEN), [timer])
   const press = (callback?: () => void) => () => {
     callback?.()
     close()
@@ -28,7 +36,12 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
     <View
       role="dialog"
       aria-label={title || bodyText}
-      style={[styles.card, { paddingTop: Math.max(40, top + 8) }, props.containerStyle]}
+      style={[
+        styles.card,
+        { paddingTop: Math.max(40, top + 8) },
+        props.containerStyle,
+        !isSeen && styles.unseen,
+      ]}
     >
       <Image source={common.commom_top_dialog_bg} resizeMode="stretch" style={styles.picture} />
       {/* Others may have written it: however long it is, the buttons and the screen stay in reach. */}
@@ -88,7 +101,8 @@ export class ZMTopDialog {
 }
 
 const styles = StyleSheet.create({
-  strip: { position: 'absolute', top: 0, left: 0, right: 0 },
+  strip: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  unseen: { pointerEvents: 'none' },
   card: {
     minHeight: 100,
     paddingBottom: 24,
