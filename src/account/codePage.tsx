@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -26,6 +27,13 @@ export function CodePage({ check, resend, keepsTip }: CodePageProps) {
   const [tip, setTip] = useState('')
   const isOpen = useIsOpen()
   const pause = useTimer()
+  // Whoever comes back from the next page starts anew.
+  useFocusEffect(
+    useCallback(() => {
+      setCode('')
+      setTip('')
+    }, []),
+  )
 
   async function submit(whole: string) {
     // The same words twice would look as if nothing had been tested.

@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { currentGateway } from '@/app/gateway/requests'
 import { isRead, useAppSelector, type SvcRecord } from '@/app/store'
-import { tellTimeout } from '@/device'
+import { tellFailure } from '@/device'
 import { RoomField } from '@/device/rooms'
 import { SvcDetailView, useDevice } from '@/device/settings'
 import { lan_str } from '@/i18n'
@@ -22,9 +22,10 @@ function FirstRoom({ record }: { record: SvcRecord }) {
     setZoneId(id)
     const goesWhole = String(record.roomAutoLink) === '1'
     const endpoints = (goesWhole ? records : [record]).map(({ ep }) => Number(ep))
-    if (await placeIn(room, { devId: record.devId, host: currentGateway(), endpoints })) return
+    const status = await placeIn(room, { devId: record.devId, host: currentGateway(), endpoints })
+    if (status >= 0) return
     setZoneId('')
-    tellTimeout()
+    tellFailure(status)
   }
 
   return (

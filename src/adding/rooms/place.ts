@@ -15,13 +15,13 @@ interface Placed {
 const recordsOf = (devId: string) =>
   Object.values(store.getState().devStore.sevmap).filter((record) => record.devId === devId)
 
-/** Puts a new device into a room, which is made for it where there was none. True once it is there. */
+/** Puts a new device into a room, which is made for it where there was none. Gives the home's answer. */
 export async function placeIn(room: RoomInfo, { devId, host, endpoints }: Placed) {
   if (isSuggested(room)) {
     const { name, icon } = room
     const items = endpoints.map((endpoint) => ({ name, devId, endpoint, icon, zoneId: '' }))
     const [{ status }] = await askDevice(host, houseCmd('74', items))
-    return status >= 0
+    return status
   }
   const first = store.getState().devStore.sevmap[sevKey(devId, 1)]
   const goesWhole = String(first?.roomAutoLink) === '1'
@@ -32,5 +32,5 @@ export async function placeIn(room: RoomInfo, { devId, host, endpoints }: Placed
     attrId: '2',
     attrValue: room.zoneId,
   }))
-  return (await changeLook(devId, ...items)).every(({ status }) => status === 0)
+  return Math.min(...(await changeLook(devId, ...items)).map(({ status }) => status))
 }

@@ -63,7 +63,8 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
     }
     const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
     // Without one, another administrator has answered already. No name can push it out of sight.
-    if (account) showHouseApplyDialog(reqId, houseName, `${account} (${nickname})`)
+    const applicant = nickname === account ? nickname : `${account} (${nickname})`
+    if (account) showHouseApplyDialog(reqId, houseName, applicant)
     return
   }
 }

@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { tellFailure } from '../commands'
 
 /** Another device has the name already. */
 export const NAME_TAKEN = -10044
@@ -49,5 +49,5 @@ export async function changeLook<Items extends FeatureAttr[]>(devId: string, ...
 
 export function tellRefusedName(status: number) {
   if (status === NAME_TAKEN) UI.Toast(lan_str('device_name_presence'), 3000, false, 'center')
-  else tellTimeout()
+  else tellFailure(status)
 }

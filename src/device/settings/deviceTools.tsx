@@ -20,7 +20,7 @@ import {
   useSecondTap,
 } from '@/ui'
 
-import { isOnline, tellTimeout } from '../commands'
+import { isOnline, tellFailure } from '../commands'
 import { MonitorControlModal } from '../monitorSheet'
 
 /** Some devices can make themselves known; only they know whether they can. */
@@ -63,7 +63,7 @@ async function callDevice({ devId, ep }: SvcRecord) {
     cmdId: '48',
     cmdValue: { devId, endpoint: ep },
   })
-  if (status < 0) tellTimeout()
+  if (status < 0) tellFailure(status)
 }
 
 function findDevice(record: SvcRecord) {

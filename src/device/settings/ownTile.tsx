@@ -5,7 +5,7 @@ import { isOneOf, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowText, Section, Switch, useWish } from '@/ui'
 
-import { isOnline, tellTimeout } from '../commands'
+import { isOnline, tellFailure } from '../commands'
 
 import { endpoint } from './settingRow'
 
@@ -59,7 +59,7 @@ export function OwnTile({ record }: { record: SvcRecord }) {
   const [hasTile, setTile] = useWish(selfTile === 1 ? 1 : 0, async (attrValue) => {
     const feature = { endpoint: ep, featureId: '8', attrId: '10', attrValue }
     const [{ status }] = await changeFeatures(devId, feature)
-    if (status < 0) tellTimeout()
+    if (status < 0) tellFailure(status)
     return status >= 0
   })
   if (!zone || hasNoTile(svcId)) return null

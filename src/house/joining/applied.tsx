@@ -1,23 +1,33 @@
+import { useEffect } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Screen, Space, Text, Type } from '@/ui'
 
 /** The application is on its way; an administrator of the house decides. */
-export const AppliedView = ({ route }: ScreenProps<'Mine_HouseApplyResultJoin'>) => (
-  <Screen style={styles.screen}>
-    <Image source={ImageRegistry.mine.mine_icon_apply_success} style={styles.picture} />
-    <Text style={styles.text}>{lan_str('house_application_3')}</Text>
-    <Button
-      label={lan_str('vudavo_back_to')}
-      style={styles.button}
-      onPress={() =>
-        NavigationService.navigate(route.params?.routeName === 'DeviceAdd' ? 'Mine' : 'Home')
-      }
-    />
-  </Screen>
-)
+export function AppliedView({ route, navigation }: ScreenProps<'Mine_HouseApplyResultJoin'>) {
+  const whenOnTop = useWhenOnTop()
+  // Whatever covered it may have told the answer: it isn't waited for any more.
+  useEffect(
+    () => navigation.addListener('blur', () => whenOnTop(navigation.popToTop)),
+    [navigation, whenOnTop],
+  )
+
+  return (
+    <Screen style={styles.screen}>
+      <Image source={ImageRegistry.mine.mine_icon_apply_success} style={styles.picture} />
+      <Text style={styles.text}>{lan_str('house_application_3')}</Text>
+      <Button
+        label={lan_str('vudavo_back_to')}
+        style={styles.button}
+        onPress={() =>
+          NavigationService.navigate(route.params?.routeName === 'DeviceAdd' ? 'Mine' : 'Home')
+        }
+      />
+    </Screen>
+  )
+}
 
 const styles = StyleSheet.create({
   screen: {

@@ -1,10 +1,11 @@
+import { NO_ANSWER } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
 
 import { changeLook, tellRefusedName } from '../../look/changeLook'
-import { tellTimeout } from '../../commands'
+import { tellFailure } from '../../commands'
 
 const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAttr => ({
   endpoint,
@@ -34,7 +35,7 @@ export async function moveTo(record: SvcRecord, records: SvcRecord[], zoneId: st
     return false
   }
   const [first] = await changeLook(record.devId, ...roomChanges(record, records, zoneId))
-  const isMoved = !!first && first.status >= 0
-  if (!isMoved) tellTimeout()
-  return isMoved
+  const { status = NO_ANSWER } = first ?? {}
+  if (status < 0) tellFailure(status)
+  return status >= 0
 }

@@ -6,7 +6,7 @@ import { awaitSleep } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useAnswer } from '@/ui'
 
-import { tellTimeout } from '../../commands'
+import { tellFailure } from '../../commands'
 
 /** What the button of a switch can be there for. */
 export const SwitchPurposeTable: Record<string, TextKey> = {
@@ -51,9 +51,11 @@ async function readPurposes({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) {
   return codes.sort((a, b) => Number(a) - Number(b))
 }
 
-/** What else the endpoint could be; nothing until it has said so. */
-export const usePurposes = ({ devId, ep, svcId }: SvcRecord): string[] =>
-  useAnswer({ devId, ep, svcId }, readPurposes).answer ?? []
+/** What the endpoint could be; undefined until it has said so, and nothing if it never does. */
+export function usePurposes({ devId, ep, svcId }: SvcRecord) {
+  const { answer, hasFailed } = useAnswer({ devId, ep, svcId }, readPurposes)
+  return hasFailed ? [] : answer
+}
 
 /** The two kinds of lamp on one wire: what drove the one is switched off before it drives the other. */
 const otherLamp: Record<string, string> = {
@@ -75,5 +77,5 @@ export async function changePurpose({ devId, ep, svcId }: SvcRecord, code: strin
     await awaitSleep(GOING_OFF)
   }
   const [{ status }] = await changeFeatures(devId, { ...purposeFeature(ep, '4'), attrValue: code })
-  if (status < 0) tellTimeout()
+  if (status < 0) tellFailure(status)
 }

@@ -17,18 +17,20 @@ import { RoomRow } from './roomRow'
 function PurposeRow({ record }: { record: SvcRecord }) {
   const menu = useRef<ChoiceMenuControl>(null)
   const purposes = usePurposes(record)
-  if (purposes.length < 2) return null
+  const name = purposeName(record.svcId)
+  // Most that have a purpose can get another, so that nothing moves when the answer comes.
+  if (purposes ? purposes.length < 2 : !name) return null
   return (
     <>
       <LinkRow
         label={lan_str('device_details_use')}
-        value={purposeName(record.svcId)}
-        onPress={(event) => menu.current?.openUnder(event)}
+        value={name}
+        onPress={(event) => purposes && menu.current?.openUnder(event)}
       />
       <ChoiceMenu
         ref={menu}
         title={lan_str('device_details_use')}
-        choices={purposes.map((code) => ({ code, name: purposeName(code) }))}
+        choices={(purposes ?? []).map((code) => ({ code, name: purposeName(code) }))}
         current={record.svcId}
         onChoose={(code) => void changePurpose(record, code)}
       />
