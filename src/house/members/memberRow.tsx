@@ -70,9 +70,10 @@ const styles = StyleSheet.create({
   row: { minHeight: 80, backgroundColor: Colors.white },
   picture: { width: 54, height: 54, borderRadius: Radius.tile },
   texts: { flex: 1, alignItems: 'flex-start', gap: 2, paddingVertical: Space.s },
-  first: { flexDirection: 'row', alignItems: 'center', gap: Space.s },
+  first: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: Space.s },
   name: { ...Type.body, flexShrink: 1, fontWeight: '600' },
   tag: {
+    flexShrink: 0,
     ...Type.small,
     paddingHorizontal: 6,
     paddingVertical: 1,

@@ -18,7 +18,7 @@ import { isRTL } from '@/i18n'
 import { Colors } from '../colors'
 import { Directed } from '../directed'
 import { FittingText } from '../fittingText'
-import { Space, Type } from '../sizes'
+import { Type } from '../sizes'
 import { swallowClick } from '../swallowClick'
 import { useTimer } from '../useTimer'
 
@@ -166,7 +166,8 @@ export function SwipeRow({
 const styles = StyleSheet.create({
   above: { zIndex: 1 },
   actions: { flexDirection: 'row' },
-  action: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Space.s },
+  // Long words need all the room that there is.
+  action: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
   pressed: { opacity: 0.8 },
   label: { ...Type.body, color: Colors.white, textAlign: 'center' },
 })
