@@ -1,6 +1,7 @@
 import { Image, StyleSheet } from 'react-native'
 
 import { sevKey, useAppSelector } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import { Row, RowText, RowValue } from '@/ui'
 
@@ -19,9 +20,7 @@ export const SignalFact = ({ text, picture }: Signal) => (
 export const hasLockCamera = (devType: string) => ['Bc', 'Bn'].includes(devType)
 
 const useAttribute = (devId: string, ep: number, id: number) =>
-  useAppSelector(({ devStore }) =>
-    String(devStore.sevmap[sevKey(devId, ep)]?.[`attrId${id}`] ?? ''),
-  )
+  useAppSelector(({ devStore }) => attribute(devStore.sevmap[sevKey(devId, ep)], id))
 
 /** Of a door lock with a camera, which has an endpoint of its own. */
 export function LockCameraFacts({ devId }: { devId: string }) {

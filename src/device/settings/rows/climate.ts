@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { takes } from '@/app/store/record'
-import { wholeNumber } from '@/app/store/values'
+import { textOf, wholeNumber } from '@/app/store/values'
 import { counted, lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
@@ -47,7 +47,7 @@ const filter = (label: TextKey, attribute: number): InfoRow => ({
   kind: 'info',
   label,
   shownIf: isSet(attribute),
-  value: (record) => `${String(record[`attrId${attribute}`])}${lan_str('smart_hours')}`,
+  value: (record) => `${textOf(record[`attrId${attribute}`]) || '--'}${lan_str('smart_hours')}`,
 })
 
 export const airPurifier: SettingRow[] = [
