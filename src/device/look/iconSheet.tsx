@@ -99,20 +99,18 @@ export function IconSheet({
           style={[styles.name, isRTL && styles.fromRight]}
         />
       </View>
-      <View style={styles.line}>
-        <Pressable
-          role="checkbox"
-          aria-checked={look.takesIconName}
-          style={styles.tick}
-          onPress={look.toggleIconName}
-        >
-          <CheckMark value={look.takesIconName} size={18} />
-          <Text style={styles.tickText}>{lan_str('device_icon_library')}</Text>
-        </Pressable>
-        {epNum !== undefined && (
-          <Text style={styles.preview} numberOfLines={2}>{`[${place}] ${look.name}`}</Text>
-        )}
-      </View>
+      {epNum !== undefined && (
+        <Text style={styles.preview} numberOfLines={2}>{`[${place}] ${look.name}`}</Text>
+      )}
+      <Pressable
+        role="checkbox"
+        aria-checked={look.takesIconName}
+        style={styles.tick}
+        onPress={look.toggleIconName}
+      >
+        <CheckMark value={look.takesIconName} size={18} />
+        <Text style={styles.tickText}>{lan_str('device_icon_library')}</Text>
+      </Pressable>
       <Text style={styles.caption}>{lan_str('device_details_icon')}</Text>
       <IconLibrary look={look} />
       {look.isNameTaken && (
@@ -142,15 +140,15 @@ const styles = StyleSheet.create({
   icon: { width: 40, height: 40 },
   name: { ...Type.row, flex: 1, height: 56, borderBottomWidth: 1 },
   fromRight: { textAlign: 'right' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-  tick: { flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  tickText: { flexShrink: 1, fontSize: 14 },
-  preview: {
-    flex: 1,
-    color: Colors.threeFsColor,
-    fontSize: 13,
-    textAlign: isRTL ? 'left' : 'right',
+  tick: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 16,
   },
+  tickText: { flexShrink: 1, fontSize: 14 },
+  preview: { marginTop: 4, marginHorizontal: 16, color: Colors.threeFsColor, fontSize: 13 },
   caption: { margin: 16, marginTop: 8, marginBottom: 8, color: Colors.threeFsColor, fontSize: 13 },
   notice: {
     ...StyleSheet.absoluteFill,

@@ -33,7 +33,7 @@ export function DropDown({ ref, offSetY, header, children, onClosed }: DropDownP
     <DirectionSlideModal
       ref={ref}
       cancelable
-      backdropColor={Colors.clear}
+      backdropColor={Colors.black30}
       offsetY={Math.max(0, Math.min(offSetY, lowest))}
       containerStyle={{ width, padding: Space.l, paddingTop: 0 }}
       onClosed={onClosed}

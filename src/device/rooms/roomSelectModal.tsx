@@ -111,7 +111,7 @@ export function RoomSelectModal({
     <DirectionSlideModal
       ref={modal}
       cancelable
-      backdropColor={Colors.clear}
+      backdropColor={Colors.black30}
       offsetY={Math.max(0, Math.min(offSetY, frame.height - HEIGHT - MARGIN))}
       containerStyle={{ width: frame.width, paddingHorizontal: MARGIN, paddingBottom: MARGIN }}
     >
@@ -123,6 +123,7 @@ export function RoomSelectModal({
         {roomList.length ? (
           <ZMScrollPickView
             key={known}
+            isInReadingOrder
             dataArray={hasFloors ? [floorList.map(({ name }) => name), roomNames] : [roomNames]}
             selectValue={hasFloors ? [chosen.floor, chosen.room] : [chosen.room]}
             labels={[

@@ -15,5 +15,12 @@ export const RoomPicture = ({ icon, style }: { icon: string; style: ViewProps['s
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   // Pictures fade on all sides: only the one that lines begin on may show it.
-  picture: { position: 'absolute', top: '-12.5%', end: -24, height: '125%', aspectRatio: 1.5 },
+  picture: {
+    position: 'absolute',
+    top: '-12.5%',
+    end: -24,
+    width: undefined,
+    height: '125%',
+    aspectRatio: 1.5,
+  },
 })

@@ -104,6 +104,7 @@ export function LimitSheet({ ref }: { ref: Ref<LimitSheetControl> }) {
         </View>
       ) : (
         <ZMScrollPickView
+          isInReadingOrder
           dataArray={[sides(), numbers(low, high)]}
           selectValue={[side, value - low]}
           units={['', unit]}

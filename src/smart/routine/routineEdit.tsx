@@ -142,7 +142,11 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
           onPress={() =>
             howMany.current?.open({
               title: lan_str('smart_arbitrary_condition_if').trim(),
-              choices: modes.map((text, code) => ({ code, name: text })),
+              choices: modes.map((text, code) => ({
+                code,
+                // In the band it goes on with the sentence.
+                name: text.charAt(0).toUpperCase() + text.slice(1),
+              })),
               current: mode,
               onConfirm: (chosen) => edit({ needsAll: chosen === 1 }),
             })

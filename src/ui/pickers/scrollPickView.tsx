@@ -19,6 +19,8 @@ export interface ZMScrollPickViewProps {
   units?: string[]
   /** What each wheel sets, where the units alone don't say it to those who can't see. */
   labels?: string[]
+  /** Words first, or whatever else the language begins with; times run from left to right in all. */
+  isInReadingOrder?: boolean
   rowHeight?: number
   style?: StyleProp<ViewStyle>
 }
@@ -30,13 +32,14 @@ export const ZMScrollPickView = ({
   onChanged,
   units = [],
   labels = units,
+  isInReadingOrder,
   rowHeight = ROW_HEIGHT,
   style,
 }: ZMScrollPickViewProps) => (
-  <Directed to="ltr" style={[styles.wheels, style]}>
+  <Directed to={isInReadingOrder ? undefined : 'ltr'} style={[styles.wheels, style]}>
     <View style={[styles.band, { height: rowHeight, marginTop: -rowHeight / 2 }]} />
     {dataArray.map((rows, col) => (
-      <View key={col} style={styles.wheel}>
+      <Directed key={col} to="ltr" style={styles.wheel}>
         <Wheel
           rows={rows}
           selected={selectValue[col] ?? 0}
@@ -52,7 +55,7 @@ export const ZMScrollPickView = ({
             </Text>
           </View>
         )}
-      </View>
+      </Directed>
     ))}
   </Directed>
 )

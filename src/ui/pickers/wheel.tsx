@@ -177,7 +177,11 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
                 onPress={() => turnTo(row)}
               >
                 <FittingText
-                  style={[styles.text, row === marked && styles.marked, hasUnit && styles.half]}
+                  style={[
+                    styles.text,
+                    row === marked && styles.marked,
+                    hasUnit ? styles.half : styles.whole,
+                  ]}
                 >
                   {String(text)}
                 </FittingText>
@@ -194,5 +198,6 @@ const styles = StyleSheet.create({
   row: { position: 'absolute', left: 0, right: 0, justifyContent: 'center' },
   text: { color: Colors.threeFsColor, fontSize: 17, textAlign: 'center' },
   marked: { color: Colors.oneFsColor, fontSize: 21, fontWeight: '500' },
+  whole: { marginHorizontal: 6 },
   half: { width: '50%', textAlign: 'right' },
 })

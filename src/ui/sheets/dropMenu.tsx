@@ -103,10 +103,15 @@ export function MenuEntry(props: MenuEntryProps) {
 }
 
 const styles = StyleSheet.create({
-  // The room around the menu is for its shadow.
-  place: { paddingHorizontal: Space.l, paddingBottom: Space.xl },
-  // As wide as the screen, so that the menu stands at its end.
-  end: { width: '100%', alignItems: 'flex-end', paddingHorizontal: 10, pointerEvents: 'box-none' },
+  // As wide as the screen, so that the menu stands where lines begin or end; room below is for its shadow.
+  place: {
+    width: '100%',
+    alignItems: 'flex-start',
+    paddingHorizontal: Space.l,
+    paddingBottom: Space.xl,
+    pointerEvents: 'box-none',
+  },
+  end: { alignItems: 'flex-end', paddingHorizontal: 10 },
   box: {
     maxWidth: 300,
     paddingVertical: 6,

@@ -216,6 +216,7 @@ const styles = StyleSheet.create({
     gap: Space.m,
     marginHorizontal: Space.l,
     paddingHorizontal: Space.l,
+    paddingBottom: Space.xs,
     borderRadius: Radius.card,
     backgroundColor: Colors.white,
     ...Shadow.menu,
