@@ -9,7 +9,17 @@ import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
 import { lan_str } from '@/i18n'
 import { askForMicrophone } from '@/platform/microphone'
-import { Colors, ImageRegistry, Pressable, PictureButton, Space, Text, Type, useFrame } from '@/ui'
+import {
+  Colors,
+  FittingText,
+  ImageRegistry,
+  Pressable,
+  PictureButton,
+  Space,
+  Text,
+  Type,
+  useFrame,
+} from '@/ui'
 
 import { Live, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
@@ -45,11 +55,7 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
     >
       <Image source={control.picture(panel)} style={styles.controlPicture} resizeMode="contain" />
       <View style={styles.controlTexts}>
-        {caption !== value && (
-          <Text style={styles.caption} numberOfLines={1}>
-            {caption}
-          </Text>
-        )}
+        {caption !== value && <FittingText style={styles.caption}>{caption}</FittingText>}
         <Text style={styles.value} numberOfLines={2}>
           {value}
         </Text>
@@ -238,14 +244,14 @@ const styles = StyleSheet.create({
   pad: { paddingVertical: Space.m },
   controls: { flexDirection: 'row', flexWrap: 'wrap', padding: Space.s },
   foot: { flexDirection: 'row' },
-  atHand: { flex: 1, paddingVertical: 0 },
+  atHand: { flex: 1, padding: 0 },
   control: {
     width: '50%',
     minHeight: 60,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Space.s,
-    paddingHorizontal: Space.m,
+    paddingHorizontal: Space.s,
   },
   controlPicture: { width: 36, height: 36 },
   controlTexts: { flex: 1 },

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 
+import { askDevice, setDevice } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -49,14 +50,15 @@ export function LightModeListPage({
   const modes = modesOf(record, type) as LightMode[]
   const find = (id: string) => modes.find((mode) => String(mode.id) === id)
 
-  const send = (cmdId: string, cmdValue: unknown) =>
-    sendCommands(devId, epNum, [{ cmdId, cmdValue }])
+  const send = (cmdId: string, cmdValue: unknown, ask = askDevice) =>
+    sendCommands(devId, epNum, [{ cmdId, cmdValue }], ask)
   const [ids, order] = useWish(
     modes.map(({ id }) => String(id)),
     (wanted) =>
       send(
         '13',
         wanted.flatMap((id) => find(id)?.id ?? []),
+        setDevice,
       ),
     tellTimeout,
   )

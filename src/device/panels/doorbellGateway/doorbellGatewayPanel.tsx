@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   heading: Type.section,
   sounds: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.s },
   sound: {
-    flexBasis: '22%',
+    flexBasis: '30%',
     flexGrow: 1,
     minHeight: 80,
     alignItems: 'center',
