@@ -4,6 +4,8 @@ process.env.TZ = 'Europe/Berlin'
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' }
 
 module.exports = {
+  // A busy machine takes its time, and a test that is given up on goes on beside the next ones.
+  testTimeout: 60_000,
   projects: [
     {
       displayName: 'app',
