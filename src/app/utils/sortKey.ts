@@ -1,4 +1,5 @@
-import pinyin from 'tiny-pinyin'
+// By its name: the library starts slowly, and so only where a name has signs.
+import { parse } from 'tiny-pinyin'
 
 /** What the library marks Chinese signs with. */
 const SIGN = 2
@@ -8,8 +9,7 @@ const hasSigns = /[^\0-\x7f]/
 /** How a name sounds, so that names sort alike whatever signs they are written in. */
 export const sortKey = (name: string) =>
   hasSigns.test(name)
-    ? pinyin
-        .parse(name)
+    ? parse(name)
         // The sounds come in capitals, which would all stand before small letters.
         .map(({ type, target }) => (type === SIGN ? target.toLowerCase() : target))
         .join('')

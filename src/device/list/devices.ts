@@ -129,11 +129,14 @@ export function deviceDataParsing(items: DeviceListItem[]): DeviceCategorySectio
 const further: Partial<Record<number, SvcId[]>> = { 9: ['84'], 10: ['83'] }
 
 /** Video intercoms have no service of their own, so that their own category counts. */
-export const isOfCategory = ({ services, category: own }: DeviceListItem, category: number) =>
-  services.some(({ svcId }) =>
-    [...(CategorySvcTable[category]?.svcs ?? []), ...(further[category] ?? [])].includes(
-      svcId as SvcId,
-    ),
+export const isOfCategory = (
+  { services, category: own }: Pick<DeviceListItem, 'services' | 'category'>,
+  category: number,
+) =>
+  services.some(
+    ({ svcId }) =>
+      CategorySvcTable[category]?.svcs.includes(svcId as SvcId) ||
+      further[category]?.includes(svcId as SvcId),
   ) ||
   (category === 14 && own === 14)
 

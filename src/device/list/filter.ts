@@ -154,9 +154,9 @@ export function availableRooms(
   category: string[],
 ): Set<string> | undefined {
   if (!category.length) return undefined
-  const fitting = items.flatMap(({ services, ...item }) =>
+  const fitting = items.flatMap(({ services, category: own }) =>
     services.filter((service) =>
-      category.some((code) => isOfCategory({ ...item, services: [service] }, Number(code))),
+      category.some((code) => isOfCategory({ category: own, services: [service] }, Number(code))),
     ),
   )
   return new Set(fitting.map(({ zone }) => zone))

@@ -1,7 +1,8 @@
-import { useAppSelector } from '@/app/store'
+import { cachedSelector, useAppSelector } from '@/app/store'
 
 import { selectDevices, type DeviceListItem } from './devices'
 
+const selectAll = cachedSelector(({ devStore }) => selectDevices(devStore.sevmap))
+
 /** The devices of the house; another list only when something that it shows has changed. */
-export const useDevices = (): DeviceListItem[] =>
-  useAppSelector(({ devStore }) => selectDevices(devStore.sevmap))
+export const useDevices = (): DeviceListItem[] => useAppSelector(selectAll)
