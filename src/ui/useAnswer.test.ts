@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 
+import { network } from '@/platform/network'
+
 import { useAnswer } from './useAnswer'
 import { useBusy } from './useBusy'
 
@@ -35,6 +37,21 @@ test('a question that nobody answers has failed, until the answer comes after al
   await act(async () => answer('late'))
   expect(result.current).toMatchObject({ answer: 'late', hasFailed: false })
   jest.useRealTimers()
+})
+
+test('what failed without a network is asked again once there is one', async () => {
+  let report = (_: { type: string }) => {}
+  jest.spyOn(network, 'state').mockResolvedValue({ type: 'none' })
+  jest.spyOn(network, 'onChange').mockImplementation((listener) => {
+    report = listener
+    return () => {}
+  })
+  const ask = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue('here')
+  const { result } = renderHook(() => useAnswer('a', ask))
+  await act(async () => {})
+  expect(result.current.hasFailed).toBe(true)
+  await act(async () => report({ type: 'wifi' }))
+  expect(result.current).toMatchObject({ answer: 'here', hasFailed: false })
 })
 
 test('a double tap begins work once', async () => {

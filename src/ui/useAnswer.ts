@@ -1,11 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
+import { useNetworkBack } from './lists/useNetworkBack'
+
 /** What takes longer than this may never come; if it does, it is taken all the same. */
 const LIMIT = 25_000
 
 /**
  * The answer to this question, never to the one before it. `ask` gives none when it fails. Nothing is
- * asked while there is no question; `again` asks anew and keeps the answer that is there until then.
+ * asked while there is no question; `again` asks anew and keeps the answer that is there until then, and
+ * so does a network that comes back after a failure.
  */
 export function useAnswer<Question, Answer>(
   question: Question | undefined,
@@ -54,6 +57,7 @@ export function useAnswer<Question, Answer>(
   )
 
   const own = given?.key === key ? given : undefined
+  useNetworkBack(!!own?.hasFailed, again)
   return {
     answer: own?.answer,
     hasFailed: !!own?.hasFailed,
