@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { lazy, Suspense, useRef, useState, type ReactNode } from 'react'
+import { lazy, Suspense, useEffect, useRef, useState, type ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -8,8 +8,14 @@ import { Button, Colors, Space, Text, TextField, Type } from '@/ui'
 
 import { SweepingLine } from './sweepingLine'
 
+/** A browser that lost its network can't load what reads codes; they can still be typed. */
+function NoCamera({ onFail }: { onFail(): void }) {
+  useEffect(onFail, [onFail])
+  return null
+}
+
 // A start doesn't pay for what reads codes.
-const CodeCamera = lazy(() => import('@/platform/codeCamera'))
+const CodeCamera = lazy(() => import('@/platform/codeCamera').catch(() => ({ default: NoCamera })))
 
 const OUT_OF_SIGHT = 2000
 
