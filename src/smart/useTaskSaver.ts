@@ -8,7 +8,7 @@ import { prepareSave, type SaveResult, type TaskSave } from '@/app/tasks/saveTas
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type StoredTask } from '@/app/tasks/types'
 import { tellTimeout } from '@/device'
-import { lan_str } from '@/i18n'
+import { lan_str, measure } from '@/i18n'
 import { UI, useBusy } from '@/ui'
 
 const NAME_TAKEN = [-10033, -10039, -10053]
@@ -24,7 +24,7 @@ function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>,
   // It may have been done all the same.
   if (code === NO_ANSWER) return tellTimeout()
   const failure = lan_str(isNew ? 'smart_add_failure' : 'smart_modify_failure')
-  const text = step === 'entry' ? `${failure} (${code})` : failure
+  const text = step === 'entry' ? `${failure} (${measure(code)})` : failure
   tell(NAME_TAKEN.includes(code) ? lan_str('smart_duplicate_name') : text)
 }
 

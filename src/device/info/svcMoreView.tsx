@@ -6,7 +6,7 @@ import { settings } from '@/app/settings'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, structured } from '@/app/store/values'
-import { lan_str, type TextKey } from '@/i18n'
+import { lan_str, measure, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { Colors, Row, Section, Text, Type, useBusy } from '@/ui'
 
@@ -43,7 +43,7 @@ function signalOf(record: SvcRecord, strength: unknown): Signal {
     : strength
   if (!isFilled(value) || !isOnline(record)) return { text: '--' }
   const { text, picture } = isCamera ? lcGetRssiInfo(value) : getRssiInfo(value)
-  return { text: `${text} (${String(value)})`, picture }
+  return { text: `${text} (${measure(String(value))})`, picture }
 }
 
 /** Gateways that tell which radio software they have. */

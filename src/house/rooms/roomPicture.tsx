@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: '-12.5%',
     end: -24,
-    width: undefined,
+    width: 'auto',
     height: '125%',
     aspectRatio: 1.5,
   },

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { handBack } from '@/app/navigation'
 import { lan_str } from '@/i18n'
@@ -17,7 +17,7 @@ export const RoomPicturesView = () => (
       <Pressable
         key={icon}
         role="button"
-        style={styles.cell}
+        style={[styles.place, styles.cell]}
         onPress={() => handBack('House_EditRoomView', { picked: icon })}
       >
         <RoomPicture icon={icon} style={StyleSheet.absoluteFill} />
@@ -25,14 +25,15 @@ export const RoomPicturesView = () => (
         <Text style={styles.name}>{pictureName(icon)}</Text>
       </Pressable>
     ))}
+    {/* The last picture is alone in its row, and no wider than the others. */}
+    <View style={styles.place} />
   </Page>
 )
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: Space.m, padding: Space.m },
+  place: { flexBasis: '45%', flexGrow: 1 },
   cell: {
-    flexBasis: '45%',
-    flexGrow: 1,
     height: 112,
     padding: Space.m,
     borderRadius: Radius.card,

@@ -5,7 +5,7 @@ import { NO_ANSWER } from '@/app/gateway/requests'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
 import { byName } from '@/app/utils/sortKey'
 import { tellFailure, tellTimeout } from '@/device'
-import { lan_str, listText } from '@/i18n'
+import { lan_str, listText, measure } from '@/i18n'
 import {
   Colors,
   keptRow,
@@ -69,7 +69,7 @@ const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
     const isDone = status === 0 && !!entry && String(entry[field]) === id
     if (isDone) onChanged(entry)
     else if (status === NO_ANSWER) tellTimeout()
-    else UI.Toast(`${lan_str('smart_set_failure')} (${status})`, 3000, true)
+    else UI.Toast(`${lan_str('smart_set_failure')} (${measure(status)})`, 3000, true)
     return isDone
   })
 
