@@ -141,6 +141,8 @@ test('the camera of a door lock gets into the Wi-Fi, and watches who lingers', a
   const openCamera = async () => {
     await page.getByRole('tab', { name: 'Device' }).click()
     await page.getByTestId('Device_Main').getByRole('button', { name: /^Door/ }).click()
+    // The page slides in, and its tabs with it.
+    await page.waitForTimeout(600)
     await page.getByText('Door camera', { exact: true }).click()
   }
   const tryPassword = async (password: string) => {
