@@ -1,8 +1,9 @@
 /*
- * The journeys of the main areas, with a cloud and a gateway that say the same in other forms: nobody may
- * notice.
+ * The journeys of the main areas, with a cloud and a gateway that say the same in other forms, and on phones
+ * where pages slide in and sheets come up: nobody may notice.
  */
 process.env.TERSE = '1'
+process.env.MOVES = '1'
 
 describe('home', () => void require('../home/home.test'))
 describe('tiles', () => void require('../home/tiles.test'))

@@ -46,7 +46,6 @@ test('an air conditioner is found by its old remote, and obeys panel and tile', 
   await page.getByText('Add AC remote controller').click()
   await page.getByRole('button', { name: 'Retry' }).waitFor()
   await page.context().setOffline(false)
-  await press('Retry')
   await page.getByText('Search brand').click()
   await page.getByRole('textbox').fill('ald')
   await press('Alder')

@@ -91,7 +91,7 @@ test('pages that are opened without a network fill by themselves once it is back
   await page.goBack()
   await dropLink()
   await page.getByTestId('tab_mine').click()
-  await page.getByTestId('Mine').getByText('Account:', { exact: true }).waitFor()
+  await page.getByTestId('Mine').getByText(`Account: ${home.account}`).waitFor()
   await context.setOffline(false)
   await page.getByTestId('Mine').getByText('Olivia').waitFor()
 })

@@ -18,6 +18,8 @@ export function withApp(...switches: string[]) {
     await startHome()
     browser = await launch(...switches)
   })
+  // Apps that stay open go on working.
+  afterEach(() => Promise.all(browser.contexts().map((context) => context.close())))
   afterAll(async () => {
     await browser?.close()
     await stopHome()
@@ -39,7 +41,12 @@ export interface Phone {
 
 /** A browser profile of its own, at the size of a phone, with the app open. */
 export async function openPhone({ locale = 'en-US', isNew }: PhoneOptions = {}): Promise<Phone> {
-  const context = await browser.newContext({ locale, viewport: { width: 390, height: 844 } })
+  const context = await browser.newContext({
+    locale,
+    viewport: { width: 390, height: 844 },
+    // Journeys take half the time where no page slides in.
+    reducedMotion: process.env.MOVES ? 'no-preference' : 'reduce',
+  })
   if (!isNew) {
     await context.addInitScript(() => {
       localStorage.setItem('first_install_showIntruduce', 'false')
