@@ -133,7 +133,9 @@ test('whatever a home says, the app stays in use and is right again afterwards',
       await signIn(page, who)
     }
     // Below the rooms, or in their place when the word was that there is no house, or none in it.
-    const whole = home.getByRole('button', { name: /^(Edit|Add gateway|Manage Room)$/ })
+    const name = /^(Edit|Add gateway|Manage Room)$/
+    // A dialog over it, such as one about a gateway of a broken version, hides it only from readers.
+    const whole = home.getByRole('button', { name, includeHidden: true })
     // A spoilt gateway is asked for less and less often until the next word of the cloud.
     await whole.waitFor({ timeout: 90_000 })
   }
