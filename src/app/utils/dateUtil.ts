@@ -2,8 +2,6 @@ import { lan_str, shortDay } from '@/i18n'
 
 type Instant = number | Date
 
-const DAY = 86_400_000
-
 /** At least two digits. */
 const getzf = (n: number) => (n < 10 ? `0${n}` : `${n}`)
 
@@ -35,11 +33,12 @@ export const DateUtil = {
 
   /** How a message tells when it came: as little as is clear today. */
   dealTodayYesterdayLastyearDate(instant: Instant, style?: Parameters<typeof shortDay>[1]) {
-    const now = Date.now()
+    const now = new Date()
     const day = date(instant, '-')
-    if (new Date(instant).getFullYear() < new Date(now).getFullYear()) return shortDay(day, style)
-    if (day === date(now - DAY, '-')) return lan_str('message_center_yesterday')
+    if (new Date(instant).getFullYear() < now.getFullYear()) return shortDay(day, style)
     if (day === date(now, '-')) return getLocalTime(instant)
+    const yesterday = now.setDate(now.getDate() - 1)
+    if (day === date(yesterday, '-')) return lan_str('message_center_yesterday')
     return shortDay(day.slice(-5), style)
   },
 }
