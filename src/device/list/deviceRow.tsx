@@ -2,13 +2,14 @@ import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 're
 
 import { answered, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
-import { comma, lan_str } from '@/i18n'
+import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, keptRow, PictureButton, Space, Text, Type, UI } from '@/ui'
 
+import { RoomLine } from '../look/roomLine'
 import { pictureOf } from '../pictureOf'
+import { roomGroups } from '../rooms/roomGroups'
 
 import { type DeviceListItem } from './devices'
-import { serviceLine } from './serviceLine'
 
 export const ROW_HEIGHT = 68
 
@@ -78,7 +79,7 @@ export const DeviceRow = keptRow(function DeviceRow({ item, note, onPress }: Dev
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
   const isOnline = item.state === '1'
-  const groups = serviceLine(item, roomlist, floorlist)
+  const rooms = roomGroups(item.services, { roomlist, floorlist })
   return (
     <View style={styles.row}>
       <Pressable
@@ -92,16 +93,13 @@ export const DeviceRow = keptRow(function DeviceRow({ item, note, onPress }: Dev
           <Text style={styles.name} numberOfLines={1}>
             {item.subName}
           </Text>
-          {groups.length > 0 && (
-            <Text style={styles.line} numberOfLines={1}>
-              {groups.map(({ room, isUnplaced, names }, index) => (
-                <Text key={room}>
-                  {index > 0 && comma()}
-                  <Text style={isUnplaced && isOnline && styles.unplaced}>{room}</Text>
-                  {` ${names}`}
-                </Text>
-              ))}
-            </Text>
+          {rooms.length > 0 && (
+            <RoomLine
+              rooms={rooms}
+              style={styles.line}
+              unsetColor={isOnline ? Colors.orangeText : Colors.threeFsColor}
+              selectable={false}
+            />
           )}
         </View>
       </Pressable>
@@ -136,7 +134,6 @@ const styles = StyleSheet.create({
   faded: { opacity: 0.5 },
   name: Type.row,
   line: { ...Type.small, marginTop: 3, color: Colors.threeFsColor },
-  unplaced: { color: Colors.orangeText },
   end: { minWidth: 52, alignItems: 'center', paddingEnd: Space.s },
   mark: { width: 20, height: 20 },
   note: { ...Type.tiny, marginTop: 2, color: Colors.threeFsColor },

@@ -4,6 +4,7 @@ import { answered, HttpClient } from '@/app/cloud'
 import { askDevice } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { captioned, lan_str } from '@/i18n'
 import { Colors, Space, Text, Type, UI } from '@/ui'
 
@@ -81,7 +82,7 @@ export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) 
   }
   const record = firstRecord(devId)
   if (record?.svcId === NO_FACTORY_DATA) {
-    const name = captioned('device_unknown_device_name', String(record.attrId2 ?? ''))
+    const name = captioned('device_unknown_device_name', attribute(record, 2))
     return explain(
       lan_str('device_unknown_not_out_of_stock'),
       [name, idLine(devId)],
@@ -96,7 +97,7 @@ export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) 
     )
   }
   if (record?.svcId === UNSUPPORTED) {
-    const type = captioned('device_unknown_device_type', String(record.attrId1 ?? ''))
+    const type = captioned('device_unknown_device_type', attribute(record, 1))
     return explain(lan_str('device_unknown_device_hint'), [idLine(devId), type], devId)
   }
   if (subType === SYNCED) {

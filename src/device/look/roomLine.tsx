@@ -11,11 +11,13 @@ interface RoomLineProps {
   style: StyleProp<TextStyle>
   /** For services that have no room yet. */
   unsetColor: string
+  /** Not where the whole row is pressed. */
+  selectable?: boolean
 }
 
 /** "[Living room] Left/Middle、[Not set] Right" */
-export const RoomLine = ({ rooms, style, unsetColor }: RoomLineProps) => (
-  <Text style={style} numberOfLines={1} selectable>
+export const RoomLine = ({ rooms, style, unsetColor, selectable = true }: RoomLineProps) => (
+  <Text style={style} numberOfLines={1} selectable={selectable}>
     {rooms.map(({ zone, name, isUnset, services }, index) => (
       <Fragment key={zone}>
         {index > 0 && comma()}

@@ -1,4 +1,3 @@
-import { useMemo } from 'react'
 import { shallowEqual } from 'react-redux'
 
 import { cachedSelector, useAppSelector, type SevMap, type SvcRecord } from '@/app/store'
@@ -38,10 +37,7 @@ export function useDevice(devId: string) {
   const records = useDeviceRecords(devId)
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const rooms = useMemo(
-    () => roomGroups(records, { roomlist, floorlist }),
-    [records, roomlist, floorlist],
-  )
+  const rooms = roomGroups(records, { roomlist, floorlist })
   const face = faceOf(records)
   return { records, rooms, name: face?.devName ?? '', icon: face && iconOf(face) }
 }

@@ -1,8 +1,7 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
 import { isPlayer } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
 
-import { roomName, withFloor } from './roomNames'
+import { roomOf } from './roomLabel'
 
 export interface RoomGroup {
   zone: string
@@ -15,23 +14,18 @@ export interface RoomGroup {
 
 /** The rooms of a device's services, each with what stands in it. */
 export function roomGroups(
-  records: SvcRecord[],
-  { roomlist, floorlist }: Pick<DevStore, 'roomlist' | 'floorlist'>,
+  services: Partial<Pick<SvcRecord, 'zone' | 'svcName'> & { svcId: string }>[],
+  rooms: Pick<DevStore, 'roomlist' | 'floorlist'>,
 ): RoomGroup[] {
   const byZone = new Map<string, string[]>()
-  for (const { svcId, zone = '', svcName = '' } of records) {
+  for (const { svcId, zone = '', svcName = '' } of services) {
     if (isPlayer(svcId)) continue
     byZone.set(zone, [...(byZone.get(zone) ?? []), svcName])
   }
-  return [...byZone].map(([zone, names]) => {
-    const room = roomlist.find(({ zoneId }) => zoneId === zone)
-    return {
-      zone,
-      name: room
-        ? withFloor(roomName(room, roomlist), room, floorlist)
-        : lan_str('device_unpartitioned'),
-      isUnset: !room,
-      services: names.join('/'),
-    }
-  })
+  return [...byZone].map(([zone, names]) => ({
+    zone,
+    name: roomOf({ zone }, rooms),
+    isUnset: !zone,
+    services: names.join('/'),
+  }))
 }
