@@ -25,8 +25,6 @@ const UPLOAD_LIMIT = 60_000
 export const INTERNAL_FAULT = 10601
 export const TOKEN_LAPSED = 1000004
 
-type SignatureKind = 'post' | 'postWithEncrypt' | 'get'
-
 /** Set by sign-in and read by every request. After a sign-out only the terminal's id is left. */
 const session = { ZM_TID: '', USER_TOKEN: '', UID: '', SECRET_KEY: '' }
 
@@ -55,20 +53,17 @@ const parsed = (text: string): unknown => {
   }
 }
 
-const isJsonString = (text: string) => typeof parsed(text) === 'object'
-
 /** `payload` is what is sent: the body, or the query's pairs unescaped; none for a bare address. */
-function signature(payload: string | undefined, time: number, kind: SignatureKind) {
+function signature(payload: string | undefined, time: number) {
   const fields = [settings.partnerId, payload, settings.signingSecret, String(time)]
-  if (kind === 'get' && payload === undefined) fields.splice(1, 1)
-  return sha1Hex(fields.join('&'))
+  return sha1Hex(fields.filter((field) => field !== undefined).join('&'))
 }
 
-function headers(payload: string | undefined, kind: SignatureKind): Record<string, string> {
+function headers(payload?: string): Record<string, string> {
   const time = Date.now()
   return {
     'Content-Type': 'application/json',
-    'ZM-SIGN': signature(payload, time, kind),
+    'ZM-SIGN': signature(payload, time),
     'ZM-TIMESTAMP': String(time),
     'ZM-PARTNER-ID': settings.partnerId,
     ...(session.ZM_TID && { 'ZM-TID': session.ZM_TID }),
@@ -79,11 +74,10 @@ function headers(payload: string | undefined, kind: SignatureKind): Record<strin
 /** A reply is plain JSON or cipher text under the user's key. */
 function decodeReply(body: string): unknown {
   if (!body) throw new Error('no valid response')
-  if (isJsonString(body)) return parsed(body)
+  const plain = parsed(body)
+  if (typeof plain === 'object') return plain
   const text = decrypt(body, session.SECRET_KEY)
-  const end = text.lastIndexOf('}')
-  const json = end < 0 ? text : text.slice(0, end + 1)
-  return isJsonString(json) ? parsed(json) : text
+  return parsed(text.slice(0, text.lastIndexOf('}') + 1))
 }
 
 /** Codes come as decimal text; whoever reads a reply compares numbers. One without a code is no success. */
@@ -117,7 +111,7 @@ async function exchange<Data>(
 }
 
 function query<Data>(method: string, path: string, params?: CloudParams) {
-  const request = { method, headers: headers(params && pairs(params, asIs), 'get') }
+  const request = { method, headers: headers(params && pairs(params, asIs)) }
   return exchange<Data>(withQuery(path, params), request, decodeReply)
 }
 
@@ -125,7 +119,7 @@ function sendJson<Data>(method: string, path: string, body?: object, limit?: num
   const text = JSON.stringify(body ?? null)
   const request = {
     method,
-    headers: { Accept: 'application/json', ...headers(text, 'post') },
+    headers: { Accept: 'application/json', ...headers(text) },
     body: text,
   }
   return exchange<Data>(path, request, JSON.parse, limit)
@@ -156,14 +150,14 @@ export const HttpClient = {
     const cipher = encrypt(JSON.stringify(body ?? null), session.SECRET_KEY)
     const request = {
       method: 'POST',
-      headers: { Accept: 'application/json', ...headers(cipher, 'postWithEncrypt') },
+      headers: { Accept: 'application/json', ...headers(cipher) },
       body: cipher,
     }
     return exchange<Data>(path, request, decodeReply)
   },
 
   async uploadImage<Data = { url: string }>(path: string, upload: Upload) {
-    const { 'Content-Type': _, ...signed } = headers(JSON.stringify(upload), 'post')
+    const { 'Content-Type': _, ...signed } = headers(JSON.stringify(upload))
     const { path: uri, mime, name } = upload.params
     const form = new FormData()
     form.append('file', await formFile(uri, name, mime))
