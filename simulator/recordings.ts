@@ -18,7 +18,7 @@ export interface Recording {
 }
 
 /** "2025-12-24 18:05:00", as the clocks at home show it. */
-export const wallText = (clock: Clock, instant: number) =>
+const wallText = (clock: Clock, instant: number) =>
   new Date(clock.wallOf(instant)).toISOString().slice(0, 19).replace('T', ' ')
 
 /** Nothing happens on the minute. */

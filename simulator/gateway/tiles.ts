@@ -47,7 +47,7 @@ for (const [kind, services] of Object.entries(kinds))
   for (const svcId of services) if (!kindOf.has(svcId)) kindOf.set(svcId, Number(kind))
 
 /** Phones don't say of which kind a group is; what is in it does. */
-export function kindOfGroup(svcIds: string[]): number {
+function kindOfGroup(svcIds: string[]): number {
   if (svcIds.some((svcId) => svcId === '12' || svcId === '79')) return 2
   if (svcIds.includes('9')) return 9
   return svcIds.every((svcId) => ['26', '52', '53'].includes(svcId)) ? moodLights : 1

@@ -16,7 +16,7 @@ export interface Entry {
 const kept = 20_000
 const secret = /pass|pwd|token|secret|authcode|seed|sign$/i
 
-export function blanked(value: unknown): unknown {
+function blanked(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(blanked)
   if (typeof value !== 'object' || value === null) return value
   return Object.fromEntries(

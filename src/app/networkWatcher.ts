@@ -49,7 +49,7 @@ export async function probeCloud() {
 const hasMoved = (from: NetworkState, to: NetworkState) =>
   from.type !== to.type || (to.type === 'wifi' && from.ssid !== to.ssid)
 
-export function noticeNetwork(state: NetworkState) {
+function noticeNetwork(state: NetworkState) {
   if (!store.getState().appState.mqttState || state.type === 'none') return
   if (isCameraHotspot(state.ssid)) return
   if (last && hasMoved(last, state)) void probeCloud()

@@ -23,7 +23,7 @@ export function keptAccess(devId: string): Partial<Access> {
   return { token: kept[token], playToken: kept[playToken] }
 }
 
-export function keepAccess(devId: string, { token, playToken }: Partial<Access>) {
+function keepAccess(devId: string, { token, playToken }: Partial<Access>) {
   const name = names(devId)
   const { lcCameraTokenData } = store.getState().appState
   const added = {

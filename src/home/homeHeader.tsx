@@ -22,7 +22,7 @@ import { SecurityMenu, securityModeOf } from './securityMenu'
 const { home_title_icon, home_lan_tip } = ImageRegistry.homeView
 
 /** How somebody without a house is greeted: by the account's first part, or its last digits. */
-export function welcomeName(user: string | undefined) {
+function welcomeName(user: string | undefined) {
   const suffix = !user ? '6666' : user.includes('@') ? user.split('@')[0] : user.slice(-4)
   return `${lan_str('home_welcome_message')}-${suffix}`
 }

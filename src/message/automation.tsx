@@ -67,7 +67,11 @@ export function AutomationMessagesView({ route: { params } }: ScreenProps<'Messa
     void messages.read([String(messageId)])
     NavigationService.navigate('MessageDevDetail', {
       titleName: nameOf(message),
-      ...{ devId, messageType, epNum, smartId, alarmFlag },
+      devId,
+      messageType,
+      epNum,
+      smartId,
+      alarmFlag,
       routeName: 'Message',
       itemMessageId: String(messageId),
     })

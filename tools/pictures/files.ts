@@ -5,7 +5,7 @@ import { render } from './render'
 
 const densityMark = (scale: number) => (scale === 1 ? '' : `@${scale}x`)
 
-export const extensionOf = (picture: Picture) => (picture.frames ? 'gif' : picture.format)
+const extensionOf = (picture: Picture) => (picture.frames ? 'gif' : picture.format)
 
 /** The picture file that an entry shows, following entries that share one. */
 export function fileOf(table: PictureTable, name: string): string {

@@ -27,6 +27,7 @@ interface Named {
   /** Where the device is told a network. */
   wifiName?: string
   wifiPwd?: string
+  devicePwd?: string
 }
 
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
@@ -107,7 +108,7 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>)
   const [device] = useState((): Named => {
     const { wifiName }: Named = route.params
     const { devicePwd, wifiPwd } = heldSecrets.get()
-    return { ...route.params, ...{ devicePwd }, wifiPwd: wifiName && wifiPwd }
+    return { ...route.params, devicePwd, wifiPwd: wifiName && wifiPwd }
   })
   const flow = waits[route.name as keyof typeof waits] as Flow<Named>
   const [end] = useState(() => Date.now() + flow.limit)

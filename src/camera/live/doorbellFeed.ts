@@ -105,7 +105,10 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       const last = isFloating ? String(answer.bid ?? '') : word('bid')
       player.send(
         'equesList',
-        ...([word('serverNoCoreIp'), word('serverIp'), word('username'), word('uid')] as const),
+        word('serverNoCoreIp'),
+        word('serverIp'),
+        word('username'),
+        word('uid'),
         last,
       )
       user.uid = word('uid')

@@ -1,5 +1,6 @@
 import { answered, HttpClient, showCloudError } from '@/app/cloud'
 import { sevKey, untilFound } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { sendCommands } from '@/device/commands'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
@@ -45,7 +46,7 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
     stopCalling()
     calling = setInterval(() => {
       void sendCommands(devId, Number(ep), [{ cmdId: '3' }])
-      player.send('makeCall', String(camera.attrId1 ?? ''), line?.deviceDomain ?? '')
+      player.send('makeCall', attribute(camera, 1), line?.deviceDomain ?? '')
     }, CALL_EVERY)
   }
   function end(state: typeof Live.failed | typeof Live.noWifi) {
@@ -62,8 +63,8 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
       camera = read ?? camera
       if (!isOpen) return
     }
-    if (String(camera.attrId9) !== '1') return show(Live.noWifi)
-    const id = encodeURIComponent(String(camera.attrId1 ?? ''))
+    if (attribute(camera, 9) !== '1') return show(Live.noWifi)
+    const id = encodeURIComponent(attribute(camera, 1))
     const path = `/iot/v7/user/lock/camera/sip?deviceId=${id}`
     const reply = await answered(HttpClient.get<Line>(path))
     if (!isOpen) return

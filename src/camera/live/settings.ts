@@ -1,4 +1,5 @@
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, structured } from '@/app/store/values'
 
@@ -25,7 +26,7 @@ export const settingChannelOf = ({ attrId3, attrId1 }: SvcRecord) => channelIn(a
 
 /** Cameras of the mainland have a cloud of their own. */
 export const isMainland = (record: SvcRecord | undefined) =>
-  ['', '1'].includes(String(record?.attrId19 ?? ''))
+  ['', '1'].includes(attribute(record, 19))
 
 /** Door phones are known to their maker by the first part of the device's id. */
 export function cameraIdOf({ devId, svcId }: SvcRecord): string {

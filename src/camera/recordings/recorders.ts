@@ -45,7 +45,13 @@ const cloud: Recorder<'LCCameraView'> = {
       begin: ({ token, playToken }) =>
         player.send(
           'playRtspBack',
-          ...([token, devId, channelId, recordId, playToken, beginTime, endTime] as const),
+          token,
+          devId,
+          channelId,
+          recordId,
+          playToken,
+          beginTime,
+          endTime,
         ),
     })
     return {

@@ -11,7 +11,7 @@ const byName = new Intl.Collator('zh-Hans-u-co-pinyin').compare
 const byValue = (a: string | number = '', b: string | number = '') => (a === b ? 0 : a > b ? 1 : -1)
 
 /** All services of the house, in the order in which one steps through them. */
-export const orderedServices = (sevmap: SevMap) =>
+const orderedServices = (sevmap: SevMap) =>
   Object.values(sevmap)
     .filter(({ devId }) => devId)
     .sort(

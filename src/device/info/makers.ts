@@ -45,7 +45,7 @@ const levels = [
 type Bands = readonly [best: number, good: number, fair: number]
 
 /** In dBm; the device's own page judges more strictly. */
-export const usualBands: Bands = [-65, -75, -80]
+const usualBands: Bands = [-65, -75, -80]
 export const strictBands: Bands = [-30, -50, -70]
 
 function levelOf(value: unknown, bands: Bands, strongest: number) {

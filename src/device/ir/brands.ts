@@ -66,7 +66,9 @@ export const sources = {
 } satisfies Partial<Record<RouteName, Source>>
 
 export const newRemote = ({ deviceId, did, tid }: Blaster, { id, name }: Brand): NewRemote => ({
-  ...{ deviceId, did, tid },
+  deviceId,
+  did,
+  tid,
   brandId: id,
   name: joined(name, lan_str(tid === TELEVISION ? 'scene_tv' : 'device_details_ac')),
 })

@@ -46,7 +46,9 @@ const usable = (libraries: CodeLibrary[] = []) =>
 export async function librariesOf({ deviceId, brandId }: NewRemote) {
   const reply = await given(
     HttpClient.get<{ codeLibs?: CodeLibrary[] }>('/iot/v7/device/ir/part-codelib', {
-      ...{ type, brandId, deviceId },
+      type,
+      brandId,
+      deviceId,
     }),
   )
   return reply && usable(reply.data?.codeLibs)
@@ -65,9 +67,7 @@ export const saveLibrary = ({ deviceId, name }: NewRemote, { codeLib }: CodeLibr
 const TO_PRESS = 25_000
 const [LEARN, STOP] = ['4', '5']
 const order = (deviceId: string, cmdId: string) =>
-  askDevice(deviceId, {
-    ...{ endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId },
-  })
+  askDevice(deviceId, { endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId })
 
 /** The code of the next key that is pressed in front of the blaster, and whether it listens at all. */
 export function learnCode(deviceId: string) {

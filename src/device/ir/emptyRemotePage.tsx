@@ -41,7 +41,8 @@ async function readIcons(svcId: string) {
   const language = store.getState().appState.curLanguage.toUpperCase()
   const reply = await given(
     HttpClient.get<{ deviceServiceIcons?: RemoteIcon[] }>('/iot/v7/device/service/icon', {
-      ...{ language, svcId },
+      language,
+      svcId,
     }),
   )
   return reply && (reply.data?.deviceServiceIcons ?? [])
@@ -68,7 +69,10 @@ async function create(deviceId: string, svcId: string, svcname: string, svcicon:
     }
     const cmdValue = { svcid: SvcType.svcInfraredLearning, svcicon, svcname }
     const [{ status }] = await askDevice(deviceId, {
-      ...{ endpoint: OWN_ENDPOINT, svcId, cmdId: '6', cmdValue },
+      endpoint: OWN_ENDPOINT,
+      svcId,
+      cmdId: '6',
+      cmdValue,
     })
     if (status === NO_ANSWER) return undefined
     return status >= 0 || (() => tellFailure(status))

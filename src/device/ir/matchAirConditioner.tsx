@@ -81,14 +81,20 @@ export function MatchAirConditionerView({
   const asked = useAnswer({ deviceId, brandId }, async () => {
     const brand = wholeNumber(brandId)
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
-      ...([deviceId, AIR_CONDITIONER, brand, 0] as const),
+      deviceId,
+      AIR_CONDITIONER,
+      brand,
+      0,
     )
     return info.map(({ rid }) => String(rid))
   })
   const { candidate: rid, step, ...places } = useCandidates(asked.answer)
   const { answer: found } = useAnswer(rid, async (rid): Promise<Limits | undefined> => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getACRemoteDetails(
-      ...([deviceId, AIR_CONDITIONER, rid, did] as const),
+      deviceId,
+      AIR_CONDITIONER,
+      rid,
+      did,
     )
     if (!remoteDetail) tellNoLibrary()
     return remoteDetail && (remoteDetail.rc_command?.attributes ?? {})
@@ -104,9 +110,7 @@ export function MatchAirConditionerView({
     if (!rid || next === trial) return
     setTrial(next)
     const { mode, temperature, speed, upDown, leftRight } = next
-    TovikSDKManager[matchWith[by]](
-      ...([deviceId, mode, temperature, speed, upDown, leftRight, rid, did] as const),
-    )
+    TovikSDKManager[matchWith[by]](deviceId, mode, temperature, speed, upDown, leftRight, rid, did)
   }
   const turn = (way: 'upDown' | 'leftRight') => send({ ...trial, [way]: trial[way] ? 0 : 1 }, way)
   const power = (state: 'on' | 'off') =>

@@ -25,7 +25,10 @@ export function MatchTelevisionView({
   const [group, setGroup] = useState<number>()
   const asked = useAnswer({ group }, async ({ group = EACH_GROUP }) => {
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
-      ...([deviceId, TELEVISION, brand, group] as const),
+      deviceId,
+      TELEVISION,
+      brand,
+      group,
     )
     return info.map(({ rid, gid }) => ({ rid: String(rid), gid: wholeNumber(gid) }))
   })
@@ -33,7 +36,13 @@ export function MatchTelevisionView({
   const question = group !== undefined && candidate
   const { answer: has = allKeys } = useAnswer(question || undefined, async ({ rid }) => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
-      ...([deviceId, TELEVISION, rid, did, brand, group ?? 0, false] as const),
+      deviceId,
+      TELEVISION,
+      rid,
+      did,
+      brand,
+      group ?? 0,
+      false,
     )
     if (!remoteDetail) tellNoLibrary()
     return remoteDetail?.rcCmdAll && optionalKeys(remoteDetail.rcCmdAll)

@@ -32,12 +32,20 @@ interface KeyCommands {
 const devices: Partial<Record<string, KeyCommands>> = {
   [SvcType.svcInfraredLearning]: { attribute: 1, make: '1', send: '5', rename: '2', remove: '3' },
   [SvcType.svcOutputEndpoint]: {
-    ...{ attribute: 5, make: '5', send: '4', rename: '6', remove: '7' },
+    attribute: 5,
+    make: '5',
+    send: '4',
+    rename: '6',
+    remove: '7',
     needsName: true,
     opensDoors: true,
   },
   [SvcType.svcSerialTranslator]: {
-    ...{ attribute: 1, make: '1', send: '4', rename: '3', remove: '2' },
+    attribute: 1,
+    make: '1',
+    send: '4',
+    rename: '3',
+    remove: '2',
     needsName: true,
   },
 }

@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
 
 import { useService } from '@/app/store'
-import { isFilled, wholeNumber } from '@/app/store/values'
+import { attribute } from '@/app/store/record'
+import { wholeNumber } from '@/app/store/values'
 import { TovikSDKManager } from '@/platform/bridge'
 import { useAnswer } from '@/ui'
 
@@ -11,12 +12,10 @@ import { PanelFrame } from '../panels/panelFrame'
 import { TELEVISION, tellNoLibrary } from './newRemote'
 import { allKeys, optionalKeys, TelevisionKeys } from './televisionKeys'
 
-const textOf = (value: unknown) => (isFilled(value) ? String(value) : '')
-
 /** The remote of a television that the code library knows. */
 export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
   const record = useService(devId, epNum)
-  const [did, rid, gid, bid] = [1, 2, 3, 4].map((id) => textOf(record?.[`attrId${id}`])) as [
+  const [did, rid, gid, bid] = [1, 2, 3, 4].map((id) => attribute(record, id)) as [
     string,
     string,
     string,
@@ -27,7 +26,13 @@ export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
   const question = rid ? { rid, bid, gid } : undefined
   const { answer: has = allKeys } = useAnswer(question, async () => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
-      ...([devId, TELEVISION, rid, did, wholeNumber(bid), wholeNumber(gid), true] as const),
+      devId,
+      TELEVISION,
+      rid,
+      did,
+      wholeNumber(bid),
+      wholeNumber(gid),
+      true,
     )
     if (!remoteDetail) tellNoLibrary()
     return remoteDetail?.rcCmdAll && optionalKeys(remoteDetail.rcCmdAll)

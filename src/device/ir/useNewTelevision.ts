@@ -46,8 +46,13 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
 
   async function make({ rid, gid }: Codes): Promise<boolean> {
     saved.current ??= await saveRemote({
-      ...{ deviceId, did, codeLib: rid, bid: brandId, gid },
-      ...{ svcId: SvcType.svcTVRemote, svcName: name },
+      deviceId,
+      did,
+      codeLib: rid,
+      bid: brandId,
+      gid,
+      svcId: SvcType.svcTVRemote,
+      svcName: name,
     })
     if (!saved.current) return false
     empty.current ??= await saved.current.appears()
@@ -57,7 +62,9 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
     }
     const { ep: endpoint, svcId } = empty.current
     const ids = [did, rid, String(gid), brandId].map((attrValue, place) => ({
-      ...{ endpoint, svcId, attrValue },
+      endpoint,
+      svcId,
+      attrValue,
       attrId: String(place + 1),
     }))
     const answers = await writeAttributes(deviceId, ...ids)

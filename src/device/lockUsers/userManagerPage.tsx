@@ -230,7 +230,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
 }
 
 /** His face, or what stands for one. */
-export const Avatar = ({ user: { avatar } }: { user: LockUser }) => (
+const Avatar = ({ user: { avatar } }: { user: LockUser }) => (
   <Image
     source={avatar ? { uri: avatar } : ImageRegistry.mine.mine_icon_avatar}
     style={styles.avatar}

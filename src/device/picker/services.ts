@@ -63,6 +63,5 @@ export const canBeFound: Record<Purpose, (svcId: string) => boolean> = {
     SvcType.svcWarmLightController,
     SvcType.svcColorLightController,
   ),
-  trigger: (svcId: string) =>
-    ['1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79'].includes(svcId),
+  trigger: isOneOf('1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79'),
 }

@@ -2,6 +2,7 @@ import { HttpClient, told } from '@/app/cloud'
 import { askDevice, askHouse, currentGateway, houseCmd, readFeatures } from '@/app/gateway/requests'
 import { settings } from '@/app/settings'
 import { store, type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { withinLimit } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
@@ -77,8 +78,8 @@ async function deleteWhole(record: SvcRecord): Promise<boolean> {
     return !!(await told(HttpClient.delete('/iot/v7/device/share', share)))
   }
   if (devType === 'ykmy') {
-    const hasBattery = String(record.attrId4) === '66'
-    TovikSDKManager.equesDelDeviceWithBid(hasBattery ? String(record.attrId5 ?? '') : devId)
+    const hasBattery = attribute(record, 4) === '66'
+    TovikSDKManager.equesDelDeviceWithBid(hasBattery ? attribute(record, 5) : devId)
   }
   return deleteDevice(devId)
 }

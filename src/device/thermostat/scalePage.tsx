@@ -1,4 +1,5 @@
 import { type ScreenProps } from '@/app/navigation'
+import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowCheck, RowText, Section, useWish } from '@/ui'
 
@@ -12,7 +13,7 @@ const scales = [
 /** Whether the thermostat is read in °C or °F. */
 export function ThermostatScalePage({ route }: ScreenProps<'Thermostat_Scale_Set'>) {
   const { record, send } = useThermostat(route.params)
-  const [scale, setScale] = useWish(String(record?.attrId3 ?? ''), (code) => send('5', code))
+  const [scale, setScale] = useWish(attribute(record, 3), (code) => send('5', code))
   return (
     <Page title={lan_str('device_82_set_mark')}>
       <Section>

@@ -9,7 +9,7 @@ const PATH = '/iot/v7/user/device/messages'
 export const PAGE = 20
 
 /** As many endpoints or messages as fit into one address. */
-export const AT_ONCE = 150
+const AT_ONCE = 150
 
 export const inParts = <Item>(items: Item[], size = AT_ONCE) =>
   Array.from({ length: Math.ceil(items.length / size) }, (_, part) =>

@@ -25,7 +25,7 @@ export const sendFeedback = ({ text, email, phone, images }: Feedback) =>
   )
 
 /** Support reads these lines by their form. */
-export function logMailBody({ text, email }: Pick<Feedback, 'text' | 'email'>, user: string) {
+function logMailBody({ text, email }: Pick<Feedback, 'text' | 'email'>, user: string) {
   const lines = [
     `account: ${user}`,
     `brand: ${deviceInfo.brand}`,

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { reaskDevice } from '@/app/gateway/requests'
 import { handBack, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService, type HouseMember, type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { type SvcId } from '@/app/store/svcType'
 import { listOf } from '@/app/store/values'
 import { type DeviceCondition } from '@/app/tasks/types'
@@ -54,7 +55,7 @@ function choicesOf(
   const all = conditionTable[svcId as SvcId]?.choices ?? []
   if (svcId === '2') return record && !record.attrId6 ? [] : all
   if (svcId !== '50') return all
-  const own = String(record?.attrId1 ?? '').split(',')
+  const own = attribute(record, 1).split(',')
   const scenes = own.flatMap((code) => avScenes.find(({ attrValue }) => attrValue === code) ?? [])
   return [...scenes, ...all.filter((one) => !avScenes.includes(one))]
 }
@@ -78,7 +79,7 @@ function useLockKeys(devId: string, ep: number, svcId: string) {
   })
 }
 
-export const usersOf = (keys: LockKey[], members: HouseMember[]) =>
+const usersOf = (keys: LockKey[], members: HouseMember[]) =>
   keys.flatMap(({ userId, nick }) => {
     const isMember = members.some(({ uid }) => uid === userId)
     const name = isMember ? lockUserName(userId!, members) : nick

@@ -21,7 +21,7 @@ const origins: Record<Direction, [x: number, y: number]> = {
 const isVertical = (word: Direction) => word === 'down' || word === 'up'
 
 /** A pair joins a vertical word with another, and the vertical one counts. */
-export function originOf(direction: Direction | [Direction, Direction]) {
+function originOf(direction: Direction | [Direction, Direction]) {
   const [first, second] = [direction].flat() as [Direction, Direction?]
   const isPair = second !== undefined && isVertical(first) !== isVertical(second)
   const word = isPair && isVertical(second) ? second : first

@@ -16,7 +16,7 @@ export interface Ring {
 const OPENING = Math.PI / 4
 const TURN = 2 * (Math.PI - OPENING)
 
-export const segmentsOf = ({ min, max, isStepMode }: Ring) => {
+const segmentsOf = ({ min, max, isStepMode }: Ring) => {
   'worklet'
   return max - min + (isStepMode ? 1 : 0)
 }

@@ -24,7 +24,7 @@ const stars = [
 ] as const
 
 /** What lies outside: hills and sun by day, a lit town and the moon by night. */
-export function outlook(width: number, height: number, light: Light): string {
+function outlook(width: number, height: number, light: Light): string {
   const unit = Math.min(width, height) / 100
   if (light === 'day') {
     return (

@@ -41,7 +41,10 @@ export const repeaters: Flow<NewBlaster & Wifi> = {
     const { ssid, bssid = '' } = await waiting.until(network.state())
     const answer = await asked<{ result: 'error' | Joined }>(waiting, (callback) =>
       TovikSDKManager.smartConfig_initApSsid(
-        ...([wifiName, ssid === wifiName ? bssid : '', wifiPwd, callback] as const),
+        wifiName,
+        ssid === wifiName ? bssid : '',
+        wifiPwd,
+        callback,
       ),
     )
     const joined = answer?.result

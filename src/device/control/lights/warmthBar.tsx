@@ -12,7 +12,7 @@ const warmToCold = ['#FFC36B', '#FFFFFF', '#CFE4FF'] as const
 /** A tap this close to the warm end means the warmest. */
 const WARM_END = 25
 
-export function warmthAt(x: number, width: number) {
+function warmthAt(x: number, width: number) {
   if (x <= WARM_END) return 0
   return x >= width ? FULL : Math.trunc((FULL * x) / width)
 }

@@ -15,7 +15,7 @@ import { usePanel } from '../usePanel'
 const START = 5000
 
 /** The scenes that were set up on the controller itself. */
-export const scenesOf = (list: unknown) =>
+const scenesOf = (list: unknown) =>
   String(list ?? '')
     .split(',')
     .filter((id) => id && id !== '0')

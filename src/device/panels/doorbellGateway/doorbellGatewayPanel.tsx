@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
+import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -28,8 +29,8 @@ const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 export function DoorbellGatewayView(props: ControlViewProps) {
   const { record, send, set } = usePanel(props)
   const { give, signOf } = useOrders()
-  const colour = String(record?.attrId1 ?? '')
-  const mode = String(record?.attrId2 ?? '')
+  const colour = attribute(record, 1)
+  const mode = attribute(record, 2)
   const setLight = (outcome: Parameters<typeof set>[0], cmdValue: string) =>
     set(outcome, { cmdId: '2', cmdValue })
   const isDark = mode === LIGHT_OFF

@@ -63,7 +63,7 @@ const Disc = ({ isPlaying }: { isPlaying: boolean }) => (
 )
 
 /** Plays what the player's list holds: song, place in it, order and volume. */
-function MusicPanel(props: ControlViewProps) {
+export function MusicPlayerView(props: ControlViewProps) {
   const { record, isOnline, send, set, turn } = usePanel(props)
   useOpeningQuestions(record)
   const list = useRef<ModalControl>(null)
@@ -187,7 +187,6 @@ function MusicPanel(props: ControlViewProps) {
   )
 }
 
-export const MusicPlayerView = (props: ControlViewProps) => <MusicPanel {...props} />
 export const PanelMusicPlayerView = MusicPlayerView
 
 const BELOW_HEADER = 59

@@ -1,6 +1,7 @@
 import { type ImageSourcePropType } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled, listOf, structured, wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
@@ -126,7 +127,7 @@ const orders: { name: TextKey; icon(): ImageSourcePropType }[] = [
 
 export function orderOf(record: SvcRecord | undefined) {
   const { attributes, orders: codes } = playerOf(record)
-  const place = codes.indexOf(String(record?.[`attrId${attributes.order}`] ?? ''))
+  const place = codes.indexOf(attribute(record, attributes.order))
   return { ...orders[Math.max(0, place)]!, next: codes[(place + 1) % codes.length]! }
 }
 

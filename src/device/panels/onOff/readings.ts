@@ -40,7 +40,7 @@ function reading(record: SvcRecord, attribute: number, needsRange = false) {
   return value === undefined || !isKnown ? undefined : String(value)
 }
 
-export const kilowattHours = (wattHours: string) =>
+const kilowattHours = (wattHours: string) =>
   wattHours === '' ? 'N/A' : `${(parseInt(wattHours, 10) || 0) / 1000} kW.h`
 
 /** The texts of the two readings; empty where the outlet has none. */

@@ -1,9 +1,11 @@
 import { store, type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { isFilled, wholeNumber } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 
+import { AIR_CONDITIONER, TELEVISION } from '../../ir/newRemote'
 import { endpoint, isOn, leadsTo, toggle, type SettingRow, type SwitchRow } from '../settingRow'
 
 const position = (isOpen: boolean) =>
@@ -77,13 +79,10 @@ const target = ({ devId, ep, svcId }: SvcRecord) => ({ epNum: ep, svcId, deviceI
 
 /** `tid` is the library's number for a kind of appliance. */
 function remoteOf(record: SvcRecord, tid: number) {
-  const did = String(record.attrId8 ?? '')
+  const did = attribute(record, 8)
   TovikSDKManager.importYaokanDeviceDid(did, record.devId)
   return { ...target(record), did, tid }
 }
-
-const AIR_CONDITIONER = 7
-const TELEVISION = 2
 
 export const infrared: SettingRow[] = [
   leadsTo('infrared_transponder_add_remote_control', 'Infrared_Brand', target, {

@@ -14,7 +14,7 @@ export interface Alarm {
 /** Locks tell these; a tile of sensors has no words for them. */
 const wordless = ['010191', '010201']
 
-export function alarmOf(message: MessageRecord, { devId, svcName = '' }: SvcRecord): Alarm {
+function alarmOf(message: MessageRecord, { devId, svcName = '' }: SvcRecord): Alarm {
   const { messageCode, time = 0 } = message
   const clock = DateUtil.getLocalTime(time).slice(0, 5)
   const text = wordless.includes(messageCode)

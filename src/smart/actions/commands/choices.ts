@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { attribute, takes } from '@/app/store/record'
 import { isFilled, structured } from '@/app/store/values'
 import { channelOf } from '@/camera/live/settings'
 import { avScenes } from '@/device'
@@ -91,10 +91,7 @@ export const camera: ActionType = {
 export const avController: ActionType = {
   choices: Object.entries(avScenes).map(([number, label]) => ({
     ...choice(label!, '1', number),
-    shownIf: ({ attrId1 }) =>
-      String(attrId1 ?? '')
-        .split(',')
-        .includes(number),
+    shownIf: (record) => attribute(record, 1).split(',').includes(number),
     isChosen: ({ cmdValue }) => cmdValue === number,
   })),
 }
