@@ -1,4 +1,12 @@
-import { createHome, inspect, otherPhone, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  inspect,
+  noDoubleTap,
+  otherPhone,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 
 withApp()
 
@@ -23,11 +31,17 @@ test('invitations and lost houses show while the houses are on the screen', asyn
   const houses = page.getByTestId('Mine_HouseList')
   await houses.getByRole('button', { name: 'View' }).first().click()
   const invitations = page.getByTestId('Mine_HouseInviteList')
-  // Both are on their way before either is answered.
-  await invitations.getByRole('button', { name: 'Deny' }).nth(1).waitFor()
-  const refusals = await invitations.getByRole('button', { name: 'Deny' }).elementHandles()
-  await page.evaluate((buttons) => buttons.forEach((one) => (one as HTMLElement).click()), refusals)
+  // The second goes out before the first is answered, but not by a double tap.
+  const refusal = invitations.getByRole('button', { name: 'Deny' })
+  await refusal.nth(1).waitFor()
+  const { account } = guest!
+  await inspect('POST', 'slow', { account, from: 1500, to: 1500 })
+  await refusal.first().dblclick()
+  await noDoubleTap()
+  expect(await refusal.count()).toBe(1)
+  await refusal.click()
   await invitations.getByText('No results found').waitFor()
+  await inspect('DELETE', `slow?account=${account}`)
   await page.goBack()
   await houses.getByText('Invite to join').waitFor({ state: 'detached' })
 

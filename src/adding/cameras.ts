@@ -23,10 +23,10 @@ export const isCameraCode = (text: string) => text.includes('SN:') && text.inclu
 /** "(SN:…,DT:…,SC:…,NC:…)": the values count by their places. */
 export function readCameraCode(text: string): CameraCode | undefined {
   const fields = text.replaceAll(' ', '').slice(1, -1).split(',')
-  if (!isCameraCode(text) || fields.length < 4) return undefined
   const [deviceId = '', dt = '', devicePwd = '', ncCode = ''] = fields.map((field) =>
     field.slice('SN:'.length),
   )
+  if (!isCameraCode(text) || fields.length < 4 || !deviceId) return undefined
   return { deviceId, dt, devicePwd, ncCode }
 }
 

@@ -16,4 +16,5 @@ test('fills placeholders of both forms, and takes English where the table has no
   expect(text('greeting', { name: 'Anna', n: 0, gone: '' })).toBe('Anna, Anna 0 {{other}}')
   expect(text('smart_start_end', { name1: '08:00', name2: '18:00' })).toBe('From 08:00 to 18:00')
   expect(text('message_999999')).toBe('')
+  expect(text('greeting', { name: 'דוד', n: 1, gone: 2 })).toMatch(/^\u200Eדוד, /)
 })

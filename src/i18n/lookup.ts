@@ -51,9 +51,16 @@ export function languageOf(tag: string): Language {
   return 'en'
 }
 
+const fromRight = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
+
+/** A text that begins with a Hebrew or Arabic name is read from its own side all the same. */
+const aligned = (text: string) => (!isRightToLeft && fromRight.test(text) ? `\u200E${text}` : text)
+
 const fill = (text: string, values: TextValues) =>
-  text.replace(/%\{(\w+)\}|\{\{(\w+)\}\}/g, (placeholder, name1, name2) =>
-    String(values[name1 ?? name2] ?? placeholder),
+  aligned(
+    text.replace(/%\{(\w+)\}|\{\{(\w+)\}\}/g, (placeholder, name1, name2) =>
+      String(values[name1 ?? name2] ?? placeholder),
+    ),
   )
 
 export function createLookup(table: LanguageTable) {

@@ -20,6 +20,11 @@ test.each<[string, object, object]>([
     { attrValue: '1', attrs: { 2: '0' } },
   ],
   ['nothing is an empty text or no field', { name: null, houses: null }, { name: '' }],
+  [
+    'a name neither breaks its line nor turns it round',
+    { nickname: 'Ben\n\n\u202Eneb\u202C', content: 'Tonight:\nno cloud' },
+    { nickname: 'Ben neb', content: 'Tonight:\nno cloud' },
+  ],
   ['a record is no text', { name: { a: 1 }, cmdValue: { a: 1 } }, { name: '', cmdValue: { a: 1 } }],
   ['lists hold no gaps', { cmds: [1, null, '2'], rooms: [null] }, { cmds: ['1', '2'], rooms: [] }],
 ])('%s', (_, given, expected) => expect(entered(given)).toEqual(expected))

@@ -25,6 +25,11 @@ const values = ['attrValue', 'cmdValue', 'cmds', 'pvid', 'fid']
 const isText = (name: string) =>
   texts.has(name) || (idsAndNames.test(name) && !counted.includes(name))
 
+/** What breaks a line or turns its direction: with it, a name could hide the words that follow, or forge them. */
+const disorder = /[\p{Cc}\u2028\u2029\u202A-\u202E\u2066-\u2069]+/gu
+const ordered = (text: string) =>
+  text.replace(disorder, (found) => (/\p{Cc}/u.test(found) ? ' ' : ''))
+
 /** Maps have the numbers of attributes or endpoints as their names. */
 const isNumber = (name: string) => /^\d+$/.test(name)
 
@@ -35,7 +40,7 @@ function field(name: string, value: unknown): unknown {
     return Array.isArray(value) ? entries(value, (one) => field(name, one)) : entered(value)
   }
   if (value === undefined || !(mayBeMore || isText(name))) return value ?? undefined
-  if (typeof value === 'string') return value
+  if (typeof value === 'string') return mayBeMore ? value : ordered(value)
   return value === null ? '' : String(Number(value))
 }
 

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react'
+import { useState } from 'react'
 
 /** Taps closer together than this are one double tap, or what an impatient finger makes of it. */
 const DOUBLE_TAP = 300
@@ -8,13 +8,15 @@ const DOUBLE_TAP = 300
  * over by then, and nobody means to undo at once what he has just asked for. The time runs from when the last
  * tap shows: a busy phone hands on the next one late.
  */
-export function useSecondTap() {
-  const last = useRef<{ control: string; until: number }>(undefined)
-  return useCallback((control = '') => {
-    const isSecond = last.current?.control === control && Date.now() < last.current.until
+export function createTapWatch() {
+  let last: { control: string; until: number } | undefined
+  return (control = '') => {
+    const isSecond = last?.control === control && Date.now() < last.until
     const tap = { control, until: Infinity }
-    last.current = tap
+    last = tap
     requestAnimationFrame(() => (tap.until = Date.now() + DOUBLE_TAP))
     return isSecond
-  }, [])
+  }
 }
+
+export const useSecondTap = () => useState(createTapWatch)[0]

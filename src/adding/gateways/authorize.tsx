@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { askDevice, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { shortened } from '@/app/utils/shortened'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
 
@@ -75,7 +76,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     <Page title={lan_str('log_in_authorized')} contentStyle={styles.content}>
       <Image source={{ uri: partnerImage }} style={styles.picture} resizeMode="contain" />
       <Text role="heading" style={styles.name}>
-        {partnerName}
+        {shortened(partnerName)}
       </Text>
       <Text style={styles.hint}>{lan_str('log_in_authorized_hint')}</Text>
       <View style={styles.ways}>

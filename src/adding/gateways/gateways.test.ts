@@ -3,7 +3,7 @@ import { settings } from '@/app/settings'
 import { readCameraCode } from '../cameras'
 
 import { callers, verdictOn, type CallerName, type Judgement } from './judge'
-import { cloudPath, partnerPath } from './partnerLinks'
+import { cloudPath, confirmPathOf, partnerPath } from './partnerLinks'
 
 const panel = { deviceId: 'P', devType: 'gwq48', deviceName: 'Panel' }
 const mini = { deviceId: 'M', devType: 'gwq47', deviceName: 'Mini' }
@@ -73,9 +73,17 @@ test('a scanned address may only ask who a partner is', () => {
     expect([end, partnerPath(link + end)]).toEqual([end, undefined])
 })
 
+test('a partner without a name is not let in', () => {
+  const confirmUrl = `${settings.cloudHost}/iot/v7/oauth/partner/confirm`
+  const asked = ['Hazel voice', ' ', undefined]
+  const paths = asked.map((partnerName) => confirmPathOf({ state: '0', confirmUrl, partnerName }))
+  expect(paths).toEqual(['/iot/v7/oauth/partner/confirm', undefined, undefined])
+})
+
 test('the code of a camera counts by its places, and a shorter one is none', () => {
   const camera = { deviceId: 'KX61', dt: 'A', devicePwd: 'B', ncCode: '015' }
   expect(readCameraCode('{ SN:KX61, DT:A, SC:B, NC:015, X:1 }')).toEqual(camera)
   expect(readCameraCode('{SN:KX61,DT:A,SC:B}')).toBeUndefined()
+  expect(readCameraCode('{SN:,DT:A,SC:B,NC:015}')).toBeUndefined()
   expect(readCameraCode('{AB:KX61,CD:A,SC:B,NC:015}')).toBeUndefined()
 })

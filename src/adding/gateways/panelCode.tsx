@@ -8,7 +8,7 @@ import { CodeScanner } from '../scanner/codeScanner'
 
 import { isPanel } from './judge'
 import { showNotice } from './notice'
-import { askPartnerLink, cloudPath, letIn, partnerPath } from './partnerLinks'
+import { askPartnerLink, confirmPathOf, letIn, partnerPath } from './partnerLinks'
 import { askAbout, idOf, refusalOf, wrongLink } from './useCode'
 
 export interface PanelCodeParams {
@@ -43,8 +43,8 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
     if (!path) return tellInvalid()
     const reply = await askPartnerLink(path)
     if (!reply) return showNoAnswer()
-    const { state, confirmUrl = '', gatewayId = '', partnerName = '' } = reply.data ?? {}
-    const confirmation = cloudPath(confirmUrl)
+    const { state, gatewayId = '', partnerName = '' } = reply.data ?? {}
+    const confirmation = reply.data && confirmPathOf(reply.data)
     const about = confirmation && gatewayId ? await askAbout(idOf(gatewayId)) : undefined
     const refusal =
       refusalOf(reply.resultCode) ?? wrongLink(state) ?? (about && refusalOf(about.resultCode))

@@ -49,6 +49,10 @@ export interface PartnerLink extends Partial<Partner> {
   deviceId?: string
 }
 
+/** By what a partner is let in. One without a name is not: nobody would know to whom he says yes. */
+export const confirmPathOf = ({ confirmUrl = '', partnerName }: PartnerLink) =>
+  partnerName?.trim() ? cloudPath(confirmUrl) : undefined
+
 export const askPartnerLink = (path: string) => answered(HttpClient.get<PartnerLink>(path))
 
 /** The id of the house that the partner is in now; nothing when it was not let in. */

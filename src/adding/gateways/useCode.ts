@@ -12,6 +12,7 @@ import { showNotice, type Notice } from './notice'
 import {
   askPartnerLink,
   cloudPath,
+  confirmPathOf,
   partnerPath,
   type Partner,
   type PartnerLink,
@@ -130,12 +131,12 @@ export function useCode(callerName: CallerName, routeName?: string) {
   async function readLink(path: string): Promise<Outcome> {
     const reply = await UI.Loading.during(() => askPartnerLink(path))
     if (!reply) return void showNoAnswer()
-    const link: Partial<PartnerLink> = reply.data ?? {}
+    const link: PartnerLink = reply.data ?? { state: '' }
     const { deviceId = '', gatewayId = '', partnerName = '', partnerImage = '' } = link
     const refusal =
       refusalOf(reply.resultCode) ?? (reply.resultCode === 0 ? wrongLink(link.state) : undefined)
     if (refusal) return refuse(refusal, gatewayId || deviceId, 'gw', partnerName)
-    const confirmUrl = cloudPath(link.confirmUrl ?? '')
+    const confirmUrl = confirmPathOf(link)
     if (reply.resultCode !== 0 || !confirmUrl) return tellInvalid()
     const partner = { confirmUrl, partnerName, partnerImage, gatewayId }
     if (gatewayId) return readId(gatewayId, partner)

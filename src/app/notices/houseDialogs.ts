@@ -8,6 +8,7 @@ import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseProcess } from '../store'
 
 import { awaitSleep } from '../utils/async'
+import { shortened } from '../utils/shortened'
 
 import { answerRequest, isAnswered, whenAnswered } from './joinRequests'
 
@@ -29,8 +30,7 @@ whenAnswered(() =>
 
 /** Somebody wants to join a house that this user administers; the news can come twice. */
 export function showHouseApplyDialog(reqId: string, houseName: string, applicant: string) {
-  if (isAnswered(reqId)) return
-  applications.get(reqId)?.close()
+  if (isAnswered(reqId) || applications.get(reqId)?.isOpen()) return
   const dialog = new UI.TopDialog({
     title: lan_str('member_new_application'),
     bodyText: lan_str('home_join_house_someone_applied', { name1: applicant, name2: houseName }),
@@ -63,8 +63,9 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
     }
     const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
     // Without one, another administrator has answered already. No name can push it out of sight.
-    const applicant = nickname === account ? nickname : `${account} (${nickname})`
-    if (account) showHouseApplyDialog(reqId, houseName, applicant)
+    const hasName = !!nickname.trim() && nickname !== account
+    const applicant = hasName ? `${account} (${shortened(nickname)})` : account
+    if (applicant) showHouseApplyDialog(reqId, houseName, applicant)
     return
   }
 }
@@ -80,13 +81,18 @@ export function showJoinHouseSuccessDialog(_houseId: string, houseName: string) 
 }
 
 let invitation: TopDialog | undefined
+/** Houses whose invitation was told since the user was at the list: anybody can send his without end. */
+const invitedTo = new Set<string>()
 
 /** All invitations wait in one list, so that one dialog at a time leads there. */
-export function showNewInviteJoinHouseDialog(_houseId: string, houseName: string, inviter: string) {
+export function showNewInviteJoinHouseDialog(houseId: string, houseName: string, inviter: string) {
+  if (invitedTo.has(houseId)) return
+  invitedTo.add(houseId)
   invitation?.close()
+  const name = shortened(houseName)
   invitation = new UI.TopDialog({
-    title: lan_str('house_invite_join_2', { name: houseName }),
-    bodyText: lan_str('house_invite_one_2', { name1: inviter, name2: houseName }),
+    title: lan_str('house_invite_join_2', { name }),
+    bodyText: lan_str('house_invite_one_2', { name1: shortened(inviter), name2: name }),
     cancelLabelText: lan_str('house_ignore'),
     confirmLabelText: lan_str('home_go_look'),
     confirmCallback: openHouseList,
@@ -95,7 +101,10 @@ export function showNewInviteJoinHouseDialog(_houseId: string, houseName: string
 }
 
 /** The user is at the list by now, or has answered there. */
-export const hideNewInviteDialog = () => invitation?.close()
+export function hideNewInviteDialog() {
+  invitedTo.clear()
+  invitation?.close()
+}
 
 /** Top dialogs that only tell something. */
 function notice(title: string, bodyText: string, confirmCallback?: () => void) {
@@ -117,7 +126,7 @@ export const showJoinFirstHouseSuccessDialog = (
 export const showNewUserJoinedDialog = (houseName: string, nickname: string) =>
   notice(
     lan_str('house_new_members_join'),
-    lan_str('house_welcome_new_members', { name1: nickname, name2: houseName }),
+    lan_str('house_welcome_new_members', { name1: shortened(nickname), name2: houseName }),
   )
 
 export const showRemovedFromHouseDialog = (name: string, done?: () => void) =>

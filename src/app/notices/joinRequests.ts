@@ -1,5 +1,7 @@
 import { useSyncExternalStore } from 'react'
 
+import { createTapWatch } from '@/ui/useSecondTap'
+
 import { HttpClient, told } from '../cloud'
 
 /** An invitation into a house, or somebody's wish to be let in. */
@@ -25,6 +27,9 @@ export function whenAnswered(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
+/** The next request moves to where the last one was: a double tap would let in somebody else as well. */
+const isSecondTap = createTapWatch()
+
 let onTheWay = 0
 
 /** Until the cloud has taken an answer, nobody knows which houses the user belongs to. */
@@ -32,7 +37,7 @@ export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => onT
 
 /** Answers once, whoever presses where; true when the cloud has taken it. A failure is told. */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
-  if (isAnswered(reqId)) return false
+  if (isSecondTap() || isAnswered(reqId)) return false
   onTheWay++
   note((ids) => ids.add(reqId))
   const answer = agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId }

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { useOpenRequests } from '@/app/notices/joinRequests'
+import { shortened } from '@/app/utils/shortened'
 import { lan_str } from '@/i18n'
 import { EmptyState, ImageRegistry, Page, Space } from '@/ui'
 
@@ -23,12 +24,15 @@ export function HouseInvitationsView({ route }: ScreenProps<'Mine_HouseInviteLis
         />
       )}
       {invitations.map((invitation) => {
-        const { reqId, time, grant_username: name1, houseName: name2 } = invitation
+        const { reqId, time, grant_username, houseName } = invitation
         return (
           <InvitationCard
             key={reqId}
             time={time}
-            message={lan_str('house_invite_one', { name1, name2 })}
+            message={lan_str('house_invite_one', {
+              name1: shortened(grant_username),
+              name2: shortened(houseName),
+            })}
             colors={WARM}
             decoration={ImageRegistry.homeView.home_tileCircle_01}
             buttons={[

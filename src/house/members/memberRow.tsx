@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type HouseMember } from '@/app/store'
+import { shortened } from '@/app/utils/shortened'
 import { captioned, lan_str } from '@/i18n'
 import {
   Colors,
@@ -19,9 +20,6 @@ import { isAdministrator } from './requests'
 
 const LONGEST_NAME = 15
 
-const shortened = (name: string) =>
-  name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name
-
 interface MemberRowProps {
   member: HouseMember
   /** What the user may do with him; nothing leaves the row shut. */
@@ -30,7 +28,7 @@ interface MemberRowProps {
 }
 
 export function MemberRow({ member, actions, onPicture }: MemberRowProps) {
-  const { nickname = '', username, avatar, houseNickname } = member
+  const { nickname, username, avatar, houseNickname } = member
   return (
     <SwipeRow name={nickname || username} actions={actions}>
       <Row style={styles.row}>
@@ -48,7 +46,7 @@ export function MemberRow({ member, actions, onPicture }: MemberRowProps) {
         <View style={styles.texts}>
           <View style={styles.first}>
             <Text style={styles.name} numberOfLines={1}>
-              {captioned('mine_nickname', shortened(nickname))}
+              {captioned('mine_nickname', shortened(nickname, LONGEST_NAME))}
             </Text>
             {isAdministrator(member) && (
               <Text style={styles.tag}>{lan_str('house_administrator')}</Text>

@@ -79,5 +79,5 @@ export function createFadingOverlay(options: FadingOptions) {
     )
   }
 
-  return { open, close }
+  return { open, close, isOpen: () => !!overlay }
 }

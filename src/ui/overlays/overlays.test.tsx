@@ -56,6 +56,23 @@ test('a press that was on its way when a question came down is no answer to it',
   expect(confirmCallback).toHaveBeenCalledTimes(1)
 })
 
+test('a double tap answers one question, not the one that lay under it as well', () => {
+  jest.useFakeTimers()
+  render(host)
+  const answers: string[] = []
+  const ask = (name: string) =>
+    new UI.TopDialog({ confirmLabelText: name, confirmCallback: () => answers.push(name) }).open()
+  act(() => ['Anna', 'Ben'].forEach(ask))
+  act(() => jest.advanceTimersByTime(5000))
+  fireEvent.press(screen.getByText('Ben'))
+  act(() => jest.advanceTimersByTime(200))
+  fireEvent.press(screen.getByText('Anna'))
+  expect(answers).toEqual(['Ben'])
+  act(() => jest.advanceTimersByTime(500))
+  fireEvent.press(screen.getByText('Anna'))
+  expect(answers).toEqual(['Ben', 'Anna'])
+})
+
 test('the end of the session closes all, lets nobody wait, and gives the screens back', async () => {
   jest.useFakeTimers()
   render(host)

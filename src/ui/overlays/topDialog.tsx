@@ -17,6 +17,9 @@ import { createFadingOverlay } from './fading'
 /** So long nobody has seen it: a press was on its way to what lies below. */
 const UNSEEN = 600
 
+/** When the last one went: nobody has read yet what lay under it. */
+let uncovered = 0
+
 function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const { title, bodyText } = props
   const { cancelLabelText = lan_str('app_cancel'), confirmLabelText = lan_str('app_determine') } =
@@ -28,6 +31,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const timer = useTimer()
   useEffect(() => timer.start(() => setSeen(true), UNSEEN), [timer])
   const press = (callback?: () => void) => () => {
+    if (Math.abs(Date.now() - uncovered) < UNSEEN) return
     callback?.()
     close()
   }
@@ -95,7 +99,12 @@ export class ZMTopDialog {
     this.overlay.open()
   }
 
+  isOpen() {
+    return this.overlay.isOpen()
+  }
+
   close() {
+    uncovered = Date.now()
     this.overlay.close()
   }
 }
