@@ -58,8 +58,13 @@ test('scenes run once per tap, and one that can be switched tells its state', as
 })
 
 test('each floor shows its rooms, and a room opened within another stays open', async () => {
+  await inspect('POST', 'slow', { gwId: demo.gwId, from: 300, to: 300 })
   const phone = await signedIn(demo)
   const { page } = phone
+  // No floor stands in its place before.
+  expect(await page.getByTestId('HomeView').getByRole('tab').first().innerText()).toBe('Favorite')
+  await inspect('DELETE', `slow?gwId=${demo.gwId}`)
+
   await page.getByRole('tab', { name: 'Upper floor' }).click()
   await page.getByRole('heading', { name: 'Kitchen' }).waitFor({ state: 'detached' })
   await page.getByRole('heading', { name: 'Bedroom' }).waitFor()

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
-import { cachedSelector, useAppSelector, useArrived, useHouse } from '@/app/store'
+import { cachedSelector, isRead, useAppSelector, useArrived, useHouse } from '@/app/store'
 import { floorTabsOf } from '@/app/utils/floors'
 import { isInSetup } from '@/device'
 import { lan_str } from '@/i18n'
@@ -25,9 +25,12 @@ const MARGIN = 10
 /** The list's first row; it stays at the top while the rooms scroll under it. */
 const FLOORS = 'floors'
 
-const selectTabs = cachedSelector(({ devStore: { roomlist, floorlist } }) =>
-  floorTabsOf({ roomlist, floorlist }),
-)
+/** No floors before their rooms: the favourites among these would push them aside a moment later. */
+const selectTabs = cachedSelector((state) => {
+  const { roomlist, floorlist } = state.devStore
+  const hasRooms = roomlist.length > 0 || isRead(state, 'rooms')
+  return floorTabsOf({ roomlist, floorlist: hasRooms ? floorlist : [] })
+})
 
 const manageRooms = () => NavigationService.navigate('House_Main', { backRouter: '' })
 
