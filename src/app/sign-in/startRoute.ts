@@ -17,7 +17,7 @@ import { introduceTerminal, registerTerminal } from './terminal'
 
 const REGISTRATION_LIMIT = 3000
 /** So long the start screen waits for the cloud before the home opens as the phone remembers it. */
-const PATIENCE = 5000
+const PATIENCE = 2000
 const INVITATIONS_DELAY = 6000
 const RETRY_DELAY = 5000
 /** A link that is turned away again and again is asked about no more often than this. */
