@@ -110,6 +110,7 @@ const LevelDial = ({ value, min, text, onChange }: DialProps) => (
     value={value}
     min={min}
     enable={!text}
+    isLive
     onChange={onChange}
   >
     {(shown) => (

@@ -54,6 +54,7 @@ export function LightStateForm({ svcId, draft, onChange }: LightStateFormProps) 
         label={label}
         value={draft.level}
         color={isColour ? colour && draft.code : warmthTint}
+        isLive
         onChange={(level) => set({ level })}
       >
         {() => (
@@ -93,6 +94,7 @@ const Whites = ({ draft, set }: { draft: LightDraft; set(change: Partial<LightDr
         color={color}
         value={draft[key]}
         showsValue={false}
+        isLive
         onChange={(level) => set({ [key]: level })}
       />
     ))}

@@ -29,7 +29,8 @@ export function ConditionRow({ trigger: item, unknownUser, onDelete }: Condition
   const name =
     item.type === 1 ? windowText(item.trigger) : `${device} ${triggerConditionText(item.trigger)}`
   return (
-    <SwipeRow name={name} actions={actions} closesAfter={3000}>
+    // What moves up when this one is deleted doesn't come in its open row.
+    <SwipeRow key={name} name={name} actions={actions} closesAfter={3000}>
       <Row style={styles.row}>
         {item.type === 1 && (
           <>

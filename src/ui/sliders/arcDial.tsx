@@ -29,6 +29,8 @@ export interface DialProps {
   text?(value: number): string
   color?: string
   enable?: boolean
+  /** For a form that shows the value elsewhere too: `onChange` hears of those on the way as well. */
+  isLive?: boolean
   /** Told once, when the finger lifts or the keys rest. */
   onChange(value: number): void
   /** The middle; it gets the value under the finger. */
@@ -79,6 +81,7 @@ function ArcDial({
   text = String,
   color = Colors.green,
   enable = true,
+  isLive,
   onChange,
   children,
   isStepMode,
@@ -101,6 +104,11 @@ function ArcDial({
     if (!isHeld) place.set(withTiming(value, { duration: 250 }))
   }, [isHeld, value, place])
 
+  function hold(next: number) {
+    setHeld(next)
+    if (isLive) onChange(next)
+  }
+
   function release(chosen: number) {
     setHeld(undefined)
     onChange(chosen)
@@ -111,13 +119,13 @@ function ArcDial({
     .onBegin(({ x, y }) => {
       isTouched.set(true)
       place.set(valueAt(x - middle, y - middle, ring))
-      runOnJS(setHeld)(Math.round(place.value))
+      runOnJS(hold)(Math.round(place.value))
     })
     .onUpdate(({ x, y }) => {
       const before = Math.round(place.value)
       place.set(follow(place.value, valueAt(x - middle, y - middle, ring), ring))
       const now = Math.round(place.value)
-      if (now !== before) runOnJS(setHeld)(now)
+      if (now !== before) runOnJS(hold)(now)
     })
     .onFinalize(() => {
       if (!isTouched.value) return
@@ -133,7 +141,7 @@ function ArcDial({
     text: text(shown),
     isEnabled: isOpen,
     onStep(next) {
-      setHeld(next)
+      hold(next)
       place.set(withTiming(next, { duration: 100 }))
     },
     onRest: release,

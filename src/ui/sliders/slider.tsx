@@ -37,6 +37,8 @@ interface SliderProps {
   isMirrored?: boolean
   /** Hears of each value under the finger, and of none once it lifts. */
   onHold?(value: number | undefined): void
+  /** For a form that shows the value elsewhere too: `onChange` hears of those on the way as well. */
+  isLive?: boolean
   /** Told once, when the finger lifts or the keys rest. */
   onChange(value: number): void
 }
@@ -55,6 +57,7 @@ export function Slider({
   isEnabled = true,
   isMirrored = isRTL,
   onHold,
+  isLive,
   onChange,
 }: SliderProps) {
   const width = useSharedValue(0)
@@ -65,6 +68,7 @@ export function Slider({
   const hold = (next: number | undefined) => {
     setHeld(next)
     onHold?.(next)
+    if (isLive && next !== undefined) onChange(next)
   }
   const isHeld = held !== undefined
   const shown = held ?? value

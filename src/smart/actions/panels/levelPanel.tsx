@@ -28,6 +28,7 @@ export function LevelPanel({ title, word = '', min, command, onChange }: LevelPr
         value={wholeNumber(level, min)}
         min={min}
         showsValue={false}
+        isLive
         onChange={(next) => onChange({ cmdId: '4', cmdValue: String(next) })}
       />
     </View>
