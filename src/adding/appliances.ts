@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, dataOf, HttpClient } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { store } from '@/app/store'
@@ -13,8 +13,8 @@ const PATH = '/iot/v7/oauth2/third/token'
 
 async function keptToken() {
   const { appliancesId: thirdId } = settings
-  const reply = await answered(HttpClient.get<{ accessToken?: string }>(PATH, { thirdId }))
-  return reply?.resultCode === 0 ? reply.data?.accessToken : undefined
+  const data = await dataOf(HttpClient.get<{ accessToken?: string }>(PATH, { thirdId }))
+  return data?.accessToken
 }
 
 /** Has the user sign in to the platform of the appliances; nothing when he gives up. */

@@ -1,5 +1,5 @@
 import { appActions } from '@/app/actions'
-import { answered, HttpClient, showNoAnswer } from '@/app/cloud'
+import { answered, dataOf, HttpClient, showNoAnswer } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { store } from '@/app/store'
@@ -54,12 +54,12 @@ export const tellUnknown = (resultCode: number) =>
 /** Whether the cloud has heard of a camera; it then has its network. */
 export async function isCameraOnline(deviceId: string): Promise<boolean> {
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
-  const status = await answered(
+  const data = await dataOf(
     HttpClient.get<{ status?: string | number }>(
       `/iot/v7/device/${uid}/status?deviceId=${encodeURIComponent(deviceId)}`,
     ),
   )
-  return status?.resultCode === 0 && String(status.data?.status) === '1'
+  return String(data?.status) === '1'
 }
 
 /** A camera on its way into the house. */

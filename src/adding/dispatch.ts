@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { NavigationService, type RouteName } from '@/app/navigation'
 import { store } from '@/app/store'
 import { UI } from '@/ui'
@@ -71,15 +71,15 @@ const beginnings: Record<string, Way<Guided>> = {
 async function openGuide(device: NewDevice) {
   const { devType, guideType = devType } = device
   const language = store.getState().appState.curLanguage.toUpperCase()
-  const reply = await UI.Loading.during(() =>
-    answered(
+  const data = await UI.Loading.during(() =>
+    dataOf(
       HttpClient.get<{ guide?: DeviceGuide }>('/iot/v7/device/guide', {
         devType: guideType,
         language,
       }),
     ),
   )
-  const guide = reply?.resultCode === 0 ? reply.data?.guide : undefined
+  const guide = data?.guide
   if (!guide) return
   const { processes = [] } = guide
   const joinType = processes[0]?.processType || guide.joinType

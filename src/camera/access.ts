@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
 
 import { appActions } from '@/app/actions'
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
@@ -41,8 +41,7 @@ interface CameraInfo {
 export async function fetchAccess(devId: string) {
   const { uid = '' } = store.getState().userStore.userinfo
   const path = `/iot/v7/user/${uid}/devices/${encodeURIComponent(devId)}`
-  const reply = await answered(HttpClient.get<CameraInfo>(path))
-  const info = reply?.resultCode === 0 ? reply.data?.extData : undefined
+  const info = (await dataOf(HttpClient.get<CameraInfo>(path)))?.extData
   if (!info?.token) return undefined
   const { token, playToken, channnels } = info
   keepAccess(devId, { token, playToken })

@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 
@@ -14,24 +14,20 @@ interface StatisticsQuery {
 }
 
 /** What the cloud has kept of a device, by time stamps that end in the hour, day or month. */
-export type Statistics<Value> = Record<string, Value | null>
+export type Statistics<Value> = Partial<Record<string, Value | null>>
 
 /** Empty when the cloud has no figures; nothing when it doesn't answer. */
-export async function loadStatistics<Value>(
-  query: StatisticsQuery,
-): Promise<Statistics<Value> | undefined> {
-  const { devId, svcId, from, to, per } = query
-  const request = HttpClient.get<Statistics<Value>>('/iot/v7/device/history/statistics', {
-    deviceId: devId,
-    startTime: String(from),
-    endTime: String(to),
-    dataType: dataTypes[per],
-    serviceId: svcId,
-    topDeviceId: store.getState().gwStore.houseInfo.mainGwId ?? '',
-  })
-  const reply = await answered(request)
-  return reply?.resultCode === 0 ? (reply.data ?? {}) : undefined
-}
+export const loadStatistics = <Value>({ devId, svcId, from, to, per }: StatisticsQuery) =>
+  dataOf(
+    HttpClient.get<Statistics<Value>>('/iot/v7/device/history/statistics', {
+      deviceId: devId,
+      startTime: String(from),
+      endTime: String(to),
+      dataType: dataTypes[per],
+      serviceId: svcId,
+      topDeviceId: store.getState().gwStore.houseInfo.mainGwId ?? '',
+    }),
+  )
 
 /** Gaps take the value before them, the first ones that of the first value there is. */
 export function withoutGaps(values: readonly unknown[]): (number | undefined)[] {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { familyRoles } from '@/house'
@@ -47,8 +47,8 @@ interface Profile {
 }
 
 async function proposedName() {
-  const reply = await answered(HttpClient.get<Profile>('/sso/iot/v7/user/info'))
-  const { nick, phone, email } = (reply?.resultCode === 0 && reply.data) || {}
+  const profile = await dataOf(HttpClient.get<Profile>('/sso/iot/v7/user/info'))
+  const { nick, phone, email } = profile ?? {}
   const name = nick || phone || email || (store.getState().userStore.userinfo.user ?? '')
   return lan_str('device_mine_home', { name })
 }

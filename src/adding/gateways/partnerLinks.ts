@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, dataOf, HttpClient } from '@/app/cloud'
 import { settings } from '@/app/settings'
 
 /** Another service that is let into a house by a code which it shows. */
@@ -57,9 +57,8 @@ export const askPartnerLink = (path: string) => answered(HttpClient.get<PartnerL
 
 /** The id of the house that the partner is in now; nothing when it was not let in. */
 export async function letIn({ confirmUrl }: Pick<Partner, 'confirmUrl'>) {
-  const reply = await answered(
+  const data = await dataOf(
     HttpClient.get<{ state?: string | number; houseId?: string }>(confirmUrl),
   )
-  const isIn = reply?.resultCode === 0 && String(reply.data?.state ?? '0') === '0'
-  return isIn ? { houseId: reply.data?.houseId ?? '' } : undefined
+  return data && String(data.state ?? '0') === '0' ? { houseId: data.houseId ?? '' } : undefined
 }

@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { settings } from '@/app/settings'
 
 /** A type of device that can be added. */
@@ -43,7 +43,7 @@ const forPartner = (category: Category): Category =>
     : category
 
 export async function loadCatalogue({ language, deviceId, onlyGateways, isZigbee3 }: Offer) {
-  const reply = await answered(
+  const data = await dataOf(
     HttpClient.get<{ categorys?: Category[] }>('/iot/v7/device/category', {
       language: language.toUpperCase(),
       ...(deviceId && { deviceId }),
@@ -51,9 +51,8 @@ export async function loadCatalogue({ language, deviceId, onlyGateways, isZigbee
       ...(isZigbee3 && { adapterType: ZIGBEE_3 }),
     }),
   )
-  const categories = reply?.resultCode === 0 ? reply.data?.categorys : undefined
   const isFirst = settings.partnerId === 'Tarvendo_app' && !deviceId
-  return isFirst ? categories?.map(forPartner) : categories
+  return isFirst ? data?.categorys?.map(forPartner) : data?.categorys
 }
 
 /** Types that have what was typed in their names, in capitals or not. */

@@ -1,4 +1,4 @@
 export { md5Hex } from './cipher'
 export { parserErrorCode } from './errorCodes'
 export { HttpClient, type CloudParams, type CloudReply } from './httpClient'
-export { answered, given, showCloudError, showNoAnswer, told } from './told'
+export { answered, dataOf, given, showCloudError, showNoAnswer, told } from './told'

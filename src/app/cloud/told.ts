@@ -19,6 +19,14 @@ export const answered = <Data>(request: Promise<CloudReply<Data>>) =>
     return undefined
   })
 
+/** What a screen reads without a word to the user; empty where there is nothing, none where it wasn't given. */
+export async function dataOf<Data extends object>(
+  request: Promise<CloudReply<Data>>,
+): Promise<Partial<Data> | undefined> {
+  const reply = await answered(request)
+  return reply?.resultCode === 0 ? (reply.data ?? {}) : undefined
+}
+
 function ifDone<Data>(reply: CloudReply<Data> | undefined) {
   if (!reply || reply.resultCode === 0) return reply
   showCloudError(reply.resultCode)

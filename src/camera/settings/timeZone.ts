@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, dataOf, HttpClient } from '@/app/cloud'
 import { useAppSelector } from '@/app/store'
 import { tellFailure } from '@/device/commands'
 
@@ -26,21 +26,16 @@ export const KNOWS_SUMMER = 'KX64'
 
 const path = '/iot/v7/device/dahua/camera/timezone'
 
-const replied = async <Data>(request: Parameters<typeof answered<Data>>[0]) => {
-  const reply = await answered(request)
-  return reply?.resultCode === 0 ? reply.data : undefined
-}
-
 /** Nothing is known yet of a camera that was never told. */
-export async function readTimeZone(deviceId: string): Promise<CameraTimeZone | undefined> {
-  const reply = await answered(HttpClient.get<CameraTimeZone>(path, { deviceId }))
-  return reply?.resultCode === 0 ? (reply.data ?? {}) : undefined
-}
+export const readTimeZone = (deviceId: string) =>
+  dataOf(HttpClient.get<CameraTimeZone>(path, { deviceId }))
 
 /** From west to east. */
 export async function readTimeZones() {
-  const data = await replied(HttpClient.get<{ list: TimeZone[] }>('/iot/v7/timezone'))
-  return data && [...data.list].sort((one, other) => Number(one.timeZone) - Number(other.timeZone))
+  const data = await dataOf(HttpClient.get<{ list: TimeZone[] }>('/iot/v7/timezone'))
+  return (
+    data?.list && [...data.list].sort((one, other) => Number(one.timeZone) - Number(other.timeZone))
+  )
 }
 
 /** True once the cloud has it; whoever asked is told of anything else. */

@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
@@ -47,8 +47,7 @@ function DoorbellVersion({ record }: VersionRowProps) {
 async function readCameraVersion(devId: string) {
   const { uid = '' } = store.getState().userStore.userinfo
   const path = `/iot/v7/user/${uid}/devices/${devId}`
-  const reply = await answered(HttpClient.get<{ softVersion?: string }>(path))
-  return reply?.resultCode === 0 ? reply.data?.softVersion : undefined
+  return (await dataOf(HttpClient.get<{ softVersion?: string }>(path)))?.softVersion
 }
 
 function CameraVersion({ record: { devId } }: VersionRowProps) {

@@ -1,6 +1,6 @@
 import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, keptRow, PictureButton, Space, Text, Type, UI } from '@/ui'
@@ -31,13 +31,13 @@ function signalPicture(rssi: string) {
 
 /** Names the house that lets this one use a device. */
 async function tellOwner(devOwner: string) {
-  const reply = await answered(
+  const data = await dataOf(
     HttpClient.get<{ devices?: { houseName?: string }[] }>(
       '/iot/v7/user/device/house/create/judge',
       { deviceIds: devOwner },
     ),
   )
-  const name = reply?.resultCode === 0 && reply.data?.devices?.[0]?.houseName
+  const name = data?.devices?.[0]?.houseName
   UI.Toast(lan_str('device_shared_by', { name: name || devOwner }), 1500, false, 'center')
 }
 

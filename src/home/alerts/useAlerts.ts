@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { store, useHouse } from '@/app/store'
 import { sentence } from '@/i18n'
@@ -59,8 +59,8 @@ async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined>
     endTime: '',
     houseId,
   })
-  const reply = await answered(request)
-  return reply?.resultCode === 0 ? dealMessage(unreadAlarms(reply.data?.messages ?? [])) : undefined
+  const data = await dataOf(request)
+  return data && dealMessage(unreadAlarms(data.messages ?? []))
 }
 
 /** The latest unread alarms of the house, newest first; nothing while they aren't known. */

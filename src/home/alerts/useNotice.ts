@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI, useIsOpen } from '@/ui'
@@ -14,10 +14,10 @@ interface AppNotice {
 
 async function requestNotice(): Promise<AppNotice | undefined> {
   const lang = store.getState().appState.curLanguage.toUpperCase()
-  const reply = await answered(
+  const data = await dataOf(
     HttpClient.get<{ notices?: AppNotice[] }>('/iot/v7/app/notice', { lang }),
   )
-  const notice = reply?.resultCode === 0 ? reply.data?.notices?.[0] : undefined
+  const notice = data?.notices?.[0]
   const now = Date.now()
   return notice && Number(notice.startTime) <= now && now < Number(notice.endTime)
     ? notice

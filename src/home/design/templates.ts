@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { store, type DevStore, type SvcRecord } from '@/app/store'
 import { isOneOf, isSwitchable } from '@/app/store/svcType'
 import { type TaskContent } from '@/app/tasks/taskRequests'
@@ -235,10 +235,8 @@ interface Templates {
   linkages: LinkageTemplate[]
 }
 
-async function load<Data extends object>(kind: string, deviceId: string) {
-  const reply = await answered(HttpClient.get<Data>(`/iot/v7/house/${kind}/services`, { deviceId }))
-  return reply?.resultCode === 0 ? (reply.data ?? ({} as Partial<Data>)) : undefined
-}
+const load = <Data extends object>(kind: string, deviceId: string) =>
+  dataOf(HttpClient.get<Data>(`/iot/v7/house/${kind}/services`, { deviceId }))
 
 /** Nothing unless all of the design's tasks could be read. */
 export async function loadTemplates(gwId: string): Promise<Templates | undefined> {

@@ -1,5 +1,13 @@
 import { gwActions } from '@/app/actions'
-import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from '@/app/cloud'
+import {
+  answered,
+  dataOf,
+  given,
+  HttpClient,
+  showCloudError,
+  showNoAnswer,
+  told,
+} from '@/app/cloud'
 import { type JoinRequest } from '@/app/notices/joinRequests'
 import { store, type HouseMember } from '@/app/store'
 import { awaitSleep } from '@/app/utils/async'
@@ -20,9 +28,8 @@ const houseId = () => store.getState().gwStore.houseInfo.houseId ?? ''
 
 /** The house that everybody may try out belongs to nobody, and so has no members. */
 export async function isExperienceHouse(): Promise<boolean> {
-  const reply = await answered(HttpClient.get<{ gwId?: string }>('/iot/v7/device/gwId'))
-  const gwId = reply?.resultCode === 0 && reply.data?.gwId
-  return !!gwId && gwId === store.getState().gwStore.houseInfo.mainGwId
+  const data = await dataOf(HttpClient.get<{ gwId?: string }>('/iot/v7/device/gwId'))
+  return !!data?.gwId && data.gwId === store.getState().gwStore.houseInfo.mainGwId
 }
 
 /** What the user may do in the house in use; another administrator may have changed it since. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { useHouse } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -51,11 +51,11 @@ const kindNames: Partial<Record<string, TextKey>> = {
 /** How much has happened at home today. */
 export function useStatistics() {
   const { houseId = '' } = useHouse()
-  const { answer, hasFailed, again } = useAnswer(houseId, async () => {
-    const path = '/iot/v7/user/device/messages/statistics/today'
-    const reply = await answered(HttpClient.get<Statistics>(path, { houseId }))
-    return reply?.resultCode === 0 ? (reply.data ?? {}) : undefined
-  })
+  const { answer, hasFailed, again } = useAnswer(houseId, () =>
+    dataOf(
+      HttpClient.get<Statistics>('/iot/v7/user/device/messages/statistics/today', { houseId }),
+    ),
+  )
   return {
     statistics: answer,
     look() {

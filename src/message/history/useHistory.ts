@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { type MessageRecord } from '@/platform/bridge'
 import { usePages } from '@/ui'
 
@@ -44,8 +44,8 @@ export function useHistory(subject: Subject, { alarmFlag, startTime, endTime }: 
     async (_, last) => {
       const before = endOfPage(endTime, last)
       const asked = { ...fields, startTime, endTime: before, pageSize: 20, alarmFlag }
-      const reply = await answered(HttpClient.get<{ histories?: MessageRecord[] }>(path, asked))
-      return reply?.resultCode === 0 ? (reply.data?.histories ?? []) : undefined
+      const data = await dataOf(HttpClient.get<{ histories?: MessageRecord[] }>(path, asked))
+      return data && (data.histories ?? [])
     },
     { idOf, question: JSON.stringify([path, fields, alarmFlag, startTime, endTime]) },
   )

@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, dataOf, HttpClient } from '@/app/cloud'
 import { type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
 
@@ -27,8 +27,8 @@ export interface Question extends Span {
 
 export async function readPage(question: Question, pageNum: number) {
   const asked = { pageNum, pageSize: PAGE, ...question }
-  const reply = await answered(HttpClient.get<{ messages?: HouseMessage[] }>(PATH, asked))
-  return reply?.resultCode === 0 ? (reply.data?.messages ?? []) : undefined
+  const data = await dataOf(HttpClient.get<{ messages?: HouseMessage[] }>(PATH, asked))
+  return data && (data.messages ?? [])
 }
 
 /**
@@ -40,9 +40,9 @@ export async function readUnread(services: SvcRecord[], question: Question) {
   const found: HouseMessage[] = []
   for (const part of inParts(services)) {
     const data = part.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
-    const reply = await answered(HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }))
-    if (reply?.resultCode !== 0) return undefined
-    found.push(...listOf<HouseMessage>(reply.data?.messages))
+    const unread = await dataOf(HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }))
+    if (!unread) return undefined
+    found.push(...listOf<HouseMessage>(unread.messages))
   }
   return found
     .filter((message) => message.messageId && fits(message, question))

@@ -1,4 +1,4 @@
-import { answered, HttpClient, told } from '@/app/cloud'
+import { dataOf, HttpClient, told } from '@/app/cloud'
 import { type DevStore, type SvcRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
@@ -43,15 +43,15 @@ interface Asked {
 
 /** The switches of all these endpoints; nothing when they can't be read. */
 export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
-  const replies = await Promise.all(
+  const parts = await Promise.all(
     inParts(endpoints).map((part) =>
-      answered(
+      dataOf(
         HttpClient.get<{ pushInfos?: DevicePushInfo[] }>(PATH, { ...asked, data: part.join(',') }),
       ),
     ),
   )
-  if (replies.some((reply) => reply?.resultCode !== 0)) return undefined
-  return replies.flatMap((reply) => reply?.data?.pushInfos ?? [])
+  if (parts.includes(undefined)) return undefined
+  return parts.flatMap((part) => part?.pushInfos ?? [])
 }
 
 export const saveDeviceSwitch = async (info: DevicePushInfo, asked: Asked) =>

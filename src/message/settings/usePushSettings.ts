@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { answered, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
+import { answered, dataOf, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
 import { inTurn } from '@/app/utils/async'
 import { useAnswer, useWishes } from '@/ui'
 
@@ -11,11 +11,10 @@ const PATH = '/iot/v7/user/push/info'
 type Settings = Partial<Record<number, PushInfo>>
 
 async function readSettings(houseId: string): Promise<Settings | undefined> {
-  const request = HttpClient.get<{ pushInfos?: PushInfo[] }>(PATH, { houseId })
-  const reply = await answered(request)
-  if (reply?.resultCode !== 0) return undefined
-  return Object.fromEntries(
-    (reply.data?.pushInfos ?? []).map((info) => [Number(info.messageType), info]),
+  const data = await dataOf(HttpClient.get<{ pushInfos?: PushInfo[] }>(PATH, { houseId }))
+  return (
+    data &&
+    Object.fromEntries((data.pushInfos ?? []).map((info) => [Number(info.messageType), info]))
   )
 }
 

@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, dataOf, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 
 const path = '/iot/v7/user/account/cancel/authcode'
@@ -7,10 +7,10 @@ const path = '/iot/v7/user/account/cancel/authcode'
 export async function holdsHouse(): Promise<boolean | undefined> {
   const { uid = '' } = store.getState().userStore.userinfo
   const query = { uid, pageSize: '20', pageNum: '1' }
-  const reply = await answered(
+  const data = await dataOf(
     HttpClient.get<{ houses?: unknown[] }>('/iot/v7/user/house/info', query),
   )
-  return reply?.resultCode === 0 ? !!reply.data?.houses?.length : undefined
+  return data && !!data.houses?.length
 }
 
 /** Has the code sent that ends the account. */

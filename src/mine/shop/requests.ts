@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, dataOf, HttpClient, type CloudParams } from '@/app/cloud'
 import { openLink } from '@/platform/browser'
 
 /** One product of the partner's shop. */
@@ -18,32 +18,24 @@ export interface StoreBrand {
 
 const path = '/iot/v7/device/third/jd'
 
-type Wares = { wares?: StoreWare[] }
-
-/** The list of a reply; none when the cloud refuses, and then everything stays as it was. */
-async function listOf<Data, Item>(
-  request: ReturnType<typeof HttpClient.get<Data>>,
-  pick: (data: Data) => Item[] | undefined,
-) {
-  const reply = await answered(request)
-  return reply?.resultCode === 0 && reply.data ? (pick(reply.data) ?? []) : undefined
+/** None when the cloud refuses, and then everything stays as it was. */
+async function waresOf(list: string, query?: CloudParams) {
+  const data = await dataOf(HttpClient.get<{ wares?: StoreWare[] }>(`${path}/${list}`, query))
+  return data && (data.wares ?? [])
 }
 
-export const getHotwareProduct = () =>
-  listOf(HttpClient.get<Wares>(`${path}/hot-ware`), ({ wares }) => wares)
+export const getHotwareProduct = () => waresOf('hot-ware')
 
-export const getSaleProduct = () =>
-  listOf(HttpClient.get<Wares>(`${path}/flash-ware`), ({ wares }) => wares)
-
-export const getBrandlist = (svcId: string) =>
-  listOf(
-    HttpClient.get<{ brands?: StoreBrand[] }>(`${path}/brand`, { svcId }),
-    ({ brands }) => brands,
-  )
+export const getSaleProduct = () => waresOf('flash-ware')
 
 /** No brand stands for all of them. */
-export const getWareProduct = ({ svcId, brandId }: { svcId: string; brandId: string }) =>
-  listOf(HttpClient.get<Wares>(`${path}/ware`, { svcId, brandId }), ({ wares }) => wares)
+export const getWareProduct = (wanted: { svcId: string; brandId: string }) =>
+  waresOf('ware', wanted)
+
+export async function getBrandlist(svcId: string) {
+  const data = await dataOf(HttpClient.get<{ brands?: StoreBrand[] }>(`${path}/brand`, { svcId }))
+  return data && (data.brands ?? [])
+}
 
 /** The partner learns who sent the buyer; without that the product stays shut. */
 export async function clickOneProduct({ skuId, keplerUrls }: StoreWare) {

@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { useAnswer } from '@/ui'
 
 /** Pictures for behind curtains: square ones, or those of the width of the panel. */
@@ -7,8 +7,8 @@ export type PictureKind = keyof typeof pictureKinds
 
 async function loadBackgrounds(kind: PictureKind) {
   const path = `/iot/v7/device/curtain/background/image?type=${pictureKinds[kind]}`
-  const reply = await answered(HttpClient.get<{ images: { imageUrl: string }[] }>(path))
-  return reply?.resultCode === 0 ? reply.data?.images?.map(({ imageUrl }) => imageUrl) : undefined
+  const data = await dataOf(HttpClient.get<{ images: { imageUrl: string }[] }>(path))
+  return data?.images?.map(({ imageUrl }) => imageUrl)
 }
 
 /** What the cloud offers of them; none until it answers, and none when it fails. */

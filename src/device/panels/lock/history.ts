@@ -1,4 +1,4 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { dataOf, HttpClient } from '@/app/cloud'
 import { messageText, messageValues } from '@/app/notices/messageValues'
 import { structured } from '@/app/store/values'
 import { DateUtil } from '@/app/utils/dateUtil'
@@ -17,7 +17,7 @@ export function merged(messages: MessageRecord[], others: MessageRecord[]): Mess
 }
 
 export async function latestMessages({ devId, epNum }: { devId: string; epNum: number }) {
-  const reply = await answered(
+  const data = await dataOf(
     HttpClient.get<{ histories?: MessageRecord[] }>('/iot/v7/device/history', {
       deviceId: devId,
       epNum,
@@ -28,7 +28,7 @@ export async function latestMessages({ devId, epNum }: { devId: string; epNum: n
       alarmFlag: '0',
     }),
   )
-  return reply?.resultCode === 0 ? (reply.data?.histories ?? []) : undefined
+  return data && (data.histories ?? [])
 }
 
 /** Codes that share a picture with another; all others have one of their own, or none. */

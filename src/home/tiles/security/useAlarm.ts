@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
-import { answered, HttpClient } from '@/app/cloud'
+import { answered, dataOf, HttpClient } from '@/app/cloud'
 import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
@@ -22,8 +22,8 @@ async function requestUnread(services: SvcRecord[]): Promise<MessageRecord[] | u
     '/iot/v7/user/device/service/messages/unread',
     { data: listed(services) },
   )
-  const reply = await answered(request)
-  return reply?.resultCode === 0 ? listOf(reply.data?.messages) : undefined
+  const data = await dataOf(request)
+  return data && listOf(data.messages)
 }
 
 /** The alarm of a tile's sensors that waits to be read. */
