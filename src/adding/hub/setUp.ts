@@ -1,5 +1,5 @@
 import { sevKey, store } from '@/app/store'
-import { listsort } from '@/app/utils/listSort'
+import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 
 export interface Tour {
   devId: string
@@ -13,12 +13,7 @@ export function tourOf(devIds: string[]): Tour {
   const records = Object.values(store.getState().devStore.sevmap).filter(({ devId }) =>
     devIds.includes(devId),
   )
-  listsort(records, {
-    category: 'ascending',
-    addTime: 'ascending',
-    devId: 'ascending',
-    ep: 'ascending',
-  })
+  listsort(records, SERVICE_ORDER)
   return {
     devId: records[0]?.devId ?? '',
     epNum: Number(records[0]?.ep),

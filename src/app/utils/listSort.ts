@@ -19,3 +19,11 @@ export function listsort<Item extends object>(list: Item[], order: SortOrder<Ite
     return 0
   })
 }
+
+/** Services by their kind, and then as they came into the house. */
+export const SERVICE_ORDER = {
+  category: 'ascending',
+  addTime: 'ascending',
+  devId: 'ascending',
+  ep: 'ascending',
+} as const

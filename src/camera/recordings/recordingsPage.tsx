@@ -16,6 +16,7 @@ import {
   Type,
   useFrame,
 } from '@/ui'
+import { inParts } from '@/ui/inParts'
 
 import { recorders } from './recorders'
 import { byHour, idOf, type Recording } from './recording'
@@ -28,9 +29,7 @@ type Line = { hour: string } | { hour?: undefined; recordings: Recording[] }
 const linesOf = (recordings: Recording[], columns: number): Line[] =>
   byHour(recordings).flatMap(({ hour, recordings: own }) => [
     { hour },
-    ...Array.from({ length: Math.ceil(own.length / columns) }, (_, line) => ({
-      recordings: own.slice(line * columns, (line + 1) * columns),
-    })),
+    ...inParts(own, columns).map((line) => ({ recordings: line })),
   ])
 
 /** What a camera has recorded, a day at a time. */

@@ -10,7 +10,7 @@ import Animated, {
 import { openAdding } from '@/app/navigation/openAdding'
 import { NavigationService } from '@/app/navigation'
 import { store } from '@/app/store'
-import { listsort } from '@/app/utils/listSort'
+import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 import { joined, lan_str, listText } from '@/i18n'
 import { Button, Colors, ImageRegistry, Pressable, Radius, Space, Text, Type, UI } from '@/ui'
 
@@ -63,12 +63,7 @@ const Step = ({ title, hint, isReached, progress }: StepProps) => {
 /** Opens the first device of the home, from which the user gets to all others. */
 function setUpDevices() {
   const records = Object.values(store.getState().devStore.sevmap)
-  listsort(records, {
-    category: 'ascending',
-    addTime: 'ascending',
-    devId: 'ascending',
-    ep: 'ascending',
-  })
+  listsort(records, SERVICE_ORDER)
   const [first] = records
   if (!first) return UI.Toast(lan_str('device_no_device'), 1500, true, 'top')
   const { devId } = first

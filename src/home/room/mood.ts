@@ -1,6 +1,6 @@
 import { type RoomInfo, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { listsort } from '@/app/utils/listSort'
+import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 
 import { minuteOfDay, parseTime } from '../clock'
 
@@ -26,12 +26,7 @@ const number = (value: unknown) =>
 /** What the climate and the light of a room make of its card. */
 export function moodOf(sensors: SvcRecord[], isDay: boolean, isSleepTime = false): Mood {
   const sorted = [...sensors]
-  listsort(sorted, {
-    category: 'ascending',
-    addTime: 'ascending',
-    devId: 'ascending',
-    ep: 'ascending',
-  })
+  listsort(sorted, SERVICE_ORDER)
   const first = (svcId: string) => sorted.find((sensor) => sensor.svcId === svcId)
   const climate = first(SvcType.svcTemperatureSensor)
   const temperature = climate?.state === '0' ? NaN : number(climate?.attrId1)

@@ -8,13 +8,11 @@ import {
   type TileRecord,
 } from '@/app/store'
 import { structured } from '@/app/store/values'
-import { listsort } from '@/app/utils/listSort'
+import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 import { tileKinds } from '@/app/utils/tileKinds'
+import { isSame } from '@/ui/isSame'
 
 import { isCombined, isKindTile, kindOf } from './tileSet'
-
-/** Values as they come from outside: texts, numbers, and now and then a list. */
-export const isSame = (a: unknown, b: unknown) => a === b || JSON.stringify(a) === JSON.stringify(b)
 
 /** A device can be taken out of a group for itself, in a list that it keeps. */
 function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean {
@@ -44,12 +42,7 @@ export function gatherer(zoneId: string, tile: TileRecord) {
       return gathered
     looked = keys.map((key) => sevmap[key])
     const found = looked.filter(belongs)
-    listsort(found, {
-      category: 'ascending',
-      addTime: 'ascending',
-      devId: 'ascending',
-      ep: 'ascending',
-    })
+    listsort(found, SERVICE_ORDER)
     const isNews =
       found.length !== gathered.length || found.some((one, at) => !isSame(one, gathered[at]))
     if (isNews) gathered = found

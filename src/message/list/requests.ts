@@ -1,6 +1,7 @@
 import { answered, dataOf, HttpClient } from '@/app/cloud'
 import { type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
+import { inParts } from '@/ui/inParts'
 
 import { fits, type AlarmFlag, type HouseMessage, type Span } from './messages'
 
@@ -9,12 +10,7 @@ const PATH = '/iot/v7/user/device/messages'
 export const PAGE = 20
 
 /** As many endpoints or messages as fit into one address. */
-const AT_ONCE = 150
-
-export const inParts = <Item>(items: Item[], size = AT_ONCE) =>
-  Array.from({ length: Math.ceil(items.length / size) }, (_, part) =>
-    items.slice(part * size, (part + 1) * size),
-  )
+export const AT_ONCE = 150
 
 export interface Question extends Span {
   houseId: string
@@ -38,7 +34,7 @@ export async function readPage(question: Question, pageNum: number) {
 export async function readUnread(services: SvcRecord[], question: Question) {
   const path = '/iot/v7/user/device/service/messages/unread'
   const found: HouseMessage[] = []
-  for (const part of inParts(services)) {
+  for (const part of inParts(services, AT_ONCE)) {
     const data = part.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
     const unread = await dataOf(HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }))
     if (!unread) return undefined
@@ -58,8 +54,9 @@ export const markRead = (wanted: {
 
 /** The reply is the first refusal, if there is one. */
 export async function deleteMessages(ids: string[]) {
-  const parts = inParts(ids).map((part) => HttpClient.delete(PATH, { messageId: part.join(',') }))
-  const replies = await Promise.all(parts)
+  const replies = await Promise.all(
+    inParts(ids, AT_ONCE).map((part) => HttpClient.delete(PATH, { messageId: part.join(',') })),
+  )
   return replies.find(({ resultCode }) => resultCode !== 0) ?? { resultCode: 0 }
 }
 

@@ -4,8 +4,9 @@ import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
 import { roomName } from '@/device'
 import { lan_str } from '@/i18n'
+import { inParts } from '@/ui/inParts'
 
-import { inParts } from '../list/requests'
+import { AT_ONCE } from '../list/requests'
 
 const PATH = '/iot/v7/user/push/info/device/ep'
 
@@ -44,7 +45,7 @@ interface Asked {
 /** The switches of all these endpoints; nothing when they can't be read. */
 export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
   const parts = await Promise.all(
-    inParts(endpoints).map((part) =>
+    inParts(endpoints, AT_ONCE).map((part) =>
       dataOf(
         HttpClient.get<{ pushInfos?: DevicePushInfo[] }>(PATH, { ...asked, data: part.join(',') }),
       ),

@@ -6,6 +6,7 @@ import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
 import { SceneRunCard } from '@/home'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, LongList, Space, Text, Type } from '@/ui'
+import { inParts } from '@/ui/inParts'
 
 import { NoTasks } from './noTasks'
 import { SceneSheet, type SceneSheetControl } from './sceneSheet'
@@ -18,9 +19,7 @@ type Line = { title: string; scenes?: undefined } | { title?: undefined; scenes:
 const linesOf = (groups: SceneGroup[]): Line[] =>
   groups.flatMap(({ title, scenes }) => [
     { title },
-    ...Array.from({ length: Math.ceil(scenes.length / COLUMNS) }, (_, line) => ({
-      scenes: scenes.slice(line * COLUMNS, (line + 1) * COLUMNS),
-    })),
+    ...inParts(scenes, COLUMNS).map((line) => ({ scenes: line })),
   ])
 
 /** The scenes, room by room: a tap runs one, a long press offers the rest. */

@@ -2,6 +2,7 @@ import { useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from '../colors'
+import { inParts } from '../inParts'
 import { Pressable } from '../pressable'
 import { scrolledFromStart, scrollFromStart } from '../sideways'
 
@@ -21,11 +22,6 @@ interface PagedGridViewProps<Item> {
   indicatorStyle?: StyleProp<ViewStyle>
 }
 
-const inPages = <Item,>(items: Item[], size: number) =>
-  Array.from({ length: Math.ceil(items.length / size) }, (_, page) =>
-    items.slice(page * size, (page + 1) * size),
-  )
-
 /** Items in pages that are swiped sideways. */
 export function PagedGridView<Item>({
   data,
@@ -42,7 +38,7 @@ export function PagedGridView<Item>({
   const strip = useRef<ScrollView>(null)
   const [current, setCurrent] = useState(0)
   const { width, height } = style
-  const pages = inPages(data, pageItemCount)
+  const pages = inParts(data, pageItemCount)
   const item = { width: width / itemsPerRow, height: (height - DOTS_HEIGHT) / pageRows }
 
   return (

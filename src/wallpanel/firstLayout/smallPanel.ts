@@ -1,4 +1,5 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
+import { inParts } from '@/ui/inParts'
 
 import { type ScreenCell, type ScreenPage } from '../records'
 
@@ -14,14 +15,8 @@ const pageOf = (type: string, cells: ScreenCell[]): Part => ({
 })
 
 /** Fills pages one after the other; `types` names those with one cell, two and so on. */
-function filled(cells: ScreenCell[], ...types: string[]): Part[] {
-  const pages = []
-  for (let first = 0; first < cells.length; first += types.length) {
-    const own = cells.slice(first, first + types.length)
-    pages.push(pageOf(types[own.length - 1]!, own))
-  }
-  return pages
-}
+const filled = (cells: ScreenCell[], ...types: string[]): Part[] =>
+  inParts(cells, types.length).map((own) => pageOf(types[own.length - 1]!, own))
 
 const singles = (cells: ScreenCell[]) => filled(cells, '1_1')
 const pairs = (cells: ScreenCell[]) => filled(cells, '1_1', '2_1')

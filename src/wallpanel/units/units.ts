@@ -1,3 +1,5 @@
+import { inParts } from '@/ui/inParts'
+
 import { type Picked } from '../pickers/pick'
 import { type Shown } from '../records'
 
@@ -38,10 +40,7 @@ export const split = (units: Unit[]): Unit[] =>
   units.flatMap((unit) => {
     const { type, data = [] } = unit
     if (type !== SWITCHES || data.length <= 2) return [unit]
-    return Array.from({ length: Math.ceil(data.length / 2) }, (_, pair) => ({
-      type,
-      data: [data[2 * pair]!, data[2 * pair + 1] ?? {}],
-    }))
+    return inParts(data, 2).map(([first, second = {}]) => ({ type, data: [first!, second] }))
   })
 
 export function together(units: Unit[]): Unit[] {
@@ -69,18 +68,12 @@ export function unitsOf(offer: OfferName, picked: Picked[], bg?: string): Unit[]
   const { type, mivoType = '' } = offerOf(offer)
   const kind = kindOf({ type })
   const size = kind?.slots ?? 1
-  const units: Unit[] = []
-  for (let first = 0; first < picked.length; first += size) {
-    const own = picked.slice(first, first + size)
-    const data = slotsOf({ data: own.map(slotOf) }, size)
-    units.push({
-      type: typeFor(offer, own[0]!),
-      mivoType,
-      data,
-      ...(kind?.picture && bg && { bg }),
-    })
-  }
-  return units
+  return inParts(picked, size).map((own) => ({
+    type: typeFor(offer, own[0]!),
+    mivoType,
+    data: slotsOf({ data: own.map(slotOf) }, size),
+    ...(kind?.picture && bg && { bg }),
+  }))
 }
 
 export function withSlot(unit: Unit, place: number, offer: OfferName, picked: Picked): Unit {

@@ -1,5 +1,6 @@
 import { settings } from '@/app/settings'
 import { joinEdits } from '@/app/saving/joinEdits'
+import { inParts } from '@/ui/inParts'
 import { isSame } from '@/ui/isSame'
 
 import {
@@ -52,14 +53,8 @@ export function setupOf(components: ScreenComponent[]): Setup {
   }
 }
 
-function switchPages(columns: Column[]) {
-  const pages = []
-  for (let first = 0; first < columns.length; first += COLUMNS_ON_PAGE) {
-    const own = columns.slice(first, first + COLUMNS_ON_PAGE)
-    pages.push({ column: own.length, data: own.flat() })
-  }
-  return pages
-}
+const switchPages = (columns: Column[]) =>
+  inParts(columns, COLUMNS_ON_PAGE).map((own) => ({ column: own.length, data: own.flat() }))
 
 /** Writes a setup into the document that the panel has; what is the same in both stays as it is there. */
 export function withSetup(present: ScreenComponent[], setup: Setup): ScreenComponent[] {

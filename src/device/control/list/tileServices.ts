@@ -1,5 +1,5 @@
 import { type SevMap, type SvcRecord, type TileRecord } from '@/app/store'
-import { listsort } from '@/app/utils/listSort'
+import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
 
 export interface Tile {
@@ -17,11 +17,6 @@ export function filterSvcMap(sevmap: SevMap, { tileId = 0, zoneId = '', tileData
   const services = Object.values(sevmap).filter(
     (record) => record.zone === zoneId && types.includes(record.svcId) && isOfTile(record),
   )
-  listsort(services, {
-    category: 'ascending',
-    addTime: 'ascending',
-    devId: 'ascending',
-    ep: 'ascending',
-  })
+  listsort(services, SERVICE_ORDER)
   return services
 }

@@ -3,9 +3,9 @@ import { memo, useState } from 'react'
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { useTimer } from '@/ui'
+import { isSame } from '@/ui/isSame'
 
 import { TileButton, tilePicture, type HomeTileProps } from '../homeTile'
-import { isSame } from '../services'
 import { useTile } from '../useTile'
 
 import { securityFace, type Scan } from './alarm'
