@@ -1,5 +1,6 @@
 import { StyleSheet, type GestureResponderEvent } from 'react-native'
 
+import { listText } from '@/i18n'
 import { Colors, Row, RowArrow, RowText, RowValue, Text, Type } from '@/ui'
 
 interface LinkRowProps {
@@ -12,7 +13,7 @@ interface LinkRowProps {
 
 /** How something is set, and the way to change it. */
 export const LinkRow = ({ label, value, isOpen, onPress }: LinkRowProps) => (
-  <Row label={[label, value].filter(Boolean).join(', ')} onPress={onPress}>
+  <Row label={listText([label, value])} onPress={onPress}>
     <RowText>{label}</RowText>
     {!!value && (
       <RowValue>

@@ -5,7 +5,9 @@ const commas: Partial<Record<Language, string>> = { zh: '、', tw: '、', ar: '�
 /** Stands between the words of a list. */
 export const comma = () => commas[textLanguage()] ?? ', '
 
-export const listText = (words: string[]) => words.join(comma())
+/** A list of what there is. */
+export const listText = (words: (string | false | undefined)[]) =>
+  words.filter(Boolean).join(comma())
 
 const isChinese = () => ['zh', 'tw'].includes(textLanguage())
 

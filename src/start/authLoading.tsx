@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { preferredLanguages } from '@/platform/language'
 import { storage } from '@/platform/storage'
@@ -76,7 +76,10 @@ function Introduction() {
           <Pressable
             key={index}
             role="button"
-            aria-label={`${lan_str(title)}, ${lan_str('smart_next_step')} (${index + 1}/${pages.length})`}
+            aria-label={listText([
+              lan_str(title),
+              `${lan_str('smart_next_step')} (${index + 1}/${pages.length})`,
+            ])}
             testID={`introduction_${index + 1}`}
             onPress={() => next(index)}
           >

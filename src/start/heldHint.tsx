@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 
+import { listText } from '@/i18n'
 import { Colors } from '@/ui/colors'
 import { Radius, Space, Type } from '@/ui/sizes'
 import { Text } from '@/ui/text'
@@ -11,7 +12,7 @@ const [HOLD, MOVE] = ['Shift+F10', 'Alt+↑↓']
 function hintsOf(element: HTMLElement) {
   const { held } = element.dataset
   const order = element.closest<HTMLElement>('[data-order]')?.dataset.order
-  return [held && `${HOLD}: ${held}`, order && `${MOVE}: ${order}`].filter(Boolean).join(', ')
+  return listText([held && `${HOLD}: ${held}`, order && `${MOVE}: ${order}`])
 }
 
 /** In a browser: what the element under the keyboard does when it is held or moved. */

@@ -41,7 +41,7 @@ export function DeviceHead({ devId, epNum, onSelect }: DeviceHeadProps) {
     <>
       <Section>
         <Row
-          label={[lan_str('device_set_name'), name, places].filter(Boolean).join(', ')}
+          label={listText([lan_str('device_set_name'), name, places])}
           onPress={() => sheet.current?.open()}
         >
           <RowIcon source={pictureOf(icon)} />

@@ -13,7 +13,7 @@ import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-n
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { Player, tellsOfMicrophone, type PlayerControl, type PlayerProps } from '@/platform/players'
 import { Directed, ImageRegistry, Space, UI, useTimer } from '@/ui'
 import { clamp } from '@/ui/sliders'
@@ -187,7 +187,7 @@ export function LivePicture(props: LivePictureProps) {
         <Directed to="ltr" style={styles.corner}>
           <Image
             source={common[`lock_battery_${batteryStep(battery)}`]}
-            aria-label={`${lan_str('device_camera_battery')}, ${battery}%`}
+            aria-label={listText([lan_str('device_camera_battery'), `${battery}%`])}
             style={styles.battery}
             resizeMode="contain"
           />

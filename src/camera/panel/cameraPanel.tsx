@@ -7,7 +7,7 @@ import { openCameraHistory } from '@/app/notices/cameraHistories'
 import { type ControlViewProps } from '@/device/panelProps'
 import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { askForMicrophone } from '@/platform/microphone'
 import {
   Colors,
@@ -47,7 +47,7 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
   return (
     <Pressable
       role="button"
-      aria-label={caption === value ? value : `${caption}, ${value}`}
+      aria-label={caption === value ? value : listText([caption, value])}
       style={styles.control}
       onPress={() => control.press?.(panel)}
       onPressIn={() => control.hold?.(panel, true)}

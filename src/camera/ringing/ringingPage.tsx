@@ -129,12 +129,7 @@ export function RingingPage({
 
   const call = `${name} ${lan_str('device_lock_call')}`
   const content = (
-    <View
-      role="dialog"
-      aria-modal
-      aria-label={listText([room, call].filter(Boolean))}
-      style={styles.ground}
-    >
+    <View role="dialog" aria-modal aria-label={listText([room, call])} style={styles.ground}>
       <Image
         source={picture ? { uri: picture } : deviceIcon.bg_door_bell}
         onError={dropPicture}

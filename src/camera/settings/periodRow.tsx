@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { isOnline } from '@/device/commands'
 import { useChange } from '@/device/settings/useChange'
-import { lan_str, weekText } from '@/i18n'
+import { lan_str, listText, weekText } from '@/i18n'
 import {
   Colors,
   EffectiveTimePicker,
@@ -43,7 +43,7 @@ export function PeriodRow({ record }: { record: SvcRecord }) {
   return (
     <>
       <Row
-        label={[label, ...lines].join(', ')}
+        label={listText([label, ...lines])}
         disabled={isBusy || !isOnline(record)}
         onPress={() =>
           picker.current?.pickOpen({ curEffectDate: period ? { type: 3, ...period } : always })

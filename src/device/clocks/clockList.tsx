@@ -4,7 +4,7 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { prepareEntry } from '@/app/saving/saveEntry'
 import { useService, type SvcRecord } from '@/app/store'
 import { listOf } from '@/app/store/values'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   Colors,
   EmptyState,
@@ -63,11 +63,7 @@ function ClockRow({ clock, record, onOpen }: ClockRowProps) {
       actions={[{ label: lan_str('message_delete'), onPress: () => void remove() }]}
     >
       <View style={styles.row}>
-        <Row
-          label={[time, repeatText(clock)].filter(Boolean).join(', ')}
-          style={styles.clock}
-          onPress={onOpen}
-        >
+        <Row label={listText([time, repeatText(clock)])} style={styles.clock} onPress={onOpen}>
           <View>
             <Text style={[styles.time, !isOn && styles.off]}>{time}</Text>
             <Text style={styles.days}>{repeatText(clock)}</Text>

@@ -55,7 +55,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
   const iconSheet = useRef<ModalControl>(null)
   const places = listText(rooms.map((room) => room.name))
   const offline = isOnline(record) ? '' : lan_str('house_offline')
-  const lookText = [lan_str('device_set_name'), name, places, offline].filter(Boolean).join(', ')
+  const lookText = listText([lan_str('device_set_name'), name, places, offline])
 
   // Every service starts at the top of the page.
   const { onScroll } = page

@@ -3,7 +3,7 @@ import { useCallback } from 'react'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { prepareEntry } from '@/app/saving/saveEntry'
 import { type SvcRecord } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { UI, useBusy } from '@/ui'
 
 import { DevicePicker } from '../picker'
@@ -33,7 +33,7 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
     if (missed.length)
       await UI.tell(
         lan_str('device_0_10v_copy'),
-        lan_str('device_mode_not_copied', { name: missed.join(', ') }),
+        lan_str('device_mode_not_copied', { name: listText(missed) }),
         {
           confirmLabelText: lan_str('house_i_konw'),
         },

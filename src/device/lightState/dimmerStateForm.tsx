@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { lan_str, measure } from '@/i18n'
+import { lan_str, listText, measure } from '@/i18n'
 import {
   ChoiceSheet,
   Colors,
@@ -132,7 +132,7 @@ interface BoxProps {
 const Box = ({ label, value, isEdited, onPress }: BoxProps) => (
   <Pressable
     role="button"
-    aria-label={`${label}, ${value}`}
+    aria-label={listText([label, value])}
     style={[styles.box, isEdited && styles.edited]}
     onPress={onPress}
   >

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
+import { listText } from '@/i18n'
 import { Colors, FittingText, Pressable } from '@/ui'
 
 interface ControlTileProps {
@@ -16,7 +17,7 @@ interface ControlTileProps {
 export const ControlTile = ({ title, detail, icon, disabled, onPress }: ControlTileProps) => (
   <Pressable
     role="button"
-    aria-label={`${title}, ${detail}`}
+    aria-label={listText([title, detail])}
     disabled={disabled}
     onPress={onPress}
     style={styles.tile}

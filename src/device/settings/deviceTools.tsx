@@ -5,7 +5,7 @@ import { askDevice, readFeatures } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
@@ -91,7 +91,7 @@ const ToolRow = ({ label, disabled, onPress, onHelp }: ToolRowProps) => (
       <Text style={styles.text}>{label}</Text>
     </Row>
     <PictureButton
-      label={`${lan_str('binding_switch_hint')}, ${label}`}
+      label={listText([lan_str('binding_switch_hint'), label])}
       picture={ImageRegistry.common.icon_svc_tip}
       size={18}
       onPress={onHelp}

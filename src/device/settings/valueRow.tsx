@@ -1,5 +1,6 @@
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native'
 
+import { listText } from '@/i18n'
 import { Colors, Row, RowArrow, RowText, RowValue } from '@/ui'
 
 interface ValueRowProps {
@@ -16,7 +17,7 @@ interface ValueRowProps {
 
 /** How something is set; a press leads to where it is changed. */
 export const ValueRow = ({ label, hint, value, isUrgent, isBusy, ...row }: ValueRowProps) => (
-  <Row {...row} label={[label, value].filter(Boolean).join(', ')}>
+  <Row {...row} label={listText([label, value])}>
     <RowText hint={hint}>{label}</RowText>
     {isBusy ? (
       <ActivityIndicator size="small" color={Colors.green} />

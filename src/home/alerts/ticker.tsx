@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { isRTL, lan_str } from '@/i18n'
+import { isRTL, lan_str, listText } from '@/i18n'
 import { Colors, ImageRegistry, Pressable, Radius, Text, Type } from '@/ui'
 
 import { useAlerts } from './useAlerts'
@@ -21,7 +21,7 @@ export function Ticker() {
   return (
     <Pressable
       role="button"
-      aria-label={lines.map(({ content }) => content.trim()).join(', ') || none}
+      aria-label={listText(lines.map(({ content }) => content.trim())) || none}
       style={styles.strip}
       onPress={() => NavigationService.navigate('MessageView')}
     >

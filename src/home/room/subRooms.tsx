@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type RoomInfo } from '@/app/store'
+import { listText } from '@/i18n'
 import { storage } from '@/platform/storage'
 import { ImageRegistry, Pressable, Text } from '@/ui'
 
@@ -60,7 +61,7 @@ export function SubRooms({ gwId, zoneId, rooms, width }: SubRoomsProps) {
       <Pressable
         role="button"
         aria-expanded={isOpen}
-        aria-label={rooms.map(({ name }) => name).join(', ')}
+        aria-label={listText(rooms.map(({ name }) => name))}
         style={styles.toggle}
         onPress={toggle}
       >

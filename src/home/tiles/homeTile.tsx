@@ -14,7 +14,7 @@ import { settings } from '@/app/settings'
 import { type SvcRecord, type TileRecord } from '@/app/store'
 import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
 import { makeVibration } from '@/app/utils/vibration'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { findPicture, heldFor, TileLook, type TileLookProps } from '@/ui'
 import { isSame } from '@/ui/isSame'
 
@@ -90,7 +90,7 @@ export function TileButton({ room, press, openSheet, ...look }: TileButtonProps)
       <Pressable
         role="button"
         style={styles.fill}
-        aria-label={[`${name}${face.count ?? ''}`, face.text, room].filter(Boolean).join(', ')}
+        aria-label={listText([`${name}${face.count ?? ''}`, face.text, room])}
         aria-busy={face.state === 'loading' || face.state === 'moving'}
         delayLongPress={LONG_PRESS}
         // A browser would wait for a scroll first.

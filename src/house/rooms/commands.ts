@@ -4,7 +4,7 @@ import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/req
 import { type RoomItem } from '@/app/saving/roomList'
 import { GONE } from '@/app/saving/saveEntry'
 import { store, type RoomInfo } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { UI } from '@/ui'
 
 const NAME_TAKEN = -10049
@@ -50,7 +50,7 @@ export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
   const [first] = refused
   if (!first) return true
   // With several rooms it has to be said which one was meant.
-  const names = lists.length > 1 ? refused.map(([room]) => room?.name).join(', ') : ''
+  const names = lists.length > 1 ? listText(refused.map(([room]) => room?.name)) : ''
   return accepted(answers[lists.indexOf(first)]!.status, names)
 }
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
 import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { Page, Row, RowArrow, RowText, RowValue, Section, useBusy, type ModalControl } from '@/ui'
 
 import { PhotoSheet, type PhotoSource } from '../photos/photoSheet'
@@ -39,7 +39,7 @@ export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
           <RowArrow />
         </Row>
         <Row
-          label={[lan_str('mine_nickname'), nick].filter(Boolean).join(', ')}
+          label={listText([lan_str('mine_nickname'), nick])}
           onPress={() => NavigationService.navigate('Mine_ChangeNickName', { nick })}
         >
           <RowText>{lan_str('mine_nickname')}</RowText>

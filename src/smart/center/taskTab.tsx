@@ -89,11 +89,7 @@ const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
       actions={[{ label: lan_str('message_delete'), onPress: () => void run(remove) }]}
     >
       <View style={styles.row}>
-        <Row
-          label={listText([task.name, hint, told].filter(Boolean))}
-          style={styles.entry}
-          onPress={onOpen}
-        >
+        <Row label={listText([task.name, hint, told])} style={styles.entry} onPress={onOpen}>
           <RowText hint={hint}>{task.name}</RowText>
         </Row>
         <Switch

@@ -7,7 +7,7 @@ import { attribute } from '@/app/store/record'
 import { type SvcId } from '@/app/store/svcType'
 import { listOf } from '@/app/store/values'
 import { type DeviceCondition } from '@/app/tasks/types'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   ChoiceSheet,
   HeaderButton,
@@ -174,7 +174,7 @@ export function ConditionPickerView({
           return (
             <Row
               key={text}
-              label={[row, value].filter(Boolean).join(', ')}
+              label={listText([row, value])}
               onPress={() => {
                 if (limit) askLimit(row, limit)
                 else if (graded) {

@@ -18,11 +18,7 @@ export function WindowRow({ label, window, onPress, style }: WindowRowProps) {
   const days = scheduleDays(window) ?? ''
   const nextDay = deadTime < startTime ? lan_str('message_center_day_after') : ''
   return (
-    <Row
-      label={listText([label, times, nextDay, days].filter(Boolean))}
-      style={style}
-      onPress={onPress}
-    >
+    <Row label={listText([label, times, nextDay, days])} style={style} onPress={onPress}>
       <RowText>{label}</RowText>
       <View style={styles.times}>
         <Text style={styles.time}>

@@ -11,7 +11,7 @@ import {
 } from '@/app/navigation'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 import { useHouseDay } from '@/device'
-import { lan_str, momentText, scheduleDays } from '@/i18n'
+import { lan_str, listText, momentText, scheduleDays } from '@/i18n'
 import {
   HeaderButton,
   ImageRegistry,
@@ -114,7 +114,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
         <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <Section title={lan_str('smart_time_condition')}>
           <Row
-            label={[lan_str('smart_time_condition'), when, days].filter(Boolean).join(', ')}
+            label={listText([lan_str('smart_time_condition'), when, days])}
             onPress={() => picker.current?.pickOpen(condition)}
           >
             <RowIcon source={ImageRegistry.smart.time_time_icon} />

@@ -33,7 +33,7 @@ export function ServiceCard({ record, busy, movement, onPress, children }: Servi
     <View style={[styles.card, isLit && styles.lit]}>
       <Pressable
         role="button"
-        aria-label={listText([name, text].filter(Boolean))}
+        aria-label={listText([name, text])}
         aria-busy={busy}
         disabled={!onPress}
         style={styles.main}

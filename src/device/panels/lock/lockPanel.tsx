@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
 import { Colors, Space, Text, Type, UI, useBusy, useTimer } from '@/ui'
 
@@ -72,9 +72,7 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
           door={String(record?.attrId2)}
           isOpen={boltState(record) === 'unlocked'}
           isAtWork={isAtWork}
-          label={[record?.svcName, lan_str(word), isWarning && tip && lan_str(tip)]
-            .filter(Boolean)
-            .join(', ')}
+          label={listText([record?.svcName, lan_str(word), isWarning && tip && lan_str(tip)])}
           onPress={() => void run(open)}
         />
         <Text style={[styles.word, { color: colour }]}>{lan_str(word)}</Text>

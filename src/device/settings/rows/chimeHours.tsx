@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 
 import { type SvcRecord } from '@/app/store'
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   Button,
   clockText,
@@ -25,7 +25,7 @@ export function ChimeHours({ record }: { record: SvcRecord }) {
   const sheet = useRef<ModalControl>(null)
   const [chosen, setChosen] = useState<number[]>([])
   const { hours } = readChime(record.attrId1)
-  const shown = hours.map(clock).join(', ')
+  const shown = listText(hours.map(clock))
   const { isBusy, change } = useChange(record, shown)
   const label = lan_str('doorbell_gateway_tell_time_set_time')
 

@@ -1,3 +1,4 @@
+import { listText } from '@/i18n'
 import { Row, RowCheck, RowText, RowValue } from '@/ui'
 
 interface ChoiceLineProps {
@@ -9,7 +10,7 @@ interface ChoiceLineProps {
 }
 
 export const ChoiceLine = ({ label, detail, ...press }: ChoiceLineProps) => (
-  <Row isOneOf label={detail ? `${label}, ${detail}` : label} {...press}>
+  <Row isOneOf label={listText([label, detail])} {...press}>
     <RowText>{label}</RowText>
     {!!detail && <RowValue>{detail}</RowValue>}
     <RowCheck />

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { lan_str } from '@/i18n'
+import { lan_str, listText } from '@/i18n'
 import {
   Checkbox,
   Colors,
@@ -121,7 +121,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
         return (
           <Row
             key={setting.cmdId}
-            label={`${label}, ${text || lan_str('device_details_not_set')}`}
+            label={listText([label, text || lan_str('device_details_not_set')])}
             disabled={!isOpen}
             onPress={() => ask(setting)}
           >
