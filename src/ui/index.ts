@@ -45,6 +45,7 @@ export { TileLook, type TileFace, type TileLookProps, type TileState } from './t
 export { useIsOpen } from './useIsOpen'
 export { useMoreBelow } from './useMoreBelow'
 export { useNameField } from './useNameField'
+export { useSecondsLeft } from './useSecondsLeft'
 export { useSecondTap } from './useSecondTap'
 export { useTimer } from './useTimer'
 export { useWish, useWishes } from './useWish'

@@ -2,9 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { useTimer } from '@/ui'
-
-import { useSecondsLeft } from '../secondsLeft'
+import { useSecondsLeft, useTimer } from '@/ui'
 
 import { greet, useNewcomers } from './newcomers'
 import { tourOf } from './setUp'

@@ -18,11 +18,12 @@ import {
   TabStrip,
   Text,
   Type,
+  useSecondsLeft,
 } from '@/ui'
 
 import { NearbyGateways } from '../gateways/nearbyGateways'
 import { type NearbyGateway } from '../gateways/useNearby'
-import { SecondsLeft, useSecondsLeft } from '../secondsLeft'
+import { SecondsLeft } from '../secondsLeft'
 
 import { letJoin, useJoining } from './joining'
 import { tourOf } from './setUp'

@@ -7,10 +7,10 @@ import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from 
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
-import { Colors, Page, Space, Text, Type } from '@/ui'
+import { Colors, Page, Space, Text, Type, useSecondsLeft } from '@/ui'
 
 import { endWith } from '../endWith'
-import { SecondsLeft, useSecondsLeft } from '../secondsLeft'
+import { SecondsLeft } from '../secondsLeft'
 import { useBackToHub } from '../useBackToHub'
 
 import { DeviceCode } from './deviceCode'

@@ -2,9 +2,7 @@ import { useState } from 'react'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI, useBusy } from '@/ui'
-
-import { useSecondsLeft } from '../../secondsLeft'
+import { UI, useBusy, useSecondsLeft } from '@/ui'
 
 /** A light bridge in the gateway's network, as the gateway tells of it and is told. */
 export interface Bridge {
