@@ -5,7 +5,15 @@ import { HOUSE_ATTR } from '@/platform/bridge/wire'
 
 import { heard } from './heard'
 import { houseCmd } from './requests'
-import { store, type RoomInfo, type TileSet } from '../store'
+import {
+  store,
+  type FloorInfo,
+  type LinkageTask,
+  type RoomInfo,
+  type SceneInfo,
+  type TileSet,
+  type TimeTask,
+} from '../store'
 import { reported } from '../store/routing'
 
 /** Stands in the place of a gateway that is away, or not ready to answer yet. */
@@ -27,7 +35,14 @@ const lists = {
   },
 }
 
-type ListKind = keyof typeof lists
+interface Entries {
+  floors: FloorInfo
+  rooms: RoomInfo
+  scenes: SceneInfo
+  timers: TimeTask
+  routines: LinkageTask
+}
+type ListKind = keyof Entries
 
 /** Answers take their turn among the reports, so that what was reported before doesn't undo them. */
 export function keep(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
@@ -63,7 +78,7 @@ async function ifAnswered<Given>(what: string, request: Promise<Given>) {
  * Reads a list of the house into the store and gives it. A gateway that refuses empties the list, and
  * nothing is given. It throws where there was no answer, which leaves the list as it was.
  */
-export async function readHouseList(kind: ListKind, gwId: string): Promise<unknown[] | undefined> {
+export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: string) {
   const { command, type, pramskey } = lists[kind]
   const { devId, info } = await askForList(kind, gwId, [command])
   if (devId === UNREACHABLE) throw new Error('the gateway is away')
@@ -73,7 +88,7 @@ export async function readHouseList(kind: ListKind, gwId: string): Promise<unkno
   const content = isGiven ? (answer?.content ?? []) : []
   if (!Array.isArray(content)) throw new Error('not a list')
   keep(gwId, type, pramskey, content)
-  return isGiven ? content : undefined
+  return isGiven ? (content as Entries[Kind][]) : undefined
 }
 
 /** Reads the tiles of all rooms in one request, and tells whether all came; other rooms keep theirs. */
@@ -90,11 +105,11 @@ async function readTiles(rooms: { zoneId: string }[], gwId: string): Promise<boo
 /** The rooms, then their tiles; true when both came whole. */
 export async function readRooms(gwId: string): Promise<boolean> {
   const rooms = await readHouseList('rooms', gwId)
-  return !!rooms && readTiles(rooms.filter(isRecord) as unknown as RoomInfo[], gwId)
+  return !!rooms && readTiles(rooms.filter(isRecord), gwId)
 }
 
 /** The list, or nothing where it was refused or not answered. */
-export const requestHouseList = (kind: ListKind, gwId: string) =>
+export const requestHouseList = <Kind extends ListKind>(kind: Kind, gwId: string) =>
   ifAnswered(kind, readHouseList(kind, gwId))
 
 export const requestTiles = async (...question: Parameters<typeof readTiles>) =>

@@ -35,7 +35,7 @@ export const itemOf = (room: RoomInfo): RoomItem => ({
 /** The rooms of the house in use, for whatever makes or changes one. */
 export const roomList: HomeList<RoomItem, Omit<RoomItem, 'zoneId'>> = {
   async read() {
-    const rooms = (await requestHouseList('rooms', currentGateway())) as RoomInfo[] | undefined
+    const rooms = await requestHouseList('rooms', currentGateway())
     return rooms?.map(itemOf)
   },
   idOf: ({ zoneId }) => zoneId,

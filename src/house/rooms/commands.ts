@@ -32,7 +32,7 @@ export function tellRefusal(status: number) {
 
 /** Without an answer nobody knows whether a change was made: then the rooms themselves tell. */
 async function isMade(shows: (rooms: RoomInfo[]) => boolean): Promise<boolean> {
-  const rooms = (await requestHouseList('rooms', currentGateway())) as RoomInfo[] | undefined
+  const rooms = await requestHouseList('rooms', currentGateway())
   if (rooms && shows(rooms)) return true
   showNoAnswer()
   return false

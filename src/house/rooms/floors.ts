@@ -25,8 +25,7 @@ function accepted(...answers: { status: number }[]): boolean {
   return answers.every(({ status }) => status === 0)
 }
 
-const readList = async () =>
-  (await requestHouseList('floors', currentGateway())) as FloorInfo[] | undefined
+const readList = () => requestHouseList('floors', currentGateway())
 
 /** Without an answer it may have been done all the same: then the floors themselves tell. */
 async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => boolean) {
@@ -143,7 +142,7 @@ export function houseOrder(tabs: FloorTab[], rooms: RoomInfo[]): string[] {
 }
 
 export async function sortFavourites(zoneIds: string[]): Promise<boolean> {
-  const rooms = ((await requestHouseList('rooms', currentGateway())) ?? []) as RoomInfo[]
+  const rooms = (await requestHouseList('rooms', currentGateway())) ?? []
   const edits = rooms
     .filter(({ zoneId }) => zoneIds.includes(zoneId))
     .map((room) => houseCmd('16', { ...itemOf(room), fnum: `${zoneIds.indexOf(room.zoneId) + 1}` }))
