@@ -1,13 +1,11 @@
 import { useState } from 'react'
 
 import { isRead, useAppSelector } from '@/app/store'
+import { byNumber } from '@/app/utils/listSort'
 import { RoomField } from '@/device/rooms'
 import { lan_str } from '@/i18n'
 
 import { isSuggested, suggestedRooms } from './suggestedRooms'
-
-const inOrder = <Item extends { num: string | number }>(items: Item[]) =>
-  [...items].sort((a, b) => Number(a.num) - Number(b.num))
 
 /** The room for a new device, of those that the house has or could begin with, and a row to choose it. */
 export function useRoomChoice() {
@@ -16,7 +14,7 @@ export function useRoomChoice() {
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
   const isKnown = useAppSelector((state) => isRead(state, 'rooms', 'floors'))
   const isBare = isKnown && !roomlist.length && !floorlist.length
-  const rooms = isBare ? suggestedRooms() : inOrder(roomlist)
+  const rooms = isBare ? suggestedRooms() : byNumber(roomlist)
   // One that was only suggested is none once others have made real ones.
   const room = rooms.find((one) => one.zoneId === zoneId)
   const field = (
@@ -25,7 +23,7 @@ export function useRoomChoice() {
       rooms={rooms.map((one) =>
         isSuggested(one) ? { ...one, name: one.name + lan_str('vudavo_suggest_name') } : one,
       )}
-      floors={inOrder(floorlist)}
+      floors={byNumber(floorlist)}
       isLoading={!isKnown}
       onChoose={setZoneId}
     />

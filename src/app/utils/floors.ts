@@ -1,6 +1,8 @@
 import { type DevStore, type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 
+import { byNumber } from './listSort'
+
 export interface FloorTab {
   floorId: string
   name: string
@@ -10,9 +12,6 @@ export interface FloorTab {
 
 const isOne = (flag: unknown) => String(flag) === '1'
 
-const byNumber = <Item, Field extends keyof Item>(items: Item[], field: Field) =>
-  [...items].sort((a, b) => (Number(a[field]) || 0) - (Number(b[field]) || 0))
-
 const idsOf = (rooms: RoomInfo[]) => rooms.map(({ zoneId }) => zoneId)
 
 /** Every floor with its rooms, the favourite rooms before them. There is always one tab at least. */
@@ -20,12 +19,12 @@ export function floorTabsOf({
   roomlist,
   floorlist,
 }: Pick<DevStore, 'roomlist' | 'floorlist'>): FloorTab[] {
-  const rooms = byNumber(roomlist, 'num').filter(({ isSub }) => !isOne(isSub))
+  const rooms = byNumber(roomlist).filter(({ isSub }) => !isOne(isSub))
   const favourites = byNumber(
     rooms.filter(({ favorites }) => isOne(favorites)),
     'fnum',
   )
-  const floors = byNumber(floorlist, 'num').map(({ floorId, name }) => ({
+  const floors = byNumber(floorlist).map(({ floorId, name }) => ({
     floorId,
     name,
     rooms: idsOf(rooms.filter((room) => room.floorId === floorId)),
@@ -50,6 +49,6 @@ export const masterRoomOf = <Room extends Pick<RoomInfo, 'zoneId'>>(
 
 /** The rooms that belong to this one, in the order that the user gave them. */
 export const subRoomsOf = (roomlist: RoomInfo[], zoneId: string) =>
-  byNumber(roomlist, 'num').filter(
+  byNumber(roomlist).filter(
     ({ masterZone, isSub }) => isOne(isSub) && String(masterZone) === String(zoneId),
   )

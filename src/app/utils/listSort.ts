@@ -20,6 +20,12 @@ export function listsort<Item extends object>(list: Item[], order: SortOrder<Ite
   })
 }
 
+/** Floors, rooms and scenes as the house has put them, by a number of each. */
+export const byNumber = <Item extends { num?: unknown }>(
+  items: readonly Item[],
+  field: keyof Item = 'num',
+) => [...items].sort((a, b) => (Number(a[field]) || 0) - (Number(b[field]) || 0))
+
 /** Services by their kind, and then as they came into the house. */
 export const SERVICE_ORDER = {
   category: 'ascending',

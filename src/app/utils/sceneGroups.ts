@@ -1,6 +1,8 @@
 import { type FloorInfo, type RoomInfo, type SceneInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 
+import { byNumber } from './listSort'
+
 export interface SceneGroup {
   /** The room's id; none for the scenes of the whole house. */
   zoneId: string
@@ -13,8 +15,6 @@ interface House {
   roomlist: RoomInfo[]
   floorlist: FloorInfo[]
 }
-
-const byPlace = (a: SceneInfo, b: SceneInfo) => (Number(a.num) || 0) - (Number(b.num) || 0)
 
 /** Scenes by their rooms: those of the whole house first, then floor by floor. */
 export function sceneGroups({ scenelist, roomlist, floorlist }: House): SceneGroup[] {
@@ -30,7 +30,7 @@ export function sceneGroups({ scenelist, roomlist, floorlist }: House): SceneGro
     return {
       zoneId,
       title: zoneId ? names.join('/') : lan_str('smart_public'),
-      scenes: [...scenes].sort(byPlace),
+      scenes: byNumber(scenes),
       // What belongs to no room stands before all floors.
       order: zoneId ? [Number(floor?.num) || 0, Number(room?.num) || 0] : [-Infinity, 0],
     }

@@ -1,5 +1,6 @@
 import { type FloorInfo, type RoomInfo } from '@/app/store'
 import { masterRoomOf } from '@/app/utils/floors'
+import { byNumber } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
 
 import {
@@ -58,8 +59,6 @@ interface House {
   roomlist: RoomInfo[]
 }
 
-const byNumber = (a: FloorInfo, b: FloorInfo) => Number(a.num) - Number(b.num)
-
 function roomGroups({ floorlist, roomlist }: House): FilterGroup[] {
   const group = (title: string, rooms: RoomInfo[]): FilterGroup => ({
     kind: 'room',
@@ -71,7 +70,7 @@ function roomGroups({ floorlist, roomlist }: House): FilterGroup[] {
     })),
   })
   if (!floorlist.length) return [group('', roomlist)]
-  return [...floorlist].sort(byNumber).map(({ floorId, name }) =>
+  return byNumber(floorlist).map(({ floorId, name }) =>
     group(
       name,
       roomlist.filter((room) => room.floorId === floorId),

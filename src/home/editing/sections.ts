@@ -1,6 +1,7 @@
 import { houseCmd } from '@/app/gateway/requests'
 import { type DevStore, type SceneInfo, type TileRecord } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
+import { byNumber } from '@/app/utils/listSort'
 import { type SvcCmd } from '@/platform/bridge'
 
 import { isHidden, tilesOf } from '../tiles'
@@ -39,9 +40,8 @@ export function sectionsOf(
   { roomlist, scenelist, tileInfo }: Pick<DevStore, 'roomlist' | 'scenelist' | 'tileInfo'>,
   zoneId: string,
 ): Section[] {
-  const scenes = scenelist
+  const scenes = byNumber(scenelist)
     .filter((scene) => String(scene.zoneId) === zoneId)
-    .sort((a, b) => (Number(a.num) || 0) - (Number(b.num) || 0))
     .map((scene) => entry(scene.sceneId, scene, String(scene.zoneCtrl) === '1'))
   const name = roomlist.find((room) => room.zoneId === zoneId)?.name ?? ''
 

@@ -5,6 +5,7 @@ import { shallowEqual } from 'react-redux'
 import { NavigationService } from '@/app/navigation'
 import { cachedSelector, useAppSelector, useArrived, useHouse } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
+import { byNumber } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, Text, Type } from '@/ui'
 
@@ -27,9 +28,9 @@ function RoomScenes({ zoneId }: { zoneId: string }) {
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
   const shown = useMemo(
     () =>
-      scenes
-        .filter((scene) => String(scene.zoneId) === zoneId && String(scene.zoneCtrl) === '1')
-        .sort((a, b) => Number(a.num) - Number(b.num)),
+      byNumber(
+        scenes.filter((scene) => String(scene.zoneId) === zoneId && String(scene.zoneCtrl) === '1'),
+      ),
     [scenes, zoneId],
   )
   if (!shown.length) return null

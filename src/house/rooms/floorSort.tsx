@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 
 import { useAppSelector } from '@/app/store'
+import { byNumber } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
 import { Page, SortArea, Space, useWish } from '@/ui'
 
@@ -10,7 +11,7 @@ import { inOrder, SortedRows } from './roomRows'
 /** The floors, to be put in order. The gateway gets each new order at once. */
 export function FloorSortView() {
   const floors = useAppSelector(({ devStore }) => devStore.floorlist)
-  const reported = [...floors].sort((a, b) => Number(a.num) - Number(b.num))
+  const reported = byNumber(floors)
   const [order, sort] = useWish(
     reported.map(({ floorId }) => floorId),
     sortFloors,

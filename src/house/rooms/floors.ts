@@ -6,6 +6,7 @@ import { itemOf } from '@/app/saving/roomList'
 import { prepareEntry, type HomeList } from '@/app/saving/saveEntry'
 import { store, type FloorInfo, type RoomInfo } from '@/app/store'
 import { type FloorTab } from '@/app/utils/floors'
+import { byNumber } from '@/app/utils/listSort'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
 
@@ -48,7 +49,7 @@ function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
 /** Rooms from before there were floors come to the first one: on none of them they would be out of reach. */
 async function bringInRooms() {
   const { roomlist, floorlist } = store.getState().devStore
-  const [first] = [...floorlist].sort((a, b) => Number(a.num) - Number(b.num))
+  const [first] = byNumber(floorlist)
   const left = roomlist.filter(
     (room) =>
       String(room.isSub) !== '1' && !floorlist.some(({ floorId }) => floorId === room.floorId),
@@ -72,7 +73,7 @@ const floorList: HomeList<FloorInfo, Omit<FloorInfo, 'floorId'>> = {
 
 /** Two people who add a floor at once call it the same: the later one gets another name. */
 async function tellApart() {
-  const floors = [...((await readList()) ?? [])].sort((a, b) => Number(a.num) - Number(b.num))
+  const floors = byNumber((await readList()) ?? [])
   const isUsual = ({ name }: FloorInfo) => floorNames.some((key) => lan_str(key) === name)
   const isSecond = (floor: FloorInfo) => floors.find(({ name }) => name === floor.name) !== floor
   const twin = floors.find((floor) => isUsual(floor) && isSecond(floor))
@@ -135,9 +136,9 @@ export function houseOrder(tabs: FloorTab[], rooms: RoomInfo[]): string[] {
   const listed = tabs
     .filter(({ floorId }) => floorId !== 'favoriteRooms')
     .flatMap((tab) => tab.rooms)
-  const others = rooms
-    .filter(({ zoneId, isSub }) => String(isSub) !== '1' && !listed.includes(zoneId))
-    .sort((a, b) => Number(a.num) - Number(b.num))
+  const others = byNumber(rooms).filter(
+    ({ zoneId, isSub }) => String(isSub) !== '1' && !listed.includes(zoneId),
+  )
   return [...listed, ...others.map(({ zoneId }) => zoneId)]
 }
 

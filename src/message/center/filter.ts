@@ -1,5 +1,6 @@
 import { type DevStore, type FloorInfo, type RoomInfo } from '@/app/store'
 import { masterRoomOf } from '@/app/utils/floors'
+import { byNumber } from '@/app/utils/listSort'
 import { categoryName } from '@/device/filter'
 
 export interface RoomChip {
@@ -39,7 +40,7 @@ export function filterChoices(home: Rooms & Pick<DevStore, 'sevmap'>): FilterCho
     rooms: chips(roomlist.filter((room) => room.floorId === floorId)),
   })
   const floors = floorlist.length
-    ? [...floorlist].sort((a, b) => Number(a.num) - Number(b.num)).map(onFloor)
+    ? byNumber(floorlist).map(onFloor)
     : [{ name: '', rooms: chips(roomlist) }]
   return {
     categories: [...categories].sort((a, b) => Number(a) - Number(b)),

@@ -1,4 +1,5 @@
 import { type DevStore, type TileRecord } from '@/app/store'
+import { byNumber } from '@/app/utils/listSort'
 import { withFloor } from '@/device'
 import { isCombined, isKindTile, kindOf, tilesOf } from '@/home/tiles'
 
@@ -13,8 +14,7 @@ type Home = Pick<DevStore, 'roomlist' | 'floorlist' | 'tileInfo'>
 
 /** The tiles that panels can show, room by room. */
 export const tileGroups = ({ roomlist, floorlist, tileInfo }: Home, isHalf = false) =>
-  [...roomlist]
-    .sort((a, b) => (Number(a.num) || 0) - (Number(b.num) || 0))
+  byNumber(roomlist)
     .map((room) => ({
       zoneId: room.zoneId,
       title: withFloor(room.name, room, floorlist),
