@@ -22,8 +22,9 @@ import {
 } from '@/ui'
 import { isSame } from '@/ui/isSame'
 
+import { type SceneRecommInfo } from '../scene/useHabits'
+
 import { TimeWheelPicker } from './timeWheelPicker'
-import { type SceneRecommInfo } from './useHabits'
 
 export type Step = 'recommRoom' | 'recommWakeup' | 'recommSleep'
 

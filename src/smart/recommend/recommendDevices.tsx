@@ -25,11 +25,11 @@ import {
 
 import { type SceneLook } from '../scene/sceneEdit'
 import { keptOf, madeAnew, newScene, storedScene } from '../scene/sceneEntry'
+import { useHabits, type SceneRecommInfo } from '../scene/useHabits'
 import { useTaskSaver } from '../useTaskSaver'
 
 import { HabitsSheet, type HabitsSheetControl, type Step } from './habitsSheet'
 import { recommendations, suitable } from './recommendations'
-import { useHabits, type SceneRecommInfo } from './useHabits'
 
 export interface RecommendDevicesParams {
   createSceneInfo?: SceneLook & { recommId: string }

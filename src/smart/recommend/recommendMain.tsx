@@ -6,6 +6,8 @@ import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, findPicture, Page, Pressable, Radius, Space, Text, Type } from '@/ui'
 
+import { useHabits } from '../scene/useHabits'
+
 import { HabitsSheet, type HabitsSheetControl } from './habitsSheet'
 import {
   isForEditor,
@@ -14,7 +16,6 @@ import {
   recommendations,
   type Recommendation,
 } from './recommendations'
-import { useHabits } from './useHabits'
 
 function begin(recommendation: Recommendation) {
   const { recommId, name, icon: sceneIcon } = recommendation
@@ -82,8 +83,8 @@ export function RecommendationsView() {
         ref={sheet}
         onDone={(next) =>
           void keep(next).then((isKept) => {
-            const next = asked.current
-            if (isKept && next) ifOnTop(() => begin(next))
+            const chosen = asked.current
+            if (isKept && chosen) ifOnTop(() => begin(chosen))
           })
         }
       />

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { reaskHouse, houseCmd } from '@/app/gateway/requests'
 import {
   leaveFreely,
   NavigationService,
@@ -30,7 +29,6 @@ import {
   TextInput,
   Type,
   UI,
-  useAnswer,
   useDraft,
   WheelSheet,
   type WheelSheetControl,
@@ -46,7 +44,8 @@ import {
 } from '../actions'
 import { useTaskSaver } from '../useTaskSaver'
 
-import { keptOf, madeAnew, newScene, sceneTypeOf, storedScene, type DayTimes } from './sceneEntry'
+import { keptOf, madeAnew, newScene, sceneTypeOf, storedScene } from './sceneEntry'
+import { useHabits } from './useHabits'
 
 /** Name and icon of a scene, as they are chosen before it is made. */
 export interface SceneLook {
@@ -60,13 +59,6 @@ export interface SceneEditParams extends TakesActions {
   sceneInfo?: Partial<SceneInfo & SceneLook> & { taskType?: number; tasks: TaskActuator[] }
   createSceneInfo?: SceneLook & { recommId?: string }
 }
-
-/** The times are needed when the scene is saved; until they are there it is proposed at no time. */
-const useDayTimes = (): DayTimes =>
-  useAnswer('44', async (cmdId) => {
-    const [{ status, content }] = await reaskHouse(houseCmd(cmdId))
-    return status === 0 ? ((content ?? {}) as DayTimes) : undefined
-  }).answer ?? {}
 
 /** Rooms that can have scenes, after the whole house; also the zone that this one has. */
 function useSceneRooms(present: string) {
@@ -105,7 +97,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
     change({ name, icon }),
   )
 
-  const times = useDayTimes()
+  const { habits } = useHabits()
   const rooms = useSceneRooms(opened.look.zoneId)
   const roomWheel = useRef<WheelSheetControl>(null)
   const longest = useLongestName()
@@ -128,7 +120,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
       (await save(contentOf(list), look, (present, { actuators }) => ({
         state: '0',
         type: sceneTypeOf(actuators),
-        ...(stored ? keptOf(present ?? madeAnew(stored)) : newScene(recommId, times)),
+        ...(stored ? keptOf(present ?? madeAnew(stored)) : newScene(recommId, habits)),
       })))
     if (!isSaved) return
     whenOnTop(() =>

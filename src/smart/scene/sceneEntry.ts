@@ -3,11 +3,10 @@ import { isSwitchable } from '@/app/store/svcType'
 import { type StoredTask, type TaskActuator } from '@/app/tasks/types'
 import { clockText } from '@/ui'
 
+import { type SceneRecommInfo } from './useHabits'
+
 /** What the home knows of the days of its people. */
-export interface DayTimes {
-  recommWakeup?: string
-  recommSleep?: string
-}
+type DayTimes = Partial<SceneRecommInfo>
 
 /**
  * 1 when the scene can be switched off again: it turns such loads on, at once, and does nothing else

@@ -1,3 +1,4 @@
+import { sevKey } from '@/app/store'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type DeviceCondition, type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
@@ -111,20 +112,16 @@ export const contentOf = ({ sensors, conditions, window }: Mode): TaskContent =>
   })),
 })
 
-const isSame = (a: { devId: string }, b: { devId: string }, endpoints: [unknown, unknown]) =>
-  a.devId === b.devId && Number(endpoints[0]) === Number(endpoints[1])
-
-export const withSensors = (mode: Mode, chosen: Sensor[]): Mode => ({
-  ...mode,
-  sensors: [
-    ...mode.sensors,
-    ...chosen.filter((one) => !mode.sensors.some((old) => isSame(old, one, [old.ep, one.ep]))),
-  ],
-})
+export function withSensors(mode: Mode, chosen: Sensor[]): Mode {
+  const known = mode.sensors.map(({ devId, ep }) => sevKey(devId, ep))
+  const added = chosen.filter(({ devId, ep }) => !known.includes(sevKey(devId, ep)))
+  return { ...mode, sensors: [...mode.sensors, ...added] }
+}
 
 /** Of one device the mode waits for one thing. */
 export function withCondition(mode: Mode, condition: DeviceCondition): Mode {
-  const isOld = (old: DeviceCondition) => isSame(old, condition, [old.endpoint, condition.endpoint])
+  const isOld = ({ devId, endpoint }: DeviceCondition) =>
+    sevKey(devId, endpoint) === sevKey(condition.devId, condition.endpoint)
   const conditions = mode.conditions.some(isOld)
     ? mode.conditions.map((old) => (isOld(old) ? condition : old))
     : [...mode.conditions, condition]
