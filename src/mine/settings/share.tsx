@@ -1,12 +1,11 @@
 import { Image, Pressable, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { useAppSelector } from '@/app/store'
+import { mayAsk } from '@/app/utils/mayAsk'
 import { lan_str } from '@/i18n'
 import { gallery } from '@/platform/gallery'
 import { log } from '@/platform/log'
 import { Colors, ImageRegistry, Page, Radius, Space, Text, Type, UI, useBusy, useFrame } from '@/ui'
-
-import { mayAsk } from '../photos/photoSource'
 
 const RATIO = 427 / 363
 
