@@ -1,4 +1,4 @@
-import { type RoomInfo, type SevMap, type SvcRecord } from '@/app/store'
+import { type RoomInfo, type SceneInfo, type SevMap, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { floorTabsOf } from '@/app/utils/floors'
 import { type MessageRecord } from '@/platform/bridge'
@@ -9,7 +9,7 @@ import { isDaylight } from './clock'
 import { isSleepTime, moodOf } from './room/mood'
 import { partsOf, readings } from './room/readings'
 import { servicesByRoom } from './room/roomServices'
-import { getRecommScenelist, type OfferedScene } from './scenes/recommended'
+import { getRecommScenelist } from './scenes/recommended'
 import { airTexts, codeOf, convert2Centigrade, getTipMsg } from './weather/texts'
 import { readWeather } from './weather/useWeather'
 
@@ -130,7 +130,7 @@ test.each([
 })
 
 describe('recommended scenes', () => {
-  const scene = (sceneId: string, more: Partial<OfferedScene> = {}): OfferedScene => ({
+  const scene = (sceneId: string, more: Partial<SceneInfo> = {}): SceneInfo => ({
     sceneId,
     name: sceneId,
     icon: '',
@@ -140,7 +140,7 @@ describe('recommended scenes', () => {
     priority: -1,
     ...more,
   })
-  const offered = (scenes: OfferedScene[], time = '12:00') => {
+  const offered = (scenes: SceneInfo[], time = '12:00') => {
     const now = at(time)
     const minute = now.getHours() * 60 + now.getMinutes()
     return getRecommScenelist(scenes, minute, 'me').map(({ sceneId }) => sceneId)

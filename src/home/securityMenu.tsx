@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { type RefObject } from 'react'
 import { ActivityIndicator, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
@@ -29,23 +29,20 @@ export const securityModeOf = (status: string) =>
 const NOTHING_SET = -10055
 
 /** Arms and disarms the house. The header shows the new mode once the gateway reports it. */
-export function SecurityMenu({ ref }: { ref: Ref<DropMenuControl> }) {
+export function SecurityMenu({ ref }: { ref: RefObject<DropMenuControl | null> }) {
   const status = useAppSelector(({ gwStore }) => gwStore.gwSecurityStatus)
-  const menu = useRef<DropMenuControl>(null)
   const [asked, choose, isWaiting] = useWish(status, arm)
-
-  useImperativeHandle(ref, () => menu.current!)
 
   async function arm(value: string) {
     const [{ status: answer }] = await askHouse(houseCmd('56', value))
-    if (answer === 0 || answer === NOTHING_SET) menu.current?.close()
+    if (answer === 0 || answer === NOTHING_SET) ref.current?.close()
     if (answer === NOTHING_SET) UI.Toast(lan_str('home_security_is_empty'), 2000, false, 'center')
     else if (answer !== 0) tellFailure(answer)
     return answer === 0
   }
 
   return (
-    <DropMenu ref={menu} isAtEnd minWidth={190}>
+    <DropMenu ref={ref} isAtEnd minWidth={190}>
       {modes.map(({ value, name, icon }) => (
         <MenuEntry
           key={value}

@@ -68,10 +68,12 @@ export interface SceneInfo {
   zoneCtrl?: string
   /** Who made it. */
   userId?: string
+  /** "0" shared with the whole house. */
   personal?: string
   /** When the home proposes it. */
   startRecomm?: string
   endRecomm?: string
+  /** -1 none. */
   priority?: number
   /** The proposal that it was made from. */
   recommId?: string

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -28,7 +28,7 @@ import {
 } from './filter'
 
 interface FilterPanelProps {
-  ref: Ref<ModalControl>
+  ref: RefObject<ModalControl | null>
   groups: FilterGroup[]
   items: DeviceListItem[]
   selection: DeviceFilterSelection
@@ -41,16 +41,11 @@ interface FilterPanelProps {
 /** Slides in over the list, which follows every choice at once. */
 export function FilterPanel(props: FilterPanelProps) {
   const { ref, groups, items, selection, onChange, newCount, onNew } = props
-  const panel = useRef<ModalControl>(null)
-  useImperativeHandle(ref, () => ({
-    open: () => panel.current?.open(),
-    close: (callback) => panel.current?.close(callback),
-  }))
   const rooms = availableRooms(items, selection.category)
 
   return (
     <SidePanel
-      ref={panel}
+      ref={ref}
       label={lan_str('device_filter')}
       foot={
         <>
@@ -64,7 +59,7 @@ export function FilterPanel(props: FilterPanelProps) {
           <Button
             label={lan_str('app_determine')}
             style={styles.button}
-            onPress={() => panel.current?.close()}
+            onPress={() => ref.current?.close()}
           />
         </>
       }
@@ -80,7 +75,7 @@ export function FilterPanel(props: FilterPanelProps) {
             role="button"
             style={styles.look}
             onPress={() => {
-              panel.current?.close()
+              ref.current?.close()
               onNew()
             }}
           >

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { cachedSelector, sevKey, store, useAppSelector, type TileRecord } from '@/app/store'
+import { cachedSelector, useAppSelector, type TileRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { EmptyState, HeaderButton, ImageRegistry, Page, Space, Text, Type, useBusy } from '@/ui'
 
@@ -10,7 +10,7 @@ import { isKindTile, tileName, tilePicture } from '../tiles'
 
 import { EditCell } from './editCell'
 import { sectionsOf, type TileSection } from './sections'
-import { covered, removeTile } from './useRoomEditing'
+import { covered, removeTile, serviceOf } from './useRoomEditing'
 
 type Lists = Parameters<typeof sectionsOf>[0]
 
@@ -25,9 +25,6 @@ const ownTiles = (lists: Lists, zoneId: string): TileSection[] =>
     .filter(({ entries }) => entries.length)
 
 const keyOf = (zoneId: string, { tile }: TileRecord) => `${zoneId}_${tile}`
-
-const serviceOf = ({ svcs: [first] }: TileRecord) =>
-  first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
 
 /** Takes several tiles away at once. */
 export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_RoomTileDelete'>) {

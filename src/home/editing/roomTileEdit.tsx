@@ -9,7 +9,7 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { sevKey, store, useAppSelector, type TileRecord } from '@/app/store'
+import { useAppSelector } from '@/app/store'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
@@ -37,17 +37,12 @@ import { isKindTile, swallowRelease, tileName, tilePicture } from '../tiles'
 
 import { EditCell } from './editCell'
 import { type Section } from './sections'
-import { useRoomEditing } from './useRoomEditing'
+import { serviceOf, useRoomEditing } from './useRoomEditing'
 
 const MARGIN = 10
 const PADDING = 16
 const GAP = 12
 const CELL_HEIGHT = 88
-
-const firstService = ({ svcs: [first] }: TileRecord) => {
-  const service = first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
-  return service ? [service] : []
-}
 
 interface SectionGridProps extends Pick<
   ReturnType<typeof useRoomEditing>,
@@ -72,13 +67,12 @@ function SectionGrid({ section, toggle, arrange, remove }: SectionGridProps) {
     const entry = entries.find((one) => one.id === id)
     if (!entry) return null
     const { item, isShown } = entry
-    const services = firstService(item)
     const name = tileName(item)
     return (
       <EditCell
         {...shared}
         name={name}
-        picture={tilePicture(item, services[0])}
+        picture={tilePicture(item, serviceOf(item))}
         isShown={isShown}
         onRemove={isShown || isKindTile(item) ? undefined : () => remove(section, item, name)}
       />

@@ -9,7 +9,7 @@ import {
   houseCmd,
   reaskHouse,
 } from '@/app/gateway/requests'
-import { store, type TileRecord } from '@/app/store'
+import { sevKey, store, type TileRecord } from '@/app/store'
 import { changeEntry } from '@/app/tasks/saveTask'
 import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
@@ -32,6 +32,10 @@ const refusalIn = (answers: { status: number }[]) =>
   answers.find(({ status }) => status < 0)?.status ?? 0
 
 const isTaken = ({ status }: { status: number }) => status >= 0
+
+/** The service that gives a tile its picture. */
+export const serviceOf = ({ svcs: [first] }: TileRecord) =>
+  first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
 
 /** Covers the screen until the work has ended with 0, or with a refusal, which is told. */
 export async function covered(work: () => Promise<number>, text = ''): Promise<boolean> {

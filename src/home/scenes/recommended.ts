@@ -2,24 +2,13 @@ import { type SceneInfo } from '@/app/store'
 
 import { parseTime } from '../clock'
 
-/** What the gateway tells of a scene besides, for those who choose which to offer. */
-export type OfferedScene = SceneInfo & {
-  startRecomm?: string
-  endRecomm?: string
-  /** -1 none. */
-  priority?: number | string
-  userId?: string
-  /** "0" shared with the whole house. */
-  personal?: string | number
-}
-
 const OFFERED = 4
 const NO_PRIORITY = 999
 
 const numberOf = ({ num }: SceneInfo) => Number(num) || 0
 
 /** Both ends count, and a window may lie across midnight; "00:00" to "00:00" is the whole day. */
-function isInWindow({ startRecomm, endRecomm }: OfferedScene, minute: number) {
+function isInWindow({ startRecomm, endRecomm }: SceneInfo, minute: number) {
   const start = parseTime(startRecomm)
   const end = parseTime(endRecomm)
   if (start === undefined || end === undefined) return false
@@ -27,12 +16,12 @@ function isInWindow({ startRecomm, endRecomm }: OfferedScene, minute: number) {
   return start <= end ? minute >= start && minute <= end : minute >= start || minute <= end
 }
 
-const priorityOf = ({ priority }: OfferedScene) =>
+const priorityOf = ({ priority }: SceneInfo) =>
   Number(priority ?? -1) === -1 ? NO_PRIORITY : Number(priority)
 
 /** The user's favourites, else what fits the time of day. */
 export function getRecommScenelist(
-  scenes: OfferedScene[],
+  scenes: SceneInfo[],
   minute: number,
   userId: string | undefined,
 ): SceneInfo[] {

@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, type Ref } from 'react'
+import { useEffect, type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { reaskHouse, houseCmd } from '@/app/gateway/requests'
@@ -95,7 +95,7 @@ async function isLastAdmin() {
 }
 
 interface HouseSheetProps {
-  ref: Ref<ModalControl>
+  ref: RefObject<ModalControl | null>
   devices?: HouseGateway[]
   /** It has another name, or the user is no longer in it. */
   onChanged(): void
@@ -103,11 +103,6 @@ interface HouseSheetProps {
 
 /** The house in use: its name, its gateways, and the ways out of it. */
 export function HouseSheet({ ref, devices = [], onChanged }: HouseSheetProps) {
-  const sheet = useRef<ModalControl>(null)
-  useImperativeHandle(ref, () => ({
-    open: () => sheet.current?.open(),
-    close: (callback) => sheet.current?.close(callback),
-  }))
   const { houseId = '', houseName = '', isAdmin } = useHouse()
   const field = useNameField(houseName, async (typed) => {
     const isDone = await renameHouse(houseId, typed)
@@ -118,9 +113,9 @@ export function HouseSheet({ ref, devices = [], onChanged }: HouseSheetProps) {
 
   // Somebody else may end it while it is shown.
   useEffect(() => {
-    const shown = sheet.current
+    const shown = ref.current
     return () => shown?.close()
-  }, [houseId])
+  }, [houseId, ref])
 
   async function end(work: () => Promise<boolean>) {
     if (await UI.Loading.during(work)) onChanged()
@@ -146,7 +141,7 @@ export function HouseSheet({ ref, devices = [], onChanged }: HouseSheetProps) {
   }
 
   return (
-    <TitledModalBox ref={sheet} needTitle needScroll titleStr={name} onClosed={field.onBlur}>
+    <TitledModalBox ref={ref} needTitle needScroll titleStr={name} onClosed={field.onBlur}>
       <Text style={styles.label}>{lan_str('house_house_name')}</Text>
       <View style={styles.name}>
         {isAdmin ? (
@@ -160,7 +155,7 @@ export function HouseSheet({ ref, devices = [], onChanged }: HouseSheetProps) {
       {isAdmin && (
         <Row
           onPress={() =>
-            sheet.current?.close(() => NavigationService.navigate('Mine_HouseDataManager'))
+            ref.current?.close(() => NavigationService.navigate('Mine_HouseDataManager'))
           }
         >
           <RowText>{lan_str('home_data')}</RowText>

@@ -1,4 +1,4 @@
-import { useRef, useState, type Ref, useImperativeHandle } from 'react'
+import { useState, type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { store } from '@/app/store'
@@ -9,7 +9,7 @@ import { Button, Chip, Chips, Colors, SidePanel, Space, Text, Type, type ModalCo
 import { filterChoices, noFilter, type MessageFilter, type RoomChip } from './filter'
 
 interface FilterPanelProps {
-  ref: Ref<ModalControl>
+  ref: RefObject<ModalControl | null>
   /** What is ticked, be it in force or not. */
   choice: MessageFilter
   onChoose(choice: MessageFilter): void
@@ -18,15 +18,10 @@ interface FilterPanelProps {
 
 /** Narrows the messages by kinds of devices and by rooms, once it is confirmed. */
 export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelProps) {
-  const panel = useRef<ModalControl>(null)
-  useImperativeHandle(ref, () => ({
-    open: () => panel.current?.open(),
-    close: (callback) => panel.current?.close(callback),
-  }))
   const [{ categories, floors }] = useState(() => filterChoices(store.getState().devStore))
 
   function finish(filter: MessageFilter) {
-    panel.current?.close()
+    ref.current?.close()
     onConfirm(filter)
   }
   function toggleCategory(code: string) {
@@ -42,7 +37,7 @@ export function FilterPanel({ ref, choice, onChoose, onConfirm }: FilterPanelPro
 
   return (
     <SidePanel
-      ref={panel}
+      ref={ref}
       label={lan_str('device_filter')}
       foot={
         <>

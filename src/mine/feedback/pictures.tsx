@@ -29,7 +29,7 @@ interface PicturesProps {
 
 /** Up to three pictures, and a place for the next one. */
 export function Pictures({ pictures, onChange }: PicturesProps) {
-  const sheet = useRef<Pick<ModalControl, 'open'>>(null)
+  const sheet = useRef<ModalControl>(null)
 
   async function add(source: PhotoSource) {
     await awaitSleep(SHEET_GONE)

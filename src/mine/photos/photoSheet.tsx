@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -17,7 +17,7 @@ import {
 export type PhotoSource = 'camera' | 'album'
 
 interface PhotoSheetProps {
-  ref: Ref<Pick<ModalControl, 'open'>>
+  ref: RefObject<ModalControl | null>
   onChoose(source: PhotoSource): void
 }
 
@@ -28,12 +28,10 @@ const sources = [
 
 /** Asks where a picture is to come from. */
 export function PhotoSheet({ ref, onChoose }: PhotoSheetProps) {
-  const sheet = useRef<ModalControl>(null)
-  useImperativeHandle(ref, () => ({ open: () => sheet.current?.open() }))
-  const close = () => sheet.current?.close()
+  const close = () => ref.current?.close()
 
   return (
-    <TitledModalBox ref={sheet} cancelable={false} onEscape={close} containerStyle={styles.sheet}>
+    <TitledModalBox ref={ref} cancelable={false} onEscape={close} containerStyle={styles.sheet}>
       {sources.map(([source, label]) => (
         <Pressable
           key={source}

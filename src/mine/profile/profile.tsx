@@ -22,7 +22,7 @@ export function ProfileView({ route }: ScreenProps<'Mine_Info'>) {
   const [nick, setNick] = useState(route.params.nick)
   const [avatar, setAvatar] = useState(route.params.avatar)
   const [isBusy, run] = useBusy()
-  const sheet = useRef<Pick<ModalControl, 'open'>>(null)
+  const sheet = useRef<ModalControl>(null)
   useResult(route, 'newNick', setNick)
 
   async function change(source: PhotoSource) {

@@ -23,17 +23,13 @@ function useShortcuts(onChange: () => void) {
     const found = await TovikSDKManager.getUserAddShortcutToSiri(type)
     return found && (found.shortCuts ?? [])
   })
-  const reload = useRef(again)
-  useEffect(() => {
-    reload.current = again
-  })
   useEffect(() => {
     const changes = TovikSDKEmitter.addListener('reloadSiriData', () => {
       onChange()
-      reload.current()
+      again()
     })
     return () => changes.remove()
-  }, [onChange])
+  }, [onChange, again])
   return answer ?? []
 }
 

@@ -102,7 +102,7 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     else NavigationService.navigate('ZuzezI_AddDev', { ...params, type: 'zuzezI', services })
   }
 
-  const sheet = useRef<Pick<ModalControl, 'open'>>(null)
+  const sheet = useRef<ModalControl>(null)
   const pictured = useRef(0)
   async function choosePicture(place: number) {
     pictured.current = place

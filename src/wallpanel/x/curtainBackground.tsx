@@ -26,7 +26,7 @@ export function CurtainBackgroundView({ route: { params } }: ScreenProps<'ZuzezI
   const page = params.data.data
   const [chosen, choose] = useState(page.bg)
   const { pictures, hasFailed, again } = useBackgrounds()
-  const sheet = useRef<Pick<ModalControl, 'open'>>(null)
+  const sheet = useRef<ModalControl>(null)
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
