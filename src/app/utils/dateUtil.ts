@@ -1,25 +1,25 @@
 import { lan_str, shortDay } from '@/i18n'
+import { twoDigits } from '@/ui/pickers/numbers'
 
 type Instant = number | Date
 
-/** At least two digits. */
-const getzf = (n: number) => (n < 10 ? `0${n}` : `${n}`)
-
 const date = (instant: Instant, separator: string, yearsOn = 0) => {
   const day = new Date(instant)
-  return [day.getFullYear() + yearsOn, getzf(day.getMonth() + 1), getzf(day.getDate())].join(
-    separator,
-  )
+  return [
+    day.getFullYear() + yearsOn,
+    twoDigits(day.getMonth() + 1),
+    twoDigits(day.getDate()),
+  ].join(separator)
 }
 
 const getLocalTime = (instant: Instant) => {
   const time = new Date(instant)
-  return [time.getHours(), time.getMinutes(), time.getSeconds()].map(getzf).join(':')
+  return [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits).join(':')
 }
 
 /** Dates and times as texts, on the phone's calendar and clock. */
 export const DateUtil = {
-  getzf,
+  getzf: twoDigits,
   getLocalTime,
   getDate: (instant: Instant) => date(instant, '.'),
   getyyyyMMddDate: (instant: Instant) => date(instant, '-'),

@@ -194,7 +194,3 @@ export const leadsTo = <R extends RouteName>(
 /** What most screens want to know. */
 export const endpoint = ({ devId, ep, svcId }: SvcRecord) => ({ devId, epNum: ep, svcId })
 export const device = ({ devId }: SvcRecord) => ({ devId })
-
-/** Steps from one number to another, both of them included. */
-export const steps = (low: number, high: number, by: number) =>
-  Array.from({ length: Math.floor((high - low) / by) + 1 }, (_, index) => low + index * by)

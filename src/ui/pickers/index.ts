@@ -5,7 +5,11 @@ export { clockRows, clockText, numbers, removeByValue, twoDigits } from './numbe
 export { PickerSheet } from './pickerSheet'
 export { ZMScrollPickView } from './scrollPickView'
 export { useSettled } from './settled'
-export { TimeSelectModal, type TimeSelectControl } from './timeSelectModal'
+export {
+  TimeSelectModal,
+  type TimeSelectControl,
+  type TimeSelectModalProps,
+} from './timeSelectModal'
 export { WheelSheet, type WheelSheetControl } from './wheelSheet'
 export { daysOf, repeatOn } from './effectiveTime'
 export { WeekDays } from './weekDays'

@@ -1,32 +1,57 @@
 import { type ReactNode, type RefObject } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
+import { Colors } from '../colors'
 import { HeaderButton } from '../headerButton'
 import { ImageRegistry } from '../pictures'
+import { Pressable } from '../pressable'
 import { SheetHeader, TitledModalBox, type ModalControl } from '../sheets'
+import { Text } from '../text'
 
 import { useSettled } from './settled'
 
-interface PickerSheetProps {
+export interface PickerSheetProps {
   ref: RefObject<ModalControl | null>
   title: string
   /** Runs with what the wheels show. The sheet stays open when this gives false. */
   onConfirm(): boolean | void
   cancelable?: boolean
-  /** Stands in place of the cross. */
-  start?: ReactNode
+  /** Takes away what is there already, and stands in place of the cross. */
+  removal?: { label: string; onPress(): void }
   children: ReactNode
 }
 
 /** A sheet in which something is chosen and then confirmed or given up. */
-export function PickerSheet({ ref, title, onConfirm, start, children, ...rest }: PickerSheetProps) {
+export function PickerSheet({
+  ref,
+  title,
+  onConfirm,
+  removal,
+  children,
+  ...rest
+}: PickerSheetProps) {
   const close = () => ref.current?.close()
   const confirm = useSettled(() => {
     if (onConfirm() !== false) close()
   })
   const { smart_modal_cancel_icon, smart_modal_select_icon } = ImageRegistry.smart
-  const cross = (
+  const start = removal ? (
+    <Pressable
+      role="button"
+      style={styles.removal}
+      hitSlop={8}
+      onPress={() => {
+        close()
+        removal.onPress()
+      }}
+    >
+      <Text style={styles.removalText} numberOfLines={2}>
+        {removal.label}
+      </Text>
+    </Pressable>
+  ) : (
     <HeaderButton label={lan_str('app_cancel')} picture={smart_modal_cancel_icon} onPress={close} />
   )
   return (
@@ -38,7 +63,7 @@ export function PickerSheet({ ref, title, onConfirm, start, children, ...rest }:
       titleElement={
         <SheetHeader
           title={title}
-          start={start ?? cross}
+          start={start}
           end={
             <HeaderButton
               label={lan_str('app_determine')}
@@ -53,3 +78,17 @@ export function PickerSheet({ ref, title, onConfirm, start, children, ...rest }:
     </TitledModalBox>
   )
 }
+
+const styles = StyleSheet.create({
+  removal: {
+    marginStart: 12,
+    minHeight: 30,
+    maxWidth: 112,
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    paddingVertical: 2,
+    borderRadius: 15,
+    backgroundColor: '#FDE9E9',
+  },
+  removalText: { color: Colors.red, fontSize: 13, textAlign: 'center' },
+})

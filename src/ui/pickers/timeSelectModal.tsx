@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 import { type ModalControl } from '../sheets'
 
 import { clockRows, clockText, numbers } from './numbers'
-import { PickerSheet } from './pickerSheet'
+import { PickerSheet, type PickerSheetProps } from './pickerSheet'
 import { ZMScrollPickView } from './scrollPickView'
 
 const wheels = [numbers(0, 23), numbers(0, 59)]
@@ -15,14 +15,14 @@ export interface TimeSelectControl {
   pickOpen(time?: string): void
 }
 
-interface TimeSelectModalProps {
+export interface TimeSelectModalProps extends Pick<PickerSheetProps, 'removal'> {
   ref?: Ref<TimeSelectControl>
   titleText: string
   selectDateFun(chosen: { startTime: string }): void
 }
 
 /** Asks for a time of day. */
-export function TimeSelectModal({ ref, titleText, selectDateFun }: TimeSelectModalProps) {
+export function TimeSelectModal({ ref, titleText, selectDateFun, ...rest }: TimeSelectModalProps) {
   const sheet = useRef<ModalControl>(null)
   const [rows, setRows] = useState([0, 0])
   useImperativeHandle(ref, () => ({
@@ -34,6 +34,7 @@ export function TimeSelectModal({ ref, titleText, selectDateFun }: TimeSelectMod
 
   return (
     <PickerSheet
+      {...rest}
       ref={sheet}
       title={titleText}
       onConfirm={() => selectDateFun({ startTime: clockText(rows) })}

@@ -4,11 +4,11 @@ import { View } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
-import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl } from '@/ui'
+import { ChoiceSheet, ImageRegistry, type ChoiceSheetControl, type TimeSelectControl } from '@/ui'
 
 import { getNextOccurrenceSeconds, timerClock } from './clock'
 import { ControlTile, TileRow } from '../controlTile'
-import { CountdownTimerPicker, type CountdownTimerPickerControl } from './countdownTimerPicker'
+import { CountdownTimerPicker } from './countdownTimerPicker'
 import { type ClimateKind, type CodeSetting, type TimerSetting } from './kind'
 import { type Climate } from './useClimate'
 
@@ -66,7 +66,7 @@ function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
 }
 
 function TimerTile({ setting, record, climate }: TileProps<TimerSetting>) {
-  const picker = useRef<CountdownTimerPickerControl>(null)
+  const picker = useRef<TimeSelectControl>(null)
   const { cmdId, switches } = setting
   const title = lan_str(setting.title)
   const isIdle = !climate.isOnline || climate.isOn !== (switches === 'off')

@@ -7,7 +7,6 @@ import { type Bounds } from '@/ui/sliders/bounds'
 
 import {
   isOn,
-  steps,
   type ChoiceRow,
   type CommandRow,
   type RangeRow,
@@ -179,7 +178,7 @@ export const fanHeating: SettingRow[] = [
     label: 'device_db_calibration',
     explanation: 'device_db_calibration_hint',
     shownIf: takes('6'),
-    numbers: () => steps(-5, 5, 0.5),
+    numbers: () => numbers(-5, 5, 0.5),
     unit: celsius,
     value: ({ attrId6 }) => Number(attrId6) || 0,
     // Below zero there is a command of its own, which takes the number without its sign.

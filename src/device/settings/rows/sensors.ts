@@ -4,14 +4,7 @@ import { boundsOf, isFilled, textOf, wholeNumber } from '@/app/store/values'
 import { counted, lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
-import {
-  steps,
-  toggle,
-  type ChoiceRow,
-  type RangeRow,
-  type SettingRow,
-  type SpanRow,
-} from '../settingRow'
+import { toggle, type ChoiceRow, type RangeRow, type SettingRow, type SpanRow } from '../settingRow'
 
 const ofType = (devType: string) => (record: SvcRecord) => record.devType === devType
 
@@ -61,7 +54,7 @@ const distance = (label: TextKey, cmdId: string, attribute: number, most: number
   kind: 'span',
   label,
   offline: 'tells',
-  numbers: () => steps(10, most, 10),
+  numbers: () => numbers(10, most, 10),
   unit: 'cm',
   value: (record) => ends(record[`attrId${attribute}`]),
   command: ([low, high]) => ({ cmdId, cmdValue: `${low},${high}` }),
@@ -113,7 +106,7 @@ export const light: SettingRow[] = [
     explanation: 'device_dx_lux_change_1',
     offline: 'works',
     shownIf: takes('1'),
-    numbers: ({ attrId5Range }) => steps(...boundsOf(attrId5Range, [10, 500]), 10),
+    numbers: ({ attrId5Range }) => numbers(...boundsOf(attrId5Range, [10, 500]), 10),
     unit: () => 'LUX',
     value: ({ attrId5 }) => wholeNumber(attrId5),
     text: ({ attrId5 }) => `${textOf(attrId5)} LUX`,
