@@ -16,6 +16,7 @@ import {
   Space,
   Text,
   TitledModalBox,
+  turned,
   Type,
   useSettled,
   ZMScrollPickView,
@@ -113,9 +114,7 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
             dataArray={wheels}
             selectValue={delays}
             units={[lan_str('message_minute'), lan_str('device_second')]}
-            onChanged={({ col, row: place }) =>
-              setDelays((old) => old.map((value, index) => (index === col ? place : value)))
-            }
+            onChanged={(change) => setDelays(turned(change))}
           />
         </View>
       </ScrollView>

@@ -16,6 +16,7 @@ import {
   PickerSheet,
   Segments,
   Space,
+  turned,
   UI,
   WeekDays,
   ZMScrollPickView,
@@ -96,12 +97,7 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
           dataArray={clock}
           selectValue={moment.clock}
           units={[lan_str('message_hour'), lan_str('smart_add_chose_min')]}
-          onChanged={({ col, row }) =>
-            setMoment((last) => ({
-              ...last,
-              clock: last.clock.map((old, index) => (index === col ? row : old)),
-            }))
-          }
+          onChanged={(turn) => setMoment((last) => ({ ...last, clock: turned(turn)(last.clock) }))}
         />
       )}
       <Segments

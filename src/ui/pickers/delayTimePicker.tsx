@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 
 import { type ModalControl } from '../sheets'
 
-import { clockRows, clockText, numbers } from './numbers'
+import { clockRows, clockText, numbers, turned } from './numbers'
 import { PickerSheet } from './pickerSheet'
 import { ZMScrollPickView } from './scrollPickView'
 
@@ -62,9 +62,7 @@ export function DelayTimePicker({ ref, selectDateFun }: DelayTimePickerProps) {
         dataArray={wheels}
         selectValue={delays}
         units={[lan_str('smart_add_chose_min'), lan_str('device_second')]}
-        onChanged={({ col, row }) =>
-          setDelays((rows) => rows.map((old, index) => (index === col ? row : old)))
-        }
+        onChanged={(change) => setDelays(turned(change))}
       />
     </PickerSheet>
   )

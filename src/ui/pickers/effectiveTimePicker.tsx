@@ -11,7 +11,7 @@ import { TabPagerView } from '../tabPager'
 import { Text } from '../text'
 
 import { readCondition, writeCondition, type TimeCondition } from './effectiveTime'
-import { numbers } from './numbers'
+import { numbers, turned } from './numbers'
 import { PickerSheet } from './pickerSheet'
 import { ZMScrollPickView } from './scrollPickView'
 import { WeekDays } from './weekDays'
@@ -26,11 +26,6 @@ interface EffectiveTimePickerProps {
   ref?: Ref<EffectiveTimePickerControl>
   selectDateFun(condition: TimeCondition): void
 }
-
-const turned =
-  ({ col, row }: { col: number; row: number }) =>
-  (rows: number[]) =>
-    rows.map((old, index) => (index === col ? row : old))
 
 /** Asks from when to when, and on which days of the week, something is in force. */
 export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerProps) {

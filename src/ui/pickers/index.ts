@@ -1,7 +1,7 @@
 export { DelayTimePicker, type ChosenDelay, type DelayTimePickerControl } from './delayTimePicker'
 export type { TimeCondition } from './effectiveTime'
 export { EffectiveTimePicker, type EffectiveTimePickerControl } from './effectiveTimePicker'
-export { clockRows, clockText, numbers, removeByValue, twoDigits } from './numbers'
+export { clockRows, clockText, numbers, removeByValue, turned, twoDigits } from './numbers'
 export { PickerSheet } from './pickerSheet'
 export { ZMScrollPickView } from './scrollPickView'
 export { useSettled } from './settled'

@@ -12,6 +12,12 @@ export const clockRows = (time = ''): [number, number] => {
 
 export const clockText = (rows: number[]) => rows.map(twoDigits).join(':')
 
+/** The chosen rows after one wheel was turned. */
+export const turned =
+  ({ col, row }: { col: number; row: number }) =>
+  (rows: number[]) =>
+    rows.map((old, index) => (index === col ? row : old))
+
 /** Takes out the first element that equals `value`. */
 export function removeByValue<T>(list: T[], value: T) {
   const place = list.indexOf(value)
