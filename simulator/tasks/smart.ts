@@ -90,7 +90,7 @@ export class Smart {
   find<L extends TaskList>(name: L, id: string): Gateway[L][number] {
     const found = (this.gateway[name] as Info[]).find((info) => idOf(info) === id)
     if (!found) throw new Refusal(refused.badValue)
-    return found as Gateway[L][number]
+    return found
   }
 
   /** Saves the record of a task. Fields that a phone leaves out stay as they were. */
@@ -118,7 +118,7 @@ export class Smart {
       : [...records, info]
     Object.assign(this.gateway, { [name]: changed })
     this.gateway.reporter.listChanged(name)
-    return info as Gateway[L][number]
+    return info
   }
 
   remove(name: TaskList, id: string, messageCode: string, operator: string) {

@@ -1,4 +1,4 @@
-import { View, type ImageURISource, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type ImageURISource, type ViewStyle } from 'react-native'
 
 import { type PictureProps } from './picture'
 
@@ -6,7 +6,7 @@ import { type PictureProps } from './picture'
 export const Picture = ({ source, resizeMode = 'cover', style }: PictureProps) => (
   <View
     style={[
-      style as StyleProp<ViewStyle>,
+      style,
       {
         backgroundImage: source && `url("${(source as ImageURISource).uri}")`,
         backgroundSize: resizeMode,

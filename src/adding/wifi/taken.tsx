@@ -131,11 +131,7 @@ const kinds = {
 
 /** A new device turns out to be somebody's. */
 export const TakenView = ({ route, navigation }: ScreenProps<keyof typeof kinds>) => (
-  <OwnerTip
-    kind={kinds[route.name as keyof typeof kinds]}
-    device={route.params}
-    navigation={navigation}
-  />
+  <OwnerTip kind={kinds[route.name]} device={route.params} navigation={navigation} />
 )
 
 /** A music host comes with its own network; all that is left is to ask whose it is. */

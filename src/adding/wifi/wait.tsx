@@ -110,7 +110,7 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>)
     const { devicePwd, wifiPwd } = heldSecrets.get()
     return { ...route.params, devicePwd, wifiPwd: wifiName && wifiPwd }
   })
-  const flow = waits[route.name as keyof typeof waits] as Flow<Named>
+  const flow = waits[route.name] as Flow<Named>
   const [end] = useState(() => Date.now() + flow.limit)
   const left = useSecondsLeft(end)
   useAdding(flow, device, navigation)

@@ -53,7 +53,7 @@ const unknown: SvcRecord = {
 /** Plays one recording of a camera. */
 export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_History_Play'>) {
   const { deviceId, svcName, ...recording } = route.params
-  const recorder = recorders[route.name as keyof typeof recorders]
+  const recorder = recorders[route.name]
   const record = useService(deviceId, 1) ?? { ...unknown, devId: deviceId }
 
   const feed = useRef<RecordingFeed>(undefined)

@@ -35,7 +35,7 @@ const linesOf = (recordings: Recording[], columns: number): Line[] =>
 /** What a camera has recorded, a day at a time. */
 export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai_History_Record'>) {
   const { deviceId, channelId = '0', svcName } = route.params
-  const { readingsOf, playRoute } = recorders[route.name as keyof typeof recorders]
+  const { readingsOf, playRoute } = recorders[route.name]
   const [day, setDay] = useState(today)
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('0')
   const isAlarmOnly = alarmFlag === '1'

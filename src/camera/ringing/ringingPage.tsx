@@ -4,7 +4,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { useClosing, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector } from '@/app/store'
-import { SvcType } from '@/app/store/svcType'
+import { isOneOf, SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
 import { roomOf } from '@/device/rooms/roomLabel'
 import { lan_str, listText } from '@/i18n'
@@ -120,8 +120,7 @@ export function RingingPage({
     quieten()
     // A sheet that was open would lie on the picture.
     UI.closeAll()
-    const hasPanel =
-      isDoorbell || [SvcType.svcLeCameraDevice, SvcType.svcDoorPhone].includes(svcId as never)
+    const hasPanel = isDoorbell || isOneOf(SvcType.svcLeCameraDevice, SvcType.svcDoorPhone)(svcId)
     if (hasPanel)
       navigation.replace('DevCtlModal', { viewType: 'device', devId, epNum: ep, isCall: true })
     else navigation.replace('Device_CameraPlayView', { devId })

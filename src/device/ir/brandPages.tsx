@@ -32,7 +32,7 @@ const BrandRow = ({ name, onPress }: { name: string; onPress(): void }) => (
 
 /** Whose appliance the new remote is for. */
 export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sources>) {
-  const { read, search, next } = sources[route.name as keyof typeof sources]
+  const { read, search, next } = sources[route.name]
   const { deviceId, did, tid } = route.params
   const blaster = { deviceId, did, tid }
   const asked = useAnswer(blaster, read)

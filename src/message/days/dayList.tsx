@@ -42,7 +42,7 @@ export function DayList<Item>({ pages, timeOf, idOf, draw, ...list }: DayListPro
   return (
     <PagedList
       {...list}
-      pages={{ ...pages, items: entries } as unknown as Pages<Entry<Item>>}
+      pages={{ ...pages, items: entries }}
       keyExtractor={(entry) => (entry.day === undefined ? idOf(entry.item) : entry.day)}
       stickyHeaderIndices={headings}
       renderItem={({ item: entry }) =>

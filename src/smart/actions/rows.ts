@@ -48,5 +48,8 @@ type WithoutKey<Row> = Row extends ActionRow ? Omit<Row, 'uniquekey' | 'delayTim
 export type NewAction = WithoutKey<ActionRow>
 
 let lastKey = 0
-export const withKey = (action: NewAction, delayTime = '0'): ActionRow =>
-  ({ ...action, delayTime, uniquekey: String(++lastKey) }) as ActionRow
+export const withKey = (action: NewAction, delayTime = '0'): ActionRow => ({
+  ...action,
+  delayTime,
+  uniquekey: String(++lastKey),
+})

@@ -39,7 +39,7 @@ export const firstMoment: Moment = {
 /** Shows a condition on the sheet; what it doesn't speak of stays as it was left. */
 export function readMoment(condition: Partial<TimeCondition>, last: Moment): Moment {
   const { type, startDate, startTime, sunFlag, express, mins } = condition
-  const days = daysOf(condition as object) ?? []
+  const days = daysOf(condition) ?? []
   const isOnce = Number(type) === 1
   const date = isOnce ? startDate : undefined
   if (!sunFlag) return { ...last, by: 0, clock: clockRows(startTime), isOnce, days, date }

@@ -15,7 +15,7 @@ export const SwitchTaskView = ({ route: { params } }: ScreenProps<'Smart_Switch_
       {entries.map(({ label, route, selectType }) => (
         <Row
           key={label}
-          onPress={() => NavigationService.navigate(route, { ...params, selectType } as never)}
+          onPress={() => NavigationService.navigate(route, { ...params, selectType })}
         >
           <RowText>{lan_str(label)}</RowText>
           <RowArrow />
