@@ -5,4 +5,4 @@ import { gallery } from '@/platform/gallery'
 
 /** Whether a picture may go into the album. Where the phone isn't asked here, saving does it. */
 export const maySave = async () =>
-  (await mayAsk(gallery.maySave)) && (Platform.OS !== 'android' || gallery.askToSave())
+  (await mayAsk(() => gallery.maySave())) && (Platform.OS !== 'android' || gallery.askToSave())
