@@ -230,7 +230,7 @@ export const controls: PictureTable = {
   icon_infrared_high: plain('gauge', c.green, 28, 'regular'),
   icon_infrared_normal: plain('gauge', c.grey, 28, 'regular'),
   icon_infrared_add: plain('plus', c.green, 28),
-  icon_infrared_learn: thing('own:infrared', 48),
+  icon_infrared_learn: thing('own:infrared', 120),
   icon_infrared_ul: plain('own:remote', '#A3ADA9', 28, 'regular'),
   icon_infrared_sl: plain('own:remote', c.green, 28, 'regular'),
   icon_infrared_oneByOne: thing('list-checks', 60),
