@@ -3,6 +3,7 @@ import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 're
 import Animated, {
   cancelAnimation,
   useAnimatedStyle,
+  useReducedMotion,
   useSharedValue,
   withRepeat,
   withTiming,
@@ -20,6 +21,7 @@ interface PowerButtonProps {
 
 /** A ring that widens and fades for as long as something is under way. */
 export function BusyRing({ size }: { size: number }) {
+  const isStill = useReducedMotion()
   const progress = useSharedValue(0)
   useEffect(() => {
     progress.set(withRepeat(withTiming(1, { duration: 1200 }), -1))
@@ -31,7 +33,11 @@ export function BusyRing({ size }: { size: number }) {
   }))
   return (
     <Animated.View
-      style={[styles.pulse, { width: size, height: size, borderRadius: size / 2 }, pulse]}
+      style={[
+        styles.pulse,
+        { width: size, height: size, borderRadius: size / 2 },
+        !isStill && pulse,
+      ]}
     />
   )
 }
