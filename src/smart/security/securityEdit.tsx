@@ -65,13 +65,116 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
   }, [navigation])
 }
 
+interface PartProps {
+  tab: number
+  mode: Mode
+  edit(change: (mode: Mode) => Mode): void
+}
+
+/** What gives the alarm. At home each may rest, elsewhere it is taken out. */
+function Sensors({ tab, mode: { sensors }, edit }: PartProps) {
+  const isAtHome = tab === AT_HOME
+  const toggle = (sensor: Sensor) =>
+    edit((old) => ({
+      ...old,
+      sensors: old.sensors.map((one) =>
+        one === sensor ? { ...one, cmdValue: one.cmdValue === '0' ? '1' : '0' } : one,
+      ),
+    }))
+  const remove = (sensor: Sensor) =>
+    edit((old) => ({ ...old, sensors: old.sensors.filter((one) => one !== sensor) }))
+
+  return (
+    <Section title={lan_str(modes[tab]!.sensors)}>
+      {isAtHome && !sensors.length && <Text style={styles.hint}>{lan_str('home_no_device')}</Text>}
+      {sensors.map((sensor) => (
+        <SensorRow
+          key={`${sensor.devId}_${sensor.ep}`}
+          sensor={sensor}
+          onToggle={isAtHome ? () => toggle(sensor) : undefined}
+          onDelete={isAtHome ? undefined : () => remove(sensor)}
+        />
+      ))}
+      {!isAtHome && (
+        <AddRow
+          label={lan_str('home_security_add_device')}
+          onPress={() =>
+            NavigationService.navigate('Security_DeviceChoose', {
+              securityType: tab,
+              securityList: sensors,
+            })
+          }
+        />
+      )}
+    </Section>
+  )
+}
+
+/** Whether the home turns to the mode by itself, and when. */
+function Automatic({ tab, mode, edit }: PartProps) {
+  const look = modes[tab]!
+  const timePicker = useRef<EffectiveTimePickerControl>(null)
+  return (
+    <>
+      <Section>
+        <Row>
+          <RowText>{lan_str(look.automatic)}</RowText>
+          <Switch
+            label={lan_str(look.automatic)}
+            value={mode.isAutomatic}
+            onValueChange={(isAutomatic) => edit((old) => ({ ...old, isAutomatic }))}
+          />
+        </Row>
+      </Section>
+      {mode.isAutomatic && (
+        <>
+          <Section title={lan_str(look.conditions)}>
+            {mode.conditions.map((trigger, index) => (
+              <ConditionRow
+                unknownUser="--"
+                key={index}
+                trigger={{ type: 2, groupId: 2, trigger }}
+                onDelete={() =>
+                  edit((old) => ({
+                    ...old,
+                    conditions: old.conditions.filter((one) => one !== trigger),
+                  }))
+                }
+              />
+            ))}
+            <AddRow
+              label={lan_str('smart_add_condition')}
+              onPress={() =>
+                NavigationService.navigate('Security_DeviceTrriger', {
+                  trrigerList: mode.conditions,
+                })
+              }
+            />
+          </Section>
+          <Section>
+            <WindowRow
+              label={lan_str('smart_time_condition_2')}
+              window={mode.window}
+              onPress={() => timePicker.current?.pickOpen({ curEffectDate: mode.window })}
+            />
+          </Section>
+          <Text style={styles.hint}>{lan_str(look.windowHint)}</Text>
+        </>
+      )}
+      <EffectiveTimePicker
+        ref={timePicker}
+        selectDateFun={(window) => edit((old) => ({ ...old, window: { ...window, isLimit: '1' } }))}
+      />
+    </>
+  )
+}
+
 /** What the home guards while everybody is away, while people are in, and when it doesn't. */
 export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
   const [tab, setTab] = useState(0)
   const isOffline = useHouse().gwState === '0'
   const security = useSecurityModes()
   const routines = useAlarmRoutines()
-  const timePicker = useRef<EffectiveTimePickerControl>(null)
 
   const { phase, mode } = security.all[tab]!
   const look = modes[tab]!
@@ -126,38 +229,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
       )}
       {phase === 'ready' && (
         <>
-          <Section title={lan_str(look.sensors)}>
-            {tab === AT_HOME && !mode.sensors.length && (
-              <Text style={styles.hint}>{lan_str('home_no_device')}</Text>
-            )}
-            {mode.sensors.map((sensor) => {
-              const others = mode.sensors.filter((one) => one !== sensor)
-              const cmdValue = sensor.cmdValue === '0' ? '1' : '0'
-              const turned = mode.sensors.map((one) =>
-                one === sensor ? { ...sensor, cmdValue } : one,
-              )
-              return (
-                <SensorRow
-                  key={`${sensor.devId}_${sensor.ep}`}
-                  sensor={sensor}
-                  {...(tab === AT_HOME
-                    ? { onToggle: () => edit((old) => ({ ...old, sensors: turned })) }
-                    : { onDelete: () => edit((old) => ({ ...old, sensors: others })) })}
-                />
-              )
-            })}
-            {tab !== AT_HOME && (
-              <AddRow
-                label={lan_str('home_security_add_device')}
-                onPress={() =>
-                  NavigationService.navigate('Security_DeviceChoose', {
-                    securityType: tab,
-                    securityList: mode.sensors,
-                  })
-                }
-              />
-            )}
-          </Section>
+          <Sensors tab={tab} mode={mode} edit={edit} />
 
           {look.code !== 1 && (
             <Section title={lan_str('home_security_go_out_armed_smart')}>
@@ -181,57 +253,9 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
             </Section>
           )}
 
-          <Section>
-            <Row>
-              <RowText>{lan_str(look.automatic)}</RowText>
-              <Switch
-                label={lan_str(look.automatic)}
-                value={mode.isAutomatic}
-                onValueChange={(isAutomatic) => edit((old) => ({ ...old, isAutomatic }))}
-              />
-            </Row>
-          </Section>
-          {mode.isAutomatic && (
-            <>
-              <Section title={lan_str(look.conditions)}>
-                {mode.conditions.map((trigger, index) => (
-                  <ConditionRow
-                    unknownUser="--"
-                    key={index}
-                    trigger={{ type: 2, groupId: 2, trigger }}
-                    onDelete={() =>
-                      edit((old) => ({
-                        ...old,
-                        conditions: old.conditions.filter((one) => one !== trigger),
-                      }))
-                    }
-                  />
-                ))}
-                <AddRow
-                  label={lan_str('smart_add_condition')}
-                  onPress={() =>
-                    NavigationService.navigate('Security_DeviceTrriger', {
-                      trrigerList: mode.conditions,
-                    })
-                  }
-                />
-              </Section>
-              <Section>
-                <WindowRow
-                  label={lan_str('smart_time_condition_2')}
-                  window={mode.window}
-                  onPress={() => timePicker.current?.pickOpen({ curEffectDate: mode.window })}
-                />
-              </Section>
-              <Text style={styles.hint}>{lan_str(look.windowHint)}</Text>
-            </>
-          )}
+          <Automatic tab={tab} mode={mode} edit={edit} />
         </>
       )}
-      <EffectiveTimePicker
-        ref={timePicker}
-        selectDateFun={(window) => edit((old) => ({ ...old, window: { ...window, isLimit: '1' } }))}
-      />
     </Page>
   )
 }
