@@ -2,8 +2,6 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { NavigationService } from '@/app/navigation'
-import { openCameraHistory } from '@/app/notices/cameraHistories'
 import { type ControlViewProps } from '@/device/panelProps'
 import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
@@ -25,7 +23,6 @@ import { Live, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
 import { hangUp } from '../live/hangUp'
 import { LivePicture, type LiveControl } from '../live/livePicture'
-import { channelOf } from '../live/settings'
 import { maySave } from '../maySave'
 
 import { useHeldTalk } from '../live/useHeldTalk'
@@ -33,7 +30,6 @@ import {
   cameraControls,
   canTurn,
   hasDefinitions,
-  recordingsOf,
   type CameraControl,
   type CameraPanelState,
 } from './controls'
@@ -127,26 +123,6 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
     holdTalk: hold,
     snap: async () => {
       if (await maySave()) live.current?.snap()
-    },
-    openAlarms() {
-      const { svcId, svcName: titleName, devId, ep: epNum } = record
-      if (openCameraHistory(svcId, { titleName, devId, routeName: 'Device' })) return
-      NavigationService.navigate('MessageDevDetail', {
-        titleName,
-        devId,
-        messageType: '1',
-        epNum,
-        smartId: '',
-        routeName: 'Message',
-        alarmFlag: '1',
-        itemMessageId: '',
-      })
-    },
-    openRecordings() {
-      const { devId: deviceId, svcId, svcName } = record
-      const route = recordingsOf[svcId]
-      if (route)
-        NavigationService.navigate(route, { deviceId, channelId: channelOf(record), svcName })
     },
     ...door,
     set,

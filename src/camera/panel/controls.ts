@@ -1,6 +1,9 @@
 import { type ImageSourcePropType } from 'react-native'
 
+import { NavigationService } from '@/app/navigation'
+import { openCameraHistory } from '@/app/notices/cameraHistories'
 import { type SvcRecord } from '@/app/store'
+import { takes } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { type PanelCommand } from '@/device/commands'
 import { type TextKey } from '@/i18n'
@@ -19,8 +22,6 @@ export interface CameraPanelState {
   /** Talks for as long as it is held. */
   holdTalk(isHeld: boolean): void
   snap(): void
-  openAlarms(): void
-  openRecordings(): void
   /** The door has been asked to open, and hasn't answered yet. */
   isOpening: boolean
   openDoor(): void
@@ -51,8 +52,6 @@ const openOr = (isOn: boolean): TextKey => (isOn ? 'smart_opend_2' : 'smart_clos
 
 const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
 const isDoorbell = ({ svcId }: SvcRecord) => svcId === SvcType.svcYiKangCamera
-const takes = ({ cmds }: SvcRecord, ...cmdIds: string[]) =>
-  cmdIds.every((cmdId) => cmds?.map(String).includes(cmdId))
 
 /** A lamp or the like, which is on or off. */
 function switched(attrId: '13' | '28', cmdId: string) {
@@ -73,14 +72,34 @@ function switched(attrId: '13' | '28', cmdId: string) {
 }
 
 /** Where the recordings of a camera are listed. */
-export const recordingsOf: Partial<Record<string, 'LC_HistoryRecord' | 'XMai_History_Record'>> = {
+const recordingsOf: Partial<Record<string, 'LC_HistoryRecord' | 'XMai_History_Record'>> = {
   [SvcType.svcLeCameraDevice]: 'LC_HistoryRecord',
   [SvcType.svcXiongmaiCamera]: 'XMai_History_Record',
 }
 
+function openRecordings(record: SvcRecord) {
+  const { devId: deviceId, svcId, svcName } = record
+  const route = recordingsOf[svcId]
+  if (route) NavigationService.navigate(route, { deviceId, channelId: channelOf(record), svcName })
+}
+
+function openAlarms({ svcId, svcName: titleName, devId, ep: epNum }: SvcRecord) {
+  if (openCameraHistory(svcId, { titleName, devId, routeName: 'Device' })) return
+  NavigationService.navigate('MessageDevDetail', {
+    titleName,
+    devId,
+    messageType: '1',
+    epNum,
+    smartId: '',
+    routeName: 'Message',
+    alarmFlag: '1',
+    itemMessageId: '',
+  })
+}
+
 const siren = switched('28', '28')
 const light = switched('13', '13')
-const hasBoth = (record: SvcRecord) => takes(record, '13', '28')
+const hasBoth = takes('13', '28')
 
 /** What a camera's panel offers, in this order. */
 export const cameraControls: CameraControl[] = [
@@ -89,14 +108,14 @@ export const cameraControls: CameraControl[] = [
     value: () => 'house_look',
     isFor: (record) => !isDoorPhone(record) && !isDoorbell(record),
     picture: lit('aiCamera_alarm'),
-    press: (panel) => panel.openAlarms(),
+    press: ({ record }) => openAlarms(record),
   },
   {
     caption: 'device_lock_message',
     value: () => 'house_look',
     isFor: isDoorbell,
     picture: lit('aiCamera_alarm'),
-    press: (panel) => panel.openAlarms(),
+    press: ({ record }) => openAlarms(record),
   },
   {
     caption: 'device_lock_voice',
@@ -111,7 +130,7 @@ export const cameraControls: CameraControl[] = [
     value: () => 'house_look',
     isFor: ({ svcId }) => recordingsOf[svcId] !== undefined,
     picture: lit('aiCamera_replay'),
-    press: (panel) => panel.openRecordings(),
+    press: ({ record }) => openRecordings(record),
   },
   {
     ...siren,
@@ -134,7 +153,7 @@ export const cameraControls: CameraControl[] = [
   {
     ...light,
     caption: 'kx63_flash',
-    isFor: (record) => record.devType === 'KX63' && takes(record, '13'),
+    isFor: (record) => record.devType === 'KX63' && takes('13')(record),
     picture: lit('aiCamera_alarm_light'),
   },
   {
@@ -173,7 +192,7 @@ export const cameraControls: CameraControl[] = [
 export function canTurn(record: SvcRecord): boolean {
   if (isDoorbell(record)) return false
   if (record.svcId === SvcType.svcXiongmaiCamera) return record.devType === 'XM01'
-  return !record.cmds?.length || takes(record, '7')
+  return !record.cmds?.length || takes('7')(record)
 }
 
 /** Whether there is a second, coarser picture for slow lines. */
