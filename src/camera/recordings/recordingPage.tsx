@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef, useState, type RefObject } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
@@ -27,7 +27,7 @@ import { LivePicture } from '../live/livePicture'
 import { maySave } from '../maySave'
 
 import { recorders, type RecordingFeed } from './recorders'
-import { clockOf } from './recording'
+import { clockOf, type Recording } from './recording'
 
 const { common, deviceStateImg } = ImageRegistry
 
@@ -50,6 +50,56 @@ const unknown: SvcRecord = {
   state: '',
 }
 
+/** Puts the recording into the album; the player says when it is there. */
+function useDownload(feed: RefObject<RecordingFeed | undefined>) {
+  const [isSaving, setSaving] = useState(false)
+  const silence = useTimer()
+
+  async function download() {
+    if (!(await maySave())) return
+    setSaving(true)
+    silence.start(() => endDownload(UNHEARD), LONGEST_SILENCE)
+    feed.current?.download?.()
+  }
+  function endDownload(code: number) {
+    silence.stop()
+    setSaving(false)
+    const isSaved = SAVED.includes(code)
+    const text = lan_str(isSaved ? 'device_lock_photograph_hint' : 'smart_data_error')
+    UI.Toast(text, 3000, true, 'center')
+  }
+  return { isSaving, download, endDownload }
+}
+
+interface TrackProps {
+  recording: Pick<Recording, 'beginTime' | 'endTime'>
+  percent: number
+  isPlaying: boolean
+  canSeek?: boolean
+  onSeek(percent: number): void
+}
+
+/** How far the recording is. Time runs the same way in all languages. */
+const Track = ({ recording, percent, isPlaying, canSeek, onSeek }: TrackProps) => (
+  <Directed to="ltr" style={[styles.bar, !isPlaying && styles.hidden]}>
+    <Slider
+      label={lan_str('ai_camera_replay')}
+      value={percent}
+      valueColor={Colors.white}
+      spoken={(place) => measure(place, '%')}
+      // Without one there is nothing to be dragged.
+      thumb={canSeek ? undefined : null}
+      isMirrored={false}
+      isEnabled={isPlaying && canSeek}
+      onChange={onSeek}
+    />
+    <View style={styles.ends}>
+      <Text style={styles.text}>{clockOf(recording.beginTime)}</Text>
+      <Text style={styles.text}>{clockOf(recording.endTime)}</Text>
+    </View>
+  </Directed>
+)
+
 /** Plays one recording of a camera. */
 export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_History_Play'>) {
   const { deviceId, svcName, ...recording } = route.params
@@ -63,8 +113,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const [isFull, setFull] = useState(false)
   const [isTouched, setTouched] = useState(false)
   const untouched = useTimer()
-  const [isSaving, setSaving] = useState(false)
-  const silence = useTimer()
+  const { isSaving, download, endDownload } = useDownload(feed)
 
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
@@ -101,19 +150,6 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
     if (isResting) feed.current?.goOn()
     else feed.current?.rest()
     setResting(!isResting)
-  }
-  async function download() {
-    if (!(await maySave())) return
-    setSaving(true)
-    silence.start(() => endDownload(UNHEARD), LONGEST_SILENCE)
-    feed.current?.download?.()
-  }
-  function endDownload(code: number) {
-    silence.stop()
-    setSaving(false)
-    const isSaved = SAVED.includes(code)
-    const text = lan_str(isSaved ? 'device_lock_photograph_hint' : 'smart_data_error')
-    UI.Toast(text, 3000, true, 'center')
   }
 
   const controls = (
@@ -192,27 +228,16 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
           </LivePicture>
         </FullScreen>
       )}
-      {/* Time runs the same way in all languages. */}
-      <Directed to="ltr" style={[styles.bar, !isPlaying && styles.hidden]}>
-        <Slider
-          label={lan_str('ai_camera_replay')}
-          value={percent}
-          valueColor={Colors.white}
-          spoken={(place) => measure(place, '%')}
-          // Without one there is nothing to be dragged.
-          thumb={recorder.canSeek ? undefined : null}
-          isMirrored={false}
-          isEnabled={isPlaying && recorder.canSeek}
-          onChange={(place) => {
-            setPercent(place)
-            feed.current?.seek?.(place)
-          }}
-        />
-        <View style={styles.ends}>
-          <Text style={styles.text}>{clockOf(recording.beginTime)}</Text>
-          <Text style={styles.text}>{clockOf(recording.endTime)}</Text>
-        </View>
-      </Directed>
+      <Track
+        recording={recording}
+        percent={percent}
+        isPlaying={isPlaying}
+        canSeek={recorder.canSeek}
+        onSeek={(place) => {
+          setPercent(place)
+          feed.current?.seek?.(place)
+        }}
+      />
     </Page>
   )
 }
