@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { GONE } from '@/app/saving/saveEntry'
-import { useService } from '@/app/store'
+import { useService, type HouseMember } from '@/app/store'
 import { attribute, takes } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import {
@@ -29,6 +29,7 @@ import {
 } from '@/ui'
 
 import { tellTimeout, tellUnchanged } from '../commands'
+import { type Lock } from '../lock/askLock'
 
 import { askNewKey } from './askNewKey'
 import { askOwner } from './askOwner'
@@ -77,6 +78,69 @@ export async function startEnrolment(...asked: Parameters<typeof enrol>) {
   return isWaiting
 }
 
+interface UnknownKeysProps {
+  keys: LockKey[]
+  lock: Lock
+  house: { users: LockUser[]; members: HouseMember[] }
+  canDelete: boolean
+  onChange(): void
+}
+
+/** Keys that the lock has and nobody in the house: each gets its owner, or goes. */
+function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProps) {
+  const { users, members } = house
+  const [, run] = useBusy()
+
+  async function bind(key: LockKey) {
+    const taken = users.flatMap(({ userId, name }) => (userId ? name : []))
+    const owner = await askOwner({ members, taken })
+    if (!owner) return
+    const isBound = await UI.Loading.during(() => bindKey(lock, key, owner))
+    if (!isBound) {
+      const table = await readKeys(lock)
+      const isGone = table && !table.some(({ keyId }) => String(keyId) === String(key.keyId))
+      tellUnchanged(isGone ? GONE : NO_ANSWER)
+    }
+    onChange()
+  }
+
+  async function remove(key: LockKey) {
+    const isSure = await UI.confirm({
+      title: lan_str('device_lock_delete_password_key'),
+      bodyText: lan_str('device_lock_delete_hint'),
+    })
+    if (!isSure) return
+    const deleting = lan_str('device_lock_delete_user_ing')
+    const fault = await UI.Loading.during(() => deleteKey(lock, key), deleting)
+    if (fault) UI.Toast(lan_str(fault), 3000, false, 'bottom')
+    onChange()
+  }
+
+  return (
+    <Section title={lan_str('device_lock_unknown_key')}>
+      {keys.map((key) => (
+        <SwipeRow
+          key={key.keyId}
+          name={keyName(key)}
+          enabled={canDelete}
+          actions={[
+            {
+              label: lan_str('message_delete'),
+              onPress: () => void run(() => remove(key)),
+            },
+          ]}
+        >
+          <Row style={styles.key} onPress={() => void run(() => bind(key))}>
+            <RowIcon source={keyPicture(key.type)} />
+            <RowText>{keyName(key)}</RowText>
+            <Text style={styles.bind}>{lan_str('device_lock_bind_user_button')}</Text>
+          </Row>
+        </SwipeRow>
+      ))}
+    </Section>
+  )
+}
+
 /** Who may open a door, and with what. */
 export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUserManager'>) {
   const { deviceId: devId, epNum: ep, svcId } = route.params
@@ -84,7 +148,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   const record = useService(devId, ep)
   const asked = useLockUsers(lock)
   const { answer: house, again } = asked
-  const { users = [], unknown = [], members = [] } = house ?? {}
+  const { users = [], unknown = [] } = house ?? {}
   const [, run] = useBusy()
   const [chosen, setChosen] = useState<LockUser>()
   const sheet = useRef<ModalControl>(null)
@@ -109,31 +173,6 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
     if (key.role === 'temporary')
       NavigationService.navigate('LockUserAdd', { ...place, kt, canSetPass: false })
     else await startEnrolment(lock, enrolment(key.role, kt))
-  }
-
-  async function bind(key: LockKey) {
-    const taken = users.flatMap(({ userId, name }) => (userId ? name : []))
-    const owner = await askOwner({ members, taken })
-    if (!owner) return
-    const isBound = await UI.Loading.during(() => bindKey(lock, key, owner))
-    if (!isBound) {
-      const table = await readKeys(lock)
-      const isGone = table && !table.some(({ keyId }) => String(keyId) === String(key.keyId))
-      tellUnchanged(isGone ? GONE : NO_ANSWER)
-    }
-    again()
-  }
-
-  async function remove(key: LockKey) {
-    const isSure = await UI.confirm({
-      title: lan_str('device_lock_delete_password_key'),
-      bodyText: lan_str('device_lock_delete_hint'),
-    })
-    if (!isSure) return
-    const deleting = lan_str('device_lock_delete_user_ing')
-    const fault = await UI.Loading.during(() => deleteKey(lock, key), deleting)
-    if (fault) UI.Toast(lan_str(fault), 3000, false, 'bottom')
-    again()
   }
 
   return (
@@ -176,27 +215,13 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
             )}
           </Section>
           {!!unknown.length && (
-            <Section title={lan_str('device_lock_unknown_key')}>
-              {unknown.map((key) => (
-                <SwipeRow
-                  key={key.keyId}
-                  name={keyName(key)}
-                  enabled={!!record && takes('7')(record)}
-                  actions={[
-                    {
-                      label: lan_str('message_delete'),
-                      onPress: () => void run(() => remove(key)),
-                    },
-                  ]}
-                >
-                  <Row style={styles.key} onPress={() => void run(() => bind(key))}>
-                    <RowIcon source={keyPicture(key.type)} />
-                    <RowText>{keyName(key)}</RowText>
-                    <Text style={styles.bind}>{lan_str('device_lock_bind_user_button')}</Text>
-                  </Row>
-                </SwipeRow>
-              ))}
-            </Section>
+            <UnknownKeys
+              keys={unknown}
+              lock={lock}
+              house={house}
+              canDelete={!!record && takes('7')(record)}
+              onChange={again}
+            />
           )}
         </>
       )}
