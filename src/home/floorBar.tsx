@@ -20,7 +20,7 @@ export const FloorBar = memo(function FloorBar({ tabs, selected, onSelect }: Flo
     <View style={styles.bar}>
       <Heading>{lan_str('home_partition')}</Heading>
       {tabs.length > 1 && (
-        <TabStrip tabs={named} {...{ selected, onSelect }} style={styles.strip} />
+        <TabStrip tabs={named} selected={selected} onSelect={onSelect} style={styles.strip} />
       )}
     </View>
   )

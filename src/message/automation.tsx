@@ -80,7 +80,8 @@ export function AutomationMessagesView({ route: { params } }: ScreenProps<'Messa
   return (
     <Page isFixed title={lan_str('message_smart_automation')}>
       <MessagePane
-        {...{ day, alarmFlag }}
+        day={day}
+        alarmFlag={alarmFlag}
         onDay={setDay}
         onFlag={setAlarmFlag}
         foot={

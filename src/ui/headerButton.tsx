@@ -16,7 +16,7 @@ interface HeaderButtonProps {
 /** Stands at the end of a screen's header: `<Page end={<HeaderButton … />}>`. */
 export const HeaderButton = ({ label, picture, disabled, onPress }: HeaderButtonProps) =>
   picture ? (
-    <PictureButton {...{ label, picture, disabled, onPress }} />
+    <PictureButton label={label} picture={picture} disabled={disabled} onPress={onPress} />
   ) : (
     <Pressable
       role="button"

@@ -114,13 +114,16 @@ function AlarmList({ route: { name, params } }: AlarmListProps) {
       }
     >
       <MessagePane
-        {...{ day, alarmFlag }}
+        day={day}
+        alarmFlag={alarmFlag}
         flags={archive.flags}
         onDay={setDay}
         onFlag={setAlarmFlag}
       >
         <DayList
-          {...{ pages, timeOf, idOf }}
+          pages={pages}
+          timeOf={timeOf}
+          idOf={idOf}
           draw={(kept, place) => (
             <DayRow time={kept.time} text={lan_str(kept.text)} isAlarm={kept.isAlarm} place={place}>
               <Preview kept={kept} />

@@ -27,7 +27,14 @@ const floatingCamera = {
     const { hide: closeAction } = floatingCamera
     overlay = addOverlay(
       <FloatingWindow>
-        {Content && <Content {...{ uid, svcData, lcCameraServer, closeAction }} />}
+        {Content && (
+          <Content
+            uid={uid}
+            svcData={svcData}
+            lcCameraServer={lcCameraServer}
+            closeAction={closeAction}
+          />
+        )}
       </FloatingWindow>,
       { close: closeAction },
     )

@@ -158,7 +158,9 @@ export function ZMSvcPickerView<Service extends FilterService>({
       <View style={[styles.panel, { width: width - offSetX }]}>
         <Choices
           {...scope}
-          {...{ roomList, floorList, choice }}
+          roomList={roomList}
+          floorList={floorList}
+          choice={choice}
           services={Object.values(svcmap)}
           onChoose={choose}
           onPick={pick}

@@ -99,7 +99,8 @@ export function FilterPanel(props: FilterPanelProps) {
             {chips.map(({ code, label, hint }) => (
               <Chip
                 key={code}
-                {...{ label, hint }}
+                label={label}
+                hint={hint}
                 isChosen={selection[kind].includes(code)}
                 disabled={kind === 'room' && !!rooms && !rooms.has(code)}
                 onPress={() => onChange(toggled(selection, kind, code, items))}

@@ -154,7 +154,8 @@ export function BackupsView() {
             {backups.map((backup, place) => (
               <BackupRow
                 key={backup.bid}
-                {...{ backup, place }}
+                backup={backup}
+                place={place}
                 onRename={() => void rename(backup, place)}
                 onRecover={() => void putBack(backup, place)}
                 onDelete={() => void change(() => deleteBackup(backup))}

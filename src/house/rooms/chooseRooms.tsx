@@ -88,7 +88,8 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
       key={tick}
       name={pictureName(icon)}
       isTicked={ticks.includes(tick)}
-      {...{ isAdded, isPart }}
+      isAdded={isAdded}
+      isPart={isPart}
       onPress={() => setTicks((all) => toggled(all, tick))}
     />
   )

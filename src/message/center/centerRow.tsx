@@ -57,7 +57,9 @@ export const CenterRow = keptRow(function CenterRow(props: CenterRowProps) {
       name={isAutomation ? lan_str('message_smart_automation') : nameOf(message)}
       when={whenText(message, { hasUnits: true })}
       text={centerText(message)}
-      {...{ unread, hasAlarm, isPinned }}
+      unread={unread}
+      hasAlarm={hasAlarm}
+      isPinned={isPinned}
       isFaded={!!device && device.state !== '1'}
       note={
         device?.state === '0' && <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>
@@ -69,7 +71,8 @@ export const CenterRow = keptRow(function CenterRow(props: CenterRowProps) {
           onPress: onPin,
         },
       ]}
-      {...{ onPress, onDelete }}
+      onPress={onPress}
+      onDelete={onDelete}
     />
   )
 })

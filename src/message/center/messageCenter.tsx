@@ -135,7 +135,8 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
     >
       <Today statistics={statistics} />
       <MessagePane
-        {...{ day, alarmFlag }}
+        day={day}
+        alarmFlag={alarmFlag}
         onDay={setDay}
         onFlag={setAlarmFlag}
         aside={
@@ -175,7 +176,11 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
             const { message, isAutomation, unread, hasAlarm, isPinned } = item
             return (
               <CenterRow
-                {...{ message, isAutomation, unread, hasAlarm, isPinned }}
+                message={message}
+                isAutomation={isAutomation}
+                unread={unread}
+                hasAlarm={hasAlarm}
+                isPinned={isPinned}
                 onPress={() => {
                   if (!isAutomation) void read(item)
                   openRow(item, alarmFlag)

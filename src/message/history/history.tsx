@@ -67,16 +67,20 @@ function History({ route: { params }, navigation }: HistoryProps) {
       }
     >
       <MessagePane
-        {...{ day, alarmFlag }}
+        day={day}
+        alarmFlag={alarmFlag}
         onDay={setDay}
         onFlag={setAlarmFlag}
         flags={isCamera ? ['2'] : undefined}
       >
         <DayList
-          {...{ pages, timeOf, idOf }}
+          pages={pages}
+          timeOf={timeOf}
+          idOf={idOf}
           draw={(message, place) => (
             <HistoryRow
-              {...{ message, place }}
+              message={message}
+              place={place}
               viewer={svcId === SvcType.svcLockCamera ? params : undefined}
             />
           )}

@@ -6,7 +6,7 @@ type ListPageProps<Item> = PagedListProps<Item> & Pick<PageProps, 'title' | 'end
 
 /** A page that is one list of the cloud's. */
 export const ListPage = <Item,>({ title, end, foot, ...list }: ListPageProps<Item>) => (
-  <Page isFixed {...{ title, end, foot }}>
+  <Page isFixed title={title} end={end} foot={foot}>
     <PagedList {...list} />
   </Page>
 )

@@ -158,7 +158,16 @@ function ArcDial({
               strokeWidth={strokeWidth}
               fill="none"
             />
-            {!isClosed && <FilledArc {...{ place, ring, radius, middle, strokeWidth, color }} />}
+            {!isClosed && (
+              <FilledArc
+                place={place}
+                ring={ring}
+                radius={radius}
+                middle={middle}
+                strokeWidth={strokeWidth}
+                color={color}
+              />
+            )}
             {isStepMode && (
               <Path
                 d={tickPath(ring, radius, middle)}

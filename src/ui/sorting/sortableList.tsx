@@ -154,7 +154,17 @@ export function SortableList({
       {(isDrawn ? drawn : []).map((id) => (
         <Entry
           key={id}
-          {...{ id, columns, top, order, drag, pulled, at, spots, page, renderItem, onPickUp }}
+          id={id}
+          columns={columns}
+          top={top}
+          order={order}
+          drag={drag}
+          pulled={pulled}
+          at={at}
+          spots={spots}
+          page={page}
+          renderItem={renderItem}
+          onPickUp={onPickUp}
           width={grid.width}
           toSide={grid.toSide}
           height={heights[id]!}
