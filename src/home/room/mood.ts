@@ -1,5 +1,6 @@
 import { type RoomInfo, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
+import { isFilled } from '@/app/store/values'
 import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 
 import { minuteOfDay, parseTime } from '../clock'
@@ -16,12 +17,11 @@ export interface Mood {
 const HOT = 30
 const COLD = 10
 const GOOD_AIR = 2
-const BRIGHT = 1000
-const DARK = 500
+/** In lux. */
+export const [DARK, BRIGHT] = [500, 1000]
 
 /** A reading that isn't there is no number, and so neither above nor below anything. */
-const number = (value: unknown) =>
-  value === undefined || value === null || value === '' ? NaN : Number(value)
+const number = (value: unknown) => (isFilled(value) ? Number(value) : NaN)
 
 /** What the climate and the light of a room make of its card. */
 export function moodOf(sensors: SvcRecord[], isDay: boolean, isSleepTime = false): Mood {

@@ -4,6 +4,8 @@ import { textOf } from '@/app/store/values'
 import { captioned, lan_str, listText, type TextKey } from '@/i18n'
 import { type ImageRegistry } from '@/ui'
 
+import { BRIGHT, DARK } from './mood'
+
 type Picture = keyof (typeof ImageRegistry)['homeView']
 
 export type ReadingPart =
@@ -17,9 +19,6 @@ interface Reading {
   /** `background` tells what the room's card is coloured for. */
   read(sensor: SvcRecord, background: string): ReadingPart[]
 }
-
-const DARK = 500
-const BRIGHT = 1000
 
 const valueOr = (value: unknown, unit: string) => `${textOf(value) || '--'}${unit}`
 const isGiven = (value: unknown) => value !== undefined && value !== null

@@ -22,18 +22,23 @@ const viewers = {
   Message: { picture: 'Home_CameraAlarmPicView', clip: 'Home_CameraAlarmVideoView' },
 } as const
 
-/** The picture or the clip that came with a message; nothing where the two can't be told apart. */
-export function mediumOf({ messageCode, extData }: MessageRecord) {
-  if (!seen.includes(messageCode)) return undefined
-  const { picUrl, videoUrl } = structured<{ picUrl?: string; videoUrl?: string }>(extData) ?? {}
-  if (!picUrl === !videoUrl) return undefined
-  return picUrl ? ({ kind: 'picture', uri: picUrl } as const) : { kind: 'clip', uri: videoUrl! }
+interface Medium {
+  kind: 'picture' | 'clip'
+  uri: string
 }
 
-function Medium({ message, viewer }: { message: MessageRecord; viewer: Viewer }) {
+/** The picture or the clip that came with a message; nothing where the two can't be told apart. */
+export function mediumOf({ messageCode, extData }: MessageRecord): Medium | undefined {
+  if (!seen.includes(messageCode)) return undefined
+  const { picUrl, videoUrl } = structured<{ picUrl?: string; videoUrl?: string }>(extData) ?? {}
+  if (picUrl && !videoUrl) return { kind: 'picture', uri: picUrl }
+  if (videoUrl && !picUrl) return { kind: 'clip', uri: videoUrl }
+}
+
+function MediumButton({ message, viewer }: { message: MessageRecord; viewer: Viewer }) {
   const medium = mediumOf(message)
   if (!medium) return null
-  const { kind, uri } = medium as { kind: 'picture' | 'clip'; uri: string }
+  const { kind, uri } = medium
 
   function open() {
     const route = viewers[viewer.routeName as keyof typeof viewers]?.[kind]
@@ -59,7 +64,7 @@ interface HistoryRowProps {
 /** One event on the line of its day. */
 export const HistoryRow = ({ message, place, viewer }: HistoryRowProps) => (
   <DayRow time={timeOf(message)} text={eventText(message)} isAlarm={isAlarm(message)} place={place}>
-    {viewer && <Medium message={message} viewer={viewer} />}
+    {viewer && <MediumButton message={message} viewer={viewer} />}
   </DayRow>
 )
 
