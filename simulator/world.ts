@@ -112,7 +112,7 @@ export class World {
     const host = this.mayUse(uid, hostId) && this.gateways.get(hostId)
     const main = this.rules(uid, childId) && this.gateways.get(childId)
     if (host && host !== main && host.devices.has(childId)) return
-    const isTaken = [...this.gateways.values()].some(({ devices }) => devices.has(childId))
+    const isTaken = !!this.ownerOf(childId)
     const free = isTaken ? undefined : freeGateway(childId)
     if (!host || host === main || !(main || free)) throw new Refusal(refused.unknownDevice)
     const language = this.languages.get(this.accounts.byUid(uid)?.session?.terminalId ?? '') ?? ''
@@ -155,6 +155,11 @@ export class World {
     this.gateways.delete(house.gwId)
     this.messages.remove(house.gwId)
     this.houses.remove(house)
+  }
+
+  /** The gateway that a device has joined. */
+  ownerOf(devId: string): Gateway | undefined {
+    return [...this.gateways.values()].find(({ devices }) => devices.has(devId))
   }
 
   mayUse(uid: string, gwId: string): boolean {

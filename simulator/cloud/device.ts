@@ -9,7 +9,7 @@ import { bindable, boxedModel, planOf } from './models'
 import { filesOf } from './sightings'
 
 /** A device in one of the user's houses. */
-function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; device: Device } {
+export function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; device: Device } {
   for (const { gwId } of call.world.houses.of(call.account.uid)) {
     const gateway = call.world.gateways.get(gwId)
     const device = gateway?.devices.get(call.text(field))
@@ -173,14 +173,14 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/device/:uid/status': (call) => {
     const id = call.text('deviceId')
     // Whoever holds a camera in his hands may ask, and it may be moving to another Wi-Fi.
-    const owner = [...call.world.gateways.values()].find(({ devices }) => devices.has(id))
+    const owner = call.world.ownerOf(id)
     const isOnline = owner?.devices.get(id)?.online || isConnected(call)
     return { status: isOnline ? '1' : '0' }
   },
   'GET /iot/v7/device/:uid/simple-info': (call) => {
     const { world, account } = call
     const id = call.text('deviceId')
-    const owner = [...world.gateways.values()].find(({ devices }) => devices.has(id))
+    const owner = world.ownerOf(id)
     const mayWatch = !owner || world.mayUse(account.uid, owner.gwId)
     return {
       devices: {
@@ -192,7 +192,7 @@ export const deviceRoutes: Routes = {
   },
   'POST /iot/v7/user/:uid/house-devices-verify': (call) => {
     const id = call.text('deviceId')
-    const owner = [...call.world.gateways.values()].find((gateway) => gateway.devices.has(id))
+    const owner = call.world.ownerOf(id)
     const house = owner && call.world.houses.byGateway(owner.gwId)
     const isOwn = house?.houseId === call.text('houseId')
     const elsewhere = isWithMaker(id) ? 3 : 0

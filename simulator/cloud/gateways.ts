@@ -53,8 +53,7 @@ function deviceInfo(call: Call) {
 function createHouse(call: Call) {
   const { world, account } = call
   const [deviceId, name] = [call.text('deviceId'), call.text('houseName')]
-  if ([...world.gateways.values()].some(({ devices }) => devices.has(deviceId)))
-    throw new Refusal(code.gatewayTaken)
+  if (world.ownerOf(deviceId)) throw new Refusal(code.gatewayTaken)
   const gatewayType = freeGateway(deviceId)
   if (!gatewayType) throw new Refusal(code.noSuchGateway)
   const owner = { uid: account.uid, role: administrator, houseNickname: call.text('roleName') }

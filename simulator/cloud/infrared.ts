@@ -1,7 +1,7 @@
-import { type Gateway } from '../gateway/gateway'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
+import { deviceOf } from './device'
 
 const brands = ['Alder', 'Birch', 'Cedar', 'Hazel', 'Juniper', 'Maple', 'Rowan', 'Willow']
 const libraries = [1, 2, 3].map((number) => ({
@@ -14,15 +14,11 @@ const libraries = [1, 2, 3].map((number) => ({
   })),
 }))
 
-/** The blaster behind a device id, and the gateway that it belongs to. */
 function blaster(call: Call) {
-  for (const { gwId } of call.world.houses.of(call.account.uid)) {
-    const gateway: Gateway | undefined = call.world.gateways.get(gwId)
-    const services = gateway?.devices.get(call.text('deviceId'))?.services.values() ?? []
-    const found = [...services].find(({ type }) => type.svcId === '44')
-    if (found) return found
-  }
-  throw new Refusal(code.deviceUnknown)
+  const services = [...deviceOf(call).device.services.values()]
+  const found = services.find(({ type }) => type.svcId === '44')
+  if (!found) throw new Refusal(code.deviceUnknown)
+  return found
 }
 
 /** Learning asks for a second key before it is sure which remote it hears. */

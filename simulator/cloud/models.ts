@@ -27,7 +27,9 @@ interface Category {
 type Options = Omit<Model, 'devType' | 'svcId' | 'name'>
 
 const model = (devType: string, svcId: string, name: WordKey, options: Options = {}): Model => ({
-  ...{ devType, svcId, name },
+  devType,
+  svcId,
+  name,
   ...options,
 })
 

@@ -1,4 +1,5 @@
-import { list, record, text } from '../values'
+import { record, text } from '../values'
+import { add, edit, remove } from './list'
 import { type ServiceType } from './serviceType'
 
 /** The keys of its remote control, which tasks may wait for. */
@@ -99,32 +100,10 @@ export const alarmClock: ServiceType = {
   commands: {
     1: { sets: '1', accepts: (value) => /^[01]1[\da-f]{6}$/i.test(String(value)) },
     2: {
-      refuses: (_, service) => (list(service.read('2')).length >= mostClocks ? 'full' : undefined),
+      ...add('2', { most: mostClocks }),
       accepts: (value) => /^\d\d:\d\d$/.test(text(record(value).time)),
-      run: (value, service) => {
-        const clocks = list(service.read('2')).map(record)
-        const id = String(Math.max(0, ...clocks.map((one) => Number(one.id))) + 1)
-        service.set({ 2: [...clocks, { ...record(value), id }] })
-      },
     },
-    3: {
-      accepts: (value, service) =>
-        list(service.read('2')).some((one) => text(record(one).id) === text(record(value).id)),
-      run: (value, service) => {
-        const changed = record(value)
-        const clocks = list(service.read('2')).map(record)
-        service.set({
-          2: clocks.map((one) =>
-            text(one.id) === text(changed.id) ? { ...one, ...changed } : one,
-          ),
-        })
-      },
-    },
-    4: {
-      run: (id, service) =>
-        service.set({
-          2: list(service.read('2')).filter((one) => text(record(one).id) !== text(id)),
-        }),
-    },
+    3: edit('2'),
+    4: remove('2'),
   },
 }

@@ -1,17 +1,13 @@
 import { type Gateway } from '../gateway/gateway'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
+import { houseOrders } from './houseOrders'
 
 const startDate = '2025-03-01'
 const everyDay = { type: 2, intervalDay: 0, startDate }
 
 /** As many scenes, timers and routines, for trying out how long their lists may be. */
 export function addManyTasks(gateway: Gateway, userId: string, count: number) {
-  const caller = { uid: userId, name: 'Olivia', tell: () => undefined }
-  const house = (cmdId: string, cmdValue: unknown) => {
-    const command = { endpoint: 1, svcId: '103', cmdId, cmdValue }
-    const status = gateway.commands(gateway.gwId, [command], caller).info[0]?.status
-    if (status !== 0) throw new Error(`The home was refused command ${cmdId}: ${status}.`)
-  }
+  const house = houseOrders(gateway, userId, 'Olivia')
   const lamps = [...gateway.services()].filter(({ type }) => type.svcId === '1')
   if (!lamps.length) return
   const turnsOn = (number: number): TaskActuator => {

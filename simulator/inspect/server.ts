@@ -30,6 +30,13 @@ function deviceOf(fields: Fields, world: World) {
   throw new BadRequest('There is no device with this "devId".')
 }
 
+function serviceOf(fields: Fields, world: World) {
+  const { gateway, device } = deviceOf(fields, world)
+  const service = device.services.get(Number(fields.ep ?? 1))
+  if (!service) throw new BadRequest('The device has no such "ep".')
+  return { gateway, service }
+}
+
 function uidOf(fields: Fields, world: World): string | undefined {
   return world.accounts.find(text(fields.account))?.uid
 }
@@ -94,18 +101,15 @@ function pushEvent(fields: Fields, world: World) {
 
 /** Reports of changing readings, one frame each, over all endpoints in turn. */
 function burst(fields: Fields, world: World) {
-  const { gwId, services } = {
-    gwId: text(fields.gwId),
-    services: [...gatewayOf(fields, world).services()],
-  }
-  const targets = services.filter(({ type }) => type.svcId !== '103')
+  const gateway = gatewayOf(fields, world)
+  const targets = [...gateway.services()].filter(({ type }) => type.svcId !== '103')
   const count = Number(fields.count ?? 100)
   for (let sent = 0; sent < count && targets.length; sent++) {
     const target = targets[sent % targets.length]
     if (!target) return
     const value = target.get('1') === '1' ? '0' : '1'
     target.values[1] = value
-    world.tellHouse(gwId, 'svc_attrsChangeCallback', {
+    world.tellHouse(gateway.gwId, 'svc_attrsChangeCallback', {
       devId: target.device.devId,
       attrsInfo: [{ endpoint: target.ep, svcId: target.type.svcId, attrId: '1', attrValue: value }],
     })
@@ -158,9 +162,7 @@ const inspections: Record<string, Inspection> = {
   'POST /inspect/burst': burst,
   /** A device tells of something, as the cloud keeps it and phones hear it. */
   'POST /inspect/message': (fields, world) => {
-    const { gateway, device } = deviceOf(fields, world)
-    const service = device.services.get(Number(fields.ep ?? 1))
-    if (!service) throw new BadRequest('The device has no such "ep".')
+    const { gateway, service } = serviceOf(fields, world)
     const notice = deviceNotice(service, text(fields.code), text(fields.operator))
     gateway.notify({ ...notice, extData: { ...notice.extData, ...record(fields.extData) } })
   },
@@ -191,14 +193,10 @@ const inspections: Record<string, Inspection> = {
     world.notices = content ? [{ content, ...times }] : []
   },
   'POST /inspect/attributes': (fields, world) => {
-    const service = deviceOf(fields, world).device.services.get(Number(fields.ep ?? 1))
-    if (!service) throw new BadRequest('The device has no such "ep".')
-    service.set(record(fields.values))
+    serviceOf(fields, world).service.set(record(fields.values))
   },
   'POST /inspect/press': (fields, world) => {
-    const { gateway, device } = deviceOf(fields, world)
-    const button = device.services.get(Number(fields.ep ?? 1))
-    if (!button) throw new BadRequest('The device has no such "ep".')
+    const { gateway, service: button } = serviceOf(fields, world)
     if (button.type.svcId !== '57') return press(gateway, button)
     const { component, page, cell = 1 } = fields
     const where = { component: text(component), page: Number(page), cell: Number(cell) }

@@ -8,7 +8,7 @@ const always = ['GW2025000001', 'GW2025000002', 'GW2025000004', 'GW2025000019', 
 
 /** What a gateway says of itself to whoever asks around. */
 function found({ world }: Around, devId: string, place: number) {
-  const house = [...world.gateways.values()].find(({ devices }) => devices.has(devId))
+  const house = world.ownerOf(devId)
   const known = house?.devices.get(devId)
   const spare = spareGateway(devId)
   const devType = known?.facts.devType ?? spare?.subType
