@@ -4,7 +4,14 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui/overlays'
 
 import { gwActions, userActions } from '../actions'
-import { answered, HttpClient, showCloudError, type CloudParams, type CloudReply } from '../cloud'
+import {
+  answered,
+  given,
+  HttpClient,
+  showCloudError,
+  type CloudParams,
+  type CloudReply,
+} from '../cloud'
 import { INTERNAL_FAULT } from '../cloud/httpClient'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT } from '../gateway/links'
@@ -82,17 +89,13 @@ const prompted = new Set<string>()
 const currentUser = () => store.getState().userStore.userinfo.uid
 
 async function getHouseMembers(houseId: string) {
-  try {
-    const { resultCode, data } = await HttpClient.get<{ members: HouseMember[] }>(
-      '/iot/v7/user/house/member',
-      { houseId, pageNum: '1', pageSize: '50' },
-    )
-    if (resultCode !== 0) return showCloudError(resultCode)
-    const isCurrent = houseId === store.getState().gwStore.houseInfo.houseId
-    if (data && isCurrent) store.dispatch(gwActions.request_house_members(data.members ?? []))
-  } catch (error) {
-    log.warn(`members of the house: ${error}`)
-  }
+  const page = { houseId, pageNum: '1', pageSize: '50' }
+  const reply = await given(
+    HttpClient.get<{ members: HouseMember[] }>('/iot/v7/user/house/member', page),
+  )
+  const isCurrent = houseId === store.getState().gwStore.houseInfo.houseId
+  if (reply?.data && isCurrent)
+    store.dispatch(gwActions.request_house_members(reply.data.members ?? []))
 }
 
 function mqttDataOf({ mqttInfo }: LinkAccess, innerIp: string): MqttData {
