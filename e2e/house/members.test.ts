@@ -101,6 +101,25 @@ test('who is let in is at home at once, and may do what an administrator makes o
   await page.getByRole('button', { name: 'Invite member' }).waitFor()
 })
 
+test('who is shown out of the house that he edits something of is led on without a question', async () => {
+  const home = await createHome({ member: true })
+  const { houseId, member } = home
+  const { page } = await signedIn(member)
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await page.getByRole('button', { name: 'Create task' }).click()
+  await page.getByRole('menuitem', { name: 'Timer' }).click()
+  await page.getByPlaceholder('Task name').fill('Evening')
+
+  const host = await otherPhone(home.account, home.password, home.gwId)
+  await host.post('/iot/v7/user/house/member/remove', { houseId, uid: member.uid })
+  host.hangUp()
+  await page.getByRole('button', { name: 'Got it' }).click()
+  await page.getByTestId('Mine_HouseList').waitFor()
+  expect(await page.getByTestId('Timer_TaskEdit').count()).toBe(0)
+  await page.goBack()
+  await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).waitFor()
+})
+
 test('a backup brings the rooms back', async () => {
   const devices = [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }]
   const home = await createHome({ member: true, devices })

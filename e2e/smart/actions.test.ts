@@ -67,6 +67,11 @@ test('actions are chosen, set, put in order and run as they are seen', async () 
     const run = commands.flatMap(({ values }) => values.items).find(({ cmdId }) => cmdId === '40')
     return run?.cmdValue.map(({ value }) => `${value.delayTime} s: ${nameOf(value.devId)}`)
   }, ['0 s: Lamp', '1 s: Cooler', '1 s: Blind'])
+
+  const command = { cmdId: '40' }
+  await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10001 })
+  await page.getByRole('button', { name: 'Test run' }).click()
+  await page.getByText('Setting failed').waitFor()
 })
 
 test('nobody has a door unlocked without being told', async () => {

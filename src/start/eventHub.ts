@@ -26,7 +26,7 @@ import {
   showNewUserJoinedDialog,
   showRemovedFromHouseDialog,
 } from '@/app/notices/houseDialogs'
-import { NavigationService } from '@/app/navigation'
+import { leaveFreely, NavigationService } from '@/app/navigation'
 import { probeCloud } from '@/app/networkWatcher'
 import { LoginProcessUtil, noHouse } from '@/app/sign-in/loginProcess'
 import { giveWay, leaveLapsedSession } from '@/app/sign-in/signOut'
@@ -43,15 +43,17 @@ function leavePhone() {
   giveWay()
 }
 
-function leaveHouse(houseId: string) {
-  if (houseId !== getState().gwStore.houseInfo.houseId) return
-  dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
-}
+const openHouseList = () => NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
 
-function openHouseList() {
-  // What was open of the lost house must not come back from under the list.
-  NavigationService.navigate('HomeView')
-  NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
+/** Gives the way on for a user who has lost the house. */
+function leaveHouse(houseId: string) {
+  if (houseId !== getState().gwStore.houseInfo.houseId) return openHouseList
+  dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
+  return () => {
+    // What was open of the lost house must not come back from under the list.
+    leaveFreely(() => NavigationService.navigate('HomeView'))
+    openHouseList()
+  }
 }
 
 const RINGS = '010131'
@@ -168,13 +170,11 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     showNewInviteJoinHouseDialog(houseId, houseName, inviter),
   user_newUserJoined: ({ houseName, nickname }) => showNewUserJoinedDialog(houseName, nickname),
   user_houseDeleted({ houseId, houseName, nickname }) {
-    leaveHouse(houseId)
-    if (houseId !== AppRunTime.endedHouseId)
-      showHouseDeletedDialog(houseName, nickname, openHouseList)
+    const goOn = leaveHouse(houseId)
+    if (houseId !== AppRunTime.endedHouseId) showHouseDeletedDialog(houseName, nickname, goOn)
   },
   user_removedFromHouse({ houseId, houseName }) {
-    leaveHouse(houseId)
-    showRemovedFromHouseDialog(houseName, openHouseList)
+    showRemovedFromHouseDialog(houseName, leaveHouse(houseId))
   },
 
   gw_msgCallback: ({ msglist }) => void routeDoorbell(msglist[0]),

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
+import { useNavigation, type NavigationAction } from '@react-navigation/native'
 import { useEffect } from 'react'
 
 import { lan_str } from '@/i18n'
@@ -7,8 +7,8 @@ import { UI } from '@/ui/overlays'
 let isSettled = false
 
 /**
- * Leaves a page whose edits are saved or given up. None of the pages that close by it asks, also not the
- * one from which this one was opened.
+ * Leaves a page whose edits are saved or given up, or what was open of a house that is gone. None of the
+ * pages that close by it asks, also not the one from which this one was opened.
  */
 export function leaveFreely(leave: () => void) {
   isSettled = true
@@ -18,6 +18,9 @@ export function leaveFreely(leave: () => void) {
     isSettled = false
   }
 }
+
+/** Whether nothing is left to ask or to save. A reset is no wish of the user's: he was signed out. */
+export const closesUnasked = ({ type }: NavigationAction) => isSettled || type === 'RESET'
 
 function askToLeave(leave: () => void) {
   const question = new UI.Dialog({
@@ -41,8 +44,7 @@ export function useLeaveGuard(isChanged: boolean) {
     let question: ReturnType<typeof askToLeave> | undefined
     const stop = navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
-      // A reset is no wish of the user's: he was signed out, or the house is gone.
-      if (isSettled || action.type === 'RESET') return
+      if (closesUnasked(action)) return
       event.preventDefault()
       question = askToLeave(() => leaveFreely(() => navigation.dispatch(action)))
     })

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 
 import { openAdding } from '@/app/navigation/openAdding'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { leaveFreely, NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
 import { useIsAnswering, useOpenRequests } from '@/app/notices/joinRequests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
@@ -39,6 +39,8 @@ const news = [
 ] as const
 
 const openHome = () => NavigationService.navigate('HomeView')
+/** What was open of the former house can't be saved any more. */
+const openNewHome = () => leaveFreely(openHome)
 const inUse = () => store.getState().gwStore.houseInfo.houseId
 
 /** True once another house is in use. */
@@ -67,7 +69,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     const houses = await loadHouses(page, wanted)
     // The cloud's word is older than a switch that was made since it was asked.
     if (houses && page === 1 && !wanted && before === inUse())
-      void alignHouse(houses).then((isNew) => isNew && ifOnTop(openHome))
+      void alignHouse(houses).then((isNew) => isNew && ifOnTop(openNewHome))
     return houses?.filter(({ devices }) => devices)
   }
   const pages = usePages(load, { idOf: (house) => house.houseId, size: PAGE, question: wanted })
@@ -156,7 +158,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
           <HouseCard
             house={item}
             isCurrent={item.houseId === houseId}
-            onSwitch={() => void askToSwitch(item).then((isNew) => isNew && ifOnTop(openHome))}
+            onSwitch={() => void askToSwitch(item).then((isNew) => isNew && ifOnTop(openNewHome))}
             onSee={() => sheet.current?.open()}
           />
         )}

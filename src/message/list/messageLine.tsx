@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, Row, RowArrow, SwipeRow, Text, Type, type SwipeAction } from '@/ui'
+import { Colors, Row, RowArrow, Space, SwipeRow, Text, Type, type SwipeAction } from '@/ui'
 
 import { isSureToDelete } from './questions'
 
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   pinned: { backgroundColor: '#F9F9F9' },
   icon: { width: 40, height: 40 },
   faded: { opacity: 0.4 },
-  texts: { flex: 1, gap: 3 },
+  texts: { flex: 1, gap: 3, paddingVertical: Space.s },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   place: { ...Type.small, maxWidth: '45%', color: Colors.greenText },
   name: { ...Type.row, flex: 1 },

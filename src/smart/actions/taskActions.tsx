@@ -2,9 +2,9 @@ import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { askHouse, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { useResult } from '@/app/navigation'
-import { tellTimeout } from '@/device'
+import { tellFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type, useBusy } from '@/ui'
 
@@ -47,7 +47,7 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
     const actuators = actuatorsOf(list, hasScenes ? undefined : 'sceneTest')
     const items = actuators.map(({ type, actuator }) => ({ type, value: actuator }))
     const [{ status }] = await askHouse(houseCmd('40', items))
-    if (status === NO_ANSWER) tellTimeout()
+    if (status < 0) tellFailure(status)
   }
 
   return (

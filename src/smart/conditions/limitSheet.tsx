@@ -100,7 +100,7 @@ export function LimitSheet({ ref }: { ref: Ref<LimitSheetControl> }) {
               ))}
             </View>
           </View>
-          <Slider label={title} min={low} max={high} value={value} onChange={setValue} />
+          <Slider isLive label={title} min={low} max={high} value={value} onChange={setValue} />
         </View>
       ) : (
         <ZMScrollPickView

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
-import { NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import { closesUnasked, NavigationService, useResult, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -54,7 +54,7 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
     let isFree = false
     return navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
-      if (isFree || action.type === 'RESET') return
+      if (isFree || closesUnasked(action)) return
       event.preventDefault()
       void latest.current().then((goes) => {
         if (!goes) return
