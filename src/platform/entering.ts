@@ -15,7 +15,7 @@ const texts = new Set(
     'active adapterType addTime appdo aqiLevel artist avatar cold curs dead deadTime delayTime ' +
     'devOwner devType deviceState enable end errCode executeTime executeType executeValue express ' +
     'favorites fnum grant_user inviter isLimit isSub link linkDev location masterZone messageCode ' +
-    'mins mode note operator personal phone roomAutoLink rssi selectWeek secretKey sensitive start startDate state subType sunFlag timeZone token ' +
+    'mins mode msg note operator personal phone ptype pushFlag roomAutoLink rssi selectWeek secretKey sensitive start startDate state subType sunFlag timeZone token ' +
     'version warm weeks zone zoneCtrl roomProcess devProcess smartProcess'
   ).split(' '),
 )
