@@ -8,7 +8,7 @@ import { TOKEN_LAPSED } from '../cloud/httpClient'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT, gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
-import { showOtherLoginDialog } from '../notices/houseDialogs'
+import { hideNewInviteDialog, showOtherLoginDialog } from '../notices/houseDialogs'
 import { store, type UserInfo } from '../store'
 
 import { requestTokenCheck } from './loginReply'
@@ -22,6 +22,7 @@ const NOTICE_DELAY = 1000
 export function signOut(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'>) {
   const { dispatch, getState } = store
   UI.closeAll()
+  hideNewInviteDialog()
   const { userStore, gwStore } = getState()
   // A start that still waits for its turn would open a link for whoever has left.
   gw_initMQTT.cancel()

@@ -23,7 +23,9 @@ function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPre
         <Text style={[styles.time, titleStyle]}>{lan_str('message_new')}</Text>
       </View>
       <Pressable role="button" style={styles.row} onPress={onPress}>
-        <Text style={[styles.bodyText, bodyTextStyle]}>{bodyText}</Text>
+        <Text style={[styles.bodyText, bodyTextStyle]} numberOfLines={4}>
+          {bodyText}
+        </Text>
         <Image
           source={common.common_list_arrow}
           style={[styles.arrow, isRTL && styles.mirrored]}
