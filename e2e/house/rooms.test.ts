@@ -93,6 +93,14 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
   )
   expect(names.map(({ name }) => name)).toEqual(['B', 'C', 'A'])
 
+  // A room that somebody else makes meanwhile is nothing to be saved any more.
+  await rooms.getByRole('button', { name: 'Add Room' }).click()
+  const chooser = page.getByTestId('House_ChooseRoomView')
+  await chooser.getByText('Terrace').click()
+  await other.house(gwId, '15', { name: 'Terrace', floorId: '1' })
+  await chooser.getByText('Already added').waitFor()
+  await page.goBack()
+
   // Somebody else makes a floor while this phone makes one.
   const add = rooms.getByRole('button', { name: 'Add floor' })
   await add.dblclick()

@@ -77,10 +77,12 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
   const rooms = roomlist.filter((room) => room.floorId === floorId)
   const whenOnTop = useWhenOnTop()
   const [ticks, setTicks] = useState<Tick[]>([])
-  useLeaveGuard(ticks.length > 0)
+  // Of what is ticked, somebody may have made some by now.
+  const missing = roomsToMake(ticks, rooms, floorId)
+  useLeaveGuard(missing.length > 0)
 
   async function create() {
-    const isMade = await UI.Loading.during(() => createRooms(...roomsToMake(ticks, rooms, floorId)))
+    const isMade = await UI.Loading.during(() => createRooms(...missing))
     if (isMade) whenOnTop(() => leaveFreely(navigation.goBack))
   }
   const choice = (tick: Tick, icon: string, isAdded: boolean, isPart = false) => (
@@ -108,7 +110,7 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
       end={
         <HeaderButton
           label={lan_str('house_fulfill')}
-          disabled={!ticks.length}
+          disabled={!missing.length}
           onPress={() => void create()}
         />
       }

@@ -241,7 +241,7 @@ export const controls: PictureTable = {
     rect(0, 0, 335, 120, slant('#DDF6EA', '#F4FCF8'), 14),
     circle(300, 20, 60, c.green, 'opacity="0.08"'),
   ),
-  ic_tv_power: plain('power', c.red, 28),
+  ic_tv_power: plain('power', c.red, 44),
   ic_tv_input: plain('sign-in', c.ink, 28),
   ic_tv_home: plain('house', c.ink, 28),
   ic_tv_vol_up: plain('speaker-simple-high', c.ink, 28),

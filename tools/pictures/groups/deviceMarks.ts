@@ -156,5 +156,5 @@ export const marks: PictureTable = {
   icon_mini_line: icon(40, 2, rect(0, 0.5, 40, 1, '#FFFFFF', 0.5, 'opacity="0.6"')),
   icon_mini_tip: plain('info', c.orange, 18),
   icon_mini_clock: thing('alarm', 120),
-  icon_Hue: chip('lightbulb-filament', c.violet, 48),
+  icon_Hue: chip('lightbulb-filament', c.violet, 75),
 }

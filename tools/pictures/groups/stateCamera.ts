@@ -17,12 +17,13 @@ const colours = {
 }
 
 /** A key of the camera panel: grey out of use, green ready, yellow switched on. */
+/** The microphone of a call is shown as large as this, the others smaller. */
 const control = (name: string, colour: keyof typeof colours) =>
   icon(
-    48,
-    48,
-    circle(24, 24, 23.5, colours[colour].ground),
-    centred(name, 24, 24, 29, colours[colour]),
+    68,
+    68,
+    circle(34, 34, 33.3, colours[colour].ground),
+    centred(name, 34, 34, 41, colours[colour]),
   )
 
 const controls: Record<string, readonly [symbol: string, ...states: (keyof typeof colours)[]]> = {
