@@ -154,4 +154,11 @@ test('who gives up after half a save leaves the home as it was', async () => {
   await made.undo()
   await made.undo()
   expect(calls).toEqual(['create', '26', '28'])
+
+  const left = prepareSave('timer')
+  entryReply = { status: -10033 }
+  await left.save(content, {})
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: 'H' }))
+  await left.undo()
+  expect(calls).toEqual(['create', '26', '28', 'create', '26'])
 })

@@ -1,6 +1,6 @@
 import { isSame } from '@/ui/isSame'
 
-import { askHouse, houseCmd, NO_ANSWER, reaskHouse } from '../gateway/requests'
+import { askHouse, currentGateway, houseCmd, NO_ANSWER, reaskHouse } from '../gateway/requests'
 import { listOf, structured } from '../store/values'
 import { isRecord } from '@/platform/checks'
 
@@ -97,6 +97,7 @@ async function isWritten(taskId: string, content: TaskContent) {
  */
 export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   const { taskType, create, id } = entries[kind]
+  const home = currentGateway()
   let task: SavedTask | undefined = stored
   let isListed = !!stored
   /** What the home had when the save began. */
@@ -210,9 +211,12 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
     return hasContent !== false && (!entry || holds(entry, look))
   }
 
-  /** Who gives up after a refused save leaves the home as it was. */
+  /**
+   * Who gives up after a refused save leaves the home as it was. In another house that is in use by then, the
+   * id may be that of another task.
+   */
   async function undo() {
-    if (!isHalfDone || !task) return
+    if (!isHalfDone || !task || currentGateway() !== home) return
     isHalfDone = false
     const old = before ?? stored
     if (!isListed) await removeTask(kind, task.taskId)
