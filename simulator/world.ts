@@ -96,7 +96,7 @@ export class World {
   private dissolve(gwId: string, byUid: string) {
     const house = this.houses.byGateway(gwId)
     if (!house) return
-    if (memberOf(house, byUid)?.role !== administrator) throw new Refusal(refused.notAllowed)
+    if (!this.rules(byUid, gwId)) throw new Refusal(refused.notAllowed)
     const { houseId, name: houseName, members } = house
     this.removeHouse(house)
     const news = { houseId, houseName, nickname: this.accounts.byUid(byUid)?.nick ?? '' }
@@ -167,7 +167,7 @@ export class World {
     return house !== undefined && memberOf(house, uid) !== undefined
   }
 
-  private rules(uid: string, gwId: string): boolean {
+  rules(uid: string, gwId: string): boolean {
     const house = this.houses.byGateway(gwId)
     return house !== undefined && memberOf(house, uid)?.role === administrator
   }

@@ -46,8 +46,7 @@ const operations: Record<GatewayOperation, Operation> = {
     gateway.readAttributes(devId, items as AttrRef[]),
   dev_writeAttributesRequest: (gateway, devId, items) =>
     gateway.writeAttributes(devId, items as AttrItem[]),
-  dev_deleteDeviceRequest: (gateway, devId, _, { name }) =>
-    reached(gateway).removeDevice(devId, name),
+  dev_deleteDeviceRequest: (gateway, devId, _, caller) => reached(gateway).dismiss(devId, caller),
   gw_createTask: (gateway, _, [taskType, triggers, actuators]) =>
     reached(gateway).smart.saveTask(
       '',
@@ -183,7 +182,12 @@ function answer(
   const from = operation === 'gw_toggleHouse' ? devId : link.gwId
   const gateway = world.isCurrent(link.pass) && gatewayFor(world, uid, from, devId)
   const name = world.accounts.byUid(uid)?.nick ?? ''
-  const caller: Caller = { uid, name, tell: (event, payload) => send(link, event, payload) }
+  const caller: Caller = {
+    uid,
+    name,
+    isOrdinary: !!gateway && !world.rules(uid, gateway.gwId),
+    tell: (event, payload) => send(link, event, payload),
+  }
   try {
     const result = gateway
       ? operations[operation](gateway, devId, items, caller, link)

@@ -121,3 +121,24 @@ test('people are invited into a house, asked to be let in, and removed', async (
     { houseId: guestHome.houseId },
   ])
 })
+
+test('an ordinary member neither names the others nor takes a gateway out, and a stranger learns nothing', async () => {
+  const home = await createHome({ member: true, devices: [{ svcId: '103', devType: 'gwq47' }] })
+  const [member, stranger] = [await phoneAt(home, home.member), await phoneAt(await createHome())]
+  const names = (uid: string) =>
+    member.post('/iot/v7/user/house/role/update', {
+      houseId: home.houseId,
+      uid,
+      houseNickname: 'Boss',
+    })
+  expect((await names(home.uid)).resultCode).toBe('1000002')
+  expect((await names(home.member.uid)).resultCode).toBe('0')
+
+  const child = home.services.find(({ devId, svcId }) => svcId === '103' && devId !== home.gwId)
+  const removal = member.operate('dev_deleteDeviceRequest', child!.devId, [])
+  await expect(removal).rejects.toThrow('-10005')
+
+  const query = { deviceId: child!.devId, topDeviceId: home.gwId, serviceId: '9', dataType: '1' }
+  const { resultCode } = await stranger.get('/iot/v7/device/history/statistics', query)
+  expect(resultCode).toBe('1000002')
+})

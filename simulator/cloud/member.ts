@@ -116,8 +116,9 @@ export const memberRoutes: Routes = {
     const wanted = call.text('houseRole')
     const role = wanted ? Number(wanted) : member.role
     if (role !== administrator && role !== ordinary) throw new Refusal(code.badRequest)
-    if (role !== member.role) {
+    if (role !== member.role || member.uid !== account.uid)
       world.houses.forAdministrator(house.houseId, account.uid)
+    if (role !== member.role) {
       world.houses.keepAdministrator(house, member)
       member.role = role
     }

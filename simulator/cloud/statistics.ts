@@ -1,6 +1,8 @@
 import { createHash } from 'node:crypto'
 import { type Service } from '../gateway/device'
+import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
+import { code } from './codes'
 
 const hour = 3_600_000
 const mostHours = 400 * 24
@@ -65,16 +67,17 @@ function measured(measure: Measure, moment: Moment, now: Moment, service?: Servi
 /** Phones read the end of a key: the hour, the month and day, or the month. */
 const keyLength: Record<string, number> = { 1: 13, 2: 10, 3: 7 }
 
-function serviceOf({ world, account, text }: Call): Service | undefined {
-  const gwId = text('topDeviceId')
-  const device = world.mayUse(account.uid, gwId) && world.gateways.get(gwId)?.devices
-  const services = device ? device.get(text('deviceId'))?.services.values() : undefined
+function serviceOf({ world, text }: Call): Service | undefined {
+  const devices = world.gateways.get(text('topDeviceId'))?.devices
+  const services = devices?.get(text('deviceId'))?.services.values()
   return [...(services ?? [])].find(({ type }) => type.svcId === text('serviceId'))
 }
 
 /** Energy adds up over the day and the month, so that all charts tell the same. */
 function statistics(call: Call) {
   const [svcId, deviceId] = [call.text('serviceId'), call.text('deviceId')]
+  if (!call.world.mayUse(call.account.uid, call.text('topDeviceId')))
+    throw new Refusal(code.notAllowed)
   const length = keyLength[call.text('dataType')]
   if (!length) return {}
   const house = call.world.gateways.get(call.text('topDeviceId'))?.houseService

@@ -43,6 +43,8 @@ export type Tell = <E extends BridgeEventName>(event: E, payload: BridgeEvents[E
 export interface Caller {
   uid: string
   name: string
+  /** A member who is no administrator. */
+  isOrdinary?: boolean
   tell: Tell
 }
 
@@ -241,6 +243,13 @@ export class Gateway {
     this.announce(device)
     this.reporter.listChanged('tiles')
     return true
+  }
+
+  /** What somebody takes out of the house; other gateways go by the word of an administrator only. */
+  dismiss(devId: string, { name, isOrdinary }: Caller) {
+    const isGateway = this.gateways.some((gateway) => gateway.devId === devId)
+    if (isGateway && isOrdinary) throw new Refusal(refused.notAllowed)
+    this.removeDevice(devId, name)
   }
 
   removeDevice(devId: string, operator = this.actor) {

@@ -112,7 +112,7 @@ export const maintenanceCommands: Record<string, HouseCommand> = {
   6: (_, gateway, { uid }) => gateway.outside.dissolve(uid),
   9: letJoin,
   11: upgrade,
-  12: (devId, gateway) => gateway.removeDevice(text(devId)),
+  12: (devId, gateway, caller) => gateway.dismiss(text(devId), caller),
   29: gateways,
   55: monitor,
   /** Goes back to its older software, which it starts with. */
