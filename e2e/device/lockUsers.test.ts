@@ -197,6 +197,8 @@ test('a code for one visit is shown though a link fell while the lock made it', 
   await other.command(devId, { endpoint, svcId: '2', cmdId: '1', cmdValue: code })
   await eventually(() => other.reported(devId, '1'), '1')
   other.hangUp()
+  // It was for one visit, and isn't handed on after it.
+  await shown.getByRole('button', { name: 'Copy passcode', disabled: true }).waitFor()
 })
 
 test('a lock that learns its keys by itself is told to wait for one', async () => {

@@ -9,7 +9,8 @@ import { shareText } from '@/platform/shareText'
 import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI, useBusy } from '@/ui'
 
 import { oneTimeCode } from './oneTimeCode'
-import { deleteKey, makeOneTimeCode } from './requests'
+import { deleteKey, makeOneTimeCode, readKeys } from './requests'
+import { useKeyNews } from './useLockUsers'
 import { type LockPageParams } from './userManagerPage'
 
 export interface OneTimeCodeParams extends LockPageParams {
@@ -90,10 +91,19 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
   useEffect(() => oneTimeCode.forget, [])
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
+  const lock = { devId, ep: epNum }
+
+  // The visitor has been, or the code was withdrawn from another phone.
+  const [isOver, setOver] = useState(false)
+  useKeyNews(lock, async () => {
+    const keys = await readKeys(lock)
+    if (keys && !keys.some((key) => String(key.keyId) === String(keyId))) setOver(true)
+  })
+  const isShut = isBusy || isOver
 
   async function withdraw() {
     const fault = await UI.Loading.during(
-      () => deleteKey({ devId, ep: epNum }, { keyId }),
+      () => deleteKey(lock, { keyId }),
       lan_str('device_lock_delete_user_ing'),
     )
     if (fault) return tell(lan_str(fault))
@@ -110,21 +120,21 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
 
   return (
     <Page title={lan_str('device_lock_share_password_key')} contentStyle={styles.page}>
-      <Text style={styles.code} selectable>
+      <Text style={[styles.code, isOver && styles.over]} selectable={!isOver}>
         {code}
       </Text>
       <Link label={lan_str('device_lock_another')} onPress={() => void run(withdraw)} />
       <Explanation />
       <Button
         label={lan_str('device_lock_send_key')}
-        disabled={isBusy}
+        disabled={isShut}
         style={styles.button}
         onPress={() => void send()}
       />
       <Button
         outlined
         label={lan_str('device_lock_copy_key')}
-        disabled={isBusy}
+        disabled={isShut}
         style={styles.button}
         onPress={() => void copy()}
       />
@@ -139,6 +149,7 @@ const styles = StyleSheet.create({
   text: { ...Type.body, color: Colors.threeFsColor, lineHeight: 21, textAlign: 'center' },
   button: { alignSelf: 'stretch' },
   code: { ...Type.display, letterSpacing: 8 },
+  over: { color: Colors.faintText, textDecorationLine: 'line-through' },
   link: { minHeight: 44, justifyContent: 'center' },
   linkText: {
     ...Type.body,

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 
 import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { loadAllMembers } from '@/house'
@@ -11,6 +11,18 @@ import { type Lock } from '../lock/askLock'
 import { sortKeys } from './keys'
 import { keyNews, readKeys } from './requests'
 
+/** `look` is called with every news of the lock's keys, and when some may have been missed. */
+export function useKeyNews({ devId, ep }: Lock, look: () => void) {
+  useLinkBack(look)
+  const hear = useEffectEvent(look)
+  useEffect(() => {
+    const news = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
+      if (keyNews({ devId, ep }, report).length) hear()
+    })
+    return news.remove
+  }, [devId, ep])
+}
+
 /** The people of the house and the keys of the lock, read anew with every news of them. */
 export function useLockUsers({ devId, ep }: Lock) {
   const navigation = useNavigation()
@@ -20,17 +32,8 @@ export function useLockUsers({ devId, ep }: Lock) {
   })
 
   const { again } = asked
-  useLinkBack(again)
-  useEffect(() => {
-    const news = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
-      if (keyNews({ devId, ep }, report).length) again()
-    })
-    const stop = navigation.addListener('focus', again)
-    return () => {
-      news.remove()
-      stop()
-    }
-  }, [again, devId, ep, navigation])
+  useKeyNews({ devId, ep }, again)
+  useEffect(() => navigation.addListener('focus', again), [again, navigation])
 
   return asked
 }
