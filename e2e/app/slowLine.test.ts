@@ -3,6 +3,7 @@ import {
   eventually,
   fillSignIn,
   inspect,
+  noDoubleTap,
   openPhone,
   signedIn,
   signIn,
@@ -77,6 +78,23 @@ test('a link that has died without a word is made anew when the app is used or c
   await switchLamp(home, '1')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await lampTile(phone, 'On').waitFor({ timeout: 12_000 })
+})
+
+test('what is tapped without a network does not happen when nobody expects it any more', async () => {
+  const home = await createHome(aLamp)
+  const phone = await signedIn(home)
+  await lampTile(phone, 'Turned off').click()
+  await lampTile(phone, 'On').waitFor()
+  await noDoubleTap()
+  await phone.context.setOffline(true)
+  await lampTile(phone, 'On').click()
+  await lampTile(phone, 'On').waitFor({ state: 'detached' })
+  await lampTile(phone, 'On').waitFor({ timeout: 20_000 })
+
+  await phone.context.setOffline(false)
+  await switchLamp(home, '0')
+  await lampTile(phone, 'Turned off').waitFor({ timeout: 20_000 })
+  expect(await orders(home)).toBe(1)
 })
 
 test('a sign-out that is answered late leaves the next user alone, and is told as nobody else’s', async () => {

@@ -1,5 +1,7 @@
 import { AppState, NativeEventEmitter, NativeModules, Platform } from 'react-native'
 
+import { network } from '../network'
+
 import { inOneForm } from './answers'
 import { bridgeEvents, createEmitter } from './emitter'
 import { createLinkBridge } from './linkBridge'
@@ -22,8 +24,13 @@ if (native) {
 const onReturn = (listener: () => void) =>
   void AppState.addEventListener('change', (state) => state === 'active' && listener())
 
+const onNetwork = (listener: (isThere: boolean) => void) =>
+  void network.onChange(({ type }) => listener(type !== 'none'))
+
 /** The maker's native library where the build holds it, else a link to the simulated home. */
-export const TovikSDKManager = inOneForm(native ?? createLinkBridge(TovikSDKEmitter, onReturn))
+export const TovikSDKManager = inOneForm(
+  native ?? createLinkBridge(TovikSDKEmitter, onReturn, onNetwork),
+)
 
 /** Android's library takes the token from the link settings alone. */
 export const keepUserToken = (token: string) => {

@@ -57,6 +57,7 @@ test.each<[string, number, (link: Link) => void]>([
   ['by itself', 26_000, () => undefined],
   ['sooner when somebody asks', 9000, (link) => void ask(link)],
   ['at once when the app is back in front', 6000, (link) => link.check()],
+  ['without a question when the network is gone', 1000, (link) => link.followNetwork(false)],
 ])('a connection that has died without a word is made anew, %s', async (_, limit, use) => {
   const link = open()
   const first = FakeSocket.last
@@ -73,6 +74,28 @@ test.each<[string, number, (link: Link) => void]>([
   expect(FakeSocket.last).not.toBe(first)
   expect(onState.mock.calls.flat()).toEqual(['CONNECTED', 'DISCONNECT'])
   link.close()
+})
+
+test('a network that comes back is not left waiting for the next attempt', () => {
+  const link = open()
+  for (let attempt = 0; attempt < 4; attempt++) {
+    FakeSocket.last.onclose?.({ code: 1006 })
+    jest.advanceTimersByTime(4000)
+  }
+  const { last } = FakeSocket
+  last.onclose?.({ code: 1006 })
+  link.followNetwork(true)
+  const next = FakeSocket.last
+  expect(next).not.toBe(last)
+  // One attempt is enough.
+  link.followNetwork(true)
+  jest.advanceTimersByTime(7000)
+  expect(FakeSocket.last).toBe(next)
+
+  next.onclose?.({ code: 1006 })
+  link.close()
+  link.followNetwork(true)
+  expect(FakeSocket.last).toBe(next)
 })
 
 test('a quiet connection that answers stays', async () => {

@@ -135,6 +135,8 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   }
 
   function connect() {
+    clearTimeout(retry)
+    retry = undefined
     try {
       socket = new WebSocket(url)
     } catch (error) {
@@ -167,6 +169,11 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   return {
     isUp: () => isUp,
     check,
+    /** What is written while there is no network would arrive when nobody expects it any more. */
+    followNetwork(isThere: boolean) {
+      if (!isThere && isUp) abandon()
+      if (isThere && retry && !isClosed) connect()
+    },
     /** The gateway that it serves, also when it comes back after a break. */
     get gwId() {
       return greeting.gwId

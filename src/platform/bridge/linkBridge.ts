@@ -22,11 +22,13 @@ const isSynced = ({ attrsInfo }: Partial<AttrReport>) =>
 
 /**
  * Plays the native library where a build has none: the same operations over WebSockets. `onReturn` tells
- * of the app's return to the front, where a link may have died unnoticed.
+ * of the app's return to the front, where a link may have died unnoticed, and `onNetwork` whether the phone
+ * has a network; that is looked at only once there are links, which wait for the user's consent.
  */
 export function createLinkBridge(
   emitter: Emitter,
   onReturn: (listener: () => void) => void = () => {},
+  onNetwork: (listener: (isThere: boolean) => void) => void = () => {},
 ): BridgeOperations {
   const links: Partial<Record<LinkType, Link>> = {}
   let userToken = ''
@@ -34,7 +36,15 @@ export function createLinkBridge(
   /** Of all houses that were entered, the one whose requests may still be sent. */
   let stay = 0
 
+  let isWatching = false
+
   onReturn(() => Object.values(links).forEach((link) => link.check()))
+
+  function watchNetwork() {
+    if (isWatching) return
+    isWatching = true
+    onNetwork((isThere) => Object.values(links).forEach((link) => link.followNetwork(isThere)))
+  }
 
   /**
    * Both links carry the home's reports; while the LAN one is up, it alone counts. What a phone lacks comes
@@ -61,6 +71,7 @@ export function createLinkBridge(
 
   function connect(url: string, greeting: LinkGreeting, callback: LinkCallback) {
     const connType = greeting.link
+    watchNetwork()
     links[connType]?.close()
     enter(greeting.gwId)
     let isFirst = true
