@@ -62,6 +62,27 @@ test('the lights of a tile are switched from its list, and a drag over one switc
   await sheet(page).waitFor({ state: 'detached' })
 })
 
+test('the second tap of a double tap on a device does not reach its panel', async () => {
+  const { page } = await signedIn(await createHome({ devices }))
+  await page.getByTestId('tab_device').click()
+  const isReached = page.evaluate(
+    () =>
+      new Promise<boolean>((resolve) => {
+        new MutationObserver((_, observer) => {
+          const power = document.querySelector('[data-testid=DevCtlModal] [role=switch]')
+          if (!power) return
+          observer.disconnect()
+          const { x, y, width, height } = power.getBoundingClientRect()
+          resolve(power.contains(document.elementFromPoint(x + width / 2, y + height / 2)))
+        }).observe(document.body, { childList: true, subtree: true })
+      }),
+  )
+  await page.getByRole('button', { name: 'Ceiling light' }).click()
+  expect(await isReached).toBe(false)
+  await sheet(page).getByRole('switch', { name: 'Ceiling light' }).click()
+  await sheet(page).getByText('On', { exact: true }).waitFor()
+})
+
 test('a device is opened, renamed and stepped on from, and takes the sheet along when it leaves', async () => {
   const home = await createHome({ devices })
   const page = await openLights(home)

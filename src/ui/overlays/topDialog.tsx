@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
@@ -9,7 +8,7 @@ import { useFrame } from '../frame'
 import { common } from '../pictures/common'
 import { Pressable } from '../pressable'
 import { Text } from '../text'
-import { useTimer } from '../useTimer'
+import { useSeen } from '../useSeen'
 
 import { type TopDialogProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
@@ -27,9 +26,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const hasBoth = !!cancelLabelText && !!confirmLabelText
   const { top } = useSafeAreaInsets()
   const { height } = useFrame()
-  const [isSeen, setSeen] = useState(false)
-  const timer = useTimer()
-  useEffect(() => timer.start(() => setSeen(true), UNSEEN), [timer])
+  const isSeen = useSeen(UNSEEN)
   const press = (callback?: () => void) => () => {
     if (Math.abs(Date.now() - uncovered) < UNSEEN) return
     callback?.()
