@@ -15,8 +15,8 @@ const WIDTH = 960
 const WIDEST_BAR = 24
 /** Cards and panels are white: what goes on to the left fades into them. */
 const GOING_ON = ['#ffffff', '#ffffff00'] as const
-/** Room for a value above or below its point. */
-const VALUE = { width: 80, height: 16, gap: 6 }
+/** Room for a value above or below its point, and about that of one of its characters. */
+const VALUE = { width: 80, height: 16, gap: 6, character: 7 }
 
 export interface ChartSeries {
   kind: 'line' | 'bars'
@@ -45,6 +45,12 @@ interface ChartProps {
 
 const textOf = ({ text = String }: ChartSeries, value: number | undefined) =>
   value === undefined ? '' : text(value)
+
+/** A value stands over its point, or beside it where either end of the chart would cut it. */
+function middleOf(text: string, x: number) {
+  const half = (text.length * VALUE.character) / 2
+  return Math.min(Math.max(x, half), WIDTH - half)
+}
 
 const isKnown = (value: number | undefined) => value !== undefined
 
@@ -142,13 +148,17 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
               if (value === undefined) return null
               const [x, y] = pointOf(value, chosen)
               const shift = one.isTextBelow ? VALUE.gap : -VALUE.gap - VALUE.height
+              const text = textOf(one, value)
               return (
                 <Text
                   key={index}
                   aria-hidden
-                  style={[styles.value, { left: x - VALUE.width / 2, top: y + shift }]}
+                  style={[
+                    styles.value,
+                    { left: middleOf(text, x) - VALUE.width / 2, top: y + shift },
+                  ]}
                 >
-                  {textOf(one, value)}
+                  {text}
                 </Text>
               )
             })}
