@@ -5,7 +5,19 @@ import { askDevice, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { shortened } from '@/app/utils/shortened'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
+import {
+  Button,
+  Colors,
+  Page,
+  Radius,
+  Space,
+  Text,
+  Type,
+  UI,
+  useAnswer,
+  useBusy,
+  useSeen,
+} from '@/ui'
 
 import { tellUnknown } from '../cameras'
 import { openAdding } from '@/app/navigation/openAdding'
@@ -14,6 +26,9 @@ import { askForJudgement, isPanel, type CallerName, type NewGateway } from './ju
 import { letIn, type Partner } from './partnerLinks'
 import { useNewGateway } from './useNewGateway'
 import { Way } from './way'
+
+/** The code was confirmed with a button, and the second tap on that is no yes to a partner. */
+const UNSEEN = 600
 
 export interface AuthorizeParams extends Partner {
   /** The gateway that the partner comes with, which is added once the user has agreed. */
@@ -39,6 +54,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   const { add } = useNewGateway(next?.callerName ?? 'scanner', next ? next.routeName : 'DeviceAdd')
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const isSeen = useSeen(UNSEEN)
 
   async function authorize() {
     const isIn = await letIn({ confirmUrl })
@@ -79,7 +95,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
         {shortened(partnerName)}
       </Text>
       <Text style={styles.hint}>{lan_str('log_in_authorized_hint')}</Text>
-      <View style={styles.ways}>
+      <View style={[styles.ways, !isSeen && styles.unseen]}>
         {devType ? (
           <>
             <Way
@@ -113,4 +129,5 @@ const styles = StyleSheet.create({
   name: { ...Type.title, textAlign: 'center' },
   hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
   ways: { gap: Space.m, marginTop: Space.xl },
+  unseen: { pointerEvents: 'none' },
 })
