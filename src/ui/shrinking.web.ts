@@ -53,8 +53,8 @@ export function useShrinking(): Ref<Text> {
   useLayoutEffect(() => {
     const text = ref.current as unknown as HTMLElement
     if (fitted.current?.text !== text) fitted.current = { text, given: '', made: '' }
-    // Before the browser paints, but once everything that was drawn together is there.
-    if (!drawn.size) queueMicrotask(fitDrawn)
+    // Right before the browser paints, when the page is laid out anyway.
+    if (!drawn.size) requestAnimationFrame(fitDrawn)
     drawn.add(fitted.current)
   })
 

@@ -7,6 +7,7 @@ import { isRTL } from '@/i18n'
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
 import { Space } from '../sizes'
+import { Soon } from '../soon'
 
 import { DirectionSlideModal } from './directionSlideModal'
 import { type ModalControl } from './modal'
@@ -37,7 +38,9 @@ export function SidePanel({ ref, label, foot, children }: SidePanelProps) {
         aria-label={label}
         style={[styles.panel, { width: own, height, paddingTop: top, paddingBottom: bottom }]}
       >
-        <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
+        <ScrollView contentContainerStyle={styles.content}>
+          <Soon>{children}</Soon>
+        </ScrollView>
         <View style={styles.foot}>{foot}</View>
       </View>
     </DirectionSlideModal>
