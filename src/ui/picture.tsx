@@ -4,6 +4,8 @@ export interface PictureProps {
   source: ImageSourcePropType | undefined
   /** `cover` when it isn't said. */
   resizeMode?: 'contain' | 'cover'
+  /** Fills the picture's shape with one colour. */
+  tintColor?: string
   style: StyleProp<ImageStyle>
 }
 

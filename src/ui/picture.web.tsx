@@ -1,18 +1,23 @@
-import { View, type ImageURISource, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type ImageURISource, type ViewStyle } from 'react-native'
 
 import { type PictureProps } from './picture'
 
-/** One element that is never measured, where an image has three that are: a page scrolls better. */
-export const Picture = ({ source, resizeMode = 'cover', style }: PictureProps) => (
-  <View
-    style={[
-      style,
-      {
-        backgroundImage: source && `url("${(source as ImageURISource).uri}")`,
-        backgroundSize: resizeMode,
-        backgroundPosition: 'center',
-        backgroundRepeat: 'no-repeat',
-      } as ViewStyle,
-    ]}
-  />
-)
+/**
+ * One element that is drawn once. An image has three, is measured, and is drawn anew when it begins to load and
+ * when it is there.
+ */
+export function Picture({ source, resizeMode = 'cover', tintColor, style }: PictureProps) {
+  const image = source && `url("${(source as ImageURISource).uri}")`
+  const look = tintColor
+    ? [
+        styles.stencil,
+        { maskImage: image, maskSize: resizeMode, backgroundColor: image && tintColor },
+      ]
+    : [styles.ground, { backgroundImage: image, backgroundSize: resizeMode }]
+  return <View style={[style, look] as ViewStyle[]} />
+}
+
+const styles = StyleSheet.create({
+  ground: { backgroundPosition: 'center', backgroundRepeat: 'no-repeat' } as object,
+  stencil: { maskPosition: 'center', maskRepeat: 'no-repeat' } as object,
+})

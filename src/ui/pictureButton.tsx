@@ -1,5 +1,4 @@
 import {
-  Image,
   Pressable,
   StyleSheet,
   type ImageSourcePropType,
@@ -10,6 +9,7 @@ import {
 
 import { isRTL } from '@/i18n'
 
+import { Picture } from './picture'
 import { Height } from './sizes'
 
 interface PictureButtonProps extends Omit<PressableProps, 'children' | 'style'> {
@@ -40,7 +40,7 @@ export const PictureButton = ({
     {...press}
     style={({ pressed }) => [styles.button, (pressed || press.disabled) && styles.faint, style]}
   >
-    <Image
+    <Picture
       source={picture}
       tintColor={tintColor}
       style={[{ width: size, height: size }, pointsAside && isRTL && styles.mirrored]}

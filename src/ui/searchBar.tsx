@@ -1,7 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
+import { Picture } from './picture'
 import { Colors } from './colors'
 import { ImageRegistry } from './pictures'
 import { Pressable } from './pressable'
@@ -27,7 +28,7 @@ export const SearchBar = (props: SearchBarProps) => {
   return (
     <View style={styles.bar}>
       <View style={styles.field}>
-        <Image source={ImageRegistry.customize.icon_search} style={styles.glass} />
+        <Picture source={ImageRegistry.customize.icon_search} style={styles.glass} />
         <TextField
           isInRow
           autoFocus={autoFocus}

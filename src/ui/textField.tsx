@@ -1,8 +1,9 @@
 import { useState, type ComponentProps } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
 
+import { Picture } from './picture'
 import { Colors } from './colors'
 import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
@@ -55,7 +56,7 @@ export function TextField({ error, isInRow, hasPencil, children, ...input }: Tex
             />
           ))}
         {hasPencil && !isFocused && (
-          <Image source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
+          <Picture source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
         )}
       </View>
       {!!error && <Text style={[styles.error, isInRow && styles.inRow]}>{error}</Text>}

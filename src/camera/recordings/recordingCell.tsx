@@ -1,7 +1,7 @@
-import { Image, StyleSheet, View, type DimensionValue } from 'react-native'
+import { StyleSheet, View, type DimensionValue } from 'react-native'
 
 import { lan_str, listText } from '@/i18n'
-import { Colors, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Picture, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { clockOf, isAlarm, type Recording } from './recording'
 
@@ -44,8 +44,8 @@ export function RecordingCell({ recording, width, marksAlarm, onPress }: Recordi
       onPress={onPress}
     >
       <View>
-        <Image source={coverOf(recording)} style={styles.cover} />
-        <Image source={deviceStateImg.aiCamera_replay_play_l} style={styles.mark} />
+        <Picture source={coverOf(recording)} style={styles.cover} />
+        <Picture source={deviceStateImg.aiCamera_replay_play_l} style={styles.mark} />
         {isMarked && <View style={styles.alarm} />}
       </View>
       <Text style={styles.time}>{time}</Text>

@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 're
 import { dataOf, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, keptRow, PictureButton, Space, Text, Type, UI } from '@/ui'
+import { Colors, ImageRegistry, keptRow, Picture, PictureButton, Space, Text, Type, UI } from '@/ui'
 
 import { RoomLine } from '../look/roomLine'
 import { pictureOf } from '../pictureOf'
@@ -88,7 +88,7 @@ export const DeviceRow = keptRow(function DeviceRow({ item, note, onPress }: Dev
         style={({ pressed }) => [styles.main, pressed && styles.pressed]}
         onPress={() => onPress(item)}
       >
-        <Image source={pictureOf(item.icon)} style={styles.icon} resizeMode="contain" />
+        <Picture source={pictureOf(item.icon)} style={styles.icon} resizeMode="contain" />
         <View style={[styles.texts, !isOnline && styles.faded]}>
           <Text style={styles.name} numberOfLines={1}>
             {item.subName}

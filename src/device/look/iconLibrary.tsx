@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import {
@@ -7,6 +7,7 @@ import {
   EmptyState,
   ImageRegistry,
   PagedGridView,
+  Picture,
   Pressable,
   Text,
   TextInput,
@@ -41,7 +42,7 @@ function IconSearch({ text, onChange }: { text: string; onChange(text: string): 
   }
   return (
     <Pressable role="button" style={styles.search} onPress={() => setOpen(true)}>
-      <Image source={ImageRegistry.customize.icon_search} style={styles.searchIcon} />
+      <Picture source={ImageRegistry.customize.icon_search} style={styles.searchIcon} />
       <Text style={styles.searchLabel}>{lan_str('device_icon_search')}</Text>
     </Pressable>
   )
@@ -75,7 +76,7 @@ export function IconLibrary({ look }: { look: DeviceLook }) {
           isChosen={({ key }) => key === look.icon}
           renderItem={({ key, value }) => (
             <View style={[styles.cell, key === look.icon && styles.picked]}>
-              <Image source={pictureOf(key)} style={styles.icon} resizeMode="contain" />
+              <Picture source={pictureOf(key)} style={styles.icon} resizeMode="contain" />
               <Text style={styles.name} numberOfLines={3}>
                 {value}
               </Text>

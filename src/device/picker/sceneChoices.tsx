@@ -1,9 +1,19 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { type SceneInfo } from '@/app/store'
 import { type SceneGroup } from '@/app/utils/sceneGroups'
 import { lan_str } from '@/i18n'
-import { Colors, findPicture, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
+import {
+  Colors,
+  findPicture,
+  ImageRegistry,
+  Picture,
+  Pressable,
+  Radius,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
 
 interface SceneChoicesProps {
   groups: SceneGroup[]
@@ -31,7 +41,7 @@ export function SceneChoices({ groups, chosenId, showsState, onChoose }: SceneCh
               style={[styles.scene, scene.sceneId === chosenId && styles.chosen]}
               onPress={() => onChoose(scene)}
             >
-              <Image source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />
+              <Picture source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />
               <View style={styles.texts}>
                 <Text style={Type.body} numberOfLines={2}>
                   {scene.name}
@@ -41,7 +51,7 @@ export function SceneChoices({ groups, chosenId, showsState, onChoose }: SceneCh
                 )}
               </View>
               {showsState && Number(scene.type) === 1 && (
-                <Image
+                <Picture
                   source={scene.state === '2' ? icon_smart_open : icon_smart_close}
                   style={styles.badge}
                 />

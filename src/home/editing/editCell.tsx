@@ -1,7 +1,17 @@
-import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, FittingText, ImageRegistry, Pressable, Radius, Text, Type, type Grip } from '@/ui'
+import {
+  Colors,
+  FittingText,
+  ImageRegistry,
+  Picture,
+  Pressable,
+  Radius,
+  Text,
+  Type,
+  type Grip,
+} from '@/ui'
 
 const { tile_sort_hide, tile_sort_unhide, tile_icon_delete } = ImageRegistry.homeView
 
@@ -31,8 +41,8 @@ export function EditCell(props: EditCellProps) {
         style={({ pressed }) => [styles.card, !isShown && styles.hidden, pressed && styles.pressed]}
       >
         <View style={styles.top}>
-          <Image source={picture} style={styles.picture} resizeMode="contain" />
-          <Image source={isShown ? tile_sort_unhide : tile_sort_hide} style={styles.mark} />
+          <Picture source={picture} style={styles.picture} resizeMode="contain" />
+          <Picture source={isShown ? tile_sort_unhide : tile_sort_hide} style={styles.mark} />
         </View>
         <View style={styles.texts}>
           <FittingText style={styles.name} numberOfLines={2}>
@@ -51,7 +61,7 @@ export function EditCell(props: EditCellProps) {
           style={styles.remove}
           onPress={onRemove}
         >
-          <Image source={tile_icon_delete} style={styles.removeIcon} />
+          <Picture source={tile_icon_delete} style={styles.removeIcon} />
         </Pressable>
       )}
     </View>

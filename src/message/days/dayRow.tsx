@@ -1,8 +1,8 @@
 import { type ReactNode } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
-import { Colors, ImageRegistry, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, Picture, Space, Text, Type } from '@/ui'
 
 import { type Place } from './dayList'
 
@@ -20,7 +20,7 @@ export const DayRow = ({ time, text, isAlarm, place, children }: DayRowProps) =>
   <View style={styles.row}>
     <View style={styles.line}>
       <View style={[styles.thread, place.isFirst && styles.none]} />
-      <Image source={ImageRegistry.message.icon_mess_detail} style={styles.knot} />
+      <Picture source={ImageRegistry.message.icon_mess_detail} style={styles.knot} />
       <View style={[styles.thread, place.isLast && styles.none]} />
     </View>
     <Text style={styles.time}>{DateUtil.getLocalTime(time)}</Text>

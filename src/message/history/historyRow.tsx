@@ -1,10 +1,10 @@
-import { Image, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { eventText } from '@/app/notices/messageValues'
 import { structured } from '@/app/store/values'
 import { type MessageRecord } from '@/platform/bridge'
-import { ImageRegistry, Pressable, Radius } from '@/ui'
+import { ImageRegistry, Picture, Pressable, Radius } from '@/ui'
 
 import { type Place } from '../days/dayList'
 import { DayRow } from '../days/dayRow'
@@ -46,7 +46,7 @@ function MediumButton({ message, viewer }: { message: MessageRecord; viewer: Vie
   }
   return (
     <Pressable role="button" aria-label={eventText(message)} hitSlop={4} onPress={open}>
-      <Image
+      <Picture
         source={kind === 'picture' ? { uri } : ImageRegistry.common.icon_alarm_video}
         style={styles.medium}
       />

@@ -1,8 +1,8 @@
 import { type ReactNode } from 'react'
-import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, Row, RowArrow, Space, SwipeRow, Text, Type, type SwipeAction } from '@/ui'
+import { Colors, Picture, Row, RowArrow, Space, SwipeRow, Text, Type, type SwipeAction } from '@/ui'
 
 import { isSureToDelete } from './questions'
 
@@ -51,7 +51,11 @@ export function MessageLine(props: MessageLineProps) {
       ]}
     >
       <Row onPress={onPress} style={[styles.row, isPinned && styles.pinned]}>
-        <Image source={icon} style={[styles.icon, isFaded && styles.faded]} resizeMode="contain" />
+        <Picture
+          source={icon}
+          style={[styles.icon, isFaded && styles.faded]}
+          resizeMode="contain"
+        />
         <View style={[styles.texts, isFaded && styles.faded]}>
           <View style={styles.line}>
             {!!place && (

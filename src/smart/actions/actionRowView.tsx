@@ -1,6 +1,5 @@
 import { memo, type ReactNode } from 'react'
 import {
-  Image,
   StyleSheet,
   View,
   type ImageSourcePropType,
@@ -16,6 +15,7 @@ import {
   Colors,
   findPicture,
   ImageRegistry,
+  Picture,
   Radius,
   Row,
   SortHandle,
@@ -72,7 +72,7 @@ function Frame(props: FrameProps) {
           <Row label={name} disabled={!onOpen} style={styles.ground} onPress={onOpen} {...grip}>
             {null}
           </Row>
-          <Image source={picture} style={styles.picture} resizeMode="contain" />
+          <Picture source={picture} style={styles.picture} resizeMode="contain" />
           <View style={styles.texts}>
             <View style={styles.name}>
               {!!place && (

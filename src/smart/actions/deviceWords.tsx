@@ -1,8 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Pressable, Radius, Space, Text, Type } from '@/ui'
+import { Colors, Picture, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 import { actionTable } from './commands/actionTable'
 import { commandOf, isChosen, tileOf, wordsOf, type Choice } from './commands/actionType'
@@ -52,7 +52,7 @@ export function DeviceWords({ row, record, onChange }: DeviceWordsProps) {
       <Text style={[styles.words, !isSet && styles.unset, isGone && styles.gone]} numberOfLines={1}>
         {isGone ? lan_str('device_is_delete') : isSet ? words : lan_str('device_details_not_set')}
       </Text>
-      {!!sign && <Image source={sign} style={styles.sign} />}
+      {!!sign && <Picture source={sign} style={styles.sign} />}
     </View>
   )
 }

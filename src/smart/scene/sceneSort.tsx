@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
 import { reaskHouse, houseCmd } from '@/app/gateway/requests'
@@ -15,6 +15,7 @@ import {
   HeaderButton,
   ImageRegistry,
   Page,
+  Picture,
   Radius,
   SortableList,
   SortArea,
@@ -106,7 +107,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
 
 const SceneCell = ({ scene }: { scene: SceneInfo | undefined }) => (
   <View style={styles.cell}>
-    <Image source={findPicture('sceneIcon', scene?.icon ?? '')} style={styles.icon} />
+    <Picture source={findPicture('sceneIcon', scene?.icon ?? '')} style={styles.icon} />
     <Text style={styles.name} numberOfLines={2}>
       {scene?.name}
     </Text>

@@ -1,5 +1,4 @@
-import { Image } from 'react-native'
-
+import { Picture } from '../picture'
 import { PictureButton } from '../pictureButton'
 import { ImageRegistry } from '../pictures'
 
@@ -29,5 +28,5 @@ export const Checkbox = ({ value, onValueChange, size = 18, ...props }: Checkbox
 
 /** The tick alone, for what is pressed as a whole. */
 export const CheckMark = ({ value, size = 22 }: { value: boolean; size?: number }) => (
-  <Image source={pictureOf(value)} style={{ width: size, height: size }} />
+  <Picture source={pictureOf(value)} style={{ width: size, height: size }} />
 )

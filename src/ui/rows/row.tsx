@@ -1,6 +1,5 @@
 import { createContext, use, type ReactNode } from 'react'
 import {
-  Image,
   Pressable,
   StyleSheet,
   View,
@@ -13,6 +12,7 @@ import {
 import { isRTL } from '@/i18n'
 
 import { Colors } from '../colors'
+import { Picture } from '../picture'
 import { ImageRegistry } from '../pictures'
 import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'
@@ -92,11 +92,11 @@ export function RowCheck() {
   const { isChosen, isOneOf } = use(Choice)
   const { icon_svc_room_selected } = ImageRegistry.common
   if (!isOneOf) return <CheckMark value={isChosen} />
-  return <Image source={isChosen ? icon_svc_room_selected : undefined} style={styles.tick} />
+  return <Picture source={isChosen ? icon_svc_room_selected : undefined} style={styles.tick} />
 }
 
 export const RowIcon = ({ source }: { source: ImageSourcePropType | undefined }) => (
-  <Image source={source} style={styles.icon} resizeMode="contain" />
+  <Picture source={source} style={styles.icon} resizeMode="contain" />
 )
 
 interface RowTextProps {
@@ -133,7 +133,7 @@ export const RowValue = ({ children, isUrgent, selectable }: RowValueProps) => (
 
 /** The row leads on. */
 export const RowArrow = () => (
-  <Image
+  <Picture
     source={ImageRegistry.common.common_list_arrow}
     style={[styles.arrow, isRTL && styles.mirrored]}
     resizeMode="contain"

@@ -1,8 +1,9 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { lan_str } from '@/i18n'
 
+import { Picture } from '../picture'
 import { Colors } from '../colors'
 import { Pressable } from '../pressable'
 import { Row, RowCheck, RowText, RowValue } from '../rows'
@@ -85,7 +86,7 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
               onPress={() => (isAtOnce ? confirm(code) : setChosen(code))}
             >
               {!!icon && (
-                <Image
+                <Picture
                   source={icon}
                   style={styles.icon}
                   tintColor={isChosen ? Colors.green : Colors.twoFsColor}

@@ -7,8 +7,9 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
+import { Picture } from '../picture'
 import { Colors } from '../colors'
 import { Height, Radius, Shadow, Space, Type } from '../sizes'
 import { Text } from '../text'
@@ -91,7 +92,11 @@ export function MenuEntry(props: MenuEntryProps) {
       }}
     >
       {!!picture && (
-        <Image source={picture} style={hint ? styles.large : styles.picture} resizeMode="contain" />
+        <Picture
+          source={picture}
+          style={hint ? styles.large : styles.picture}
+          resizeMode="contain"
+        />
       )}
       <View style={styles.texts}>
         <Text style={Type.row}>{label}</Text>

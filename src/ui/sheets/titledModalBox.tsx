@@ -1,6 +1,5 @@
 import { type ReactNode, type Ref } from 'react'
 import {
-  Image,
   KeyboardAvoidingView,
   ScrollView,
   StyleSheet,
@@ -19,6 +18,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
 
+import { Picture } from '../picture'
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
 import { ImageRegistry } from '../pictures'
@@ -59,7 +59,7 @@ const CloseButton = ({ onPress }: { onPress(): void }) => (
     style={styles.close}
     onPress={onPress}
   >
-    <Image source={ImageRegistry.common.commom_bottom_modal_close} style={styles.closeIcon} />
+    <Picture source={ImageRegistry.common.commom_bottom_modal_close} style={styles.closeIcon} />
   </Pressable>
 )
 

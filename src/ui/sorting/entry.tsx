@@ -1,6 +1,5 @@
 import { createContext, memo, use, type ReactNode } from 'react'
 import {
-  Image,
   Platform,
   StyleSheet,
   type AccessibilityActionEvent,
@@ -19,6 +18,7 @@ import Animated, {
 
 import { lan_str } from '@/i18n'
 
+import { Picture } from '../picture'
 import { ImageRegistry } from '../pictures'
 import { Duration, Height } from '../sizes'
 
@@ -199,7 +199,7 @@ export function SortHandle() {
   return (
     <GestureDetector gesture={dragging().minDistance(0)} touchAction="none">
       <Animated.View style={styles.handle}>
-        <Image
+        <Picture
           source={ImageRegistry.common.scene_task_drag_icon}
           style={styles.dots}
           resizeMode="contain"

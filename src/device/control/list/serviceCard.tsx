@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { listText } from '@/i18n'
-import { Colors, Pressable, Text } from '@/ui'
+import { Colors, Picture, Pressable, Text } from '@/ui'
 
 import { pictureOf } from '../../pictureOf'
 
@@ -39,7 +39,7 @@ export function ServiceCard({ record, busy, movement, onPress, children }: Servi
         style={styles.main}
         onPress={onPress}
       >
-        <Image
+        <Picture
           source={pictureOf(svcIcon)}
           style={[styles.icon, !isLit && styles.dim, busy && styles.waiting]}
           resizeMode="contain"
@@ -52,7 +52,7 @@ export function ServiceCard({ record, busy, movement, onPress, children }: Servi
             {text}
           </Text>
         </View>
-        {state.sign && !isOffline && <Image source={state.sign} style={styles.sign} />}
+        {state.sign && !isOffline && <Picture source={state.sign} style={styles.sign} />}
       </Pressable>
       {children}
       {brightness > 0 && (

@@ -1,8 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, Pressable, RowArrow } from '@/ui'
+import { ImageRegistry, Picture, Pressable, RowArrow } from '@/ui'
 
 import { SwitchCard } from './switchCard'
 import { useStar, type StarredTile } from './useStar'
@@ -51,7 +51,7 @@ function Star({ record, tile }: { record: SvcRecord; tile: StarredTile }) {
       style={styles.star}
       onPress={toggle}
     >
-      <Image
+      <Picture
         source={isLoading ? homeView.home_svclist_loading : picture}
         style={[styles.starIcon, isLoading && styles.waiting]}
       />
