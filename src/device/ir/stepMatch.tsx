@@ -3,7 +3,19 @@ import { StyleSheet, View } from 'react-native'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Page, Pending, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
+import {
+  Button,
+  Colors,
+  Page,
+  Pending,
+  Space,
+  Text,
+  Type,
+  UI,
+  useAnswer,
+  useBusy,
+  unreachable,
+} from '@/ui'
 
 import { NoMatch, useCandidates } from './candidates'
 import { keyName, librariesOf, saveLibrary, tryKey } from './cloudLibrary'
@@ -47,8 +59,9 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
       title={remote.name}
       contentStyle={styles.content}
       foot={
-        isTried && (
-          <View style={styles.answers}>
+        // Its place is kept, so that the key doesn't move from under the finger.
+        key && (
+          <View style={[styles.answers, !isTried && styles.unasked]} {...(!isTried && unreachable)}>
             <Button
               outlined
               label={lan_str('infrared_transponder_process_4')}
@@ -94,5 +107,6 @@ const styles = StyleSheet.create({
   text: { ...Type.row, lineHeight: 22, textAlign: 'center' },
   hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
   answers: { flexDirection: 'row', gap: Space.m },
+  unasked: { opacity: 0, pointerEvents: 'none' },
   answer: { flex: 1 },
 })

@@ -233,8 +233,8 @@ export const controls: PictureTable = {
   icon_infrared_learn: thing('own:infrared', 120),
   icon_infrared_ul: plain('own:remote', '#A3ADA9', 28, 'regular'),
   icon_infrared_sl: plain('own:remote', c.green, 28, 'regular'),
-  icon_infrared_oneByOne: thing('list-checks', 60),
-  icon_infrared_OnceMatch: thing('magic-wand', 60),
+  icon_infrared_oneByOne: thing('list-checks', 90),
+  icon_infrared_OnceMatch: thing('magic-wand', 90),
   icon_infrared_OnceMatch_bg: scene(
     335,
     120,
