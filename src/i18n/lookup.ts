@@ -53,14 +53,12 @@ export function languageOf(tag: string): Language {
 
 const fromRight = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
 
-/** A text that begins with a Hebrew or Arabic name is read from its own side all the same. */
-const aligned = (text: string) => (!isRightToLeft && fromRight.test(text) ? `\u200E${text}` : text)
+/** Without the mark, a Hebrew or Arabic name turns round the sentence that begins with it. */
+const aligned = (value: string) => (isRightToLeft ? value : value.replace(fromRight, '\u200E$&'))
 
 const fill = (text: string, values: TextValues) =>
-  aligned(
-    text.replace(/%\{(\w+)\}|\{\{(\w+)\}\}/g, (placeholder, name1, name2) =>
-      String(values[name1 ?? name2] ?? placeholder),
-    ),
+  text.replace(/%\{(\w+)\}|\{\{(\w+)\}\}/g, (placeholder, name1, name2) =>
+    aligned(String(values[name1 ?? name2] ?? placeholder)),
   )
 
 export function createLookup(table: LanguageTable) {
