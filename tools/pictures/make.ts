@@ -7,12 +7,10 @@ import { writeCloud } from './cloud'
 import { writeGroup } from './files'
 import { groups } from './groups'
 import { writeRegistry } from './registry'
-import { requireTextFont } from './render'
 
 const root = join(__dirname, '../..')
 
 async function main() {
-  requireTextFont()
   const asked = process.argv.slice(2)
   const chosen = Object.entries(groups).filter(([name]) => !asked.length || asked.includes(name))
   await Promise.all(chosen.map(([name, table]) => writeGroup(join(root, 'assets', name), table)))
