@@ -62,10 +62,9 @@ test('the lights of a tile are switched from its list, and a drag over one switc
   await sheet(page).waitFor({ state: 'detached' })
 })
 
-test('the second tap of a double tap on a device does not reach its panel', async () => {
-  const { page } = await signedIn(await createHome({ devices }))
-  await page.getByTestId('tab_device').click()
-  const isReached = page.evaluate(
+/** Whether the next switch on the sheet can be pressed in the moment in which it appears. */
+const isReachedAtOnce = (page: Page) =>
+  page.evaluate(
     () =>
       new Promise<boolean>((resolve) => {
         new MutationObserver((_, observer) => {
@@ -77,8 +76,19 @@ test('the second tap of a double tap on a device does not reach its panel', asyn
         }).observe(document.body, { childList: true, subtree: true })
       }),
   )
+
+test('the second tap of a double tap on a device does not reach its panel', async () => {
+  const page = await openLights(await createHome({ devices }))
+  const fromTile = isReachedAtOnce(page)
+  await button(page, 'View: Ceiling light').click()
+  expect(await fromTile).toBe(false)
+  await button(page, 'Close').click()
+  await sheet(page).waitFor({ state: 'detached' })
+
+  await page.getByTestId('tab_device').click()
+  const fromList = isReachedAtOnce(page)
   await page.getByRole('button', { name: 'Ceiling light' }).click()
-  expect(await isReached).toBe(false)
+  expect(await fromList).toBe(false)
   await sheet(page).getByRole('switch', { name: 'Ceiling light' }).click()
   await sheet(page).getByText('On', { exact: true }).waitFor()
 })

@@ -67,7 +67,7 @@ function ControlSheet({ params }: { params: SheetParams }) {
           tabIndex={-1}
           style={[styles.card, motion.styles.card]}
         >
-          <OnceSeen>
+          <OnceSeen view={mode === 'model_list' ? 'list' : 'service'}>
             {isTile && (
               <Side card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
                 <ServiceList
@@ -89,8 +89,8 @@ function ControlSheet({ params }: { params: SheetParams }) {
 }
 
 /** A second tap on the row that led here must not switch a lamp or open the garage. */
-const OnceSeen = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.layer, !useSeen(UNSEEN) && styles.unseen]}>{children}</View>
+const OnceSeen = ({ view, children }: { view: string; children: ReactNode }) => (
+  <View style={[styles.layer, !useSeen(UNSEEN, view) && styles.unseen]}>{children}</View>
 )
 
 interface SideProps {
