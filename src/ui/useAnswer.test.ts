@@ -39,20 +39,26 @@ test('a question that nobody answers has failed, until the answer comes after al
   jest.useRealTimers()
 })
 
-test('what failed without a network is asked again once there is one', async () => {
-  let report = (_: { type: string }) => {}
-  jest.spyOn(network, 'state').mockResolvedValue({ type: 'none' })
-  jest.spyOn(network, 'onChange').mockImplementation((listener) => {
-    report = listener
-    return () => {}
-  })
-  const ask = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue('here')
-  const { result } = renderHook(() => useAnswer('a', ask))
-  await act(async () => {})
-  expect(result.current.hasFailed).toBe(true)
-  await act(async () => report({ type: 'wifi' }))
-  expect(result.current).toMatchObject({ answer: 'here', hasFailed: false })
-})
+test.each(['before', 'after'])(
+  'what was asked without a network, and fails %s there is one again, is asked once more',
+  async (when) => {
+    let [report, fail] = [(_: { type: string }) => {}, (_?: string) => {}]
+    jest.spyOn(network, 'state').mockResolvedValue({ type: 'none' })
+    jest.spyOn(network, 'onChange').mockImplementation((listener) => {
+      report = listener
+      return () => {}
+    })
+    const ask = jest.fn().mockResolvedValue('here')
+    ask.mockReturnValueOnce(new Promise((resolve) => (fail = resolve)))
+    const { result } = renderHook(() => useAnswer('a', ask))
+    await act(async () => when === 'before' && fail())
+    expect(result.current.hasFailed).toBe(when === 'before')
+    await act(async () => report({ type: 'wifi' }))
+    await act(async () => fail())
+    expect(result.current).toMatchObject({ answer: 'here', hasFailed: false })
+    expect(ask).toHaveBeenCalledTimes(2)
+  },
+)
 
 test('a double tap begins work once', async () => {
   const { result } = renderHook(() => useBusy())

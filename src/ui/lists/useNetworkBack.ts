@@ -1,20 +1,32 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 
 import { network, type NetworkState } from '@/platform/network'
 
-/** While `isWanted`: tells once the phone has a network again, after it had none. */
-export function useNetworkBack(isWanted: boolean, onBack: () => void) {
-  const tell = useEffectEvent(onBack)
+/**
+ * Has what failed tried again once the phone has a network after it had none. A request from before may fail
+ * only then, and is tried again as well.
+ */
+export function useNetworkBack(hasFailed: boolean, retry: () => void) {
+  const isBack = useRef(false)
+  const look = useEffectEvent(() => {
+    if (!hasFailed || !isBack.current) return
+    isBack.current = false
+    retry()
+  })
+  useEffect(() => look(), [hasFailed])
+
   useEffect(() => {
-    if (!isWanted) return
     let wasAway = false
     const note = ({ type }: NetworkState) => {
       const isAway = type === 'none'
-      if (wasAway && !isAway) tell()
+      if (wasAway && !isAway) {
+        isBack.current = true
+        look()
+      }
       wasAway = isAway
     }
     const forget = network.onChange(note)
     void network.state().then(note)
     return forget
-  }, [isWanted])
+  }, [])
 }
