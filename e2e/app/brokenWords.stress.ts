@@ -137,7 +137,11 @@ test('whatever a home says, the app stays in use and is right again afterwards',
     // A dialog over it, such as one about a gateway of a broken version, hides it only from readers.
     const whole = home.getByRole('button', { name, includeHidden: true })
     // A spoilt gateway is asked for less and less often until the next word of the cloud.
-    await whole.waitFor({ timeout: 90_000 })
+    await whole.waitFor({ timeout: 90_000 }).catch(async (error) => {
+      const shown = await page.evaluate(() => document.body.innerText)
+      note(`start ${start}: not whole, but\n${shown}\n${lines.slice(-20).join('\n')}`)
+      throw error
+    })
   }
   await open()
   expect(failures).toEqual([])
