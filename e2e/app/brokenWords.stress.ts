@@ -115,6 +115,12 @@ test('whatever a home says, the app stays in use and is right again afterwards',
   note(`${EVENTS} events, ${failures.length} failures`)
 
   const home = page.getByTestId('HomeView')
+  // Below the rooms, or in their place when the word was that there is no house, or none in it.
+  const name = /^(Edit|Add gateway|Manage Room)$/
+  // A dialog over it, such as one about a gateway of a broken version, hides it only from readers.
+  const whole = home.getByRole('button', { name, includeHidden: true })
+  const settled = whole.or(page.getByTestId(/^(Phone)?Login$/)).filter({ visible: true })
+
   for (let start = 1; start <= STARTS; start++) {
     isBroken = true
     await page.evaluate(forgetHome)
@@ -122,26 +128,24 @@ test('whatever a home says, the app stays in use and is right again afterwards',
     await page.waitForTimeout(1500)
     isBroken = false
     await check(`start ${start}`)
-    await anyScreen.first().waitFor()
-    if (!(await home.count())) {
+    for (;;) {
+      // A spoilt gateway is asked for less and less often until the next word of the cloud.
+      await settled
+        .first()
+        .waitFor({ timeout: 90_000 })
+        .catch(async (error) => {
+          const shown = await page.evaluate(() => document.body.innerText)
+          note(`start ${start}: not whole, but\n${shown}\n${lines.slice(-20).join('\n')}`)
+          throw error
+        })
+      if (await whole.count()) break
       // A dialog may be about to say why.
       await page.waitForTimeout(1500)
       await open()
-    }
-    if (!(await home.count())) {
+      if (await home.count()) continue
       note(`start ${start}: signed out`)
       await signIn(page, who)
     }
-    // Below the rooms, or in their place when the word was that there is no house, or none in it.
-    const name = /^(Edit|Add gateway|Manage Room)$/
-    // A dialog over it, such as one about a gateway of a broken version, hides it only from readers.
-    const whole = home.getByRole('button', { name, includeHidden: true })
-    // A spoilt gateway is asked for less and less often until the next word of the cloud.
-    await whole.waitFor({ timeout: 90_000 }).catch(async (error) => {
-      const shown = await page.evaluate(() => document.body.innerText)
-      note(`start ${start}: not whole, but\n${shown}\n${lines.slice(-20).join('\n')}`)
-      throw error
-    })
   }
   await open()
   expect(failures).toEqual([])

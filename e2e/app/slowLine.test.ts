@@ -58,6 +58,26 @@ test('a start that is slow or gets stuck leads home, and a tap before the link i
   await inspect('DELETE', `slow?gwId=${home.gwId}`)
 })
 
+test('a fault of the cloud that is told late leads nobody away from the remembered home', async () => {
+  const home = await createHome(aLamp)
+  const phone = await signedIn(home)
+  const { page } = phone
+  await lampTile(phone, 'Turned off').waitFor()
+  await page.waitForTimeout(LATE)
+
+  const fault = { json: { resultCode: 10601 } }
+  await page.route('**/token/mqtt*', (route) => setTimeout(() => void route.fulfill(fault), 4000), {
+    times: 1,
+  })
+  const isAsked = page.waitForResponse('**/token/mqtt*')
+  await page.reload()
+  await page.getByTestId('HomeView').waitFor()
+  await isAsked
+  await switchLamp(home, '1')
+  await lampTile(phone, 'On').waitFor()
+  expect(await page.getByTestId('HomeView').count()).toBe(1)
+})
+
 test('a link that has died without a word is made anew when the app is used or comes back', async () => {
   const home = await createHome(aLamp)
   const phone = await openPhone()

@@ -112,8 +112,8 @@ export const NavigationService = {
     container = navigator
   },
   getTopLevelNavigator: () => container,
-  /** Whether the user is about to sign in, rather than at home. */
-  isSigningIn: () => shownBranch() === 'Login',
+  /** Whether the user is at the start screen, about to sign in, or at home. */
+  isAt: (branch: Branch) => shownBranch() === branch,
 
   /** `loader` brings a branch's code. */
   setBranchLoader(loader: typeof load) {

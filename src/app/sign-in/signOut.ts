@@ -51,7 +51,7 @@ function leaveEndedSession(tell: () => void, isLapsed = false) {
   if (!isLoginedIn) return
   const isOwnWish = leaving !== '' && leaving === HttpClient.session.USER_TOKEN
   signOut(isOwnWish ? undefined : { user: userinfo.user, ...(isLapsed && { pass: userinfo.pass }) })
-  if (NavigationService.isSigningIn()) return
+  if (NavigationService.isAt('Login')) return
   NavigationService.navigate('PhoneLogin')
   if (!isOwnWish) tell()
 }

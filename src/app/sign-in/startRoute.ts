@@ -61,8 +61,12 @@ async function verifyToken(): Promise<boolean> {
     await completeSignIn(reply.data)
     return true
   }
-  NavigationService.navigate('PhoneLogin')
-  if (reply.resultCode !== 0) showCloudError(reply.resultCode)
+  // Nobody is led away from the remembered home because the cloud has a fault.
+  if (!NavigationService.isAt('AuthLoading')) void returnToCloud()
+  else {
+    NavigationService.navigate('PhoneLogin')
+    if (reply.resultCode !== 0) showCloudError(reply.resultCode)
+  }
   return true
 }
 
@@ -76,13 +80,13 @@ let lastReturn = 0
 export async function returnToCloud() {
   if (isReturning) return
   isReturning = true
-  const user = currentUser()
   await awaitSleep(Math.max(0, lastReturn + RETURN_PAUSE - Date.now()))
-  while (user && user === currentUser()) {
+  for (let user = currentUser(); user; user = currentUser()) {
     const reply = (await introduceTerminal()) === 0 && (await answered(requestTokenCheck()))
-    if (user !== currentUser()) break
+    if (user !== currentUser()) continue
     if (reply && reply.resultCode === 0) {
-      if (reply.data?.state === 0) await completeSignIn(reply.data)
+      // Not waited for: the link that it starts may be turned away at once, and is then asked about anew.
+      if (reply.data?.state === 0) void completeSignIn(reply.data)
       else leaveLapsedSession()
       lastReturn = Date.now()
       break
