@@ -35,12 +35,22 @@ function askToLeave(leave: () => void) {
   return question
 }
 
+/** The open pages with unsaved edits. */
+const edited = new Set<object>()
+
+/** For what none of them outlives, such as another house: done at once, or when the user gives them up. */
+export function endEdits(goOn: () => void) {
+  if (edited.size) askToLeave(goOn)
+  else goOn()
+}
+
 /** Asks before a page with unsaved edits is left, whichever way that happens. */
 export function useLeaveGuard(isChanged: boolean) {
   const navigation = useNavigation()
 
   useEffect(() => {
     if (!isChanged) return
+    edited.add(navigation)
     let question: ReturnType<typeof askToLeave> | undefined
     const stop = navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
@@ -50,6 +60,7 @@ export function useLeaveGuard(isChanged: boolean) {
     })
     return () => {
       stop()
+      edited.delete(navigation)
       // A save that was under way may have closed the page: there is nothing left to ask.
       question?.close()
     }

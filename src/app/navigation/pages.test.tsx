@@ -11,7 +11,7 @@ import { Text } from 'react-native'
 import { lan_str } from '@/i18n'
 import { OverlayHost } from '@/ui'
 
-import { leaveFreely, useLeaveGuard } from './leaveGuard'
+import { endEdits, leaveFreely, useLeaveGuard } from './leaveGuard'
 import { useResult } from './result'
 import { useWhenOnTop } from './useIfOnTop'
 
@@ -61,6 +61,22 @@ test('a page with unsaved edits is left only as the user says', async () => {
   settle()
   await choose('smart_give_up_saving')
   expect(top()).toBe('List')
+})
+
+test('what no edit outlives waits for the user’s word while there are edits', async () => {
+  const enterOtherHouse = jest.fn()
+  act(() => container.navigate('Picker'))
+  for (const choice of ['smart_continue_editing', 'smart_give_up_saving'] as const) {
+    expect(enterOtherHouse).not.toHaveBeenCalled()
+    act(() => endEdits(enterOtherHouse))
+    settle()
+    await choose(choice)
+  }
+  expect(enterOtherHouse).toHaveBeenCalledTimes(1)
+
+  act(() => leaveFreely(() => container.dispatch(StackActions.popToTop())))
+  endEdits(enterOtherHouse)
+  expect(enterOtherHouse).toHaveBeenCalledTimes(2)
 })
 
 test('a save that ends while the question stands closes the page alone, and the question', () => {

@@ -2,7 +2,13 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 
 import { openAdding } from '@/app/navigation/openAdding'
-import { leaveFreely, NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import {
+  endEdits,
+  leaveFreely,
+  NavigationService,
+  useIfOnTop,
+  type ScreenProps,
+} from '@/app/navigation'
 import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
 import { useIsAnswering, useOpenRequests } from '@/app/notices/joinRequests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
@@ -158,7 +164,9 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
           <HouseCard
             house={item}
             isCurrent={item.houseId === houseId}
-            onSwitch={() => void askToSwitch(item).then((isNew) => isNew && ifOnTop(openNewHome))}
+            onSwitch={() =>
+              endEdits(() => void askToSwitch(item).then((isNew) => isNew && ifOnTop(openNewHome)))
+            }
             onSee={() => sheet.current?.open()}
           />
         )}
