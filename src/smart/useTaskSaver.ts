@@ -4,6 +4,7 @@ import { NO_ANSWER } from '@/app/gateway/requests'
 import { store, type DevStore } from '@/app/store'
 import { joinEdits } from '@/app/saving/joinEdits'
 import { mayOverwrite } from '@/app/saving/mayOverwrite'
+import { useSameHouse } from '@/app/saving/useSameHouse'
 import { prepareSave, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type StoredTask } from '@/app/tasks/types'
@@ -55,6 +56,7 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   opened: Opened<Look>,
 ) {
   const [isSaving, run] = useBusy()
+  const isSameHouse = useSameHouse()
   const saving = useRef<TaskSave>(undefined)
   useEffect(() => () => void saving.current?.undo(), [])
 
@@ -66,6 +68,7 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   ) =>
     run(async () => {
       const { task } = opened
+      if (!isSameHouse()) return void tellTimeout()
       const { join, save, isKept } = (saving.current ??= prepareSave(kind, task))
 
       async function saveOnce() {

@@ -8,6 +8,7 @@ import { NO_ANSWER } from '../gateway/requests'
 import { leaveFreely, useLeaveGuard, useWhenOnTop } from '../navigation'
 
 import { prepareEntry, type HomeList } from './saveEntry'
+import { useSameHouse } from './useSameHouse'
 
 interface EditorOptions<Entry, Fields extends object> {
   /** None while the device isn't known. */
@@ -32,13 +33,14 @@ export function useEntrySaver<Entry, Fields extends object>(options: EditorOptio
     prepareEntry<Entry, Fields>(stored, (work) => UI.Loading.during(work)),
   )
   const [isSaving, run] = useBusy()
+  const isSameHouse = useSameHouse()
   const whenOnTop = useWhenOnTop()
   useLeaveGuard(isEdited)
 
   /** Takes what the editor holds, or only what was changed in it. */
   const save = (edits: Partial<Fields>) =>
     run(async () => {
-      const status = list ? await saveEntry(list, edits) : NO_ANSWER
+      const status = list && isSameHouse() ? await saveEntry(list, edits) : NO_ANSWER
       if (status === 0) whenOnTop(() => leaveFreely(leave))
       else if (status !== undefined) tell(status)
     })

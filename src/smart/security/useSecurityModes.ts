@@ -5,6 +5,7 @@ import { sevKey } from '@/app/store'
 import { listOf } from '@/app/store/values'
 import { joinEdits, joinLists } from '@/app/saving/joinEdits'
 import { mayOverwrite } from '@/app/saving/mayOverwrite'
+import { useSameHouse } from '@/app/saving/useSameHouse'
 import { prepareSave, removeTask, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { isSame } from '@/ui/isSame'
@@ -70,6 +71,7 @@ export function useSecurityModes() {
   const [all, setAll] = useState<Known[]>(() => modes.map(() => known('reading')))
   /** Saves that were refused half-way, to be taken up or taken back. */
   const begun = useRef<(TaskSave | undefined)[]>([])
+  const isSameHouse = useSameHouse()
 
   const put = useCallback(
     (tab: number, change: (known: Known) => Known) =>
@@ -107,7 +109,7 @@ export function useSecurityModes() {
     const { code } = modes[tab]!
     let { mode } = all[tab]!
     if (!begun.current[tab]) {
-      const present = again ?? (await readMode(code))
+      const present = again ?? (isSameHouse() && (await readMode(code)))
       if (!present) return { status: 'refused', step: 'task', code: NO_ANSWER }
       const { isClash, ...join } = joined(all[tab]!, present)
       if (isClash && !again && !(await mayOverwrite())) return undefined
