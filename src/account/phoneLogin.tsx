@@ -100,7 +100,7 @@ export function PhoneLoginView() {
   }
 
   async function signIn() {
-    if ((await registerTerminal()) === 'registered') await enter()
+    if (await registerTerminal()) await enter()
   }
 
   const isReady = !!account && isPasswordBasicRule(password)

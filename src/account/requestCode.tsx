@@ -51,7 +51,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   }
 
   async function requestCode() {
-    if (!flow.isSignedIn && (await registerTerminal()) !== 'registered') return
+    if (!flow.isSignedIn && !(await registerTerminal())) return
     const reply = await ask(flow.path, flow.field(account))
     if (!reply) return showNoAnswer()
     ifOnTop(() => {

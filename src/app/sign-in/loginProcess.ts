@@ -210,7 +210,7 @@ export const LoginProcessUtil = {
       void askAgain(access)
     }
     await NavigationService.prepare('Main')
-    NavigationService.navigate('Main')
+    if (user === currentUser()) NavigationService.navigate('Main')
   },
 
   /** Doesn't wait any longer for the next question about the house. */

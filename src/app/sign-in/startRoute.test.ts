@@ -1,9 +1,15 @@
-import { userActions } from '../actions'
+import { TovikSDKManager } from '@/platform/bridge'
+import { network } from '@/platform/network'
+import { UI } from '@/ui/overlays'
+
+import { gwActions, userActions } from '../actions'
 import { HttpClient } from '../cloud'
+import { NavigationService } from '../navigation/navigationService'
 import { store } from '../store'
+import { giveConsent } from '../utils/consent'
 
 import { LoginProcessUtil } from './loginProcess'
-import { returnToCloud } from './startRoute'
+import { leaveStartScreen, returnToCloud } from './startRoute'
 
 const mqttInfo = { user: 'U', passwd: 'P', host: 'h', port: 1, protocal: 'ws' }
 
@@ -25,3 +31,34 @@ test('a link that is turned away while the house is still asked for is asked abo
   await jest.advanceTimersByTimeAsync(60_000)
   expect(ask).toHaveBeenCalledTimes(2)
 })
+
+test.each([
+  ['refuses the phone', async () => ({ resultCode: 10601 }), 1],
+  ['takes its time', () => new Promise<never>(() => {}), 0],
+])(
+  'while the cloud %s, the remembered home is entered by its own network',
+  async (_, reply, told) => {
+    await giveConsent()
+    jest.useFakeTimers()
+    store.dispatch(
+      userActions.loginSuccess({ user: 'a@b.c', uid: '1', token: 'T', secretKey: 'S' }),
+    )
+    store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'H', mainGwId: 'G', innerIp: 'I' }))
+    let branch = 'AuthLoading'
+    jest.spyOn(NavigationService, 'isAt').mockImplementation((one) => one === branch)
+    jest.spyOn(NavigationService, 'navigate').mockImplementation((one) => void (branch = one))
+    jest.spyOn(network, 'state').mockResolvedValue({ type: 'wifi' })
+    jest.spyOn(HttpClient, 'fetchWithTimeout').mockImplementation(reply)
+    const toast = jest.spyOn(UI, 'Toast').mockReturnValue()
+    const enter = jest.spyOn(TovikSDKManager, 'gw_loginLan').mockReturnValue()
+
+    void leaveStartScreen(true, jest.fn())
+    await jest.advanceTimersByTimeAsync(30_000)
+    expect(branch).toBe('Main')
+    expect(enter.mock.calls.map(([uid, ip, gwId]) => [uid, ip, gwId])).toEqual([['1', 'I', 'G']])
+    expect(toast).toHaveBeenCalledTimes(told)
+    store.dispatch(userActions.loginOut())
+    await jest.advanceTimersByTimeAsync(5000)
+    jest.restoreAllMocks()
+  },
+)

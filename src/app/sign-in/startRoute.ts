@@ -6,7 +6,7 @@ import { data as platform } from '@/ui/platformFlags'
 import { answered, HttpClient, showCloudError } from '../cloud'
 import { gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
-import { store } from '../store'
+import { store, type UserInfo } from '../store'
 import { awaitSleep } from '../utils/async'
 import { hasConsent } from '../utils/consent'
 
@@ -20,16 +20,15 @@ const REGISTRATION_LIMIT = 3000
 const PATIENCE = 2000
 const INVITATIONS_DELAY = 6000
 const RETRY_DELAY = 5000
-/** A link that is turned away again and again is asked about no more often than this. */
-const RETURN_PAUSE = 60_000
+/** A link that is turned away again and again is asked about less and less often. */
+const LONGEST_PAUSE = 60_000
 
 const currentUser = () => {
   const { isLoginedIn, userinfo } = store.getState().userStore
   return isLoginedIn && userinfo.token ? userinfo : undefined
 }
 
-function takeSession() {
-  const { token = '', uid = '', secretKey = '' } = store.getState().userStore.userinfo
+function takeSession({ token = '', uid = '', secretKey = '' }: Partial<UserInfo>) {
   Object.assign(HttpClient.session, { USER_TOKEN: token, UID: uid, SECRET_KEY: secretKey })
   keepUserToken(token)
 }
@@ -50,28 +49,9 @@ export function completeSignIn(access: LinkAccess): Promise<void> {
   return LoginProcessUtil.getUsingHouse(access)
 }
 
-/** True when the cloud has answered, whatever it said. */
-async function verifyToken(): Promise<boolean> {
-  takeSession()
-  const reply = await answered(requestTokenCheck())
-  if (!reply) return false
-  // A lapsed token has ended the session by now, and the user is told so.
-  if (!currentUser()) return true
-  if (reply.resultCode === 0 && reply.data?.state === 0) {
-    await completeSignIn(reply.data)
-    return true
-  }
-  // Nobody is led away from the remembered home because the cloud has a fault.
-  if (!NavigationService.isAt('AuthLoading')) void returnToCloud()
-  else {
-    NavigationService.navigate('PhoneLogin')
-    if (reply.resultCode !== 0) showCloudError(reply.resultCode)
-  }
-  return true
-}
-
 let isReturning = false
 let lastReturn = 0
+let pause = 0
 
 /**
  * Asks the cloud behind the open home until it knows this phone again: after a start within the home's
@@ -80,7 +60,9 @@ let lastReturn = 0
 export async function returnToCloud() {
   if (isReturning) return
   isReturning = true
-  await awaitSleep(Math.max(0, lastReturn + RETURN_PAUSE - Date.now()))
+  const isFirst = Date.now() - lastReturn > LONGEST_PAUSE
+  pause = isFirst ? 0 : Math.min(Math.max(2 * pause, RETRY_DELAY), LONGEST_PAUSE)
+  await awaitSleep(pause)
   for (let user = currentUser(); user; user = currentUser()) {
     const reply = (await introduceTerminal()) === 0 && (await answered(requestTokenCheck()))
     if (user !== currentUser()) continue
@@ -96,22 +78,18 @@ export async function returnToCloud() {
   isReturning = false
 }
 
-/** Who is signed in is at home, even while the cloud takes its time. */
+/**
+ * Who is signed in is at home, even while the cloud takes its time or has a fault: the home's own network
+ * may lead to the gateway.
+ */
 async function openKnownHome(): Promise<boolean> {
-  const isKnown = store.getState().gwStore.houseInfo.houseId !== undefined
-  if (!isKnown || !currentUser() || !(await hasConsent())) return false
-  takeSession()
-  HttpClient.session.ZM_TID ||= store.getState().userStore.terminalId
-  NavigationService.navigate('Main')
-  return true
-}
-
-/** The home's own network may lead to the gateway, and behind the open home the cloud is asked on. */
-async function enterWithoutCloud(): Promise<boolean> {
-  if (!(await openKnownHome())) return false
+  const isAgreed = await hasConsent()
   const { userStore, gwStore } = store.getState()
-  const { innerIp = '', mainGwId = '' } = gwStore.houseInfo
-  void returnToCloud()
+  const { houseId, innerIp = '', mainGwId = '' } = gwStore.houseInfo
+  if (!isAgreed || !currentUser() || houseId === undefined) return false
+  if (!NavigationService.isAt('AuthLoading')) return true
+  HttpClient.session.ZM_TID ||= userStore.terminalId
+  NavigationService.navigate('Main')
   if ((await network.state()).type === 'wifi') {
     gw_loginLan(userStore.userinfo.uid ?? '', innerIp, mainGwId, '', (error, code) =>
       log.info(`home link: ${error ?? code}`),
@@ -120,10 +98,24 @@ async function enterWithoutCloud(): Promise<boolean> {
   return true
 }
 
+/** True when the user is where he can go on. */
 async function enterHome(): Promise<boolean> {
-  const outcome = await registerTerminal(REGISTRATION_LIMIT)
-  if (outcome === 'registered') return verifyToken()
-  return outcome === 'unreachable' && enterWithoutCloud()
+  const isRegistered = await registerTerminal(REGISTRATION_LIMIT)
+  const reply = isRegistered ? await answered(requestTokenCheck()) : undefined
+  // A lapsed token has ended the session by now, and the user is told so.
+  if (!currentUser()) return true
+  if (reply?.resultCode === 0 && reply.data?.state === 0) {
+    await completeSignIn(reply.data)
+    return true
+  }
+  if (reply && NavigationService.isAt('AuthLoading')) {
+    NavigationService.navigate('PhoneLogin')
+    if (reply.resultCode !== 0) showCloudError(reply.resultCode)
+    return true
+  }
+  if (!(await openKnownHome())) return false
+  void returnToCloud()
+  return true
 }
 
 /**
@@ -137,7 +129,11 @@ export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void
     return
   }
   if (platform.isAndroid) TovikSDKManager.agree_privacy_agreement()
-  const patience = setTimeout(openKnownHome, PATIENCE)
+  takeSession(user)
+  const patience = setTimeout(
+    () => void openKnownHome().then((isOpen) => isOpen || onWait()),
+    PATIENCE,
+  )
   while (user === currentUser() && !(await enterHome())) {
     onWait()
     await awaitSleep(RETRY_DELAY)

@@ -45,13 +45,10 @@ export async function introduceTerminal(limit = 20_000): Promise<number | undefi
   return 0
 }
 
-type Outcome = 'registered' | 'refused' | 'unreachable'
-
 /** The same, and tells the user if it fails. */
-export async function registerTerminal(limit?: number): Promise<Outcome> {
+export async function registerTerminal(limit?: number): Promise<boolean> {
   const resultCode = await introduceTerminal(limit)
-  if (resultCode === 0) return 'registered'
   if (resultCode) showCloudError(resultCode)
-  else UI.Toast(lan_str('home_no_network'), 3000)
-  return resultCode ? 'refused' : 'unreachable'
+  else if (resultCode === undefined) UI.Toast(lan_str('home_no_network'), 3000)
+  return resultCode === 0
 }
