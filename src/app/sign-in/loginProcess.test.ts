@@ -53,6 +53,16 @@ test.each<[string, CloudReply]>([
   expect(gw_initMQTT).toHaveBeenLastCalledWith('NEW', expect.anything(), expect.anything())
 })
 
+test('a late word of the cloud does not undo a change of house that was made meanwhile', async () => {
+  const former = { ...house, houseId: '1', devices: [{ ...gateway, deviceId: 'OLD' }] }
+  const ask = answerWith(inUse(former), inUse({ ...house, devices: [gateway] }))
+  const isDone = LoginProcessUtil.getUsingHouse({ ...access })
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '2', mainGwId: 'NEW' }))
+  await isDone
+  expect(known()).toBe('NEW')
+  expect(ask.mock.calls.filter(([path]) => path.endsWith('/using'))).toHaveLength(2)
+})
+
 test.each([[inUse()], [inUse({ ...house, houseStatus: 0 })], [{ resultCode: 0 }]])(
   'only a clear word empties the home: %j',
   async (reply) => {

@@ -87,14 +87,14 @@ export const promptForUpgrade = () => UI.tell(lan_str('house_hint'), lan_str('ho
 const prompted = new Set<string>()
 
 const currentUser = () => store.getState().userStore.userinfo.uid
+const knownHouse = () => store.getState().gwStore.houseInfo.houseId
 
 async function getHouseMembers(houseId: string) {
   const page = { houseId, pageNum: '1', pageSize: '50' }
   const reply = await given(
     HttpClient.get<{ members: HouseMember[] }>('/iot/v7/user/house/member', page),
   )
-  const isCurrent = houseId === store.getState().gwStore.houseInfo.houseId
-  if (reply?.data && isCurrent)
+  if (reply?.data && houseId === knownHouse())
     store.dispatch(gwActions.request_house_members(reply.data.members ?? []))
 }
 
@@ -161,7 +161,10 @@ export async function askForHouses(
 }
 
 async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
+  const before = knownHouse()
   const { resultCode, data } = await askForHouses('/iot/v7/user/house/info/using', {})
+  // The cloud's word is older than what has become of the house since it was asked.
+  if (before !== knownHouse()) return requestHouseInUse()
   const first = data?.[0]
   if (first && !isFilled(first.houseStatus)) return { resultCode: resultCode || INTERNAL_FAULT }
   return { resultCode, data: Number(first?.houseStatus) === 1 ? first : undefined }
