@@ -4,6 +4,7 @@ import { NO_ANSWER } from '@/app/gateway/requests'
 import { store, type DevStore } from '@/app/store'
 import { joinEdits } from '@/app/saving/joinEdits'
 import { mayOverwrite } from '@/app/saving/mayOverwrite'
+import { GONE } from '@/app/saving/saveEntry'
 import { useSameHouse } from '@/app/saving/useSameHouse'
 import { prepareSave, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
@@ -68,7 +69,8 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   ) =>
     run(async () => {
       const { task } = opened
-      if (!isSameHouse()) return void tellTimeout()
+      if (!isSameHouse())
+        return void tellRefusal({ status: 'refused', step: 'task', code: GONE }, !task)
       const { join, save, isKept } = (saving.current ??= prepareSave(kind, task))
 
       async function saveOnce() {

@@ -121,6 +121,19 @@ test('a link that is closed while it was up tells so', async () => {
   expect(onState.mock.calls.flat()).toEqual(['CONNECTED', 'DISCONNECT'])
 })
 
+test('a move that is answered late does not undo the one after it', async () => {
+  const link = open()
+  const say = (frame: object) => FakeSocket.last.onmessage?.({ data: JSON.stringify(frame) })
+  FakeSocket.last.onopen?.()
+  say({ id: 1, result: 0 })
+  const moves = [link.toggle('away'), link.toggle('back')]
+  say({ id: 3, result: 0 })
+  say({ id: 2, result: 0 })
+  await Promise.all(moves)
+  expect(link.gwId).toBe('back')
+  link.close()
+})
+
 test('what takes longer is answered however late, once the home has said so', async () => {
   const link = open()
   const say = (frame: object) => FakeSocket.last.onmessage?.({ data: JSON.stringify(frame) })

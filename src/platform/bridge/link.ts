@@ -40,6 +40,8 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   let isClosed = false
   let attempts = 0
   let lastId = 0
+  let moves = 0
+  let lastMove = 0
   let retry: ReturnType<typeof setTimeout> | undefined
   let quiet: ReturnType<typeof setTimeout> | undefined
   let dying: ReturnType<typeof setTimeout> | undefined
@@ -179,8 +181,13 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
       return greeting.gwId
     },
     async toggle(gwId: string) {
+      const move = ++moves
       const code = await ask({ operation: 'gw_toggleHouse', devId: gwId, items: [] })
-      if (code === 0) greeting = { ...greeting, gwId }
+      // The answer to an earlier move may come after that to a later one.
+      if (code === 0 && move > lastMove) {
+        lastMove = move
+        greeting = { ...greeting, gwId }
+      }
       return code
     },
     request: (operation: LinkOperation, devId: string, items: unknown[]) =>

@@ -127,8 +127,7 @@ export function createLinkBridge(
     const { WAN } = links
     if (!WAN?.isUp()) throw new Error('no link to the cloud')
     const code = await WAN.toggle(gwId)
-    if (code !== 0) return code
-    enter(gwId)
+    if (code === 0) enter(WAN.gwId)
     return code
   }
 
