@@ -18,8 +18,10 @@ export function useNews(look: () => void) {
     latest.current = look
   })
 
+  const isNew = useRef(true)
   useEffect(() => {
-    if (isFocused) latest.current()
+    if (isFocused && !isNew.current) latest.current()
+    isNew.current = false
   }, [isFocused, isLinked])
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('gw_msgCallback', () => {

@@ -51,17 +51,12 @@ const kindNames: Partial<Record<string, TextKey>> = {
 /** How much has happened at home today. */
 export function useStatistics() {
   const { houseId = '' } = useHouse()
-  const { answer, hasFailed, again } = useAnswer(houseId, () =>
+  const { answer: statistics, again: look } = useAnswer(houseId, () =>
     dataOf(
       HttpClient.get<Statistics>('/iot/v7/user/device/messages/statistics/today', { houseId }),
     ),
   )
-  return {
-    statistics: answer,
-    look() {
-      if (answer || hasFailed) again()
-    },
-  }
+  return { statistics, look }
 }
 
 const MOST = 999

@@ -97,6 +97,18 @@ test('a quiet look adds news in front of what was read, and begins anew where en
   expect(ids()).toEqual([90, 1, 2, 3, 4, 5])
 })
 
+test('news that come while the first page is on its way are looked for after it', async () => {
+  const cloud = cloudWith(2)
+  let answer = () => {}
+  const early = new Promise<Entry[]>((resolve) => (answer = () => resolve([])))
+  cloud.load.mockReturnValueOnce(early)
+  const { pages, ids } = await opened(cloud)
+  act(() => pages.current.renew())
+  await act(async () => answer())
+  expect(ids()).toEqual([0, 1])
+  expect(cloud.load).toHaveBeenCalledTimes(2)
+})
+
 test('a list whose entries were all taken away goes on with what is left at the cloud', async () => {
   const cloud = cloudWith(5)
   const { pages, settled, ids } = await opened(cloud)

@@ -62,12 +62,15 @@ export function usePages<Item>(
   useEffect(() => void read(false), [question, timesEmptied, read])
 
   const looks = useRef(0)
+  /** The first page may have been on its way before the news. */
+  const isBehind = useRef(false)
   const renew = useCallback(async () => {
     const [own, ownLook] = [asked.current, ++looks.current]
     let before, page
     do {
       before = latest.current
-      if (!before.items.length && before.phase === 'reading') return
+      isBehind.current = !before.items.length && before.phase === 'reading'
+      if (isBehind.current) return
       page = await before.load(1)
       if (!page || own !== asked.current || ownLook !== looks.current) return
     } while (latest.current.items !== before.items)
@@ -76,6 +79,10 @@ export function usePages<Item>(
     setItems(items)
     if (isWhole !== undefined) setPhase(isWhole ? 'whole' : 'ready')
   }, [size])
+
+  useEffect(() => {
+    if (phase !== 'reading' && isBehind.current) void renew()
+  }, [phase, renew])
 
   const goOn = useCallback(() => {
     setPhase('reading')
