@@ -18,10 +18,11 @@ export function useNews(look: () => void) {
     latest.current = look
   })
 
-  const isNew = useRef(true)
+  /** It reads by itself when it opens. */
+  const isOpened = useRef(false)
   useEffect(() => {
-    if (isFocused && !isNew.current) latest.current()
-    isNew.current = false
+    if (isFocused && isOpened.current) latest.current()
+    isOpened.current = true
   }, [isFocused, isLinked])
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('gw_msgCallback', () => {

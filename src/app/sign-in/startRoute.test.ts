@@ -13,9 +13,16 @@ import { leaveStartScreen, returnToCloud } from './startRoute'
 
 const mqttInfo = { user: 'U', passwd: 'P', host: 'h', port: 1, protocal: 'ws' }
 
-test('a link that is turned away while the house is still asked for is asked about anew', async () => {
+beforeEach(() => {
   jest.useFakeTimers()
   store.dispatch(userActions.loginSuccess({ user: 'a@b.c', uid: '1', token: 'T', secretKey: 'S' }))
+})
+afterEach(() => {
+  jest.restoreAllMocks()
+  jest.useRealTimers()
+})
+
+test('a link that is turned away while the house is still asked for is asked about anew', async () => {
   jest
     .spyOn(HttpClient, 'fetchWithTimeout')
     .mockResolvedValue({ resultCode: 0, data: { terminalId: '7' } })
@@ -32,6 +39,20 @@ test('a link that is turned away while the house is still asked for is asked abo
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
+test('a line on which the first attempt takes too long leads home all the same', async () => {
+  store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({}))
+  jest.spyOn(HttpClient, 'fetchWithTimeout').mockImplementation(async (...[, , , limit = 0]) => {
+    if (limit < 4000) throw new Error('connection timed out')
+    return { resultCode: 0, data: { terminalId: '7' } }
+  })
+  jest.spyOn(HttpClient, 'get').mockResolvedValue({ resultCode: 0, data: { state: 0, mqttInfo } })
+  const enter = jest.spyOn(LoginProcessUtil, 'getUsingHouse').mockResolvedValue()
+
+  void leaveStartScreen(true, jest.fn())
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(enter).toHaveBeenCalledTimes(1)
+})
+
 test.each([
   ['refuses the phone', async () => ({ resultCode: 10601 }), 1],
   ['takes its time', () => new Promise<never>(() => {}), 0],
@@ -39,10 +60,6 @@ test.each([
   'while the cloud %s, the remembered home is entered by its own network',
   async (_, reply, told) => {
     await giveConsent()
-    jest.useFakeTimers()
-    store.dispatch(
-      userActions.loginSuccess({ user: 'a@b.c', uid: '1', token: 'T', secretKey: 'S' }),
-    )
     store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: 'H', mainGwId: 'G', innerIp: 'I' }))
     let branch = 'AuthLoading'
     jest.spyOn(NavigationService, 'isAt').mockImplementation((one) => one === branch)
@@ -59,6 +76,5 @@ test.each([
     expect(toast).toHaveBeenCalledTimes(told)
     store.dispatch(userActions.loginOut())
     await jest.advanceTimersByTimeAsync(5000)
-    jest.restoreAllMocks()
   },
 )

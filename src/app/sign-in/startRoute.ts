@@ -99,8 +99,8 @@ async function openKnownHome(): Promise<boolean> {
 }
 
 /** True when the user is where he can go on. */
-async function enterHome(): Promise<boolean> {
-  const isRegistered = await registerTerminal(REGISTRATION_LIMIT)
+async function enterHome(limit?: number): Promise<boolean> {
+  const isRegistered = await registerTerminal(limit)
   const reply = isRegistered ? await answered(requestTokenCheck()) : undefined
   // A lapsed token has ended the session by now, and the user is told so.
   if (!currentUser()) return true
@@ -134,7 +134,10 @@ export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void
     () => void openKnownHome().then((isOpen) => isOpen || onWait()),
     PATIENCE,
   )
-  while (user === currentUser() && !(await enterHome())) {
+  // On a slow line no attempt would ever do if all were as short as the first.
+  let limit: number | undefined = REGISTRATION_LIMIT
+  while (user === currentUser() && !(await enterHome(limit))) {
+    limit = undefined
     onWait()
     await awaitSleep(RETRY_DELAY)
   }

@@ -16,8 +16,10 @@ const colours = {
   yellow: { line: '#E8970E', tone: '#FFE08A', ground: '#FFF3D6' },
 }
 
-/** A key of the camera panel: grey out of use, green ready, yellow switched on. */
-/** The microphone of a call is shown as large as this, the others smaller. */
+/**
+ * A key of the camera panel: grey out of use, green ready, yellow switched on. The microphone of a call is
+ * shown as large as this, the others smaller.
+ */
 const control = (name: string, colour: keyof typeof colours) =>
   icon(
     68,
