@@ -2,17 +2,37 @@ const { availableParallelism, totalmem } = require('node:os')
 
 const GIGABYTE = 2 ** 30
 
-/** Journeys wait more than they work, but each has a browser and a home, which take their room. */
-const bearable = Math.min(availableParallelism() * 1.5, totalmem() / (1.5 * GIGABYTE))
+/** A journey keeps a core busy with its browser, and leaves some work for its home and for itself. */
+const bearable = Math.min(availableParallelism() * 0.75, totalmem() / (2 * GIGABYTE))
+
+const journeys = {
+  testEnvironment: 'node',
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  transformIgnorePatterns: ['node_modules/(?!(@noble|qr)/)'],
+}
+
+const mainJourneys = [
+  'home/home',
+  'home/tiles',
+  'device/settings',
+  'smart/actions',
+  'house/rooms',
+  'message/messages',
+]
 
 /** Journeys through the built app in a browser; each file has a simulated home of its own. */
 module.exports = {
-  displayName: 'browser',
-  testEnvironment: 'node',
-  testMatch: ['<rootDir>/e2e/**/*.test.ts'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
-  transformIgnorePatterns: ['node_modules/(?!(@noble|qr)/)'],
-  testTimeout: 60_000,
+  projects: [
+    { ...journeys, displayName: 'browser', testMatch: ['<rootDir>/e2e/**/*.test.ts'] },
+    {
+      ...journeys,
+      displayName: 'other forms',
+      testMatch: mainJourneys.map((name) => `<rootDir>/e2e/${name}.test.ts`),
+      setupFiles: ['<rootDir>/e2e/support/otherForms.ts'],
+    },
+  ],
+  // Only a hang takes so long.
+  testTimeout: 600_000,
   testSequencer: '<rootDir>/jest/longestFirst.js',
   maxWorkers: Math.max(1, Math.floor(bearable)),
 }

@@ -1,8 +1,8 @@
 const Sequencer = require('@jest/test-sequencer').default
 
-const isLong = ({ path }) => path.endsWith('otherForms.test.ts')
+const isLong = ({ path }) => /(smart.tasks|trueToHome|dial|slowLine)\.test\.ts$/.test(path)
 
-/** Begins with the file that goes through the journeys of others: it is the shortest, and takes longest. */
+/** Jest begins with the largest files. These are small and take long: begun late, they would end the run alone. */
 module.exports = class LongestFirst extends Sequencer {
   sort(tests) {
     return super.sort(tests).sort((a, b) => isLong(b) - isLong(a))

@@ -5,6 +5,7 @@ import { join } from 'node:path'
 
 import { measurePages } from './bench/measurePages.mjs'
 import { watch } from './bench/watch.mjs'
+import { findBrowser } from './lib/browser.js'
 import { installBrowser, prepare, signingSecret } from './lib/prepare.mjs'
 import { must } from './lib/run.mjs'
 
@@ -220,7 +221,7 @@ await prepare()
 await installBrowser()
 const { chromium } = await import('playwright-core')
 const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+  executablePath: findBrowser(),
 })
 const [app, empty] = [await startSimulator(), await startEmptyApp()]
 try {

@@ -12,7 +12,7 @@ if (isDevelopment) {
     env: {
       ...simulated,
       EXPO_PUBLIC_CLOUD_SECRET: CLOUD_SECRET,
-      EXPO_PUBLIC_CLOUD_HOST: `http://localhost:${port}`,
+      EXPO_PUBLIC_CLOUD_HOST: process.env.EXPO_PUBLIC_CLOUD_HOST || `http://localhost:${port}`,
     },
   }).then((code) => process.exit(code))
   await run('tsx', ['watch', 'simulator/main.ts'], simulator)

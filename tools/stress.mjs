@@ -9,7 +9,14 @@ await prepare()
 const journeys = ['**/e2e/app/trueToHome.test.ts', '**/e2e/**/*.stress.ts']
 await must(
   'jest',
-  ['-i', '-c', 'jest.e2e.config.js', ...journeys.flatMap((one) => ['--testMatch', one])],
+  [
+    '-i',
+    '-c',
+    'jest.e2e.config.js',
+    '--selectProjects',
+    'browser',
+    ...journeys.flatMap((one) => ['--testMatch', one]),
+  ],
   {
     env: { ROUNDS: process.env.ROUNDS ?? '50' },
   },

@@ -46,8 +46,8 @@ function isStartLean() {
   return strangers.length === 0
 }
 
-await prepareTools()
 await installBrowser()
+await prepareTools()
 mkdirSync('.cache', { recursive: true })
 
 const succeeds = (command, ...args) => run(command, args).then((code) => code === 0)
@@ -60,8 +60,8 @@ await Promise.all([
 await Promise.all([
   tests('unit tests'),
   check(
-    'bundles for browser and phone',
-    async () => (await build(['web', 'android'], '--source-maps')) && isStartLean(),
+    'bundles for browser and phones',
+    async () => (await build(['web', 'android', 'ios'], '--source-maps')) && isStartLean(),
   ),
 ])
 await tests('browser journeys', '--config', 'jest.e2e.config.js')

@@ -6,6 +6,7 @@ import {
   inspect,
   keptState,
   openPhone,
+  remembered,
   signedIn,
   signIn,
   submitSignIn,
@@ -19,10 +20,11 @@ withApp('--host-resolver-rules=MAP home.test 127.0.0.1')
 const REGISTRATION = '**/terminal/register'
 const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }] }
 
-const isSignedOut = async ({ page }: Phone) => {
-  await page.getByTestId('PhoneLogin').waitFor()
-  await page.getByText('Token expired, please log in again').waitFor()
-}
+const isSignedOut = ({ page }: Phone) =>
+  Promise.all([
+    page.getByTestId('PhoneLogin').waitFor(),
+    page.getByText('Token expired, please log in again').waitFor(),
+  ])
 
 /** What the cloud was asked by this account, by path. */
 const askedOf = async ({ account }: TestHome) =>
@@ -36,12 +38,13 @@ test.each<[string, (phone: Phone) => Promise<void>]>([
 ])('a phone that slept while another signed in leaves when %s', async (_, wake) => {
   const home = await createHome()
   const first = await signedIn(home)
+  // The home shows before its link is up, and a link that is still on its way would not be dropped.
+  await remembered(first)
   await first.context.setOffline(true)
   await inspect('DELETE', `links?gwId=${home.gwId}`)
   await signedIn(home)
   await first.context.setOffline(false)
-  await wake(first)
-  await isSignedOut(first)
+  await Promise.all([wake(first), isSignedOut(first)])
 })
 
 test('whoever is home after signing in stays so, however soon the app is opened anew', async () => {
@@ -73,7 +76,7 @@ test('after a start within the home the app goes on asking the cloud', async () 
   const phone = await signedIn(home)
   const { page } = phone
   await eventually(async () => (await keptState(phone))?.gwStore.houseInfo.gwState, '1')
-  await page.waitForTimeout(800)
+  await remembered(phone)
 
   await page.route(REGISTRATION, (route) => route.abort(), { times: 2 })
   const before = (await askedOf(home)).length
@@ -82,7 +85,7 @@ test('after a start within the home the app goes on asking the cloud', async () 
   const reached = async () =>
     (await askedOf(home)).slice(before).includes('GET /iot/v7/user/house/info/using')
   expect(await reached()).toBe(false)
-  await eventually(reached, true, 10_000)
+  await eventually(reached, true)
 })
 
 test('only a whole reply with a real 0 counts as success', async () => {
@@ -119,10 +122,11 @@ test('a pasted password loses its blanks, and nothing else', async () => {
 
 test('where a browser encrypts nothing, all but the secrets is kept', async () => {
   const home = await createHome()
-  const { page, lines } = await openPhone()
+  const phone = await openPhone()
+  const { page, lines } = phone
   await page.goto(address().replace('localhost', 'home.test'))
   await signIn(page, home)
-  await page.waitForTimeout(800)
+  await remembered(phone)
   await page.reload()
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
   const account = page.getByPlaceholder('Enter phone number or email')

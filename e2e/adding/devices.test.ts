@@ -1,17 +1,22 @@
 import { type Page } from 'playwright-core'
 
 import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import { createLine } from '../support/line'
 
 withApp()
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
-async function atHub(devices: object[]) {
-  const home = await createHome({ devices })
-  const { page } = await signedIn(home)
+async function openHub(page: Page) {
   await page.getByTestId('tab_device').click()
   await button(page, 'Add device').first().click()
   await page.getByTestId('Device_Add').waitFor()
+}
+
+async function atHub(devices: object[]) {
+  const home = await createHome({ devices })
+  const { page } = await signedIn(home)
+  await openHub(page)
   return { home, page }
 }
 
@@ -42,7 +47,7 @@ test('a device is found by name, led in by its guide, and works from its tile', 
   // The line drops while the device joins.
   await inspect('DELETE', `links?gwId=${home.gwId}`)
   const added = page.getByTestId('Device_Add_Success')
-  await added.waitFor({ timeout: 40_000 })
+  await added.waitFor()
   await added.getByRole('textbox').fill('A lamp with a name of 24 letters, no more')
   await page.keyboard.press('Enter')
   await putInto(page, 'Den')
@@ -100,13 +105,21 @@ test('a device is also found that joins while the phone still reads the home', a
 })
 
 test('a full gateway is told over each page, and the guide goes on once there is room', async () => {
-  const { home, page } = await atHub([{ svcId: '12', room: 'Den' }])
+  const home = await createHome({ devices: [{ svcId: '12', room: 'Den' }] })
+  const line = createLine()
+  const { page } = await signedIn(home, { line })
+  await page.getByRole('heading', { name: 'Den' }).waitFor()
   const command = { svcId: '103', cmdId: '9' }
   const refusal = { gwId: home.gwId, command, outcome: 'refuse', code: -10105, times: 2 }
   await inspect('POST', 'fault', refusal)
   const takeNote = () =>
     page.getByRole('dialog', { name: 'Unable to add device' }).getByRole('button').click()
-  await button(page, 'Socket').click()
+  // What the hub has asked is refused when the guide lies over it.
+  await line.heldDuring(async () => {
+    await openHub(page)
+    await button(page, 'Socket').click()
+    await button(page, 'It blinks').waitFor()
+  })
   await takeNote()
   await button(page, 'It blinks').click()
   await takeNote()
@@ -127,7 +140,7 @@ test('a light bridge joins once its button is pressed', async () => {
   await page.getByRole('radio', { name: 'Bridge on the shelf' }).click()
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 3 })
   await button(page, 'Go to set').click()
-  await page.getByText('Failed to add device').waitFor({ timeout: 20_000 })
+  await page.getByText('Failed to add device').waitFor()
   await button(page, 'Retry').click()
 
   await page.getByText('Enter IP address manually').click()

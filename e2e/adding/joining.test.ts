@@ -20,7 +20,7 @@ test('a device of every type joins an open app and is whole at once', async () =
     (await differences(phone, other, home.gwId)).filter(
       (line) => !askedLater.test(line) && !isNothing.test(line),
     )
-  await eventually(missing, [], 12_000)
+  await eventually(missing, [])
 
   await phone.page.getByRole('tab', { name: 'Device' }).click()
   await phone.page.getByRole('button', { name: 'Color lamp', exact: true }).click()

@@ -14,10 +14,9 @@ import {
 withApp()
 
 const PASSWORD = 'Linden2025'
-const LONG = { timeout: 60_000 }
 
 const next = (page: Page, route: string, name = 'Next') =>
-  page.getByTestId(route).getByRole('button', { name }).click(LONG)
+  page.getByTestId(route).getByRole('button', { name }).click()
 
 async function choose(page: Page, name: string) {
   await page.getByRole('tab', { name: 'Device' }).click()
@@ -176,12 +175,8 @@ test.each([
   ['by codes, and over a lost link', ['Camera XM01', 'Door bell']],
   ['while another one joins', ['Wi-Fi IR transmitter', 'Wi-Fi IR transmitter YK01']],
   ['by its own ways', ['Music HSB8', 'Air conditioner AC', 'Video intercom']],
-])(
-  'new devices come into the house %s',
-  async (_, names) => {
-    const phones = await Promise.all(names.map(async (name) => add(name, await createHome())))
-    const lines = phones.flatMap(({ lines }) => lines).join()
-    expect(lines).not.toMatch(/Linden2025|L2A7F3C9/)
-  },
-  120_000,
-)
+])('new devices come into the house %s', async (_, names) => {
+  const phones = await Promise.all(names.map(async (name) => add(name, await createHome())))
+  const lines = phones.flatMap(({ lines }) => lines).join()
+  expect(lines).not.toMatch(/Linden2025|L2A7F3C9/)
+})

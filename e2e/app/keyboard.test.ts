@@ -1,7 +1,5 @@
 import { createHome, openPhone, signedIn, withApp } from '../support/app'
 
-jest.setTimeout(60_000)
-
 withApp()
 
 test('the keyboard goes with the pages: to the heading of what opens, and back', async () => {

@@ -216,26 +216,21 @@ test('no editor is left out here', () => {
   expect(guarded.sort()).toEqual([...Object.keys(editors), ...others].sort())
 })
 
-test.each(Object.entries(editors))(
-  '%s saves only what was edited in it',
-  async (_, editor) => {
-    const { devices, open, edit, meddle, save = 'Save', held, kept } = editor
-    const home = await createHome({ member: true, devices })
-    const other = await otherPhone(home.member.account, home.member.password, home.gwId)
-    const { page } = await signedIn(home)
-    page.setDefaultTimeout(8000)
-    const two = { page, home, other }
-    await open(two)
-    // What the other phone does is not heard here before the save.
-    await inspect('POST', 'slow', { gwId: home.gwId, from: 700, to: 700 })
-    await edit(two)
-    await meddle(two)
-    await press(page, save)
-    await eventually(() => held(two), kept, 10_000)
-    other.hangUp()
-  },
-  60_000,
-)
+test.each(Object.entries(editors))('%s saves only what was edited in it', async (_, editor) => {
+  const { devices, open, edit, meddle, save = 'Save', held, kept } = editor
+  const home = await createHome({ member: true, devices })
+  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const { page } = await signedIn(home)
+  const two = { page, home, other }
+  await open(two)
+  // What the other phone does is not heard here before the save.
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 700, to: 700 })
+  await edit(two)
+  await meddle(two)
+  await press(page, save)
+  await eventually(() => held(two), kept)
+  other.hangUp()
+})
 
 interface NewThing extends Pick<Editor, 'devices' | 'open' | 'save'> {
   /** The names of all of its kind. */
@@ -323,26 +318,28 @@ test.each(Object.entries(things))(
   async (_, { devices, open, save = 'Save', names }) => {
     const home = await createHome({ member: true, devices })
     const { page } = await signedIn(home)
-    page.setDefaultTimeout(8000)
     const other = await otherPhone(home.member.account, home.member.password, home.gwId)
     const two = { page, home, other }
     await open(two)
-    await page.waitForTimeout(500)
-    await inspect('POST', 'slow', { account: home.account, from: 1000, to: 1000 })
     const button = page.getByRole('button', { name: save, exact: true }).last()
+    await button.hover()
+    // The editor's own: the page below may have one of the same name.
+    const own = await button.elementHandle()
+    await inspect('POST', 'slow', { account: home.account, from: 1000, to: 1000 })
     await button.click()
     const isMade = async () => (await names(two)).filter((name) => name === 'New').length
-    await eventually(isMade, 1, 8000)
+    await eventually(isMade, 1)
     await inspect('DELETE', `links?gwId=${home.gwId}`)
     await inspect('DELETE', `slow?account=${home.account}`)
     const again = await otherPhone(home.member.account, home.member.password, home.gwId)
     two.other = again
     // Who is told that nobody knows presses once more.
-    await page.waitForTimeout(6000)
-    if (await button.isEnabled({ timeout: 100 }).catch(() => false)) await button.click()
-    await button.waitFor({ state: 'detached', timeout: 15_000 })
+    const isOpen = () => own!.evaluate((element) => element.isConnected)
+    const notice = page.getByRole('alert')
+    await eventually(async () => !(await isOpen()) || (await notice.count()) > 0, true)
+    if (await isOpen()) await button.click()
+    await eventually(isOpen, false)
     expect(await isMade()).toBe(1)
     again.hangUp()
   },
-  60_000,
 )

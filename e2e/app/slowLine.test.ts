@@ -5,6 +5,7 @@ import {
   inspect,
   noDoubleTap,
   openPhone,
+  remembered,
   signedIn,
   signIn,
   submitSignIn,
@@ -31,17 +32,15 @@ const orders = async ({ gwId }: TestHome) =>
     )
   ).filter(({ values }) => values.items?.[0]?.cmdId === '46').length
 
-const LATE = 1500
-
 test('a start that is slow or gets stuck leads home, and a tap before the link is up is sent', async () => {
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
   await lampTile(phone, 'Turned off').waitFor()
-  await page.waitForTimeout(LATE)
+  await remembered(phone)
 
   await switchLamp(home, '0')
-  await inspect('POST', 'slow', { gwId: home.gwId, from: 300, to: LATE, overtaking: true })
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 300, to: 1500, overtaking: true })
   await page.route(
     '**/terminal/register',
     (route) => setTimeout(() => void route.continue(), 4500),
@@ -63,7 +62,7 @@ test('a fault of the cloud that is told late leads nobody away from the remember
   const phone = await signedIn(home)
   const { page } = phone
   await lampTile(phone, 'Turned off').waitFor()
-  await page.waitForTimeout(LATE)
+  await remembered(phone)
 
   const fault = { json: { resultCode: 10601 } }
   await page.route('**/token/mqtt*', (route) => setTimeout(() => void route.fulfill(fault), 4000), {
@@ -93,11 +92,12 @@ test('a link that has died without a word is made anew when the app is used or c
   await page.reload()
   await signIn(page, home)
   await lampTile(phone, 'Turned off').waitFor()
-  await page.waitForTimeout(LATE)
+  await remembered(phone)
   living.forEach((line) => (line.isDead = true))
   await switchLamp(home, '1')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await lampTile(phone, 'On').waitFor({ timeout: 12_000 })
+  // Sooner than a quiet link is asked for a sign of life anyway.
+  await lampTile(phone, 'On').waitFor({ timeout: 15_000 })
 })
 
 test('what is tapped without a network does not happen when nobody expects it any more', async () => {
@@ -109,11 +109,11 @@ test('what is tapped without a network does not happen when nobody expects it an
   await phone.context.setOffline(true)
   await lampTile(phone, 'On').click()
   await lampTile(phone, 'On').waitFor({ state: 'detached' })
-  await lampTile(phone, 'On').waitFor({ timeout: 20_000 })
+  await lampTile(phone, 'On').waitFor()
 
   await phone.context.setOffline(false)
   await switchLamp(home, '0')
-  await lampTile(phone, 'Turned off').waitFor({ timeout: 20_000 })
+  await lampTile(phone, 'Turned off').waitFor()
   expect(await orders(home)).toBe(1)
 })
 

@@ -5,6 +5,7 @@ import {
   inspect,
   keptState,
   openPhone,
+  remembered,
   signedIn,
   startHome,
   stopHome,
@@ -25,11 +26,13 @@ const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }], member
 
 test('a first start introduces the app, asks for consent and signs in; the second goes home', async () => {
   const { account, password } = await createHome()
-  const { page } = await openPhone({ isNew: true })
+  const phone = await openPhone({ isNew: true })
+  const { page } = phone
 
   for (const number of [1, 2, 3]) {
-    await page.getByTestId(`introduction_${number}`).click()
-    await page.waitForTimeout(500)
+    const picture = page.getByTestId(`introduction_${number}`)
+    await eventually(async () => (await picture.boundingBox())?.x, 0)
+    await picture.click()
   }
   await page.getByRole('button', { name: 'Not now' }).click()
   await page.getByRole('button', { name: 'Sign in' }).click()
@@ -46,7 +49,7 @@ test('a first start introduces the app, asks for consent and signs in; the secon
   await submitSignIn(page)
   await page.getByTestId('HomeView').waitFor()
 
-  await page.waitForTimeout(800)
+  await remembered(phone)
   await page.reload()
   await page.getByTestId('HomeView').waitFor()
 })
@@ -169,7 +172,8 @@ test('the app finds its way back when the home was away', async () => {
   await stopHome()
   await phone.page.waitForTimeout(2000)
   await startHome(port)
-  await phone.page.waitForTimeout(5000)
+  const commands = () => inspect<unknown[]>('GET', 'journal?gwId=D0CF5E0A1B2C&kind=command')
+  await eventually(async () => (await commands()).length > 0, true)
 
   const flipped = lamp!.attrId1 === '1' ? '0' : '1'
   await inspect('POST', 'attributes', { devId: lamp!.devId, ep: lamp!.ep, values: { 1: flipped } })

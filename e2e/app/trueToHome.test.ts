@@ -2,6 +2,7 @@ import {
   address,
   inspect,
   otherPhone,
+  PATIENCE,
   signedIn,
   startHome,
   stopHome,
@@ -93,5 +94,5 @@ async function journey() {
 test(
   'after lost links and restarts every record in the app is the one of the home',
   journey,
-  60_000 * ROUNDS,
+  2 * PATIENCE * ROUNDS,
 )

@@ -75,7 +75,7 @@ test('a doorbell shows all pictures of an alarm, plays its clips and forgets whe
   const command = { operation: 'equesGetAlarmMessageList' }
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'silent' })
   const list = await open('Alerts, View', 'Eques_Message_Detail')
-  await list.getByRole('button', { name: 'Retry' }).click({ timeout: 15_000 })
+  await list.getByRole('button', { name: 'Retry' }).click()
   const cells = list.getByRole('button', { name: 'Someone is lingering' })
   await eventually(() => cells.count(), 4)
 

@@ -90,7 +90,7 @@ test('a memory card is formatted after a question, and never while nobody knows 
   await refuseLook()
   await page.getByRole('button', { name: 'Yes' }).click()
   await page.getByRole('button', { name: 'Formatting...' }).waitFor()
-  await page.getByText('Format succeeded').waitFor({ timeout: 20_000 })
+  await page.getByText('Format succeeded').waitFor()
   await page.getByText('0G / 63G').waitFor()
   const sent = await inspect<object[]>('GET', `journal?gwId=${home.gwId}&kind=command`)
   expect(sent.filter((entry) => JSON.stringify(entry).includes('"cmdId":"9"'))).toHaveLength(1)

@@ -4,6 +4,7 @@ import {
   eventually,
   inspect,
   noDoubleTap,
+  PROMPTLY,
   signedIn,
   withApp,
   type TestHome,
@@ -54,7 +55,7 @@ test('who rings is seen over an open sheet, and let go or answered', async () =>
   await ring(gate)
   await page.getByText('Gate is calling').waitFor()
   await page.getByRole('button', { name: 'Decline' }).click()
-  await eventually(() => page.getByText('Gate is calling').count(), 0)
+  await eventually(() => page.getByText('Gate is calling').count(), 0, PROMPTLY)
   expect(await sent(home)).toContain('"svcId":"88","cmdId":"1","cmdValue":"3"')
   await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' }).first().waitFor()
 
@@ -95,7 +96,7 @@ test('a door lock is called, and opened by its passcode', async () => {
   await ring(deviceOf(home, '2'), 3)
   await page.getByRole('button', { name: 'Accept' }).click()
   const call = page.getByTestId('Device_CameraPlayView')
-  await call.locator(picture).waitFor({ timeout: 20_000 })
+  await call.locator(picture).waitFor()
   await call.getByRole('button', { name: 'Unlock' }).click()
   await page.getByRole('dialog').waitFor()
 })
@@ -118,7 +119,7 @@ test('a ring is answered on one phone, ends on the other, and closes no editor',
   await other.getByText('Gate is calling').waitFor()
   await page.getByRole('button', { name: 'Accept' }).click()
   await page.locator(picture).waitFor()
-  await eventually(() => other.getByText('Gate is calling').count(), 0)
+  await eventually(() => other.getByText('Gate is calling').count(), 0, PROMPTLY)
 
   // Another door rings during the call, which then goes on.
   await ring(deviceOf(home, '55'))
@@ -141,8 +142,6 @@ test('the camera of a door lock gets into the Wi-Fi, and watches who lingers', a
   const openCamera = async () => {
     await page.getByRole('tab', { name: 'Device' }).click()
     await page.getByTestId('Device_Main').getByRole('button', { name: /^Door/ }).click()
-    // The page slides in, and its tabs with it.
-    await page.waitForTimeout(600)
     await page.getByText('Door camera', { exact: true }).click()
   }
   const tryPassword = async (password: string) => {
@@ -155,10 +154,7 @@ test('the camera of a door lock gets into the Wi-Fi, and watches who lingers', a
   await tryPassword('not this one')
   await page.getByRole('button', { name: 'Retry' }).click()
   await tryPassword('Linden2025')
-  await page
-    .getByTestId('Device_Add_Success')
-    .getByRole('button', { name: 'Return' })
-    .click({ timeout: 20_000 })
+  await page.getByTestId('Device_Add_Success').getByRole('button', { name: 'Return' }).click()
 
   await openCamera()
   await page.getByRole('button', { name: 'Linger detection' }).click()

@@ -50,9 +50,9 @@ test.each(makes)('recordings of a camera of type $svcId', async ({ list, player,
   await goTo(2)
   await days.getByText('No recordings').waitFor()
   await goTo(1)
-  await eventually(countOn(), 200, 20_000)
+  await eventually(countOn(), 200)
   await days.getByRole('tab', { name: 'Alarms' }).click()
-  await eventually(countOn(), 67, 20_000)
+  await eventually(countOn(), 67)
   await days.getByRole('tab', { name: 'All' }).click()
 
   // The latest runs past midnight.

@@ -112,9 +112,12 @@ test.each(dials)('the dial for $label alone follows a finger or a mouse', async 
 
   const sent: number[] = []
   for (const mode of ['card', 'full']) {
-    if (mode === 'full') await sheet.getByRole('button', { name: 'Full screen' }).click()
-    // The sheet has come to rest.
-    await page.waitForTimeout(600)
+    if (mode === 'full') {
+      await sheet.getByRole('button', { name: 'Full screen' }).click()
+      await sheet.getByRole('button', { name: 'Return' }).first().waitFor()
+    }
+    // It waits until the sheet has come to rest.
+    await dial.hover()
     for (const pointer of [await finger(page), mouse(page)]) {
       for (const [from, to] of turns) {
         const { before, held } = await turn(dial, pointer, from, to)

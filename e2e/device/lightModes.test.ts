@@ -16,7 +16,6 @@ async function atLight(svcId: string, others = 0) {
   }))
   const home = await createHome({ devices: lights, member: true })
   const { page } = await signedIn(home)
-  page.setDefaultTimeout(8000)
   await page
     .getByRole('button', { name: /Light|Lamp/ })
     .first()

@@ -6,6 +6,7 @@ import {
   inspect,
   noDoubleTap,
   otherPhone,
+  PROMPTLY,
   signedIn,
   withApp,
   type TestHome,
@@ -218,7 +219,7 @@ test('a refused temperature goes back, and what others set arrives', async () =>
   const command = { svcId: '75', cmdId: '3' }
   await inspect('POST', 'fault', { gwId, command, outcome: 'refuse', code: -10001 })
   await sheet.getByRole('button', { name: 'Temperature +' }).click()
-  await eventually(() => temperature(page), '68℉')
+  await eventually(() => temperature(page), '68℉', PROMPTLY)
 
   const { devId } = home.services.find(({ svcId }) => svcId === '75')!
   const other = await otherPhone(home.member.account, home.member.password, gwId)

@@ -54,10 +54,10 @@ test('an air conditioner is found by its old remote, and obeys panel and tile', 
   const path = '/iot/v7/device/ir/match'
   await inspect('POST', 'fault', { account, path, outcome: 'answer', data: nothing })
   await page.getByRole('button', { name: 'Click to go' }).first().click()
-  await page.getByText('No matching code library found').waitFor({ timeout: 10_000 })
+  await page.getByText('No matching code library found').waitFor()
   await press('Rematch')
-  await page.getByText(/press the air conditioning off key/i).waitFor({ timeout: 10_000 })
-  await page.getByRole('radio', { name: /Model 2/ }).click({ timeout: 10_000 })
+  await page.getByText(/press the air conditioning off key/i).waitFor()
+  await page.getByRole('radio', { name: /Model 2/ }).click()
   await press('Save')
 
   const sheet = page.getByTestId('DevCtlModal')

@@ -4,8 +4,6 @@ import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '
 
 withApp()
 
-const LATE = 15_000
-
 /** A home whose reports and answers come late and overtake each other, seen by two people. */
 async function open(device: object, tile: RegExp) {
   const home = await createHome({
@@ -48,14 +46,14 @@ test('each press counts, and none undoes another on a unit that takes its whole 
   await home.press('Temperature +', 8)
   await home.press(/^Sweep/)
   expect(await degrees()).toBe('26℃')
-  await eventually(() => home.attributes('3', '8'), ['26', '1'], LATE)
+  await eventually(() => home.attributes('3', '8'), ['26', '1'])
   // What came last isn't what was sent last: the device itself is asked.
   await home.page.waitForTimeout(9000)
   expect(await degrees()).toBe('26℃')
 
   await Promise.all([home.press('Temperature −', 3), home.others('3', '30')])
   await home.others('3', '20')
-  await eventually(degrees, '20℃', LATE)
+  await eventually(degrees, '20℃')
   await home.page.waitForTimeout(6000)
   expect([await degrees(), await home.attributes('3')]).toEqual(['20℃', ['20']])
 })
@@ -66,9 +64,9 @@ test('a lamp goes on from where its dial was turned, and is switched once by a d
   await page.getByTestId('DevCtlModal').getByRole('slider', { name: 'Brightness' }).press('End')
   await eventually(() => home.attributes('2'), ['100'])
   await press('Brightness −', 3)
-  await eventually(() => home.attributes('2'), ['85'], LATE)
+  await eventually(() => home.attributes('2'), ['85'])
   await page.getByTestId('DevCtlModal').getByRole('switch', { name: 'Power' }).dblclick()
-  await eventually(() => home.attributes('1'), ['0'], LATE)
+  await eventually(() => home.attributes('1'), ['0'])
   await page.waitForTimeout(6000)
   expect([await home.attributes('1'), await shown(page, 'Brightness')()]).toEqual([['0'], '0%'])
 })
@@ -79,12 +77,12 @@ test('a curtain goes where both phones have sent it, and a double tap on "Open" 
   const sheet = page.getByTestId('DevCtlModal')
   const slider = sheet.getByRole('slider', { name: 'Adjust position' })
   await sheet.getByRole('button', { name: 'Open' }).dblclick({ delay: 60 })
-  await eventually(() => home.attributes('2'), ['100'], LATE)
+  await eventually(() => home.attributes('2'), ['100'])
   await slider.press('Home')
   await page.waitForTimeout(1200)
   await others('4', '40')
-  await eventually(() => home.attributes('2'), ['40'], LATE)
-  await eventually(() => slider.getAttribute('aria-valuenow'), '40', LATE)
+  await eventually(() => home.attributes('2'), ['40'])
+  await eventually(() => slider.getAttribute('aria-valuenow'), '40')
 })
 
 test('a setting stays as it was chosen, and becomes what another phone makes of it', async () => {

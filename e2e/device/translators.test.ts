@@ -18,7 +18,6 @@ test('a key for a serial line keeps what was pasted, and its answer is seen', as
     ],
   })
   const { page } = await signedIn(home)
-  page.setDefaultTimeout(8000)
   await page
     .getByRole('button', { name: /^Controller/ })
     .first()
@@ -66,7 +65,6 @@ test('a key for a serial line keeps what was pasted, and its answer is seen', as
 test('a key for contacts is made, and the tile sends it', async () => {
   const home = await createHome({ devices: [{ svcId: '54', name: 'Blinds', room: 'Hall' }] })
   const { page } = await signedIn(home)
-  page.setDefaultTimeout(8000)
   await page.getByRole('button', { name: /^Controller/ }).click({ delay: 700 })
   await press(page, 'Add button')
   const editor = page.getByTestId('Translate_create_edit')

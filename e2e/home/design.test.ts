@@ -38,7 +38,7 @@ test('a step that the home refuses is told and tried again', async () => {
   const { page } = await signedIn(who)
   await inspect('POST', 'fault', { gwId, command: { cmdId: '51' }, outcome: 'refuse', code: -1 })
   await page.getByRole('button', { name: 'Use', exact: true }).click()
-  await page.getByRole('button', { name: 'Retry' }).click({ timeout: 15_000 })
+  await page.getByRole('button', { name: 'Retry' }).click()
   await page.getByRole('heading', { name: 'Den' }).waitFor()
 })
 
@@ -59,9 +59,9 @@ test('a planned house goes on where a lost link has stopped it, and makes nothin
   async function interrupted(cmdId: string, name: string, begin: () => Promise<void>) {
     await inspect('POST', 'fault', { gwId, command: { cmdId }, outcome: 'silent' })
     await begin()
-    await eventually(() => made(cmdId), [name], 10_000)
+    await eventually(() => made(cmdId), [name])
     await inspect('DELETE', `links?gwId=${gwId}`)
-    await eventually(() => made(cmdId), [name, name], 15_000)
+    await eventually(() => made(cmdId), [name, name])
   }
 
   await interrupted('15', 'Den', () =>

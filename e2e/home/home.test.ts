@@ -1,4 +1,12 @@
-import { createHome, eventually, inspect, signedIn, withApp, type Phone } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  remembered,
+  signedIn,
+  withApp,
+  type Phone,
+} from '../support/app'
 
 withApp()
 
@@ -72,7 +80,7 @@ test('each floor shows its rooms, and a room opened within another stays open', 
   await page.getByRole('tab', { name: 'Favorite' }).click()
   await button(phone, 'Winter garden').click()
   await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
-  await page.waitForTimeout(800)
+  await remembered(phone)
   await page.reload()
   await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
 })
@@ -122,5 +130,5 @@ test('until the cloud has named the house, nobody is asked to add a gateway', as
   const phone = await signedIn(home)
   await phone.page.getByRole('progressbar', { name: 'Loading...' }).waitFor()
   expect(await button(phone, 'Add gateway').count()).toBe(0)
-  await button(phone, 'Manage Room').waitFor({ timeout: 20_000 })
+  await button(phone, 'Manage Room').waitFor()
 })

@@ -89,7 +89,7 @@ test('tiles are dragged into order and hidden; a refused save keeps what was edi
   await name.fill('Living')
   await editor.getByRole('button', { name: 'Clear' }).click()
   await page.keyboard.type('Salon')
-  await page.waitForTimeout(400)
+  await cell('Lights').hover()
   await page.mouse.move(...(await middle(cell('Lights'))))
   await page.mouse.down()
   await page.waitForTimeout(300)

@@ -1,6 +1,14 @@
 import { type Locator } from 'playwright-core'
 
-import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  otherPhone,
+  PROMPTLY,
+  signedIn,
+  withApp,
+} from '../support/app'
 import { drag } from '../support/drag'
 
 withApp()
@@ -30,7 +38,7 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   const refusal = { command: { cmdId: '73' }, outcome: 'refuse', code: -10001 }
   await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
   await drag(page, rooms.getByText('Study'), rooms.getByText('Hall'))
-  await eventually(() => listed(rooms), ['Hall', 'Kitchen', 'Study'])
+  await eventually(() => listed(rooms), ['Hall', 'Kitchen', 'Study'], PROMPTLY)
 
   await rooms.getByRole('button', { name: 'Add floor' }).click()
   await rooms.getByText('No Room').waitFor()

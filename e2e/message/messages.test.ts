@@ -121,7 +121,7 @@ test('one busy sensor hides no other alarm, and goes with all that it has told',
   await center.getByText(/detected water/).click({ delay: 700 })
   await center.getByRole('button', { name: 'Delete Leak sensor' }).click()
   await phone.page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
-  await center.getByText('No more').waitFor({ timeout: 15_000 })
+  await center.getByText('No more').waitFor()
   await inspect('DELETE', `slow?account=${home.account}`)
   await phone.page.goBack()
   await openCenter(phone)

@@ -72,7 +72,7 @@ test('a planned routine says what it does, runs as it says, and holds on every d
     2,
     condition.devId,
   ])
-}, 60_000)
+})
 
 test('a mode of guard keeps all its conditions, and the one for people at home its sensors', async () => {
   const { home, other, placeOf, operate } = await foreignHome()
@@ -115,4 +115,4 @@ test('a mode of guard keeps all its conditions, and the one for people at home i
   await page.getByRole('button', { name: 'Disarm' }).click()
   await page.getByRole('menuitem', { name: 'Home' }).click()
   await eventually(() => other.reported(contact.devId, '2'), '1')
-}, 60_000)
+})

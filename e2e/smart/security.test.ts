@@ -52,7 +52,7 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
   await page.getByRole('button', { name: 'Disarm' }).click()
   await page.getByRole('menuitem', { name: 'Away' }).click()
   for (const { devId } of home.services.slice(1)) expect(await other.reported(devId, '2')).toBe('1')
-}, 60_000)
+})
 
 test('two people who set up the same mode at the same moment have all of their sensors guarded', async () => {
   const home = await createHome({
@@ -84,4 +84,4 @@ test('two people who set up the same mode at the same moment have all of their s
   const task = (await other.operate('gw_queryTask', home.gwId, [id])) as never
   expect((task as { actuatorsInfo: object[] }).actuatorsInfo).toHaveLength(2)
   other.hangUp()
-}, 60_000)
+})

@@ -1,6 +1,14 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, keptState, signedIn, withApp } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  keptState,
+  PATIENCE,
+  signedIn,
+  withApp,
+} from '../support/app'
 
 withApp()
 
@@ -80,7 +88,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
 
   // The sensor is out of hours; by the time that the timer has run, the routine would have too.
   await move('1')
-  await eventually(() => power('Lamp'), '1', 110_000)
+  await eventually(() => power('Lamp'), '1', 100_000 + PATIENCE)
   expect(await power('Lantern')).toBe('0')
 
   await routine.click()
@@ -90,4 +98,4 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
   await move('0')
   await move('1')
   await eventually(() => power('Lantern'), '1')
-}, 200_000)
+})

@@ -1,4 +1,13 @@
-import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  keptState,
+  otherPhone,
+  signedIn,
+  withApp,
+} from '../support/app'
+import { createLine } from '../support/line'
 
 withApp()
 
@@ -23,20 +32,22 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await other.house(gwId, '26', timer)
   const write = (time: string, text: string) =>
     other.operate('gw_updateTask', gwId, [taskId, '', 2, [at(time)], [message(text)]])
+  const entry = async () => ((await other.house(gwId, '25'))!.content as (typeof timer)[])[0]!
   const present = async () => {
     const task = (await other.operate('gw_queryTask', gwId, [taskId])) as never as {
       triggersInfo: ReturnType<typeof at>[]
       actuatorsInfo: ReturnType<typeof message>[]
     }
-    const { content } = (await other.house(gwId, '25'))!
     return [
-      (content as (typeof timer)[])[0]?.name,
+      (await entry()).name,
       task.triggersInfo[0]?.trigger.startTime,
       ...task.actuatorsInfo.map(({ actuator }) => actuator.msg),
     ]
   }
 
-  const { page } = await signedIn(home)
+  const line = createLine()
+  const phone = await signedIn(home, { line })
+  const { page } = phone
   await page.getByRole('tab', { name: 'Auto' }).click()
   await page.getByRole('tab', { name: 'Timer' }).click()
   const editor = page.getByTestId('Timer_TaskEdit')
@@ -59,7 +70,7 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
   await open('Early')
   await name.fill('Mine')
   await other.house(gwId, '27', { ...timer, name: 'Theirs' })
-  await page.waitForTimeout(1500)
+  await eventually(async () => (await keptState(phone))?.devStore.timeTaskList[0]?.name, 'Theirs')
   await save()
   await page.getByRole('button', { name: 'Continue edit' }).click()
   await page.goBack()
@@ -90,8 +101,15 @@ test('of two who edit one timer on a slow line neither loses anything, and who d
 
   // The list still has the old name when the timer is switched off in it.
   await row('Theirs').waitFor()
-  void other.house(gwId, '27', { ...timer, name: 'New' })
-  await page.getByRole('switch', { name: 'Theirs' }).click()
+  await line.heldDuring(async () => {
+    await other.house(gwId, '27', { ...timer, name: 'New' })
+    await page.getByRole('switch', { name: 'Theirs' }).click()
+  })
+  // The phone learns of the new name as it writes the old one, and writes once more.
+  await eventually(async () => {
+    const { name, state } = await entry()
+    return [name, state]
+  }, ['New', '0'])
   await page.getByRole('button', { name: 'New, 07:00, Everyday, Turned off' }).waitFor()
   expect(await present()).toEqual(['New', '07:00', 'Get up'])
-}, 90_000)
+})

@@ -4,8 +4,15 @@ import { type RootState } from '../../src/app/store/types'
 
 import { launch } from './chromium'
 import { address, startHome, stopHome } from './home'
+import { type Line } from './line'
 
 export * from './home'
+
+/** How long a step may take before it counts as hung, also on a slow and busy machine. */
+export const PATIENCE = 60_000
+
+/** For what the app does by itself in the end, such as giving up a ring or a wish: it has to come sooner. */
+export const PROMPTLY = 5000
 
 let browser: Browser
 
@@ -30,6 +37,7 @@ interface PhoneOptions {
   locale?: string
   /** A phone on which the app was never started. */
   isNew?: boolean
+  line?: Line
 }
 
 export interface Phone {
@@ -40,13 +48,15 @@ export interface Phone {
 }
 
 /** A browser profile of its own, at the size of a phone, with the app open. */
-export async function openPhone({ locale = 'en-US', isNew }: PhoneOptions = {}): Promise<Phone> {
+export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
+  const { locale = 'en-US', isNew, line } = options
   const context = await browser.newContext({
     locale,
     viewport: { width: 390, height: 844 },
     // Journeys take half the time where no page slides in.
     reducedMotion: process.env.MOVES ? 'no-preference' : 'reduce',
   })
+  context.setDefaultTimeout(PATIENCE)
   if (!isNew) {
     await context.addInitScript(() => {
       localStorage.setItem('first_install_showIntruduce', 'false')
@@ -57,6 +67,7 @@ export async function openPhone({ locale = 'en-US', isNew }: PhoneOptions = {}):
   const lines: string[] = []
   page.on('console', (message) => lines.push(message.text()))
   page.on('pageerror', (error) => lines.push(`page error: ${error.stack}`))
+  await line?.lay(page)
   await page.goto(address())
   return { page, context, lines }
 }
@@ -105,11 +116,18 @@ export async function keptState({ page }: Phone): Promise<Kept | undefined> {
   return state
 }
 
+/** Waits until the phone has read its home, and would open with it at its next start. */
+export const remembered = (phone: Phone) =>
+  eventually(async () => {
+    const kept = await keptState(phone)
+    return !!kept?.userStore.mqttData.length && Object.keys(kept.devStore.sevmap).length > 0
+  }, true)
+
 /** Two taps that are further apart are no double tap. */
 export const noDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
 
 /** Waits until `read` gives `wanted`, and says what it gave when it never does. */
-export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = 5000) {
+export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = PATIENCE) {
   const end = Date.now() + limit
   let last = await read()
   while (JSON.stringify(last) !== JSON.stringify(wanted) && Date.now() < end) {

@@ -1,19 +1,11 @@
-import { execSync } from 'node:child_process'
-
 import { chromium, type Browser } from 'playwright-core'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome']
+import { findBrowser, NO_BROWSER } from '../../tools/lib/browser'
 
 function find() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM
-  for (const name of names) {
-    try {
-      return execSync(`command -v ${name}`, { encoding: 'utf8' }).trim()
-    } catch {
-      // Another name may be there.
-    }
-  }
-  throw new Error('No Chromium found: install it, or name it in the setting CHROMIUM.')
+  const path = findBrowser()
+  if (!path) throw new Error(NO_BROWSER)
+  return path
 }
 
 export const launch = (...more: string[]): Promise<Browser> =>

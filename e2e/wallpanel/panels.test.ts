@@ -95,7 +95,7 @@ test('each division of a small panel is filled and kept, and a touch does what i
   const before = await power()
   await inspect('POST', 'press', { devId: panel.devId, ep: 2, page: 6, cell: 1 })
   await eventually(power, before === '1' ? '0' : '1')
-}, 240_000)
+})
 
 test('two people, a refusal, silence and a lost device cost the pages of a panel nothing', async () => {
   const home = await createHome({
@@ -139,8 +139,8 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
   await page.getByText('Setting failed').waitFor()
   await inspect('POST', 'fault', { ...trouble, outcome: 'silent' })
   await press(page, 'Yes')
-  await page.getByText(/App does not respond/).waitFor({ timeout: 15_000 })
-  await page.getByRole('progressbar').first().waitFor({ state: 'detached', timeout: 20_000 })
+  await page.getByText(/App does not respond/).waitFor()
+  await page.getByRole('progressbar').first().waitFor({ state: 'detached' })
   await press(page, 'Yes')
   const joined = { ...changed, devs: { 1: cell(home, 'Spots'), 2: cell(home, 'Lamp') } }
   await eventually(() => shownBy(phone, devId), [fresh, joined, { ...pages[1], page: 3 }])
@@ -167,7 +167,7 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
     [2, idOf('Lamp')],
     [3, idOf('Spots')],
   ])
-}, 120_000)
+})
 
 test('a large panel is filled by category; what was set up elsewhere is asked about first', async () => {
   const home = await createHome({
@@ -255,4 +255,4 @@ test('a large panel is filled by category; what was set up elsewhere is asked ab
   const { devId: lamp } = service(home, 'Lamp')
   await inspect('POST', 'press', { devId, ep, component: 'switch', page: 1, cell: 3 })
   await eventually(async () => (await keptState(phone))?.devStore.sevmap[`${lamp}_1`]?.attrId1, '1')
-}, 120_000)
+})

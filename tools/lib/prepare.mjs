@@ -1,8 +1,8 @@
-import { execSync } from 'node:child_process'
 import { createHash, randomInt } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
+import { findBrowser, findCommand, NO_BROWSER } from './browser.js'
 import { must, run } from './run.mjs'
 
 const CACHE = '.cache'
@@ -24,18 +24,18 @@ export async function install() {
 
 /** Debian's package, where no browser is there yet. */
 export async function installBrowser() {
-  if (process.env.CHROMIUM) return
-  try {
-    execSync('command -v chromium', { stdio: 'ignore' })
-  } catch {
-    const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
-    const apt = (...args) => {
-      const [command, ...rest] = [...asRoot, 'apt-get', ...args]
-      return must(command, rest, { env: { DEBIAN_FRONTEND: 'noninteractive' } })
-    }
-    await apt('update', '-q')
-    await apt('install', '-qy', '--no-install-recommends', 'chromium')
+  if (findBrowser()) return
+  if (!findCommand('apt-get')) {
+    console.error(NO_BROWSER)
+    process.exit(1)
   }
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
+  const apt = (...args) => {
+    const [command, ...rest] = [...asRoot, 'apt-get', ...args]
+    return must(command, rest, { env: { DEBIAN_FRONTEND: 'noninteractive' } })
+  }
+  await apt('update', '-q')
+  await apt('install', '-qy', '--no-install-recommends', 'chromium')
 }
 
 /** The secret that app and simulated cloud sign with; each checkout makes its own. */

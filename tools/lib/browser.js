@@ -1,0 +1,25 @@
+const { existsSync } = require('node:fs')
+const { homedir } = require('node:os')
+const { delimiter, join } = require('node:path')
+
+const commands = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+const macApps = ['Chromium', 'Google Chrome']
+
+/** The path of a command, if it is installed. */
+const findCommand = (name) =>
+  (process.env.PATH ?? '')
+    .split(delimiter)
+    .map((folder) => join(folder, name))
+    .find(existsSync)
+
+/** The browser that the setting names, else an installed Chromium or Chrome. */
+function findBrowser() {
+  const onMac = ['/', homedir()].flatMap((root) =>
+    macApps.map((name) => join(root, 'Applications', `${name}.app`, 'Contents/MacOS', name)),
+  )
+  return process.env.CHROMIUM || commands.map(findCommand).find(Boolean) || onMac.find(existsSync)
+}
+
+const NO_BROWSER = 'No browser found: install Chrome or Chromium, or set CHROMIUM to its path.'
+
+module.exports = { findBrowser, findCommand, NO_BROWSER }
