@@ -117,7 +117,7 @@ test.each(dials)('the dial for $label alone follows a finger or a mouse', async 
       await sheet.getByRole('button', { name: 'Return' }).first().waitFor()
     }
     // It waits until the sheet has come to rest.
-    await dial.hover()
+    await sheet.getByRole('button', { name: `${which.label} +` }).hover()
     for (const pointer of [await finger(page), mouse(page)]) {
       for (const [from, to] of turns) {
         const { before, held } = await turn(dial, pointer, from, to)
