@@ -37,7 +37,7 @@ test('who has refused the microphone is told why he is not heard', async () => {
   await page.evaluate(() => {
     navigator.mediaDevices.getUserMedia = () =>
       Promise.reject(new DOMException('refused', 'NotAllowedError'))
-    navigator.permissions.query = async () => ({ state: 'denied' }) as PermissionStatus
+    navigator.permissions.query = () => Promise.resolve({ state: 'denied' } as PermissionStatus)
   })
   await Promise.all([
     page.getByText('Mic abnormal').waitFor(),
