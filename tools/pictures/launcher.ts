@@ -6,7 +6,11 @@ import { at, circle, rect } from './shapes'
 
 const SIDE = 1024
 
-const square = (...layers: string[]): Picture => ({ ...icon(SIDE, SIDE, ...layers), scales: [1] })
+const square = (...layers: string[]): Picture => ({
+  ...icon(SIDE, SIDE, ...layers),
+  scales: [1],
+  isFullColour: true,
+})
 
 const ground = (radius = 0) => rect(0, 0, SIDE, SIDE, slant('#48E0A4', '#12A56E'), radius)
 const shine = circle(835, 108, 404, '#FFFFFF', 'opacity="0.12"')
