@@ -16,7 +16,7 @@ const whole = {
 
 module.exports = [
   ...expo,
-  { ignores: ['node_modules/**', 'dist/**', '.expo/**', '.cache/**'] },
+  { ignores: ['node_modules/**', 'dist/**', '.expo/**', '.cache/**', 'android/**', 'ios/**'] },
   {
     files: ['**/*.ts', '**/*.tsx'],
     rules: {

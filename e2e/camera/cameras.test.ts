@@ -32,6 +32,20 @@ async function commands({ gwId }: TestHome, ...cmdIds: string[]) {
     .map(({ svcId, cmdId, cmdValue }) => `${svcId}/${cmdId} ${JSON.stringify(cmdValue)}`)
 }
 
+test('who has refused the microphone is told why he is not heard', async () => {
+  const { page } = await open({ svcId: '45', devType: 'KX64' })
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = () =>
+      Promise.reject(new DOMException('refused', 'NotAllowedError'))
+    navigator.permissions.query = () => Promise.resolve({ state: 'denied' } as PermissionStatus)
+  })
+  await Promise.all([
+    page.getByText('Mic abnormal').waitFor(),
+    button(page, 'Intercom, Call').click(),
+  ])
+  await button(page, 'Intercom, Call').waitFor()
+})
+
 test('a camera is turned, lit and heard, and its picture shows it', async () => {
   const { page, home } = await open({ svcId: '45', devType: 'KX64' })
   await view(page).waitFor()

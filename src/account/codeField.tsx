@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   digit: { color: Colors.black, fontSize: 24 },
   field: {
     ...StyleSheet.absoluteFill,
-    color: Colors.clear,
+    color: Colors.clearText,
     backgroundColor: Colors.clear,
     fontSize: 24,
   },

@@ -29,11 +29,13 @@ export const loadStatistics = <Value>({ devId, svcId, from, to, per }: Statistic
     }),
   )
 
+const isNumber = (value: unknown) => isFilled(value) && Number.isFinite(Number(value))
+
 /** Gaps take the value before them, the first ones that of the first value there is. */
 export function withoutGaps(values: readonly unknown[]): (number | undefined)[] {
-  let last = values.find(isFilled)
+  let last = values.find(isNumber)
   return values.map((value) => {
-    if (isFilled(value)) last = value
+    if (isNumber(value)) last = value
     return last === undefined ? undefined : Number(last)
   })
 }

@@ -24,12 +24,15 @@ async function uniqueId(): Promise<string> {
   return (pending ??= browserId().finally(() => (pending = undefined)))
 }
 
+/** Asked for it, many Android phones name their build, and tablets say "iPadOS". */
+const systemNames: Partial<Record<string, string>> = { android: 'Android', ios: 'iOS' }
+
 /** What the cloud wants to know of the phone that signs in. */
 export const deviceInfo = {
   uniqueId,
   /** Apps may no longer read a phone's serial number; its unique id stands in for it. */
   serialNumber: uniqueId,
-  systemName: Device.osName ?? Platform.OS,
+  systemName: systemNames[Platform.OS] ?? Device.osName ?? Platform.OS,
   systemVersion: Device.osVersion ?? '',
   brand: Device.brand ?? '',
   model: Device.modelName ?? '',

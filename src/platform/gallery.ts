@@ -7,7 +7,9 @@ import { Platform, type ImageSourcePropType, type ImageURISource } from 'react-n
 const FOLDER = 'VeriReri'
 
 async function unpack(picture: number, copy: File) {
-  const { localUri } = await Packed.fromModule(picture).downloadAsync()
+  const { name, type, hash, uri } = Packed.fromModule(picture)
+  // An Android release takes the bare name of a resource for a file; asked anew, it makes a real one.
+  const { localUri } = await new Packed({ name, type, hash, uri }).downloadAsync()
   if (!localUri) throw new Error('the picture is not in the app')
   new File(localUri).copySync(copy)
 }

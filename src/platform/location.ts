@@ -15,4 +15,6 @@ async function current(): Promise<{ latitude: number; longitude: number } | unde
 /** The name of the Wi-Fi counts as a hint of where the phone is. */
 const ask = async () => (await Location.requestForegroundPermissionsAsync()).granted
 
-export const location = { current, ask }
+const isAllowed = async () => (await Location.getForegroundPermissionsAsync()).granted
+
+export const location = { current, ask, isAllowed }

@@ -19,6 +19,8 @@ const read = (state: NetInfoState): NetworkState => ({
 
 export const network = {
   state: async () => read(await NetInfo.fetch()),
+  /** For the name: no event tells that the location was allowed, nor on iPhones of another Wi-Fi. */
+  freshState: async () => read(await NetInfo.refresh()),
   onChange: (listener: (state: NetworkState) => void) =>
     NetInfo.addEventListener((state) => listener(read(state))),
 }

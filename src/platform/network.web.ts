@@ -7,6 +7,7 @@ const read = (): NetworkState =>
 
 export const network = {
   state: async () => read(),
+  freshState: async () => read(),
   onChange(listener: (state: NetworkState) => void) {
     const report = () => listener(read())
     window.addEventListener('online', report)

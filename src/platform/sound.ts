@@ -5,5 +5,10 @@ export function playSound(uri: string, { repeats = false } = {}): () => void {
   const player = createAudioPlayer({ uri })
   player.loop = repeats
   player.play()
-  return () => player.remove()
+  return () => {
+    player.pause()
+    // This only takes it from the list of those that go on when the app comes back.
+    player.remove()
+    player.release()
+  }
 }

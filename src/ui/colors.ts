@@ -10,6 +10,8 @@ export const Colors = {
   orange: '#E8841E',
   lightBlue: '#cddbef',
   clear: 'rgba(0,0,0,0)',
+  /** Android takes clear black for no colour at all, and writes in its own. */
+  clearText: 'rgba(255,255,255,0)',
   black70: 'rgba(0,0,0,0.7)',
   black50: 'rgba(0,0,0,0.5)',
   black30: 'rgba(0,0,0,0.3)',

@@ -1,6 +1,6 @@
 import { StyleSheet, type TextProps } from 'react-native'
 
-import { useShrinking } from './shrinking'
+import { noSmallerThan, useShrinking } from './shrinking'
 import { Type } from './sizes'
 import { Text } from './text'
 
@@ -21,7 +21,7 @@ export const FittingText = ({ children, numberOfLines = 1, ...props }: FittingTe
     <Text
       ref={useShrinking()}
       adjustsFontSizeToFit
-      minimumFontScale={Math.min(1, Type.tiny.fontSize / fontSize)}
+      {...noSmallerThan(Math.min(fontSize, Type.tiny.fontSize))}
       numberOfLines={placeToWrap.test(children) ? numberOfLines : 1}
       {...props}
     >

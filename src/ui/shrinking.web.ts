@@ -45,6 +45,9 @@ function fitDrawn() {
   for (const fitted of texts) fitted.made = fitted.text.style.fontSize
 }
 
+/** `useShrinking` knows where to stop. */
+export const noSmallerThan = (_size: number): object => ({})
+
 /** Makes a text as much smaller as it needs to be whole, as long as it can be read. */
 export function useShrinking(): Ref<Text> {
   const ref = useRef<Text>(null)

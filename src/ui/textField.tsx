@@ -1,5 +1,5 @@
 import { useState, type ComponentProps } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 
 import { isRTL, lan_str } from '@/i18n'
 
@@ -20,6 +20,9 @@ interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   /** Where it could be taken for a heading: a pencil tells that it can be written. */
   hasPencil?: boolean
 }
+
+/** For an IP address. The iPhone's pad of numbers has a comma for the dot in many countries. */
+export const addressKeyboard = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'decimal-pad'
 
 /** One line to type in; it can be emptied while it holds something. */
 export function TextField({ error, isInRow, hasPencil, children, ...input }: TextFieldProps) {
@@ -56,7 +59,9 @@ export function TextField({ error, isInRow, hasPencil, children, ...input }: Tex
             />
           ))}
         {hasPencil && !isFocused && (
-          <Picture source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
+          <View style={styles.pencilPlace}>
+            <Picture source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />
+          </View>
         )}
       </View>
       {!!error && <Text style={[styles.error, isInRow && styles.inRow]}>{error}</Text>}
@@ -122,8 +127,9 @@ const styles = StyleSheet.create({
     fontSize: Type.section.fontSize,
     textAlign: isRTL ? 'right' : 'left',
   },
-  // A touch on it goes to the field.
-  pencil: { position: 'absolute', end: 0, width: 18, height: 18, pointerEvents: 'none' },
+  // A touch on it goes to the field; Android lets touches through a `View` only.
+  pencilPlace: { position: 'absolute', end: 0, pointerEvents: 'none' },
+  pencil: { width: 18, height: 18 },
   inRow: { marginTop: 0, marginBottom: Space.m },
   error: { ...Type.hint, marginTop: Space.s, color: Colors.red, lineHeight: 18 },
 })

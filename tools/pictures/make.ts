@@ -6,13 +6,16 @@ import { join } from 'node:path'
 import { writeCloud } from './cloud'
 import { writeGroup } from './files'
 import { groups } from './groups'
+import { launcher } from './launcher'
 import { writeRegistry } from './registry'
 
 const root = join(__dirname, '../..')
 
 async function main() {
   const asked = process.argv.slice(2)
-  const chosen = Object.entries(groups).filter(([name]) => !asked.length || asked.includes(name))
+  const chosen = Object.entries({ ...groups, launcher }).filter(
+    ([name]) => !asked.length || asked.includes(name),
+  )
   await Promise.all(chosen.map(([name, table]) => writeGroup(join(root, 'assets', name), table)))
   if (!asked.length || asked.includes('cloud')) await writeCloud(join(root, 'simulator/pictures'))
   await writeRegistry(join(root, 'src/ui/pictures'), groups)

@@ -6,6 +6,8 @@ export interface Picture {
   /** Pixel densities to write; small marks need all three, wide scenes fewer. */
   scales: readonly number[]
   format: 'png' | 'jpg'
+  /** A PNG keeps all its colours: a palette leaves steps in a large, smooth ground. */
+  isFullColour?: boolean
   /** Further moments of an animated picture; `body` is the first. */
   frames?: readonly string[]
 }

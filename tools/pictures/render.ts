@@ -38,6 +38,7 @@ function pixels(picture: Picture, scale: number, body?: string) {
 export async function render(picture: Picture, scale: number): Promise<Buffer> {
   if (picture.frames) return animate(picture, scale)
   const image = pixels(picture, scale)
+  if (picture.isFullColour) return image.png({ compressionLevel: 9 }).toBuffer()
   return picture.format === 'jpg'
     ? image.flatten({ background: '#fff' }).jpeg({ quality: 84, mozjpeg: true }).toBuffer()
     : image.png({ palette: true, quality: 95, effort: 7, dither: 0.6 }).toBuffer()

@@ -11,11 +11,17 @@ import { UI, useIsOpen } from '@/ui'
 
 const tell = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
 
+/** Android's library wants to hear of it each time. To ask again would take the app from the front. */
+async function tellOfLeave() {
+  if (Platform.OS === 'android' && (await location.isAllowed()))
+    TovikSDKManager.checkFloatWindowOpen()
+}
+
 /** Phones name their Wi-Fi only to who may know where they are. */
 async function askForName() {
   if (Platform.OS === 'web' || !(await location.ask())) return undefined
-  TovikSDKManager.checkFloatWindowOpen()
-  return (await network.state()).ssid
+  void tellOfLeave()
+  return (await network.freshState()).ssid
 }
 
 /**
@@ -41,7 +47,8 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
 
   const read = useCallback(async () => {
     if (!(await hasConsent())) return
-    const { type, ssid } = await network.state()
+    void tellOfLeave()
+    const { type, ssid } = await network.freshState()
     if (!isOpen()) return
     if (type !== 'wifi') return tell('house_no_wifi_2')
     if (take(ssid)) return

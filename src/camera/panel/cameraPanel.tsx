@@ -6,7 +6,6 @@ import { type ControlViewProps } from '@/device/panelProps'
 import { PanelGround } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
 import { lan_str, listText } from '@/i18n'
-import { askForMicrophone } from '@/platform/microphone'
 import {
   Colors,
   FittingText,
@@ -24,6 +23,7 @@ import { FullScreen } from '../live/fullScreen'
 import { hangUp } from '../live/hangUp'
 import { LivePicture, type LiveControl } from '../live/livePicture'
 import { maySave } from '../maySave'
+import { mayTalk } from '../mayTalk'
 
 import { useHeldTalk } from '../live/useHeldTalk'
 import {
@@ -118,7 +118,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
     turnSound: () => setSound(!isSoundOn),
     turnTalk: async () => {
       if (isTalking) talk(false)
-      else if (await askForMicrophone().catch(() => false)) talk(true)
+      else if (await mayTalk()) talk(true)
     },
     holdTalk: hold,
     snap: async () => {

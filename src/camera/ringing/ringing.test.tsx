@@ -1,11 +1,12 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { AppState, Platform, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { sevKey, store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { type MessageRecord } from '@/platform/bridge'
+import { TovikSDKManager, type MessageRecord } from '@/platform/bridge'
 import { Frame, OverlayHost } from '@/ui'
 
 import { routes } from '../routes'
@@ -90,6 +91,24 @@ test('each ring ends by itself after its own time', () => {
   expect(open()).toEqual(['Barn'])
   pass(10)
   expect(open()).toEqual([])
+})
+
+test('Android is quiet in the background, where no timer would end the ring', () => {
+  const system = jest.replaceProperty(Platform, 'OS', 'android')
+  const rings = jest.mocked(TovikSDKManager.useTelphoneRing)
+  const turn = (state: AppStateStatus) => {
+    AppState.currentState = state
+    const { calls } = jest.mocked(AppState.addEventListener).mock
+    act(() => calls.forEach(([, listener]) => listener(state)))
+  }
+  ring('Gate')
+  turn('background')
+  expect(rings).toHaveBeenLastCalledWith(false)
+  ring('Bell')
+  expect(rings).toHaveBeenLastCalledWith(false)
+  turn('active')
+  expect(rings).toHaveBeenLastCalledWith(true)
+  system.restore()
 })
 
 test('a call goes on while others ring, are answered elsewhere or give up', () => {

@@ -25,6 +25,8 @@ import {
 
 import { hangUp } from '../live/hangUp'
 
+import { useTimersRest } from './useTimersRest'
+
 const { deviceIcon } = ImageRegistry
 
 /** It is no hook, whatever its name. */
@@ -89,6 +91,7 @@ export function RingingPage({
   const { width, height } = useFrame()
   const isInFront = useIsFocused()
   const limit = useTimer()
+  const timersRest = useTimersRest()
   const close = useClosing()
 
   // Whoever rings once more while this page is still open rings anew.
@@ -102,10 +105,10 @@ export function RingingPage({
   }, [close, data, devId, limit])
   // Another door may ring over this one, and be let go first.
   useEffect(() => {
-    if (!isInFront || !limit.isRunning()) return
+    if (!isInFront || timersRest || !limit.isRunning()) return
     ringPhone(true)
     return () => ringPhone(false)
-  }, [data, isInFront, limit])
+  }, [data, isInFront, limit, timersRest])
 
   function quieten() {
     limit.stop()

@@ -7,6 +7,7 @@ import { awaitSleep } from '@/app/utils/async'
 import { switchHouse } from '@/house'
 import { lan_str } from '@/i18n'
 import {
+  addressKeyboard,
   Button,
   Colors,
   ImageRegistry,
@@ -138,7 +139,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
             isInRow
             placeholder={lan_str('input_host_ip')}
             value={address}
-            keyboardType="decimal-pad"
+            keyboardType={addressKeyboard}
             onChangeText={(text) => setAddress(text.replace(/\s/g, ''))}
           />
         </Row>

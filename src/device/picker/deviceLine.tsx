@@ -1,4 +1,5 @@
-import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
@@ -32,7 +33,7 @@ interface DeviceLineProps {
   /** It has been chosen before. */
   isTaken?: boolean
   onPress(record: SvcRecord): void
-  onLongPress(record: SvcRecord, line: GestureResponderEvent['currentTarget']): void
+  onLongPress(record: SvcRecord, line: View | null): void
 }
 
 /** One device of the home, with a way to see which one it is. */
@@ -40,16 +41,18 @@ export const DeviceLine = keptRow(function DeviceLine(props: DeviceLineProps) {
   const { record, purpose, isChosen, isTaken, onPress, onLongPress } = props
   const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)
+  // On phones the event of a long press no longer knows its view.
+  const line = useRef<View>(null)
   const find = () => void askHouse(houseCmd('48', { devId, endpoint: Number(ep) }))
 
   return (
-    <View style={styles.line}>
+    <View ref={line} style={styles.line}>
       <Row
         isChosen={isChosen}
         label={`${room} ${svcName}`}
         style={styles.main}
         onPress={() => onPress(record)}
-        onLongPress={({ currentTarget }) => onLongPress(record, currentTarget)}
+        onLongPress={() => onLongPress(record, line.current)}
       >
         {isChosen !== undefined && (
           <View style={isTaken && styles.unseen}>

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
-import { StyleSheet, type GestureResponderEvent } from 'react-native'
+import { StyleSheet, type GestureResponderEvent, type View } from 'react-native'
 
 import { store, type SvcRecord } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
@@ -79,7 +79,7 @@ export function DeviceList(props: DeviceListProps) {
     setText(wanted)
     show(named(all, wanted))
   }
-  async function explain(record: SvcRecord, line: GestureResponderEvent['currentTarget']) {
+  async function explain(record: SvcRecord, line: View | null) {
     const { pageY } = await getlayout(line)
     const room = roomOf(record, store.getState().devStore)
     tip.current?.open(`[${room}] ${record.svcName}`, pageY)

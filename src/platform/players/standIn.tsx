@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { SvgXml } from 'react-native-svg'
+import { Platform, StyleSheet, View } from 'react-native'
+import { SvgXml, type Svg } from 'react-native-svg'
 
 import { TovikSDKManager } from '../bridge'
 import { gallery } from '../gallery'
@@ -40,6 +40,7 @@ export function StandIn(props: PlayerProps) {
   const { ref, view, isSpeakOn, style } = props
   const [source, setSource] = useState<Source>()
   const [picture, setPicture] = useState('')
+  const drawn = useRef<Svg>(null)
   const isSharp = useRef(true)
   const isThere = useRef(true)
   useEffect(() => {
@@ -109,13 +110,21 @@ export function StandIn(props: PlayerProps) {
     const uri = `data:image/svg+xml,${encodeURIComponent(drawing)}`
     return gallery.save({ uri }, `${Date.now()}.svg`)
   }
+  /** A phone's album takes no drawings. */
+  const keepPixels = async (drawing: Svg) => {
+    const pixels = await new Promise<string>((resolve) => drawing.toDataURL(resolve))
+    return gallery.save({ uri: `data:image/png;base64,${pixels}` }, `${Date.now()}.png`)
+  }
   const failed = (error: unknown) => {
     log.warn(`a picture was not saved: ${error}`)
     return false
   }
 
   async function save() {
-    const isSaved = !!picture && (await keep(picture).catch(failed))
+    const isSaved =
+      Platform.OS === 'web'
+        ? !!picture && (await keep(picture).catch(failed))
+        : !!drawn.current && (await keepPixels(drawn.current).catch(failed))
     told.current.onScreenshotResult?.(isSaved ? 0 : 1)
   }
 
@@ -180,7 +189,9 @@ export function StandIn(props: PlayerProps) {
   return (
     // The words in its picture run from the left for everybody.
     <View {...{ dir: 'ltr' }} style={[styles.ground, style]}>
-      {!!source && !!picture && <SvgXml xml={picture} width="100%" height="100%" />}
+      {!!source && !!picture && (
+        <SvgXml {...{ ref: drawn }} xml={picture} width="100%" height="100%" />
+      )}
     </View>
   )
 }

@@ -72,7 +72,9 @@ function Frame(props: FrameProps) {
           <Row label={name} disabled={!onOpen} style={styles.ground} onPress={onOpen} {...grip}>
             {null}
           </Row>
-          <Picture source={picture} style={styles.picture} resizeMode="contain" />
+          <View style={styles.picturePlace}>
+            <Picture source={picture} style={styles.picture} resizeMode="contain" />
+          </View>
           <View style={styles.texts}>
             <View style={styles.name}>
               {!!place && (
@@ -224,7 +226,9 @@ const styles = StyleSheet.create({
   main: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: Space.m },
   // Under the texts, so that the buttons among them are no part of it.
   ground: { ...StyleSheet.absoluteFill, borderBottomWidth: 0, borderRadius: Radius.tile },
-  picture: { width: 32, height: 32, pointerEvents: 'none' },
+  // Android lets touches through a `View` only.
+  picturePlace: { pointerEvents: 'none' },
+  picture: { width: 32, height: 32 },
   texts: { flex: 1, alignItems: 'flex-start', pointerEvents: 'box-none' },
   name: { flexDirection: 'row', gap: Space.xs, maxWidth: '100%', pointerEvents: 'none' },
   nameText: { ...Type.row, flexShrink: 0, maxWidth: '100%' },

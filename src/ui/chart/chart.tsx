@@ -150,16 +150,16 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
               const shift = one.isTextBelow ? VALUE.gap : -VALUE.gap - VALUE.height
               const text = textOf(one, value)
               return (
-                <Text
+                <View
                   key={index}
                   aria-hidden
                   style={[
-                    styles.value,
+                    styles.valuePlace,
                     { left: middleOf(text, x) - VALUE.width / 2, top: y + shift },
                   ]}
                 >
-                  {text}
-                </Text>
+                  <Text style={styles.value}>{text}</Text>
+                </View>
               )
             })}
         </View>
@@ -241,15 +241,8 @@ const styles = StyleSheet.create({
   places: { flex: 1, flexDirection: 'row' },
   place: { flex: 1, paddingTop: 4 },
   label: { ...Type.tiny, color: Colors.faintText, textAlign: 'center' },
-  value: {
-    ...Type.small,
-    position: 'absolute',
-    width: VALUE.width,
-    lineHeight: VALUE.height,
-    fontWeight: '600',
-    textAlign: 'center',
-    pointerEvents: 'none',
-  },
+  valuePlace: { position: 'absolute', width: VALUE.width, pointerEvents: 'none' },
+  value: { ...Type.small, lineHeight: VALUE.height, fontWeight: '600', textAlign: 'center' },
   nothing: {
     position: 'absolute',
     top: '45%',

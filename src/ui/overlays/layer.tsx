@@ -1,5 +1,5 @@
 import { Fragment, useEffect, useRef, useSyncExternalStore, type ReactNode } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { Keyboard, Platform, StyleSheet, View } from 'react-native'
 
 import { onBackKey } from '@/platform/backKey'
 import { log } from '@/platform/log'
@@ -50,6 +50,8 @@ export const countModals = () => shown.filter(({ isModal }) => isModal).length
 /** Puts content above every screen; what is added later lies above what was there. */
 export function addOverlay(content: ReactNode, options?: OverlayOptions) {
   const id = ++lastId
+  // Before the content is there, whose own field may want it. A browser moves the focus instead.
+  if (options?.isModal && Platform.OS !== 'web') Keyboard.dismiss()
   const openers = [focused(), ...(topmostModal(shown)?.openers ?? [])]
   show([...shown, { ...options, id, content, openers }])
   return {
@@ -110,6 +112,7 @@ function Layer({ overlay, isCovered }: { overlay: Overlay; isCovered: boolean })
   return (
     <View
       ref={view}
+      collapsable={false}
       style={[styles.layer, isLeaving && (isModal ? styles.blocking : styles.gone)]}
       {...((isCovered || isLeaving) && unreachable)}
     >
@@ -135,7 +138,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   useKeys(modal)
   return (
     <Fragment>
-      <View style={styles.app} {...(modal && unreachable)}>
+      {/* Phones would leave this view out until it is hidden, and move all the app into it then. */}
+      <View collapsable={false} style={styles.app} {...(modal && unreachable)}>
         {children}
       </View>
       {overlays.map((overlay, index) => (

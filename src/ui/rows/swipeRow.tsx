@@ -59,6 +59,12 @@ function putLast(actions: View | null) {
 const isByKeyboard = ({ target }: { target: unknown }) =>
   Platform.OS !== 'web' || (target as HTMLElement).matches(':focus-visible')
 
+/**
+ * The toolkit lays its right side over the left one, only made clear, and on Android that takes the
+ * touches. So the buttons stand there once more, unseen.
+ */
+const isLeftCovered = isRTL && Platform.OS === 'android'
+
 let opened: SwipeableMethods | undefined
 
 /** Lists call it when they are scrolled. */
@@ -108,13 +114,13 @@ export function SwipeRow({
     },
   }
 
-  const buttons = () => (
+  const buttons = (place?: ViewStyle) => (
     <View
       ref={putLast}
       {...{ dir: isRTL ? 'rtl' : 'ltr' }}
       // Phones offer them with the row itself.
       aria-hidden={Platform.OS !== 'web' || undefined}
-      style={styles.actions}
+      style={[styles.actions, place]}
     >
       {actions.map((action) => (
         <Pressable
@@ -146,7 +152,8 @@ export function SwipeRow({
         ref={row}
         overshootFriction={8}
         childrenContainerStyle={styles.above}
-        {...(isRTL ? { renderLeftActions: buttons } : { renderRightActions: buttons })}
+        {...{ [isRTL ? 'renderLeftActions' : 'renderRightActions']: () => buttons() }}
+        {...(isLeftCovered && { renderRightActions: () => buttons(styles.overLeft) })}
         onSwipeableOpenStartDrag={claim}
         onSwipeableWillOpen={() => {
           claim()
@@ -166,6 +173,7 @@ export function SwipeRow({
 const styles = StyleSheet.create({
   above: { zIndex: 1 },
   actions: { flexDirection: 'row' },
+  overLeft: { position: 'absolute', top: 0, bottom: 0, end: 0 },
   // Long words need all the room that there is.
   action: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
   pressed: { opacity: 0.8 },

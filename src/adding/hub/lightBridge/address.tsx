@@ -4,7 +4,7 @@ import { NO_ANSWER } from '@/app/gateway/requests'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { tellTimeout } from '@/device'
 import { lan_str } from '@/i18n'
-import { Button, ImageRegistry, TextField } from '@/ui'
+import { addressKeyboard, Button, ImageRegistry, TextField } from '@/ui'
 
 import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
@@ -46,7 +46,7 @@ export function BridgeAddressView({ route, navigation }: ScreenProps<'Device_Add
       />
       <TextField
         placeholder={lan_str('device_hue_ip_address')}
-        inputMode="decimal"
+        keyboardType={addressKeyboard}
         value={devIp}
         onChangeText={setDevIp}
       />

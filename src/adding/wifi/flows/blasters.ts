@@ -38,7 +38,7 @@ export const repeaters: Flow<NewBlaster & Wifi> = {
   ...shared,
   async handOver({ devType, wifiName, wifiPwd }, waiting) {
     // They listen to the access point that the phone is connected to.
-    const { ssid, bssid = '' } = await waiting.until(network.state())
+    const { ssid, bssid = '' } = await waiting.until(network.freshState())
     const answer = await asked<{ result: 'error' | Joined }>(waiting, (callback) =>
       TovikSDKManager.smartConfig_initApSsid(
         wifiName,

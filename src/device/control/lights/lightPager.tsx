@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
-import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 
-import { isRTL, lan_str } from '@/i18n'
-import { Colors, useFrame } from '@/ui'
+import { lan_str } from '@/i18n'
+import { Colors, scrolledFromStart, scrollFromStart, useFrame } from '@/ui'
 
 import { type LightGroups } from './groupLights'
 import { ColourPage, MixPage, WarmthPage } from './lightPages'
@@ -12,9 +12,6 @@ const pages = [
   { of: 'warmth', Page: WarmthPage, label: 'device_0_10v_thermostat_data' },
   { of: 'mixed', Page: MixPage, label: 'device_0_10v_thermostat' },
 ] as const
-
-/** Browsers count backwards from the first page where one reads from the right. */
-const forward = isRTL && Platform.OS === 'web' ? -1 : 1
 
 /** What can be set for all lights of a tile besides their brightness, a page for each sort of light. */
 export function LightPager({ groups }: { groups: LightGroups }) {
@@ -34,7 +31,7 @@ export function LightPager({ groups }: { groups: LightGroups }) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) =>
-          setCurrent(Math.round(Math.abs(nativeEvent.contentOffset.x) / width))
+          setCurrent(Math.round(scrolledFromStart(nativeEvent) / width))
         }
       >
         {shown.map(({ of, Page }) => (
@@ -52,7 +49,9 @@ export function LightPager({ groups }: { groups: LightGroups }) {
               aria-label={lan_str(label)}
               aria-selected={index === current}
               style={styles.place}
-              onPress={() => scroll.current?.scrollTo({ x: index * width * forward })}
+              onPress={() =>
+                scrollFromStart(scroll.current, index * width, (shown.length - 1) * width)
+              }
             >
               <View style={[styles.dot, index === current && styles.current]} />
             </Pressable>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Colors, Text, TextInput, Directed } from '@/ui'
 
@@ -34,21 +34,16 @@ export function ColourCode({ colour, onChange }: ColourCodeProps) {
         autoCorrect={false}
         spellCheck={false}
       />
-      <Text style={styles.label}>RGB:</Text>
+      <View style={styles.labelPlace}>
+        <Text style={styles.label}>RGB:</Text>
+      </View>
     </Directed>
   )
 }
 
 const styles = StyleSheet.create({
-  label: {
-    position: 'absolute',
-    top: 5,
-    width: '100%',
-    color: Colors.threeFsColor,
-    fontSize: 11,
-    textAlign: 'center',
-    pointerEvents: 'none',
-  },
+  labelPlace: { position: 'absolute', top: 5, width: '100%', pointerEvents: 'none' },
+  label: { color: Colors.threeFsColor, fontSize: 11, textAlign: 'center' },
   field: {
     width: 80,
     height: 46,

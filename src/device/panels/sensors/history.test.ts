@@ -37,6 +37,16 @@ describe('the last day', () => {
     expect(valuesOf(SvcType.svcNH3Detector, {})).toEqual([Array(24).fill(undefined)])
   })
 
+  test('takes what is no number for a gap', () => {
+    const told = {
+      '01': { nh3: '--' },
+      '02': { nh3: '3' },
+      '03': { nh3: {} },
+      '04': { nh3: 'NaN' },
+    }
+    expect(valuesOf(SvcType.svcNH3Detector, told as never)).toEqual([Array(24).fill(3)])
+  })
+
   test('rounds as each gas needs it', () => {
     expect(valuesOf(SvcType.svcCO2Detector, { 23: { co2: 612.8 } })[0]).toContain(612)
     expect(valuesOf(SvcType.svcFormaldehydeDetector, { 23: { hcho: 0.125 } })[0]).toContain(0.13)
