@@ -3,9 +3,33 @@ process.env.TZ = 'Europe/Berlin'
 
 const alias = { '^@/(.*)$': '<rootDir>/src/$1' }
 
+const transformIgnorePatterns = [
+  'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@react-navigation/.*|standard-navigation|react-redux|@reduxjs/toolkit|immer|@noble/.*|native-base|react-native-svg))',
+]
+
+/** The whole app with the modules that it has on one kind of phone. */
+const onPhone = (platform) => ({
+  displayName: platform,
+  preset: `jest-expo/${platform}`,
+  testMatch: ['<rootDir>/jest/phones/*.test.ts'],
+  setupFiles: ['<rootDir>/jest/setup.ts', '<rootDir>/jest/phones/setup.ts'],
+  moduleNameMapper: alias,
+  transform: {
+    '\\.[jt]sx?$': [
+      'babel-jest',
+      {
+        caller: { name: 'metro', bundler: 'jest', platform },
+        plugins: [require.resolve('./jest/phones/importAsRequire')],
+      },
+    ],
+  },
+  transformIgnorePatterns,
+})
+
 module.exports = {
   // A busy machine takes its time, and a test that is given up on goes on beside the next ones.
   testTimeout: 60_000,
+  testSequencer: '<rootDir>/jest/longestFirst.js',
   projects: [
     {
       displayName: 'app',
@@ -13,9 +37,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
       setupFiles: ['<rootDir>/jest/setup.ts'],
       moduleNameMapper: alias,
-      transformIgnorePatterns: [
-        'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@react-navigation/.*|react-redux|@reduxjs/toolkit|immer|@noble/.*|native-base|react-native-svg))',
-      ],
+      transformIgnorePatterns,
     },
     {
       displayName: 'simulator',
@@ -24,5 +46,7 @@ module.exports = {
       moduleNameMapper: alias,
       transformIgnorePatterns: ['node_modules/(?!(@noble|qr)/)'],
     },
+    onPhone('android'),
+    onPhone('ios'),
   ],
 }

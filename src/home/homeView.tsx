@@ -91,6 +91,8 @@ function House() {
         )
       }
       stickyHeaderIndices={tabs.length > 1 ? [1] : undefined}
+      // A sticky row turns clipping off on Android, which then loses the rows that have no size yet.
+      removeClippedSubviews={false}
       ListHeaderComponent={
         <View
           onLayout={({ nativeEvent }) => {

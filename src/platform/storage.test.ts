@@ -16,3 +16,9 @@ test('on Android a long value lies in parts and comes back whole, also after a l
   await storage.remove('root')
   expect(await storage.get('root')).toBeNull()
 })
+
+test('the phone is not asked to store nothing, which it would refuse', async () => {
+  const storage: typeof Storage = require('./storage').storage
+  await storage.setMany({})
+  expect(AsyncStorage.multiSet).not.toHaveBeenCalledWith([])
+})

@@ -35,7 +35,8 @@ function setMany(values: Record<string, string>) {
       parts.push([nameOf(key, number), value.slice(start, end)])
     }
   }
-  return AsyncStorage.multiSet(parts)
+  // Phones throw at an empty list.
+  return parts.length ? AsyncStorage.multiSet(parts) : Promise.resolve()
 }
 
 const set = (key: string, value: string) => setMany({ [key]: value })

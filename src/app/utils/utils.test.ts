@@ -3,6 +3,7 @@ import { vibrate } from '@/platform/vibration'
 
 import { languageCodeOf } from './languageCode'
 import { listsort } from './listSort'
+import type * as SortKey from './sortKey'
 import { checkIsDefaultTileName, getTileName } from './tileKinds'
 import { makeVibration } from './vibration'
 
@@ -58,4 +59,11 @@ test.each([
   await (setting ? storage.set('App_Vibration', setting) : storage.remove('App_Vibration'))
   await makeVibration()
   expect(vibrate).toHaveBeenCalledTimes(times)
+})
+
+test('without a collator names sort as they are written', () => {
+  const collator = jest.replaceProperty(globalThis, 'Intl', {} as typeof Intl)
+  const { byName } = require('./sortKey') as typeof SortKey
+  collator.restore()
+  expect(byName(['壁灯', '台灯', 'Mum’s'], (name) => name)).toEqual(['Mum’s', '台灯', '壁灯'])
 })

@@ -55,7 +55,6 @@ export function ActionSheet({ ref, onSave }: ActionSheetProps) {
 
   const { row, count } = opened
   const form = row && {
-    key: count,
     onSave(set: ActionRow) {
       onSave(set)
       sheet.current?.close()
@@ -63,8 +62,8 @@ export function ActionSheet({ ref, onSave }: ActionSheetProps) {
   }
   return (
     <TitledModalBox ref={sheet} needTitle titleStr={lan_str('device_set_tasks')}>
-      {row?.cellGroup === 'task' && <DeviceForm row={row} {...form!} />}
-      {row && row.cellGroup !== 'task' && <Delay row={row} {...form!} />}
+      {row?.cellGroup === 'task' && <DeviceForm key={count} row={row} {...form!} />}
+      {row && row.cellGroup !== 'task' && <Delay key={count} row={row} {...form!} />}
     </TitledModalBox>
   )
 }

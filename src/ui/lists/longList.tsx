@@ -23,6 +23,8 @@ export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
   return (
     <FlatList
       {...drawsLittle}
+      // A sticky row turns clipping off on Android, which then loses the rows that have no size yet.
+      {...(list.stickyHeaderIndices && { removeClippedSubviews: false })}
       onScrollBeginDrag={closeSwipedRow}
       getItemLayout={
         rowHeight === undefined

@@ -1,0 +1,50 @@
+import { randomUUID } from 'node:crypto'
+
+import { AppState } from 'react-native'
+
+import { connect } from './network'
+
+// Hermes has three of the services of `Intl`. On Android it sorts Chinese well, but says that it can't.
+const inHermes = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales']
+for (const name of Object.getOwnPropertyNames(Intl)) {
+  if (!inHermes.includes(name)) Reflect.deleteProperty(Intl, name)
+}
+const { supportedLocalesOf } = Intl.Collator
+Intl.Collator.supportedLocalesOf = (tags?: Intl.LocalesArgument) =>
+  supportedLocalesOf(tags).filter((tag) => tag !== 'zh-CN')
+
+connect()
+Object.assign(Reflect.get(globalThis, 'expo'), { uuidv4: randomUUID })
+
+Object.assign(AppState, { currentState: 'active' })
+
+// The real one, which decides what the native views are told.
+jest.unmock('react-native/Libraries/Components/ScrollView/ScrollView')
+
+// The library's own mock forgets its values with each drawing.
+jest.mock('react-native-reanimated', () => {
+  const { useRef, useState } = require('react')
+  const mock = require('react-native-reanimated/mock')
+  const useSharedValue = (first: unknown) => useState(mock.useSharedValue(first))[0]
+  return {
+    ...mock,
+    useSharedValue,
+    useScrollOffset: () => useSharedValue(0),
+    useAnimatedRef: () => useRef(null),
+    useFrameCallback: () => useState({ setActive() {} })[0],
+    useReducedMotion: () => true,
+  }
+})
+
+jest.mock('expo-application', () => ({
+  getAndroidId: () => 'a1b2c3d4e5f60718',
+  getIosIdForVendorAsync: async () => 'A1B2C3D4-E5F6-4718-9A0B-C1D2E3F40516',
+}))
+jest.mock('expo-localization', () => ({
+  getLocales: () => [{ languageTag: 'en-US', textDirection: 'ltr' }],
+}))
+
+// These can't be loaded without a phone, and nothing here calls them.
+jest.mock('expo-audio', () => ({}))
+jest.mock('expo-media-library', () => ({}))
+jest.mock('react-native-webview', () => ({}))
