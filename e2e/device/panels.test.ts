@@ -185,6 +185,15 @@ test.each([
   await eventually(() => sentAfter(home, start), Array(5).fill(sent).join(', '))
 })
 
+test('a hood that is switched off before its new mode is answered stays off', async () => {
+  const values = { 1: '1', 3: '2' }
+  const { home, sheet } = await open({ svcId: '60', tile: /^Range hood/, values, steps: [] })
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 1500, to: 1500 })
+  const start = await latest(home)
+  for (const name of ['Strong', 'Power, Open']) await sheet.getByRole('button', { name }).click()
+  await eventually(() => sentAfter(home, start), '60/4 "4", 60/1 "", 60/2 ""')
+})
+
 test('a unit goes on from where it was turned after a look at the other one', async () => {
   const unit = { svcId: '3', values: { 1: '1', 2: '1', 3: '20' } }
   const devices = [{ ...unit, name: 'One', room: 'Kitchen', more: [{ ...unit, name: 'Two' }] }]

@@ -68,6 +68,39 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(await sent(home, '46')).toHaveLength(2)
 })
 
+/** Presses `closer`, and tells for how many ms after that no press would reach the lights' tile. */
+async function outOfReachAfter(closer: Locator) {
+  const watch = await closer.evaluateHandle((element) => ({
+    time: new Promise<number>((resolve) =>
+      element.addEventListener('pointerup', ({ timeStamp }) => {
+        const tile = document.querySelector('[data-testid=HomeView] [aria-label^=Lights]')!
+        const look = () => {
+          const { x, y, width, height } = tile.getBoundingClientRect()
+          const found = document.elementFromPoint(x + width / 2, y + height / 2)
+          if (tile.contains(found)) resolve(performance.now() - timeStamp)
+          else setTimeout(look)
+        }
+        look()
+      }),
+    ),
+  }))
+  await closer.click()
+  return watch.evaluate(({ time }) => time)
+}
+
+test('the second tap of a double tap on what closes above the tiles does not reach them', async () => {
+  const { page, tile } = await openHome(lights)
+  await tile('Lights').click({ delay: 900 })
+  const cross = page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' })
+  expect(await outOfReachAfter(cross)).toBeGreaterThanOrEqual(300)
+  await tile('Disarm').click()
+  const entry = page.getByRole('menuitem', { name: 'Disarm' })
+  expect(await outOfReachAfter(entry)).toBeGreaterThanOrEqual(300)
+
+  await tile('Lights(2/3), Partial On').click()
+  await tile(`Lights, Turned off, ${room}`).waitFor()
+})
+
 const middle = async (place: Locator) => {
   const { x, y, width, height } = (await place.boundingBox())!
   return [x + width / 2, y + height / 2] as const

@@ -85,3 +85,131 @@ test('two people who set up the same mode at the same moment have all of their s
   expect((task as { actuatorsInfo: object[] }).actuatorsInfo).toHaveLength(2)
   other.hangUp()
 })
+
+/** The editor of a house whose door is guarded while everybody is away. */
+async function openGuarded() {
+  const sensors = ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } }))
+  const home = await createHome({
+    member: true,
+    devices: [...sensors, { svcId: '88', name: 'Gate' }],
+  })
+  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const { page } = await signedIn(home)
+  const editor = page.getByTestId('Security_Set')
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  async function add(sensor: string) {
+    await button('Add sensor').click()
+    await page.getByRole('checkbox', { name: sensor }).click()
+    await button('Yes').click()
+    await button(`Delete ${sensor}`).waitFor()
+  }
+  async function open() {
+    await button('Disarm').click()
+    await page.getByText('Setting', { exact: true }).click()
+  }
+  await open()
+  await add('Door')
+  await page.goBack()
+  await editor.waitFor({ state: 'detached' })
+  await open()
+
+  return {
+    home,
+    page,
+    editor,
+    button,
+    waiting: page.getByRole('progressbar', { includeHidden: true }).first(),
+    add,
+    async remove(sensor: string) {
+      await button(`Delete ${sensor}`).press('Enter')
+      await button(`Delete ${sensor}`).waitFor({ state: 'detached' })
+    },
+    ring() {
+      const { devId } = home.services.find(({ name }) => name === 'Gate')!
+      return inspect('POST', 'message', { devId, ep: 1, code: '010131' })
+    },
+    fault: (command: object, outcome: string) =>
+      inspect('POST', 'fault', { gwId: home.gwId, command, outcome, code: -10001 }),
+    /** How many sensors the home has in the mode. */
+    async guarded() {
+      const bindings = (await other.house(home.gwId, '61'))?.content as Record<string, unknown>[]
+      const id = bindings.find(({ type }) => type === 2)?.id
+      if (!id) return 0
+      const task = (await other.operate('gw_queryTask', home.gwId, [id])) as never
+      return (task as { actuatorsInfo: object[] }).actuatorsInfo.length
+    },
+  }
+}
+
+test('only its button deletes an emptied mode, and another house asks for the edits first', async () => {
+  const { home, page, editor, button, remove, ring, guarded } = await openGuarded()
+  const question = page.getByText('This security task is empty')
+  async function ask() {
+    await page.goBack()
+    await question.waitFor()
+  }
+  await remove('Door')
+  await ask()
+  await page.keyboard.press('Escape')
+  await question.waitFor({ state: 'detached' })
+  await ask()
+  await ring()
+  await button('Accept').click()
+  await question.waitFor({ state: 'detached' })
+  await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Return' }).click()
+  expect(await guarded()).toBe(1)
+
+  const { gwId } = await createHome({ name: 'Cottage' })
+  await inspect('POST', 'members', { gwId, account: home.account })
+  const news = { event: 'user_joinHouseSuccess', payload: { houseName: 'Cottage' } }
+  await inspect('POST', 'event', { account: home.account, ...news })
+  await button('View').click()
+  await page.getByRole('radio', { name: 'Cottage' }).click()
+  await button('Continue edit').click()
+  await page.getByTestId('Mine_HouseList').getByRole('radio', { name: 'Cottage' }).hover()
+  await page.goBack()
+  await page.getByTestId('Mine_HouseList').waitFor({ state: 'detached' })
+
+  await ask()
+  await button('Delete').click()
+  await editor.waitFor({ state: 'detached' })
+  expect(await guarded()).toBe(0)
+})
+
+test('who rings while a mode is saved stays on the screen, and the editor closes after him', async () => {
+  const { home, page, editor, button, waiting, add, ring, guarded } = await openGuarded()
+  await add('Window')
+  await inspect('POST', 'slow', { gwId: home.gwId, from: 400, to: 400 })
+  await page.goBack()
+  await ring()
+  await button('Decline').waitFor()
+  await waiting.waitFor({ state: 'detached' })
+  await button('Decline').click()
+  await editor.waitFor({ state: 'detached' })
+  expect(await guarded()).toBe(2)
+})
+
+test('half a save is taken back when its change is undone by hand, and a wait for that is shown', async () => {
+  const { page, editor, button, waiting, add, remove, fault, guarded } = await openGuarded()
+  async function saveHalf(leave: () => Promise<unknown>) {
+    await add('Window')
+    await fault({ cmdId: '63' }, 'refuse')
+    await leave()
+    await page.getByText('Failed to change tasks').waitFor()
+    expect(await guarded()).toBe(2)
+  }
+  const tab = (name: string, selected = false) => editor.getByRole('tab', { name, selected })
+  await saveHalf(() => tab('Disarm').click())
+  await button('Continue edit').click()
+  await remove('Window')
+  await tab('Disarm').click()
+  await tab('Disarm', true).waitFor()
+  expect(await guarded()).toBe(1)
+
+  await tab('Away').click()
+  await saveHalf(() => page.goBack())
+  await waiting.waitFor({ state: 'detached' })
+  await fault({ operation: 'gw_updateTask' }, 'silent')
+  await button('Discard change').click()
+  await waiting.waitFor()
+})

@@ -18,6 +18,7 @@ import { NoHouse } from './noHouse'
 import { RoomCard } from './room/roomCard'
 import { RecommendedScenes } from './scenes/recommendedScenes'
 import { useStartUp } from './startUp'
+import { TapShield } from './tapShield'
 import { Warning } from './warning'
 import { HomeWeatherCard } from './weather/weatherCard'
 
@@ -140,6 +141,7 @@ export function HomeView() {
       <HomeHeader />
       <Warning />
       {mainGwId ? <House /> : houseId === undefined ? <UnknownHouse /> : <NoHouse />}
+      <TapShield />
     </Screen>
   )
 }

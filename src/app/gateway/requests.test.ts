@@ -3,7 +3,15 @@ import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 import { store } from '../store'
 import { awaitSleep } from '../utils/async'
 
-import { askDevice, houseCmd, NO_ANSWER, reaskDevice, setDevices } from './requests'
+import {
+  askDevice,
+  askDevices,
+  houseCmd,
+  NO_ANSWER,
+  reaskDevice,
+  setDevice,
+  setDevices,
+} from './requests'
 
 const asked = [houseCmd('1'), houseCmd('2', null)] as const
 const first = { svcId: '103', cmdId: '1', status: 0 }
@@ -49,6 +57,10 @@ test.each([
   ['much later', '1', 9000, false, 0],
   ['after something later was answered', '1', 0, true, 0],
   ['for a valve', '47', 0, false, 0],
+  ['for a circuit breaker', '46', 0, false, 0],
+  ['for a kettle', '42', 0, false, 0],
+  ['for a water heater', '41', 0, false, 0],
+  ['for a pump', '37', 0, false, 0],
 ])('how a device shall be, said again %s', async (_, svcId, wait, isOvertaken, times) => {
   jest.useFakeTimers()
   const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockReset()
@@ -66,4 +78,25 @@ test.each([
   await answer
   expect(send).toHaveBeenCalledTimes(times)
   jest.useRealTimers()
+})
+
+const down = { devId: 'D', endpoint: 1, svcId: '82', cmdId: '1', cmdValue: 'down' }
+const stop = { ...down, cmdValue: 'stop' }
+const valve = { ...stop, devId: 'V', svcId: '47' }
+
+test.each([
+  ['a key of the same device', () => askDevice('D', stop), []],
+  ['such a key by way of the gateway', () => askDevices([stop]), []],
+  ['what is not said again for a valve among it', () => setDevices([stop, valve]), []],
+  ['what is said again too', () => setDevice('D', stop), ['down', 'stop']],
+  ['a key of another device', () => askDevice('E', stop), ['down']],
+])('a new link does not undo what was pressed last: %s', async (_, pressNext, again) => {
+  store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'G' } })
+  const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockReset()
+  send.mockRejectedValue(new Error('the link is down'))
+  const answers = [setDevices([down]), pressNext()]
+  send.mockClear()
+  TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+  await Promise.all(answers)
+  expect(JSON.stringify(send.mock.calls).match(/down|stop/g) ?? []).toEqual(again)
 })

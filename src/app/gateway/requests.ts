@@ -110,9 +110,18 @@ const command = <Commands extends SvcCmd[]>(
     acrossLinks(() => send(devId, commands), isWantedAgain),
   )
 
+/** By device, the number of the latest request that no new link says again. */
+const latestSaidOnce = new Map<string, number>()
+
+/** For the request that is sent next. */
+function saidOnce(devIds: string[]) {
+  for (const devId of devIds) latestSaidOnce.set(devId, latest + 1)
+  return () => false
+}
+
 /** Sends commands to one device and gives what it said to each. */
 export const askDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
-  command(devId, commands, () => false)
+  command(devId, commands, saidOnce([devId]))
 
 /** The same for the main gateway of the house in use. */
 export const askHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
@@ -132,32 +141,48 @@ export const reaskHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
 /** With the time that a new link takes, a press is over before its control has given it up. */
 const LATEST_REPEAT = 7000
 
-const isDoorOrValve = isOneOf(SvcType.svcSmartLock, SvcType.svcMechanicalHand)
+const isRisky = isOneOf(
+  SvcType.svcSmartLock,
+  SvcType.svcMechanicalHand,
+  SvcType.svcCircuitBreaker,
+  SvcType.svcElectricKettle,
+  SvcType.svcWaterHeater,
+  SvcType.svcWaterPump,
+)
 
 /**
  * How devices shall be is said again on the next link, unless that would undo something: what was set after
- * it, what others may have set since, or a valve that somebody has shut.
+ * it, a "stop" that isn't said again with it, what others may have set since, or a valve that somebody has
+ * shut and a breaker that has tripped.
  */
-function isStillWanted(commands: SvcCmd[]) {
+function isStillWanted(devIds: string[], commands: SvcCmd[]) {
+  if (commands.some(({ svcId }) => isRisky(svcId))) return saidOnce(devIds)
   const before = latest
   const end = Date.now() + LATEST_REPEAT
-  const isHarmless = !commands.some(({ svcId }) => isDoorOrValve(svcId))
-  return () => isHarmless && latestAnswered <= before && Date.now() < end
+  const isFollowed = (devId: string) => (latestSaidOnce.get(devId) ?? 0) > before
+  return () => !devIds.some(isFollowed) && latestAnswered <= before && Date.now() < end
 }
 
 /** Tells a device how it shall be; not for keys and steps, of which each is one more. */
 export const setDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
-  command(devId, commands, isStillWanted(commands))
+  command(devId, commands, isStillWanted([devId], commands))
 
 /** A command that the gateway passes on to one of the devices in the home. */
 export type DeviceCommand = SvcCmd & { devId: string }
 
+const devicesOf = (commands: DeviceCommand[]) => commands.map(({ devId }) => devId)
+
 /** Commands for several devices at once; the one answer tells whether the gateway passes them on. */
-export const askDevices = (commands: DeviceCommand[]) => askHouse(houseCmd('46', commands))
+export const askDevices = (commands: DeviceCommand[]) =>
+  command(currentGateway(), [houseCmd('46', commands)] as const, saidOnce(devicesOf(commands)))
 
 /** The same for how they shall be. */
 export const setDevices = (commands: DeviceCommand[]) =>
-  command(currentGateway(), [houseCmd('46', commands)] as const, isStillWanted(commands))
+  command(
+    currentGateway(),
+    [houseCmd('46', commands)] as const,
+    isStillWanted(devicesOf(commands), commands),
+  )
 
 /** Names, rooms, icons and the like of a device. */
 export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>

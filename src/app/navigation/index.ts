@@ -1,4 +1,4 @@
-export { closesUnasked, endEdits, leaveFreely, useLeaveGuard } from './leaveGuard'
+export { closesUnasked, endEdits, leaveFreely, useLeaveGuard, useUnsaved } from './leaveGuard'
 export { NavigationService } from './navigationService'
 export { handBack, useResult } from './result'
 export { useClosing } from './useClosing'

@@ -44,13 +44,23 @@ export function endEdits(goOn: () => void) {
   else goOn()
 }
 
+/** Has `endEdits` ask for a page's unsaved edits. Alone, it is for a page that saves as it is left. */
+export function useUnsaved(isChanged: boolean) {
+  useEffect(() => {
+    if (!isChanged) return
+    const page = {}
+    edited.add(page)
+    return () => void edited.delete(page)
+  }, [isChanged])
+}
+
 /** Asks before a page with unsaved edits is left, whichever way that happens. */
 export function useLeaveGuard(isChanged: boolean) {
   const navigation = useNavigation()
+  useUnsaved(isChanged)
 
   useEffect(() => {
     if (!isChanged) return
-    edited.add(navigation)
     let question: ReturnType<typeof askToLeave> | undefined
     const stop = navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
@@ -60,7 +70,6 @@ export function useLeaveGuard(isChanged: boolean) {
     })
     return () => {
       stop()
-      edited.delete(navigation)
       // A save that was under way may have closed the page: there is nothing left to ask.
       question?.close()
     }

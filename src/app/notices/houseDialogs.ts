@@ -162,13 +162,21 @@ export function showUseMivoHouseDialog(process: HouseProcess, houseName: string)
   new UI.Dialog({
     title: lan_str('mivo_style'),
     bodyText: lan_str('mivo_style_detection', { name: houseName }),
-    cancelLabelText: lan_str('mivo_style_not_use'),
-    cancelCallback: () => void recordProcess(process.houseId, allDone),
-    confirmLabelText: lan_str('mivo_style_to_use'),
-    confirmCallback: () => {
-      openHome()
-      asyncHouseModelProcess(process)
-    },
+    // Who declines is never asked again, so Escape stands for neither.
+    operations: [
+      {
+        type: 'cancel',
+        labelText: lan_str('mivo_style_not_use'),
+        onPress: () => void recordProcess(process.houseId, allDone),
+      },
+      {
+        labelText: lan_str('mivo_style_to_use'),
+        onPress: () => {
+          openHome()
+          asyncHouseModelProcess(process)
+        },
+      },
+    ],
   }).open()
 }
 

@@ -9,22 +9,31 @@ import { isEdited, type useSecurityModes } from './useSecurityModes'
 const NAME_TAKEN = -10039
 const IS_CONDITION_TOO = -10045
 
-/** Whether the user goes on editing what can't be saved, or gives it up. */
+/** Whether the user goes on editing what can't be saved. He gives it up by that button and in no other way. */
 const stays = (bodyText: TextKey, cancel: TextKey = 'smart_give_up_saving') =>
-  UI.confirm({
-    title: lan_str('house_hint'),
-    bodyText: lan_str(bodyText),
-    cancelLabelText: lan_str(cancel),
-    confirmLabelText: lan_str('smart_continue_editing'),
-  })
+  new Promise<boolean>((resolve) =>
+    new UI.Dialog({
+      title: lan_str('house_hint'),
+      bodyText: lan_str(bodyText),
+      operations: [
+        { type: 'cancel', labelText: lan_str(cancel), onPress: () => resolve(false) },
+        { labelText: lan_str('smart_continue_editing') },
+      ],
+      onClosed: () => resolve(true),
+    }).open(),
+  )
 
 /** Saves what was changed of a mode before it is left; false when the user stays with it. */
 export async function mayLeave(
-  { all, save, remove, giveUp }: ReturnType<typeof useSecurityModes>,
+  { all, save, remove, takeBack, giveUp }: ReturnType<typeof useSecurityModes>,
   tab: number,
 ): Promise<boolean> {
   const known = all[tab]!
-  if (!isEdited(known)) return true
+  if (!isEdited(known)) {
+    // The home may have half of a change that was undone by hand since.
+    await takeBack(tab)
+    return true
+  }
   const { mode } = known
 
   async function unless(reason: TextKey) {

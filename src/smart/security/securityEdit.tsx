@@ -2,7 +2,14 @@ import { useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
-import { closesUnasked, NavigationService, useResult, type ScreenProps } from '@/app/navigation'
+import {
+  closesUnasked,
+  NavigationService,
+  useResult,
+  useUnsaved,
+  useWhenOnTop,
+  type ScreenProps,
+} from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -33,7 +40,7 @@ import { mayLeave } from './leaving'
 import { modes, withCondition, withSensors, type Mode, type Sensor } from './modes'
 import { SensorRow } from './sensorRow'
 import { useAlarmRoutines } from './useAlarmRoutines'
-import { useSecurityModes } from './useSecurityModes'
+import { isEdited, useSecurityModes } from './useSecurityModes'
 
 export interface SecurityEditParams extends TakesCondition {
   /** The home's menu names a mode; the page begins with the first one all the same. */
@@ -46,6 +53,7 @@ const AT_HOME = 1
 /** Runs before the page closes, whichever way that happens; it stays when this gives false. */
 function useBeforeLeaving(mayGo: () => Promise<boolean>) {
   const navigation = useNavigation()
+  const whenOnTop = useWhenOnTop()
   const latest = useRef(mayGo)
   useEffect(() => {
     latest.current = mayGo
@@ -56,13 +64,19 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
       const { action } = event.data
       if (isFree || closesUnasked(action)) return
       event.preventDefault()
-      void latest.current().then((goes) => {
-        if (!goes) return
+      const wasOnTop = navigation.isFocused()
+      function leave() {
         isFree = true
         navigation.dispatch(action)
+      }
+      void latest.current().then((goes) => {
+        if (!goes) return
+        // Somebody may have rung since, and going back would close his page.
+        if (wasOnTop) whenOnTop(leave)
+        else leave()
       })
     })
-  }, [navigation])
+  }, [navigation, whenOnTop])
 }
 
 interface PartProps {
@@ -196,6 +210,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
     }
   }
   useBeforeLeaving(leaves)
+  useUnsaved(security.all.some(isEdited))
 
   async function turnTo(next: number) {
     if (next === tab || !(await leaves())) return

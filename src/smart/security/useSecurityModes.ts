@@ -8,6 +8,7 @@ import { mayOverwrite } from '@/app/saving/mayOverwrite'
 import { useSameHouse } from '@/app/saving/useSameHouse'
 import { prepareSave, removeTask, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
+import { UI } from '@/ui'
 import { isSame } from '@/ui/isSame'
 
 import { allDay } from '../routine/allDay'
@@ -94,11 +95,16 @@ export function useSecurityModes() {
   }, [read])
 
   /** Leaves the home as it was before the mode was edited. */
+  async function takeBack(tab: number) {
+    const saving = begun.current[tab]
+    begun.current[tab] = undefined
+    if (saving) await UI.Loading.during(saving.undo)
+  }
+
+  /** The mode is left then, and read anew when the user turns to it again. */
   async function giveUp(tab: number) {
     put(tab, ({ kept }) => known('ready', kept))
-    await begun.current[tab]?.undo()
-    begun.current[tab] = undefined
-    await read(tab)
+    await takeBack(tab)
   }
 
   /**
@@ -139,8 +145,10 @@ export function useSecurityModes() {
   async function remove(tab: number) {
     const { stored } = all[tab]!.mode
     const isGone = !!stored && (await removeTask('security', stored.taskId)) === 0
-    if (isGone) put(tab, () => known('ready'))
-    return isGone
+    if (!isGone) return false
+    begun.current[tab] = undefined
+    put(tab, () => known('ready'))
+    return true
   }
 
   return {
@@ -150,6 +158,7 @@ export function useSecurityModes() {
     remove,
     edit: (tab: number, change: (mode: Mode) => Mode) =>
       put(tab, (known) => ({ ...known, mode: change(known.mode) })),
+    takeBack,
     giveUp,
   }
 }

@@ -47,6 +47,11 @@ const topmostModal = (overlays: Overlay[]) => overlays.findLast(({ isModal }) =>
 
 export const countModals = () => shown.filter(({ isModal }) => isModal).length
 
+const isAnyModal = () => countModals() > 0
+
+/** Whether a sheet, a menu or a dialog lies over the screens. */
+export const useHasModal = () => useSyncExternalStore(subscribe, isAnyModal, isAnyModal)
+
 /** Puts content above every screen; what is added later lies above what was there. */
 export function addOverlay(content: ReactNode, options?: OverlayOptions) {
   const id = ++lastId

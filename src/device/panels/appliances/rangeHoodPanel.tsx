@@ -44,13 +44,12 @@ export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
   const isOn = isOnline && record?.attrId1 === '1'
   const isLit = isOnline && record?.attrId2 === '1'
 
-  /** One after the other: the hood takes a single command at a time. */
+  /** A request for each, as the hood takes no more. None waits for an answer: it would follow the next press. */
   const run = (control: string, ...commands: PanelCommand[]) =>
     isSecondTap(control) ||
     ask(commands, async () => {
-      for (const command of commands)
-        if (!(await sendCommands(devId, epNum, [command], setDevice))) return false
-      return true
+      const sent = commands.map((command) => sendCommands(devId, epNum, [command], setDevice))
+      return (await Promise.all(sent)).every(Boolean)
     })
   const setMode = (cmdValue: string): PanelCommand => ({ cmdId: '4', cmdValue })
   const toggle = () =>
