@@ -31,6 +31,7 @@ interface DeviceLineProps {
   isChosen?: boolean
   /** It has been chosen before. */
   isTaken?: boolean
+  isBarred?: boolean
   onPress(record: SvcRecord): void
   onLongPress(record: SvcRecord, line: GestureResponderEvent['currentTarget']): void
 }
@@ -47,6 +48,7 @@ export const DeviceLine = keptRow(function DeviceLine(props: DeviceLineProps) {
       <Row
         isChosen={isChosen}
         label={`${room} ${svcName}`}
+        disabled={props.isBarred}
         style={styles.main}
         onPress={() => onPress(record)}
         onLongPress={({ currentTarget }) => onLongPress(record, currentTarget)}
