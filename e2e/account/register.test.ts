@@ -73,6 +73,7 @@ test('a Chinese phone registers with its number, after consent and with the righ
   await press(page, 'PhoneRegisterSetPass', '确定')
   await page.getByTestId('HomeView').waitFor()
   await eventually(async () => (await keptState(phone))?.userStore.userinfo.user, account)
+  await eventually(async () => (await keptState(phone))?.userStore.mqttData[0]?.isWifi, true)
 })
 
 test('a new account sees nothing of the former one, and is made once though its sign-in fails', async () => {

@@ -37,6 +37,13 @@ async function toTypedId(page: Page) {
   await page.getByText('Enter gateway ID').click()
 }
 
+async function toNearby(page: Page) {
+  await page.getByRole('tab', { name: 'Device' }).click()
+  await page.getByRole('button', { name: 'Add device' }).click()
+  await page.getByText('Nearby devices').click()
+  await page.getByRole('tab', { name: 'Gateway', exact: true }).last().click()
+}
+
 async function typeId(page: Page, id: string) {
   await page.getByPlaceholder('Enter gateway ID').fill(id)
   await page.getByTestId('AddGW_InputID').getByRole('button', { name: 'Yes' }).click()
@@ -161,6 +168,34 @@ test('a gateway comes into the house that was chosen, not into the one in use', 
   const joins = async (gwId: string) =>
     (await commandsTo(gwId)).filter(({ cmdId }) => cmdId === '71').map(({ cmdValue }) => cmdValue)
   expect([await joins(first.gwId), await joins(lake.gwId)]).toEqual([[], ['GW2025000001']])
+})
+
+test('a nearby gateway that was only tapped is asked about when it comes online', async () => {
+  const home = await createHome()
+  const { account } = home
+  const { deviceId } = await inspect<{ deviceId: string }>('POST', 'gateway', {
+    account,
+    state: '2',
+  })
+  const { page } = await signedIn(home)
+  await toNearby(page)
+  await page.getByText(deviceId).click()
+  await page.getByRole('radio', { checked: true }).waitFor()
+  const payload = { gwId: deviceId, state: '1' }
+  await inspect('POST', 'event', { account, event: 'gw_onlineStatus', payload })
+  await page.getByRole('dialog', { name: 'Gateway needs upgrade' }).waitFor()
+})
+
+test('a nearby panel of a stranger introduces itself, and then leads to asking him', async () => {
+  const home = await createHome()
+  const { gwId } = await createHome({ name: 'Stranger', gateway: { devType: 'gwq49' } })
+  await inspect('POST', 'gateway', { account: home.account, deviceId: gwId })
+  const { page } = await signedIn(home)
+  await toNearby(page)
+  await page.getByText(gwId).click()
+  await page.getByRole('button', { name: /^Apply/ }).click()
+  await page.getByRole('button', { name: 'Start now' }).click()
+  await page.getByTestId('Mine_HouseApplyJoin').getByText('Stranger').waitFor()
 })
 
 test('what was chosen for a new wall panel stands, also for who goes back by a key', async () => {

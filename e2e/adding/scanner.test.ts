@@ -37,3 +37,9 @@ test('a code can be typed as well, and what is no gateway is refused', async () 
   await page.getByTestId('Mine_HouseDataMigrateTip').waitFor()
   await scanner.waitFor({ state: 'detached' })
 })
+
+test('the code of a camera begins to add it, also while a gateway is looked for', async () => {
+  holdUp('(SN:KX6100077,DT:KX61,SC:L2A7F3C9,NC:015)')
+  const page = await atScanner()
+  await page.getByTestId('Ai_CameraInputWifi').waitFor()
+})

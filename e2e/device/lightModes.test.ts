@@ -57,7 +57,7 @@ test('a mode goes to all other lights, and the one that is away is named', async
   await panel.getByRole('link', { name: 'Edit' }).click()
   await page.getByRole('button', { name: 'Night', exact: true }).press('Alt+ArrowUp')
   await page.getByRole('button', { name: 'Copy Night' }).press('Enter')
-  await page.getByText('Selected devices: 5').waitFor()
+  await page.getByText('Already choose 5 devices').waitFor()
   await press(page, 'Yes')
   await page.getByText('Not taken over by: Lamp 5').waitFor()
   await press(page, 'Got it')

@@ -213,3 +213,29 @@ test('half a save is taken back when its change is undone by hand, and a wait fo
   await button('Discard change').click()
   await waiting.waitFor()
 })
+
+test('the open list of sensors follows the home, also while it is narrowed', async () => {
+  const sensor = (name: string) => ({ svcId: '7', name, values: { 2: '0' } })
+  const home = await createHome({ devices: ['Front door', 'Window'].map(sensor) })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: 'Disarm' }).click()
+  await page.getByText('Setting', { exact: true }).click()
+  await page.getByRole('button', { name: 'Add sensor' }).click()
+  const picker = page.getByTestId('Security_DeviceChoose')
+  await picker.getByPlaceholder('Search device').fill('door')
+  await picker.getByRole('checkbox', { name: 'Front door' }).click()
+
+  for (const name of ['Skylight', 'Back door'])
+    await inspect('POST', 'join', { gwId: home.gwId, device: sensor(name) })
+  await picker.getByRole('checkbox', { name: 'Back door' }).waitFor()
+  expect(await picker.getByRole('checkbox').count()).toBe(2)
+
+  const { devId } = home.services.find(({ name }) => name === 'Front door')!
+  await inspect('POST', 'event', {
+    gwId: home.gwId,
+    event: 'dev_deleteCallback',
+    payload: { devId },
+  })
+  await picker.getByRole('checkbox', { name: 'Front door' }).waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: 'Yes', disabled: true }).waitFor()
+})

@@ -23,7 +23,6 @@ import {
 import { openRegistration } from './welcome'
 
 const MAX_LENGTH = 16
-const WRONG_PASSWORD = 2000005
 
 interface Prompt {
   text: string
@@ -65,8 +64,6 @@ function promptFor(resultCode: number, account: string): Prompt | undefined {
     case 2000028:
       tellOfLock()
       return undefined
-    case WRONG_PASSWORD:
-      return { text: lan_str('log_in_wrong_account_or_password') }
     default:
       return { text: parserErrorCode(resultCode) }
   }

@@ -18,6 +18,9 @@ export interface CameraCode {
   ncCode: string
 }
 
+/** Partners' builds look a camera's code up like any other. */
+export const readsCameraCodes = () => settings.partnerId === 'tovik_app'
+
 export const isCameraCode = (text: string) => text.includes('SN:') && text.includes('DT:')
 
 /** "(SN:…,DT:…,SC:…,NC:…)": the values count by their places. */

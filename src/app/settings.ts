@@ -7,13 +7,17 @@ import { Platform } from 'react-native'
 const origin = Platform.OS === 'web' ? location.origin : 'http://localhost:4170'
 const cloudHost = process.env.EXPO_PUBLIC_CLOUD_HOST || origin
 const imageHost = process.env.EXPO_PUBLIC_IMG_HOST || `${cloudHost}/pictures/`
+const curtainBackground =
+  process.env.EXPO_PUBLIC_CURTAIN_BACKGROUND || `${imageHost}background/1.png`
 
 export const settings = {
   cloudHost,
   /** Ends with a slash. */
   imageHost,
   /** Behind curtains on wall panels that have no picture of their own. */
-  curtainBackground: process.env.EXPO_PUBLIC_CURTAIN_BACKGROUND || `${imageHost}background/1.png`,
+  curtainDefaultBackground: curtainBackground,
+  /** The same for curtains that a panel takes from its room by itself. */
+  curtainSmartBackground: process.env.EXPO_PUBLIC_CURTAIN_SMART_BACKGROUND || curtainBackground,
   signingSecret: process.env.EXPO_PUBLIC_CLOUD_SECRET ?? '',
   partnerId: process.env.EXPO_PUBLIC_PARTNER_ID || 'tovik_app',
   /** The company's name, where devices tell who made them. */
@@ -32,6 +36,8 @@ export const settings = {
     user: process.env.EXPO_PUBLIC_MINI_GW_USER ?? '',
     password: process.env.EXPO_PUBLIC_MINI_GW_PASSWORD ?? '',
   },
+  /** Stands in for the address of a new gateway that no search has found. */
+  childGatewayHost: process.env.EXPO_PUBLIC_CHILD_GW_HOST || '0.0.0.0',
   pocketSite: process.env.EXPO_PUBLIC_POCKET_SITE_URL ?? '',
   personalInfoList:
     process.env.EXPO_PUBLIC_PERSONAL_INFO_LIST_URL || `${cloudHost}/pages/data.html`,

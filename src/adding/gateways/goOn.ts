@@ -50,6 +50,16 @@ export function goOn(verdict: Verdict, one: Case) {
   const family = familyOf(routeName)
   const { houseId, houseName, masterDeviceId = '' } = judged
   const isUnderOther = String(judged.state) === '7'
+  const application = {
+    houseId,
+    houseName,
+    gwId: judged.deviceId,
+    devType,
+    masterDeviceId,
+    isChildGwForOtherBind: isUnderOther || !!masterDeviceId,
+    confirmUrl: gateway.confirmUrl,
+    routeName: isUnderOther ? undefined : routeName,
+  }
   const pages: Partial<Record<Verdict, () => unknown>> = {
     move: () =>
       NavigationService.navigate('Mine_HouseDataMigrate', {
@@ -59,7 +69,12 @@ export function goOn(verdict: Verdict, one: Case) {
         isHouse: String(judged.state) === '1',
       }),
     introduce: () =>
-      NavigationService.navigate('VudavO_Add_Guide', { ...gateway, canAddWithChild, v6ExistState }),
+      NavigationService.navigate('VudavO_Add_Guide', {
+        ...gateway,
+        canAddWithChild,
+        v6ExistState,
+        application: String(judged.state) === '1' ? application : undefined,
+      }),
     connect: () => NavigationService.navigate('Device_Add_MiniGW_Tip', gateway),
     choose: () => NavigationService.navigate('Add_GW_Create_Child', { ...gateway, v6ExistState }),
     found: () =>
@@ -70,16 +85,7 @@ export function goOn(verdict: Verdict, one: Case) {
         v6ExistState,
       }),
     join: () =>
-      NavigationService.navigate(isUnderOther ? 'Mine_HouseApplyJoin' : family.join, {
-        houseId,
-        houseName,
-        gwId: judged.deviceId,
-        devType,
-        masterDeviceId,
-        isChildGwForOtherBind: isUnderOther || !!masterDeviceId,
-        confirmUrl: gateway.confirmUrl,
-        routeName: isUnderOther ? undefined : routeName,
-      }),
+      NavigationService.navigate(isUnderOther ? 'Mine_HouseApplyJoin' : family.join, application),
     letIn: () => letPartnerIn(one),
     own: () => enterOwn(one),
   }

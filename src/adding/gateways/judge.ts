@@ -1,4 +1,5 @@
 import { answered, HttpClient } from '@/app/cloud'
+import { type TextKey } from '@/i18n'
 
 import { type Partner } from './partnerLinks'
 
@@ -42,19 +43,28 @@ export interface Caller {
   moves?: boolean
   /** New panels introduce themselves. */
   introducesPanels?: boolean
+  /** So do those in somebody else's house. */
+  introducesTaken?: boolean
   /** Which mini gateways are led into a Wi-Fi: those that the cloud has lost, all without one, or each. */
   minis?: 'lost' | 'offline' | 'all'
   /** Whoever has houses is asked whether he wants another one; else he has said so before. */
   asks?: boolean
   /** The gateway has to be in its Wi-Fi by now. */
   needsNet?: boolean
+  /** Notices that lead to the supported devices in every build, and by which words. */
+  links?: Partial<Record<Verdict, TextKey>>
 }
 
 export const callers = {
   scanner: { introducesPanels: true, minis: 'offline', asks: true },
   typedId: { introducesPanels: true, minis: 'all', asks: true },
-  search: {},
-  hub: { introducesPanels: true, minis: 'lost' },
+  search: { links: { upgrade: 'upgrade_support_device_list' } },
+  hub: {
+    introducesPanels: true,
+    introducesTaken: true,
+    minis: 'lost',
+    links: { upgrade: 'upgrade_support_device', unsupported: 'upgrade_support_device' },
+  },
   /** The pages that bring a mini gateway into a Wi-Fi. */
   connected: { asks: true, needsNet: true },
   move: { moves: true, minis: 'offline' },
@@ -110,8 +120,9 @@ function free({ caller, gateway: { devType }, judged, houseIds }: Asked): Verdic
   return isOffline ? 'unreachable' : 'found'
 }
 
-function taken({ gateway, judged, houseIds }: Asked): Verdict {
-  if (!houseIds.includes(String(judged.houseId))) return 'join'
+function taken({ caller, gateway, judged, houseIds }: Asked): Verdict {
+  if (!houseIds.includes(String(judged.houseId)))
+    return caller.introducesTaken && isPanel(gateway.devType) ? 'introduce' : 'join'
   return isPanel(gateway.devType) && gateway.confirmUrl ? 'letIn' : 'own'
 }
 

@@ -9,7 +9,7 @@ import { lan_str } from '@/i18n'
 import { Space, useAnswer } from '@/ui'
 
 import { NearbyList } from './nearbyList'
-import { useNearby, type NearbyGateway } from './useNearby'
+import { asNew, useNearby, type NearbyGateway } from './useNearby'
 import { useNewGateway } from './useNewGateway'
 import { Way } from './way'
 
@@ -27,13 +27,16 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
   const { mainGwId } = useHouse()
   const { answer: houses } = useAnswer(mainGwId ? undefined : '', () => loadAllHouses())
   const hasHouse = !!mainGwId || !!houses?.length
-  const { add, isBusy } = useNewGateway('hub')
+  const { add, watch, isBusy } = useNewGateway('hub')
   const [chosen, setChosen] = useState<NearbyGateway>()
 
+  function choose(gateway: NearbyGateway | undefined) {
+    setChosen(gateway)
+    watch(gateway && asNew(gateway))
+  }
   async function judge() {
     if (!chosen) return
-    const { devId: deviceId, devType, devName: deviceName } = chosen
-    const refusal = await add({ deviceId, devType, deviceName })
+    const refusal = await add(asNew(chosen))
     if (typeof refusal === 'number') showCloudError(refusal)
   }
   function openHouses({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) {
@@ -43,7 +46,7 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
   const isFree = chosen?.bind === 0
   return (
     <>
-      <NearbyList gateways={gateways} chosen={chosen} onChoose={setChosen} />
+      <NearbyList gateways={gateways} chosen={chosen} onChoose={choose} />
       {chosen && (
         <View style={styles.ways}>
           <Way

@@ -16,6 +16,8 @@ export interface Notice {
   isUnsupported?: boolean
   /** Goes by itself once the gateway is back. */
   waits?: boolean
+  /** Leads to the supported devices in partners' builds too. */
+  link?: TextKey
   /** What the user may go on to. */
   agree?: TextKey
   close?: TextKey
@@ -42,6 +44,8 @@ function Watch({ gwId, onNews }: { gwId: string; onNews(): void }) {
 export async function showNotice(notice: Notice, { deviceId, devType, deviceName }: About) {
   const { title, text, method, isUnsupported, waits, agree, close = 'house_i_konw' } = notice
   const isGateway = devType.startsWith('gw')
+  const hasLink = (isUnsupported || waits) && settings.partnerId === 'tovik_app'
+  const link = notice.link ?? (hasLink ? 'upgrade_support_device' : undefined)
   const answer = await askOnSheet<'agreed' | 'news' | 'list' | 'closed'>(
     (finish) => (
       <View style={styles.sheet}>
@@ -55,9 +59,9 @@ export async function showNotice(notice: Notice, { deviceId, devType, deviceName
         )}
         <Text style={styles.text}>{lan_str(text)}</Text>
         {method && <Text style={styles.text}>{captioned('upgrade_method', lan_str(method))}</Text>}
-        {(isUnsupported || waits) && settings.partnerId === 'tovik_app' && (
+        {link && (
           <Pressable role="link" onPress={() => finish('list')}>
-            <Text style={styles.link}>{lan_str('upgrade_support_device')}</Text>
+            <Text style={styles.link}>{lan_str(link)}</Text>
           </Pressable>
         )}
         <View style={styles.buttons}>

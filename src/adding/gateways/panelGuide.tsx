@@ -11,12 +11,14 @@ import { notices } from './notices'
 
 /** A new wall panel introduces itself. */
 export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
-  const { canAddWithChild, ...panel } = route.params
+  const { canAddWithChild, application, ...panel } = route.params
   const { devType, deviceId } = panel
   const { top } = useSafeAreaInsets()
   const [, run] = useBusy()
 
   async function start() {
+    // A panel of somebody else's can neither found a house nor join one.
+    if (application) return NavigationService.navigate('Mine_HouseApplyJoin', application)
     if (canAddWithChild) return NavigationService.navigate('Add_GW_Create_Child', panel)
     if ((await showNotice(notices.found, panel)) !== 'agreed') return
     const gwInfo = { devId: deviceId, devType }

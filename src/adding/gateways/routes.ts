@@ -1,4 +1,4 @@
-import { type Route, type RouteName } from '@/app/navigation'
+import { type ParamsOf, type Route, type RouteName } from '@/app/navigation'
 
 import { type CreateHouseParams } from './createHouse'
 import { type HouseCreatedParams } from './houseCreated'
@@ -27,7 +27,11 @@ declare module '@/app/navigation/routeNames' {
     AddGW_InputID: FromWhere | undefined
     Device_Add_InputID: FromWhere | undefined
     Add_GW_Create_Child: Coming
-    VudavO_Add_Guide: Coming & { canAddWithChild?: boolean }
+    VudavO_Add_Guide: Coming & {
+      canAddWithChild?: boolean
+      /** The house that has the panel already. */
+      application?: ParamsOf<'Mine_HouseApplyJoin'>
+    }
     AddGW_CreateHouse: CreateHouseParams
     Device_Add_CreateHouse: CreateHouseParams
     Mine_CreateHouseSuccess: HouseCreatedParams

@@ -5,7 +5,7 @@ import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigatio
 import { lan_str } from '@/i18n'
 import { Colors, Height, Page, Pressable, Text, Type, useBusy } from '@/ui'
 
-import { addCamera, tellUnknown } from '../cameras'
+import { addCamera, readsCameraCodes, tellUnknown } from '../cameras'
 import { CodeScanner } from '../scanner/codeScanner'
 
 import { familyOf } from './families'
@@ -36,7 +36,7 @@ export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
 
   async function read(code: string) {
     if (isOver.current) return
-    const isCamera = cameras.includes(devType) && !cloudPath(code)
+    const isCamera = readsCameraCodes() && cameras.includes(devType) && !cloudPath(code)
     const outcome = await (isCamera ? addCamera(code) : readAny(code))
     if (typeof outcome === 'number') await tellUnknown(outcome)
     if (outcome !== 'over') return

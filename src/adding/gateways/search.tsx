@@ -12,7 +12,7 @@ import { mayScan } from '@/app/utils/mayScan'
 import { addUnder } from './addUnder'
 import { familyOf } from './families'
 import { isOld, NearbyList } from './nearbyList'
-import { useNearby, type NearbyGateway } from './useNearby'
+import { asNew, useNearby, type NearbyGateway } from './useNearby'
 import { useNewGateway } from './useNewGateway'
 
 interface Action {
@@ -24,7 +24,7 @@ interface Action {
 export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
   const { routeName } = route.params ?? {}
   const { mainGwId } = useHouse()
-  const { add } = useNewGateway('search', routeName)
+  const { add, watch } = useNewGateway('search', routeName)
   const [chosen, setChosen] = useState<NearbyGateway>()
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
@@ -42,13 +42,19 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
   const addsToHouse = routeName === 'addGateway'
   const gateways = addsToHouse ? found.filter(({ bind }) => bind === 0) : found
 
-  const judge = async ({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) => {
-    const refusal = await add({ deviceId, devType, deviceName })
+  function choose(gateway: NearbyGateway | undefined) {
+    setChosen(gateway)
+    if (gateway) watch(asNew(gateway))
+  }
+  const judge = async (gateway: NearbyGateway) => {
+    const refusal = await add(asNew(gateway))
     if (typeof refusal === 'number') showCloudError(refusal)
   }
   const openHouses = (subGwInfo: NearbyGateway) =>
     NavigationService.navigate('Device_Add_HouseList', { gwList: found, subGwInfo, routeName })
   async function addToHouse(gateway: NearbyGateway) {
+    // That it comes online under the main one is no reason to ask about it.
+    watch(undefined)
     const main = found.find(({ devId }) => devId === mainGwId)
     const isAdded = main && (await UI.Loading.during(() => addUnder(gateway, main)))
     if (isAdded) return ifOnTop(() => NavigationService.popToTop())
@@ -89,7 +95,7 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
       contentStyle={!gateways.length && styles.middle}
     >
       {gateways.length ? (
-        <NearbyList gateways={gateways} chosen={chosen} onChoose={setChosen} />
+        <NearbyList gateways={gateways} chosen={chosen} onChoose={choose} />
       ) : (
         <View style={styles.searching}>
           <ActivityIndicator size="large" color={Colors.green} />

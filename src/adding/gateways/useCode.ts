@@ -4,7 +4,7 @@ import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
-import { addCamera, addGardenCamera, isCameraCode } from '../cameras'
+import { addCamera, addGardenCamera, isCameraCode, readsCameraCodes } from '../cameras'
 import { addDevice, page, type NewDevice, type Way } from '../dispatch'
 
 import { type CallerName, type NewGateway } from './judge'
@@ -148,7 +148,7 @@ export function useCode(callerName: CallerName, routeName?: string) {
     const path = callerName === 'typedId' ? undefined : partnerPath(code)
     if (path) return readLink(path)
     if (cloudPath(code)) return tellInvalid()
-    if (isCameraCode(code) && callerName !== 'move') return void (await addCamera(code))
+    if (readsCameraCodes() && isCameraCode(code)) return void (await addCamera(code))
     return readId(code)
   }
 }

@@ -8,6 +8,13 @@ export type NearbyGateway = BridgeEvents['dev_scanLanDevCallback']['device']
 const GATHERING = 3000
 const PATIENCE = 10_000
 
+/** As the cloud and the pages that add it name it. */
+export const asNew = ({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) => ({
+  deviceId,
+  devType,
+  deviceName,
+})
+
 /** Gateways that answer in the phone's Wi-Fi; none while they are gathered. */
 export function useNearby(onNothing?: () => void) {
   const [found, setFound] = useState<NearbyGateway[]>([])

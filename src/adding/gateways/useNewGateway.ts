@@ -30,7 +30,8 @@ const OUT_OF_REACH = 20150
 
 /**
  * Asks the cloud what may be done with a gateway and goes on with that, once more when the gateway comes or
- * goes. `add` gives what the cloud has said, or the code by which it has refused to say.
+ * goes. `add` gives what the cloud has said, or the code by which it has refused to say. `watch` names a
+ * gateway that is asked about only then.
  */
 export function useNewGateway(callerName: CallerName, routeName?: string) {
   const caller: Caller = callers[callerName]
@@ -62,7 +63,10 @@ export function useNewGateway(callerName: CallerName, routeName?: string) {
     if (notice) {
       const isPlugged = verdict === 'upgrade' && one.gateway.devType === PLUGGED
       const method = isPlugged ? 'upgrade_gateway_quillon' : notice.method
-      const answer = await showNotice({ ...notice, method }, one.gateway)
+      const answer = await showNotice(
+        { ...notice, method, link: caller.links?.[verdict] },
+        one.gateway,
+      )
       if (answer === 'news') return judge(one.gateway)
       if (notice.agree && answer !== 'agreed') return verdict
     }
@@ -80,8 +84,13 @@ export function useNewGateway(callerName: CallerName, routeName?: string) {
     const news = TovikSDKEmitter.addListener('gw_onlineStatus', ({ gwId }) => {
       if (last.current?.deviceId === gwId) void latest.current(last.current)
     })
-    return () => news.remove()
+    return () => {
+      news.remove()
+      // Who comes back may have added it meanwhile.
+      last.current = undefined
+    }
   }, [isFocused])
 
-  return { add, isBusy }
+  const watch = (gateway: NewGateway | undefined) => void (last.current = gateway)
+  return { add, watch, isBusy }
 }

@@ -42,7 +42,7 @@ const texts: Record<number, TextKey> = {
   2000002: 'log_in_no_account_2',
   2000003: 'error_code_insufficient_permissions',
   2000004: 'registered_Verification_code_error',
-  2000005: 'log_in_password_error_2',
+  2000005: 'log_in_wrong_account_or_password',
   2000006: 'error_code_device_no',
   2000008: 'error_code_banding_other',
   2000009: 'upgrade_no_band_email_phone',

@@ -1,3 +1,5 @@
+import { network } from '@/platform/network'
+
 import { gwActions, userActions } from '../actions'
 import { HttpClient } from '../cloud'
 import { NavigationService } from '../navigation/navigationService'
@@ -31,7 +33,9 @@ export async function enterAccount(reply: LoginReply, user: string, pass?: strin
 export async function enterNewAccount(reply: LoginReply, user: string, pass: string) {
   await takeAccount(reply, user, pass)
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
-  void hasConsent().then((agreed) => agreed && LoginProcessUtil.initMQTT('', reply, ''))
+  void hasConsent().then(async (agreed) => {
+    if (agreed) LoginProcessUtil.initMQTT('', reply, '', (await network.state()).type === 'wifi')
+  })
   NavigationService.navigate('Home')
   LoginProcessUtil.startHeartbeatToCloud()
 }

@@ -38,7 +38,6 @@ const answerWith = (...replies: CloudReply[]) =>
 test.each<[string, CloudReply]>([
   ['a refusal', { resultCode: 10601 }],
   ['a house without an id', inUse({ ...house, houseId: '' })],
-  ['a house that may be in use or not', inUse({ ...house, houseStatus: null })],
   ['a gateway that is none', inUse({ ...house, devices: [null] })],
   ['houses that are no list', { resultCode: 0, data: { houses: 'x' } }],
 ])('after %s the known home stays in use until the cloud names one', async (_, unclear) => {
@@ -63,11 +62,13 @@ test('a late word of the cloud does not undo a change of house that was made mea
   expect(ask.mock.calls.filter(([path]) => path.endsWith('/using'))).toHaveLength(2)
 })
 
-test.each([[inUse()], [inUse({ ...house, houseStatus: 0 })], [{ resultCode: 0 }]])(
-  'only a clear word empties the home: %j',
-  async (reply) => {
-    answerWith(reply)
-    await LoginProcessUtil.getUsingHouse({ ...access })
-    expect(known()).toBe('')
-  },
-)
+test.each([
+  [inUse()],
+  [inUse({ ...house, houseStatus: 0 })],
+  [inUse({ ...house, houseStatus: undefined })],
+  [{ resultCode: 0 }],
+])('only a clear word empties the home: %j', async (reply) => {
+  answerWith(reply)
+  await LoginProcessUtil.getUsingHouse({ ...access })
+  expect(known()).toBe('')
+})

@@ -98,7 +98,7 @@ async function getHouseMembers(houseId: string) {
     store.dispatch(gwActions.request_house_members(reply.data.members ?? []))
 }
 
-function mqttDataOf({ mqttInfo }: LinkAccess, innerIp: string): MqttData {
+function mqttDataOf({ mqttInfo }: LinkAccess, innerIp: string, isWifi: boolean): MqttData {
   const { token = '', uid = '', secretKey = '' } = store.getState().userStore.userinfo
   const { user, passwd, host, port, protocal } = mqttInfo
   return {
@@ -106,7 +106,7 @@ function mqttDataOf({ mqttInfo }: LinkAccess, innerIp: string): MqttData {
     uuid: uid,
     accessKeySecret: secretKey,
     mqttUser: { user, pwd: passwd },
-    isWifi: false,
+    isWifi,
     mqttUri: {
       masterDomain: host,
       masterPort: port,
@@ -120,8 +120,8 @@ function mqttDataOf({ mqttInfo }: LinkAccess, innerIp: string): MqttData {
 }
 
 /** Hands the link settings to the bridge; with the link up, the design of the house is asked for. */
-function initMQTT(gwId: string, reply: LinkAccess, innerIp: string) {
-  const mqttData = [mqttDataOf(reply, innerIp)]
+function initMQTT(gwId: string, reply: LinkAccess, innerIp: string, isWifi = false) {
+  const mqttData = [mqttDataOf(reply, innerIp, isWifi)]
   store.dispatch(userActions.mqttInfoSave(mqttData))
   gw_initMQTT(gwId, mqttData, (error, code) => {
     if (!error && code === 0) store.dispatch(gwActions.request_gw_houseMode_List(gwId))
@@ -166,7 +166,6 @@ async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
   // The cloud's word is older than what has become of the house since it was asked.
   if (before !== knownHouse()) return requestHouseInUse()
   const first = data?.[0]
-  if (first && !isFilled(first.houseStatus)) return { resultCode: resultCode || INTERNAL_FAULT }
   return { resultCode, data: Number(first?.houseStatus) === 1 ? first : undefined }
 }
 

@@ -17,6 +17,8 @@ export interface SvcRecord {
   roomAutoLink?: unknown
   devOwner?: string
   rssi?: unknown
+  /** The signal as the bridge has it from the gateway's reports; not every bridge tells it. */
+  devRssi?: unknown
   addTime?: string | number
   category?: number
   svcName?: string

@@ -134,7 +134,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
           roomList={devStore.roomlist}
           floorList={devStore.floorlist}
           svcmap={Object.fromEntries(all.map((record) => [keyOf(record), record]))}
-          getSelectData={setShown}
+          getSelectData={(services) => setShown(services)}
           getRoomCategoryName={() => undefined}
           modalClosed={() => undefined}
         />

@@ -1,7 +1,7 @@
 import { devActions } from '@/app/actions'
 import { readAttributes } from '@/app/gateway/requests'
 import { sevKey, store, type SvcRecord } from '@/app/store'
-import { SvcType, type SvcId } from '@/app/store/svcType'
+import { isOneOf, SvcType, type SvcId } from '@/app/store/svcType'
 import { isFilled, structured } from '@/app/store/values'
 
 /** A device as the buttons keep it that act on it. */
@@ -63,11 +63,23 @@ export const unbound = (record: SvcRecord): Record<string, string> =>
     ),
   )
 
+/** These mark a new binding in attribute 3 as well. */
+const marksTwice = isOneOf(
+  SvcType.svcDualControlBtn,
+  SvcType.svcMagnetCurtainOpen,
+  SvcType.svcMagnetCurtainClose,
+)
+
 /** What the record holds once it acts on a device; those that aren't named here report it themselves. */
 export function boundTo({ svcId }: SvcRecord, { devId, ep }: SvcRecord): Record<string, unknown> {
   const [mark, device, endpoint] = places[svcId] ?? []
   if (!mark || !device || !endpoint) return {}
-  return { [mark]: '1', [device]: devId, [endpoint]: String(ep) }
+  return {
+    [mark]: '1',
+    ...(marksTwice(svcId) && { 3: '1' }),
+    [device]: devId,
+    [endpoint]: String(ep),
+  }
 }
 
 /** Takes into the home's records what a button has just agreed to. */

@@ -35,7 +35,8 @@ interface ZMSvcPickerViewProps<Service extends FilterService> extends FilterScop
   svcmap: Record<string, Service>
   floorList?: { floorId: string; name: string }[]
   offSetX?: number
-  getSelectData(services: Service[], zoneId: string): void
+  /** `among` makes the same choice of other services. */
+  getSelectData(services: Service[], zoneId: string, among: (all: Service[]) => Service[]): void
   /** The new title of the screen: room and category. */
   getRoomCategoryName(name: string): void
   modalClosed(): void
@@ -141,7 +142,8 @@ export function ZMSvcPickerView<Service extends FilterService>({
   function pick(room: RoomEntry, { category, name }: CategoryRow) {
     const zoneId = choice.room?.zoneId ?? scope.roomId ?? ''
     choose({ ...choice, category: name })
-    getSelectData(pickedServices(room, category, Object.values(svcmap), scope), zoneId)
+    const among = (all: Service[]) => pickedServices(room, category, all, scope)
+    getSelectData(among(Object.values(svcmap)), zoneId, among)
     getRoomCategoryName(`${room.name}/${name}`)
     modal.current?.close()
   }

@@ -71,7 +71,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
         <Fact label={lan_str('house_version')} value={versionText(facts)} />
         <Fact label={lan_str('house_brand')} value={getBrandName(facts.brand)} />
         <Fact label={lan_str('house_manufacturer')} value={getManuName(facts.maker)} />
-        <SignalFact {...getRssiInfo(records[0]?.rssi, strictBands)} />
+        <SignalFact {...getRssiInfo(records[0]?.devRssi ?? records[0]?.rssi, strictBands)} />
       </Section>
       <Button
         danger

@@ -3,7 +3,20 @@ import { Image, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
-import { Button, Colors, ImageRegistry, Page, RowText, Row, Section, Space, Text, Type } from '@/ui'
+import {
+  Button,
+  Colors,
+  ImageRegistry,
+  Page,
+  RowArrow,
+  RowIcon,
+  RowText,
+  Row,
+  Section,
+  Space,
+  Text,
+  Type,
+} from '@/ui'
 
 import { Fact } from '../fact'
 
@@ -56,14 +69,20 @@ const cameraFacts: TextKey[] = [
   'device_signal_strength',
 ]
 
-/** What is known of any door lock with a camera; the values are on the page of each lock. */
+/** What is known of any door lock with a camera; its values, name and removal are on the page of each lock. */
 export const LockCameraGuide = () => (
   <Page title={lan_str('visual_intelligent_lock')}>
     <Section>
+      <Row>
+        <RowIcon source={undefined} />
+        <RowText>{lan_str('device_set_name')}</RowText>
+        <RowArrow />
+      </Row>
       {cameraFacts.map((key) => (
         <Fact key={key} label={lan_str(key)} value="--" />
       ))}
     </Section>
+    <Button disabled label={lan_str('device_delete')} style={styles.delete} onPress={() => {}} />
   </Page>
 )
 
@@ -110,5 +129,6 @@ const styles = StyleSheet.create({
   question: { ...Type.section, marginTop: Space.l, textAlign: 'center' },
   paragraph: { ...Type.body, color: Colors.threeFsColor, lineHeight: 21, textAlign: 'center' },
   button: { alignSelf: 'stretch', marginTop: Space.xxl },
+  delete: { margin: Space.l },
   band: { ...Type.body, padding: Space.l, paddingBottom: 0, color: Colors.threeFsColor },
 })

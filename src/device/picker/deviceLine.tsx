@@ -32,6 +32,7 @@ interface DeviceLineProps {
   isChosen?: boolean
   /** It has been chosen before. */
   isTaken?: boolean
+  isBarred?: boolean
   onPress(record: SvcRecord): void
   onLongPress(record: SvcRecord, line: View | null): void
 }
@@ -50,6 +51,7 @@ export const DeviceLine = keptRow(function DeviceLine(props: DeviceLineProps) {
       <Row
         isChosen={isChosen}
         label={`${room} ${svcName}`}
+        disabled={props.isBarred}
         style={styles.main}
         onPress={() => onPress(record)}
         onLongPress={() => onLongPress(record, line.current)}

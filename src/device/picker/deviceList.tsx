@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useLayoutEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, type GestureResponderEvent, type View } from 'react-native'
+import { shallowEqual } from 'react-redux'
 
-import { store, type SvcRecord } from '@/app/store'
+import { store, useAppSelector, type SvcRecord } from '@/app/store'
 import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
 import { Colors, LongList, SearchBar, Space, Text, Type } from '@/ui'
@@ -27,6 +28,8 @@ export interface DeviceListProps {
   chosen?: string[]
   /** Keys of those that were chosen before. */
   taken?: string[]
+  /** Keys of those that can't be pressed. */
+  barred?: string[]
   onPress(record: SvcRecord): void
   /** Above the list: what the choice is good for. */
   hint?: string
@@ -38,23 +41,30 @@ export interface DeviceListProps {
 
 /** The home's devices, narrowed by room and category from the page's title, or by a text. */
 export function DeviceList(props: DeviceListProps) {
-  const { type, isOffered, scope, onRoom, chosen, taken, onPress, hint, noneText, foot } = props
+  const { type, isOffered, scope, onRoom, chosen, taken, barred, onPress, hint, noneText, foot } =
+    props
 
   const [{ sevmap, roomlist, floorlist }] = useState(() => store.getState().devStore)
+  // Security modes are offered what the home has now; the other lists stay as they opened.
+  const present = useAppSelector(
+    ({ devStore }) =>
+      type === 'guard' ? Object.values(devStore.sevmap).filter((one) => isOffered(one)) : undefined,
+    shallowEqual,
+  )
   const all = useMemo(
-    () =>
-      inOrder(
-        Object.values(sevmap).filter((one) => isOffered(one)),
-        type,
-      ),
-    [isOffered, sevmap, type],
+    () => inOrder(present ?? Object.values(sevmap).filter((one) => isOffered(one)), type),
+    [isOffered, present, sevmap, type],
   )
   /** In a room of its own the list offers other devices with each choice. */
   const offered = useMemo(
     () => Object.fromEntries(all.map((record) => [keyOf(record), record])),
     [all],
   )
-  const [shown, show] = useState(all)
+  const [{ found, among }, show] = useState({
+    found: all,
+    among: (records: SvcRecord[]) => records,
+  })
+  const shown = present ? inOrder(among(all), type) : found
   const [text, setText] = useState('')
   const filter = useRef<SvcPickerControl>(null)
   const [title, setTitle] = useState(lan_str('switch_chose_device'))
@@ -77,7 +87,7 @@ export function DeviceList(props: DeviceListProps) {
 
   function search(wanted: string) {
     setText(wanted)
-    show(named(all, wanted))
+    show({ found: named(all, wanted), among: (records) => named(records, wanted) })
   }
   async function explain(record: SvcRecord, line: View | null) {
     const { pageY } = await getlayout(line)
@@ -106,6 +116,7 @@ export function DeviceList(props: DeviceListProps) {
             purpose={type}
             isChosen={chosen?.includes(keyOf(item))}
             isTaken={taken?.includes(keyOf(item))}
+            isBarred={barred?.includes(keyOf(item))}
             onPress={onPress}
             onLongPress={(record, line) => void explain(record, line)}
           />
@@ -119,19 +130,16 @@ export function DeviceList(props: DeviceListProps) {
       {foot?.(shown)}
       <ZMSvcPickerView
         ref={filter}
-        type={type}
+        // The filter knows what routines wait for, which is something else.
+        type={type === 'guard' ? 'any' : type}
         {...scope}
         roomList={roomlist}
         floorList={floorlist}
         svcmap={scope?.roomId ? sevmap : offered}
-        getSelectData={(services, zoneId) => {
+        getSelectData={(services, zoneId, among) => {
           onRoom?.(zoneId)
-          show(
-            inOrder(
-              services.filter((one) => isOffered(one, zoneId)),
-              type,
-            ),
-          )
+          const fitting = services.filter((one) => isOffered(one, zoneId))
+          show({ found: inOrder(fitting, type), among })
         }}
         getRoomCategoryName={setTitle}
         modalClosed={() => setFilterOpen(false)}

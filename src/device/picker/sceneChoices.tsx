@@ -17,17 +17,25 @@ import {
 
 interface SceneChoicesProps {
   groups: SceneGroup[]
-  chosenId: string | undefined
+  /** A list where several may be chosen. */
+  chosenId: string | string[] | undefined
   /** Also says which scenes are on. */
   showsState?: boolean
   onChoose(scene: SceneInfo): void
 }
 
-/** The scenes of the house by room, one of which is to be chosen. */
+/** The scenes of the house by room, to be chosen from. */
 export function SceneChoices({ groups, chosenId, showsState, onChoose }: SceneChoicesProps) {
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
+  const isOneOf = !Array.isArray(chosenId)
+  const isChosen = ({ sceneId }: SceneInfo) => [chosenId].flat().includes(sceneId)
   return groups.map(({ zoneId, title, scenes }) => (
-    <View key={zoneId} role="radiogroup" aria-label={title} style={styles.group}>
+    <View
+      key={zoneId}
+      role={isOneOf ? 'radiogroup' : 'group'}
+      aria-label={title}
+      style={styles.group}
+    >
       <Text role="heading" style={styles.title}>
         {title}
       </Text>
@@ -35,10 +43,10 @@ export function SceneChoices({ groups, chosenId, showsState, onChoose }: SceneCh
         {scenes.map((scene) => (
           <View key={scene.sceneId} style={styles.place}>
             <Pressable
-              role="radio"
-              aria-checked={scene.sceneId === chosenId}
+              role={isOneOf ? 'radio' : 'checkbox'}
+              aria-checked={isChosen(scene)}
               aria-label={scene.name}
-              style={[styles.scene, scene.sceneId === chosenId && styles.chosen]}
+              style={[styles.scene, isChosen(scene) && styles.chosen]}
               onPress={() => onChoose(scene)}
             >
               <Picture source={findPicture('sceneIcon', scene.icon)} style={styles.picture} />

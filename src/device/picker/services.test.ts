@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { areSame } from './services'
+import { areSame, inOrder } from './services'
 
 const some = (...ids: string[]) => ids.map((devId) => ({ devId, ep: 1 }) as SvcRecord)
 
@@ -10,4 +10,13 @@ test.each([
   ['nothing of nothing', [], [], false],
 ])('all are ticked: %s', (_, chosen, shown, expected) => {
   expect(areSame(chosen, shown)).toBe(expected)
+})
+
+test.each([
+  ['lms', [10, 9]],
+  ['zuzezI', [10, 9]],
+  ['trigger', [9, 10]],
+] as const)('for %s the categories stand as %j', (purpose, expected) => {
+  const services = [9, 10].map((category) => ({ category, devId: 'a', ep: category }) as SvcRecord)
+  expect(inOrder(services, purpose).map(({ category }) => category)).toEqual(expected)
 })

@@ -12,19 +12,22 @@ export function areSame(chosen: SvcRecord[], shown: SvcRecord[]) {
 }
 
 /** What devices are picked for. */
-export type Purpose = 'task' | 'trigger' | 'lms' | 'zuzezI'
+export type Purpose = 'task' | 'trigger' | 'guard' | 'lms' | 'zuzezI'
 
 const isForPanel = (purpose: Purpose) => purpose === 'lms' || purpose === 'zuzezI'
 
 /**
- * By type, or by category where a routine waits for one of them, then by name; for a wall panel by category
- * and then the oldest first.
+ * By type, or by category where a routine waits for one of them, then by name; for a security mode or a wall
+ * panel by category and then the oldest first. Panels take the category as a text: "10" before "9".
  */
 export function inOrder(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
+  const isByAge = purpose === 'guard' || isForPanel(purpose)
+  const kindOf = ({ category }: SvcRecord) =>
+    isForPanel(purpose) ? String(category ?? '') : Number(category) || 0
   const sorted = services.map((record) => ({
     record,
-    kind: purpose === 'task' ? record.svcId : Number(record.category) || 0,
-    name: isForPanel(purpose) ? String(record.addTime ?? '') : sortKey(record.svcName ?? ''),
+    kind: purpose === 'task' ? record.svcId : kindOf(record),
+    name: isByAge ? String(record.addTime ?? '') : sortKey(record.svcName ?? ''),
     devId: record.devId,
     ep: Number(record.ep),
   }))
@@ -40,6 +43,8 @@ export function named(services: SvcRecord[], text: string): SvcRecord[] {
     !!svcName && `   ${svcName.toLowerCase()}`.includes(wanted)
   return text ? services.filter(isFound) : services
 }
+
+const isFoundTrigger = isOneOf('1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79')
 
 /** Types that show themselves at home when they are asked to. */
 export const canBeFound: Record<Purpose, (svcId: string) => boolean> = {
@@ -63,5 +68,6 @@ export const canBeFound: Record<Purpose, (svcId: string) => boolean> = {
     SvcType.svcWarmLightController,
     SvcType.svcColorLightController,
   ),
-  trigger: isOneOf('1', '3', '4', '5', '9', '34', '35', '36', '37', '46', '76', '79'),
+  trigger: isFoundTrigger,
+  guard: isFoundTrigger,
 }

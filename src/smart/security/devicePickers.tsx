@@ -1,7 +1,8 @@
 import { useCallback, useState } from 'react'
+import { shallowEqual } from 'react-redux'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { type SvcRecord } from '@/app/store'
+import { useAppSelector, type SvcRecord } from '@/app/store'
 import { DeviceList, keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page } from '@/ui'
@@ -10,13 +11,16 @@ import { guardTable } from '../conditions/conditions'
 
 const SECURITY = 8
 const DISARM = 2
-/** The filter knows what routines wait for, which is something else. */
-const anyType = { type: 'any' } as const
 
 /** Asks which sensors a mode guards with, any number at once. */
 export function SensorPickerView({ route: { params } }: ScreenProps<'Security_DeviceChoose'>) {
   const { securityType, securityList } = params
-  const [chosen, setChosen] = useState<SvcRecord[]>([])
+  const [ticked, setChosen] = useState<SvcRecord[]>([])
+  // One that has left the house has left the list too.
+  const chosen = useAppSelector(
+    ({ devStore }) => ticked.filter((one) => devStore.sevmap[keyOf(one)]),
+    shallowEqual,
+  )
   const isOffered = useCallback(
     ({ category, attrId2, devId }: SvcRecord) =>
       Number(category) === SECURITY &&
@@ -52,13 +56,7 @@ export function SensorPickerView({ route: { params } }: ScreenProps<'Security_De
         />
       }
     >
-      <DeviceList
-        type="trigger"
-        scope={anyType}
-        isOffered={isOffered}
-        chosen={chosen.map(keyOf)}
-        onPress={toggle}
-      />
+      <DeviceList type="guard" isOffered={isOffered} chosen={chosen.map(keyOf)} onPress={toggle} />
     </Page>
   )
 }
@@ -74,8 +72,7 @@ export function GuardDevicesView({ route: { params } }: ScreenProps<'Security_De
   return (
     <Page isFixed>
       <DeviceList
-        type="trigger"
-        scope={anyType}
+        type="guard"
         isOffered={isOffered}
         onPress={({ devId, ep, svcId }) =>
           NavigationService.navigate('Security_DeviceTrrigetSet', {

@@ -17,7 +17,8 @@ export interface AddDevicesParams extends PickerParams {
   own?: { devId: string; services: SvcId[] }
   /** Keys of those that the panel shows already. */
   taken?: string[]
-  most?: { count: number; text: string }
+  /** Keys of those that the place next to this one holds. */
+  barred?: string[]
   hint?: string
 }
 
@@ -25,7 +26,7 @@ const pickedOf = ({ devId, ep, svcId }: SvcRecord) => ({ devId, ep: Number(ep), 
 
 /** Devices for a panel, of the kinds that fit into the place. */
 export function AddDevicesView({ route: { params } }: ScreenProps<'VudavO_AddDev'>) {
-  const { editor, isSingle, type, services, own, taken, most, hint } = params
+  const { editor, isSingle, type, services, own, taken, barred, most, hint } = params
   const isOffered = useCallback(
     ({ svcId, devId }: SvcRecord) =>
       services.includes(svcId) || (devId === own?.devId && !!own?.services.includes(svcId)),
@@ -35,6 +36,7 @@ export function AddDevicesView({ route: { params } }: ScreenProps<'VudavO_AddDev
     type,
     isOffered,
     taken,
+    barred,
     hint,
     noneText: lan_str('zuzezi_adddevice_no'),
     scope: { svcs: [...services, ...(own?.services ?? [])] },

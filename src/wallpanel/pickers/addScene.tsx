@@ -5,14 +5,22 @@ import { store } from '@/app/store'
 import { sceneGroups } from '@/app/utils/sceneGroups'
 import { SceneChoices } from '@/device/picker'
 import { lan_str } from '@/i18n'
-import { EmptyState, HeaderButton, ImageRegistry, Page } from '@/ui'
+import { EmptyState, HeaderButton, ImageRegistry, Page, UI } from '@/ui'
 
 import { pick } from './pick'
 
-/** One of the house's scenes for a panel. */
+/** One of the house's scenes for a panel, or as many as the place has room for. */
 export function AddSceneView({ route: { params } }: ScreenProps<'VudavO_AddScene'>) {
   const [groups] = useState(() => sceneGroups(store.getState().devStore))
-  const [sceneId, choose] = useState<string>()
+  const { editor, most } = params
+  const [chosen, choose] = useState<string[]>([])
+
+  function press(sceneId: string) {
+    if (!most) return choose([sceneId])
+    if (chosen.includes(sceneId)) return choose(chosen.filter((one) => one !== sceneId))
+    if (chosen.length >= most.count) return UI.Toast(most.text, 3000, true, 'bottom')
+    choose([...chosen, sceneId])
+  }
 
   return (
     <Page
@@ -21,8 +29,13 @@ export function AddSceneView({ route: { params } }: ScreenProps<'VudavO_AddScene
       end={
         <HeaderButton
           label={lan_str('app_determine')}
-          disabled={!sceneId}
-          onPress={() => sceneId && pick(params.editor, [{ sceneId }])}
+          disabled={!chosen.length}
+          onPress={() =>
+            pick(
+              editor,
+              chosen.map((sceneId) => ({ sceneId })),
+            )
+          }
         />
       }
     >
@@ -34,8 +47,8 @@ export function AddSceneView({ route: { params } }: ScreenProps<'VudavO_AddScene
       )}
       <SceneChoices
         groups={groups}
-        chosenId={sceneId}
-        onChoose={(scene) => choose(scene.sceneId)}
+        chosenId={most ? chosen : chosen[0]}
+        onChoose={(scene) => press(scene.sceneId)}
       />
     </Page>
   )

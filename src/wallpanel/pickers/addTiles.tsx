@@ -31,7 +31,7 @@ export interface AddTilesParams extends PickerParams {
 
 /** Groups of lights and sockets from the home, for a panel. */
 export function AddTilesView({ route: { params } }: ScreenProps<'VudavO_AddTile'>) {
-  const { editor, isSingle, taken = [], isHalf } = params
+  const { editor, isSingle, most, taken = [], isHalf } = params
   const [groups] = useState(() => tileGroups(store.getState().devStore, isHalf))
   const [chosen, choose] = useState<{ zoneId: string; tileId: number }[]>([])
   const keys = chosen.map(tileKey)
@@ -41,7 +41,9 @@ export function AddTilesView({ route: { params } }: ScreenProps<'VudavO_AddTile'
     const key = tileKey(tile)
     if (taken.includes(key)) return UI.Toast(lan_str('lmx_screen_choose_sele'), 2000)
     if (isSingle) return choose([tile])
-    choose(keys.includes(key) ? chosen.filter((one) => tileKey(one) !== key) : [...chosen, tile])
+    if (keys.includes(key)) return choose(chosen.filter((one) => tileKey(one) !== key))
+    if (most && chosen.length >= most.count) return UI.Toast(most.text, 3000, true, 'bottom')
+    choose([...chosen, tile])
   }
 
   const card = (zoneId: string, tile: TileRecord) => {

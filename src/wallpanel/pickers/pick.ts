@@ -14,6 +14,8 @@ export interface PickerParams {
   editor: Editor
   /** One is enough, and is handed back at once; else any number. */
   isSingle?: boolean
+  /** No more than so many, and what is told to who wants another one. */
+  most?: { count: number; text: string }
 }
 
 /** What an editor gets from its pickers, by `useResult(route, 'picked', …)`. */

@@ -39,9 +39,14 @@ test('devices make units of their kind, and a place is filled and cleared in its
   expect([0, 1].map((place) => shownIn(cleared, place))).toEqual([undefined, lamp(2)])
   expect(withSlot(cleared, 0, 'scene', { sceneId: '7' })).toEqual({
     type: 'switch1',
-    mivoType: 'scene',
+    mivoType: 'light',
     data: [{ sceneId: '7' }, lamp(2)],
   })
+  const pictured = (unit: Unit) => withSlot(unit, 0, 'shade', lamp(1), 'first.png').bg
+  expect([{ type: 'lock1' }, { type: 'curtain1', bg: 'own.png' }].map(pictured)).toEqual([
+    'first.png',
+    'own.png',
+  ])
 })
 
 test('documents of newer software are not taken for units', () => {

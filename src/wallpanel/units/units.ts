@@ -1,3 +1,4 @@
+import { sevKey } from '@/app/store'
 import { inParts } from '@/ui/inParts'
 
 import { type Picked } from '../pickers/pick'
@@ -34,6 +35,12 @@ export const shownIn = (unit: Unit, place: number): Shown | undefined => {
   const slot = unit.data?.[place]
   return slot && Object.keys(slot).length ? (slot as Shown) : undefined
 }
+
+/** Keys of the curtains in a unit of cloth and gauze: no curtain is both. */
+export const curtainsIn = (unit: Unit): string[] =>
+  kindOf(unit)?.picture === 'wide'
+    ? (unit.data ?? []).flatMap((slot) => ('devId' in slot ? [sevKey(slot.devId, slot.ep)] : []))
+    : []
 
 /** The panel joins switches that stand side by side; here each pair is a unit of its own. */
 export const split = (units: Unit[]): Unit[] =>
@@ -76,10 +83,20 @@ export function unitsOf(offer: OfferName, picked: Picked[], bg?: string): Unit[]
   }))
 }
 
-export function withSlot(unit: Unit, place: number, offer: OfferName, picked: Picked): Unit {
+/** A scene leaves the unit what it is; a curtain brings the picture `bg` where there is none yet. */
+export function withSlot(
+  unit: Unit,
+  place: number,
+  offer: OfferName,
+  picked: Picked,
+  bg?: string,
+): Unit {
   const data = slotsOf(unit, kindOf(unit)?.slots ?? 1)
   data[place] = slotOf(picked)
-  return { ...unit, type: typeFor(offer, picked), mivoType: offerOf(offer).mivoType ?? '', data }
+  if ('sceneId' in picked) return { ...unit, data }
+  const type = typeFor(offer, picked)
+  const picture = kindOf({ type })?.picture && bg && !unit.bg && { bg }
+  return { ...unit, type, mivoType: offerOf(offer).mivoType ?? '', data, ...picture }
 }
 
 export const withoutSlot = (unit: Unit, place: number): Unit => ({

@@ -43,12 +43,18 @@ import { useBackgrounds } from '../x/useBackgrounds'
 import { askForOffer, askForPicture } from './askOnSheets'
 import { allOffers, kindOf, offerOf, type OfferName } from './kinds'
 import { UNIT_HEIGHT, UnitCard } from './unitCard'
-import { isUnit, split, together, unitsOf, withSlot, type Unit } from './units'
+import { curtainsIn, isUnit, split, together, unitsOf, withSlot, type Unit } from './units'
 
 export type UnitsEditorParams = Panel & TakesPicked
 
 /** What own pictures are cut to. */
 const frames = { wide: { width: 525, height: 220 }, square: { width: 300, height: 300 } }
+
+const onlyTwo = {
+  device: 'panel_only_two_devices',
+  scene: 'panel_only_two_scenes',
+  tile: 'panel_only_two_tiles',
+} as const
 
 const EDITOR = 'ZuzezI_Setting'
 
@@ -86,8 +92,9 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     const { offer, place, slot } = asked.current ?? { offer: 'light', slot: 0 }
     const [first] = picked
     const unit = place === undefined ? undefined : units[place]
-    if (place !== undefined && unit && first) change(place, withSlot(unit, slot, offer, first))
-    else edit({ units: [...units, ...unitsOf(offer, picked, firstPicture(offerOf(offer).type))] })
+    const bg = firstPicture(offerOf(offer).type)
+    if (place !== undefined && unit && first) change(place, withSlot(unit, slot, offer, first, bg))
+    else edit({ units: [...units, ...unitsOf(offer, picked, bg)] })
   })
 
   /** For a free place of a unit, or for new ones. */
@@ -95,11 +102,16 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     const offer = names.length > 1 ? await askForOffer(names) : names[0]
     if (!offer) return
     asked.current = { offer, place, slot }
-    const { from, services = [] } = offerOf(offer)
-    const params = { editor: EDITOR, isSingle: place !== undefined } as const
+    const { from, type, services = [] } = offerOf(offer)
+    const unit = place === undefined ? undefined : units[place]
+    const isPair = !unit && kindOf({ type })?.slots === 2
+    const most = isPair ? { count: 2, text: lan_str(onlyTwo[from]) } : undefined
+    const params = { editor: EDITOR, isSingle: !!unit, most } as const
+    const barred = unit && curtainsIn(unit)
     if (from === 'scene') NavigationService.navigate('ZuzezI_AddScene', params)
     else if (from === 'tile') NavigationService.navigate('ZuzezI_AddTile', params)
-    else NavigationService.navigate('ZuzezI_AddDev', { ...params, type: 'zuzezI', services })
+    else
+      NavigationService.navigate('ZuzezI_AddDev', { ...params, type: 'zuzezI', services, barred })
   }
 
   const sheet = useRef<ModalControl>(null)

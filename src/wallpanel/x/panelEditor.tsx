@@ -84,7 +84,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   const tabs = draft.order.filter(isListed)
   const [category, show] = useState<Listed>('switch')
   const isFull = draft[category].length >= mostOf(category)
-  const [background = settings.curtainBackground] = useBackgrounds().pictures
+  const [picture] = useBackgrounds().pictures
   const { width } = useFrame()
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
@@ -92,6 +92,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
 
   const filling = useRef<FreeHalf>(undefined)
   useResult(route, 'picked', (picked) => {
+    const background = picture ?? settings.curtainDefaultBackground
     const entries = withPicked(draft, category, picked, { free: filling.current, background })
     const most = Math.max(mostOf(category), draft[category].length)
     if (entries.length > most) tellFull()
@@ -109,6 +110,7 @@ function PanelEditor({ route, navigation }: ScreenProps<'ZuzezI_SettingNew'>) {
   }
 
   async function fill(room: string) {
+    const background = picture ?? settings.curtainSmartBackground
     if (await mayFill()) edit(contentForPanel(room, store.getState().devStore, background))
   }
 

@@ -48,7 +48,7 @@ export function setupOf(components: ScreenComponent[]): Setup {
     switch: columnsOf(pagesOf<{ data?: SwitchEntry[] }>('switch').flatMap(({ data = [] }) => data)),
     curtain: pagesOf<CurtainPage>('curtain').map((page) => ({
       ...unnumbered(page),
-      bg: page.bg || settings.curtainBackground,
+      bg: page.bg || settings.curtainDefaultBackground,
     })),
   }
 }

@@ -1,5 +1,6 @@
 import { sevKey, useAppSelector } from '@/app/store'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { settings } from '@/app/settings'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, UI } from '@/ui'
 
@@ -29,11 +30,17 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
   useBackToHub()
 
   async function addToHouse(devId: string) {
-    const child = { devId: gwId, host: '', devType: 'gwq47', devName: deviceName }
+    const child = {
+      devId: gwId,
+      host: settings.childGatewayHost,
+      devType: 'gwq47',
+      devName: deviceName,
+    }
+    const leave = () => ifOnTop(() => NavigationService.popToTop())
     const isAdded = await UI.Loading.during(() =>
-      addUnder(child, { devId, host: String(host ?? '') }),
+      addUnder(child, { devId, host: String(host ?? '') }, leave),
     )
-    if (isAdded) ifOnTop(() => NavigationService.popToTop())
+    if (isAdded) leave()
     else UI.Toast(lan_str('house_mobile_phone_wifi'), 50_000, true, 'center')
   }
   return (

@@ -46,7 +46,9 @@ export function GatewayInfoPage({ route, navigation }: ScreenProps<'Mine_Gateway
   const whenOnTop = useWhenOnTop()
   const facts = useDeviceFacts(gwId)
   const { zoneName, chooseZone, ip } = useGatewayFacts(gwId, false)
-  const { current, newest, canUpgrade, isUpgrading, upgrade } = useGatewayUpgrade(gwId)
+  const { current, newest, isUpgrading, upgrade } = useGatewayUpgrade(gwId)
+  // Here the gateway's word counts, however its versions are numbered.
+  const canUpgrade = !!newest && newest !== current
   const model = String(facts.model ?? '--')
   const isMain = gwId === mainGwId
   const change = { canChange: isAdmin, disabled: Number(state) !== 1 }
