@@ -45,13 +45,15 @@ interface SettingFaceProps {
   onSelect(service: SvcRecord): void
   /** The header offers the device's other services. */
   hasHeader: boolean
+  /** Otherwise it waits below the screen, where no keyboard concerns it. */
+  isInFront: boolean
   /** Stands under the page. */
   children?: ReactNode
 }
 
 /** What is known of a service and its device, and what can be changed of it. */
 export function SettingFace({ record, page, onPanel, children, ...others }: SettingFaceProps) {
-  const { onSelect, hasHeader } = others
+  const { onSelect, hasHeader, isInFront } = others
   const { devId, ep, svcName } = record
   const { records, rooms, name, icon } = useDevice(devId)
   const iconSheet = useRef<ModalControl>(null)
@@ -86,7 +88,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
         <GestureDetector gesture={page.gesture}>
           <ScrollView
             key={`${devId}_${ep}`}
-            automaticallyAdjustKeyboardInsets
+            automaticallyAdjustKeyboardInsets={isInFront}
             keyboardShouldPersistTaps="handled"
             bounces={false}
             overScrollMode="never"
