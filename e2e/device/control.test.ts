@@ -1,4 +1,4 @@
-import { type Page } from 'playwright-core'
+import { type Locator, type Page } from 'playwright-core'
 
 import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
 
@@ -238,4 +238,42 @@ test('the keyboard finds the screen in use and nothing that lies below or beside
   expect(await reached(page)).toContain('HomeView')
   await page.getByTestId('tab_mine').click()
   expect((await reached(page)).sort()).toEqual(['Mine', 'tabs'])
+})
+
+test("what is pressed on the sheet and on a fixed page is clear of the phone's own bars", async () => {
+  const page = await openLights(await createHome({ devices }))
+  const insets = { top: 47, bottom: 48 }
+  const browser = await page.context().newCDPSession(page)
+  await browser.send('Emulation.setSafeAreaInsetsOverride', { insets })
+  const foot = page.viewportSize()!.height - insets.bottom
+
+  const isClear = (control: Locator) =>
+    eventually(
+      async () => {
+        // As far as its page can be scrolled.
+        await control.evaluate((element) => {
+          for (let at = element.parentElement; at; at = at.parentElement)
+            if (getComputedStyle(at).overflowY === 'auto') at.scrollTop = at.scrollHeight
+        })
+        const { y, height } = (await control.boundingBox())!
+        return { above: Math.max(0, insets.top - y), below: Math.max(0, y + height - foot) }
+      },
+      { above: 0, below: 0 },
+    )
+
+  await button(page, 'View: Ceiling light').click()
+  await isClear(button(page, 'Device setting'))
+  await button(page, 'Device setting').click()
+  await isClear(button(page, /^Counter$/))
+  await button(page, 'Full screen').click()
+  await isClear(button(page, 'Next'))
+  await isClear(button(page, 'Return'))
+
+  await page.reload()
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await page.getByRole('button', { name: 'Create task' }).click()
+  await page.getByRole('menuitem', { name: 'Timer' }).click()
+  await page.getByRole('button', { name: 'Add device or scene' }).click()
+  await page.getByRole('menuitem', { name: 'Add device' }).click()
+  await isClear(page.getByTestId('Smart_SceneAddTask').getByLabel('Select all'))
 })

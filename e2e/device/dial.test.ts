@@ -129,3 +129,49 @@ test.each(dials)('the dial for $label alone follows a finger or a mouse', async 
     }
   }
 })
+
+test.each([
+  { lamp: 'dimmer', svcId: '26', most: 100, inMiddle: '26/2' },
+  { lamp: 'colour lamp', svcId: '52', most: 255, inMiddle: '52/5' },
+])('the ring of a $lamp has all touches on it, and none beside it', async (which) => {
+  const { svcId, most, inMiddle } = which
+  const home = await createHome({
+    devices: [{ svcId, name: 'Lamp', room: 'Kitchen', values: { 1: '1', 2: '60' } }],
+  })
+  const { page } = await signedIn(home)
+  // Phones give a round view the touches in its whole square.
+  await page.addStyleTag({ content: '* { border-radius: 0 !important }' })
+  await page.getByTestId('tab_device').click()
+  await page.getByTestId('Device_Main').getByRole('button', { name: 'Lamp' }).click()
+  const dial = page.getByTestId('DevCtlModal').getByRole('slider', { name: 'Brightness' })
+  // The sheet has come to rest, and takes touches.
+  await dial.hover({ position: { x: 140, y: 20 } })
+
+  const box = (await dial.boundingBox())!
+  const pointer = await finger(page)
+  async function touch(degrees: number, distance: number) {
+    const angle = (degrees / 180) * Math.PI
+    await pointer.down({
+      x: box.x + box.width / 2 + distance * Math.sin(angle),
+      y: box.y + box.height / 2 - distance * Math.cos(angle),
+    })
+    await pointer.up()
+  }
+
+  const sent: number[] = []
+  async function setTo(percent: number) {
+    await touch(2.7 * percent - 135, 114)
+    sent.push(Math.floor((most * percent) / 100))
+    await eventually(() => setsOf(home, `${svcId}/4`), sent)
+  }
+
+  // Here the corners of what stands in the middle lie over the ring.
+  for (const percent of [2, 30, 33, 37, 63, 67, 70, 98]) await setTo(percent)
+  for (const corner of [-135, -45, 45, 135]) await touch(corner, 170)
+  await setTo(50)
+  expect(await setsOf(home, inMiddle)).toEqual([])
+
+  await touch(45, 84)
+  await eventually(async () => (await setsOf(home, inMiddle)).length, 1)
+  expect(await setsOf(home, `${svcId}/4`)).toEqual(sent)
+})

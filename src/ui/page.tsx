@@ -61,7 +61,9 @@ export function Page(props: PageProps) {
         style={styles.fill}
       >
         {isFixed ? (
-          <View style={[styles.fill, contentStyle]}>{content}</View>
+          <View style={[styles.fill, !foot && { paddingBottom: bottom }, contentStyle]}>
+            {content}
+          </View>
         ) : (
           <View style={styles.fill}>
             <ScrollView

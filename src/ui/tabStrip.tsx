@@ -57,7 +57,7 @@ export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flex: 1, minWidth: 0, marginVertical: -REACH },
+  strip: { flex: 1, minWidth: 0, height: Height.touch, marginVertical: -REACH },
   tabs: {
     flexGrow: 1,
     justifyContent: 'flex-end',

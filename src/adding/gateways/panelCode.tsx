@@ -1,7 +1,7 @@
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { showNoAnswer } from '@/app/cloud'
 import { lan_str } from '@/i18n'
-import { Page, UI, useBusy } from '@/ui'
+import { Colors, Page, UI, useBusy } from '@/ui'
 
 import { endWith } from '../endWith'
 import { CodeScanner } from '../scanner/codeScanner'
@@ -77,7 +77,11 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
   }
 
   return (
-    <Page title={lan_str('house_add_gateway_scan_code')} isFixed>
+    <Page
+      title={lan_str('house_add_gateway_scan_code')}
+      isFixed
+      style={{ backgroundColor: Colors.black }}
+    >
       <CodeScanner onCode={(code) => void run(() => read(code))} />
     </Page>
   )

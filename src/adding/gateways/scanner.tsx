@@ -47,7 +47,11 @@ export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
   const typeId = () =>
     NavigationService.navigate(familyOf(routeName).type, { routeName: routeName ?? 'QRScan' })
   return (
-    <Page title={lan_str('house_add_gateway_scan_code')} isFixed>
+    <Page
+      title={lan_str('house_add_gateway_scan_code')}
+      isFixed
+      style={{ backgroundColor: Colors.black }}
+    >
       <CodeScanner onCode={(code) => void run(() => read(code))}>
         {String(canInput) !== 'false' && (
           <Pressable role="link" style={styles.link} onPress={typeId}>

@@ -1,5 +1,6 @@
 import { useEffect, type ReactNode } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, PictureButton, Portal, Radius, useFrame } from '@/ui'
@@ -12,6 +13,7 @@ interface FullScreenProps {
 /** A picture over the whole screen, lying on its side where the screen stands upright. */
 export function FullScreen({ onClose, children }: FullScreenProps) {
   const { width, height } = useFrame()
+  const { top, bottom } = useSafeAreaInsets()
   const isUpright = height > width
   const [long, short] = isUpright ? [height, width] : [width, height]
   useEffect(() => {
@@ -31,7 +33,8 @@ export function FullScreen({ onClose, children }: FullScreenProps) {
           <PictureButton
             label={lan_str('app_close')}
             picture={ImageRegistry.deviceStateImg.aiCamera_exit_fullScreen}
-            style={styles.exit}
+            // On its side the picture ends at the phone's foot, or at its head where lines run from the right.
+            style={[styles.exit, { marginEnd: Math.max(top, bottom) }]}
             onPress={onClose}
           />
         </View>

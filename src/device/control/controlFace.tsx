@@ -1,5 +1,6 @@
 import { createElement } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService } from '@/app/navigation'
 import { sevKey, type SvcRecord } from '@/app/store'
@@ -33,6 +34,7 @@ export function ControlFace({
 }: ControlFaceProps) {
   const { devId, ep, svcId, svcName } = record
   const entry = ControlViewTable[svcId]
+  const { bottom } = useSafeAreaInsets()
 
   const panelProps: LockPanelProps = {
     devId,
@@ -54,7 +56,7 @@ export function ControlFace({
   }
 
   return (
-    <View style={styles.face}>
+    <View style={[styles.face, { paddingBottom: bottom }]}>
       <View style={styles.panel}>
         {entry && createElement(entry.panel(), { key: sevKey(devId, ep), ...panelProps })}
       </View>

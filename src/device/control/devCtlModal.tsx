@@ -177,6 +177,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
                 page={drag.pages.settings}
                 onPanel={hasPanel ? () => drag.turnTo('ctrl') : undefined}
                 hasHeader={mode === 'full'}
+                isInFront={face === 'setting'}
                 onSelect={({ devId, ep }) => sheet.select({ devId, epNum: ep })}
               >
                 {mode === 'full' && (

@@ -1,6 +1,7 @@
 import { useEffect, useRef, type ReactNode } from 'react'
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import { Image, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -32,6 +33,7 @@ import { SettingRows } from '../settings/settingRows'
 import { IconSheet } from '../look/iconSheet'
 import { useDevice } from '../look/useDevice'
 import { type ScrollPage } from './useSheetDrag'
+import { useFaceTop } from './useSheetMotion'
 
 const { common, homeView } = ImageRegistry
 
@@ -43,26 +45,30 @@ interface SettingFaceProps {
   onSelect(service: SvcRecord): void
   /** The header offers the device's other services. */
   hasHeader: boolean
+  /** Otherwise it waits below the screen, where no keyboard concerns it. */
+  isInFront: boolean
   /** Stands under the page. */
   children?: ReactNode
 }
 
 /** What is known of a service and its device, and what can be changed of it. */
 export function SettingFace({ record, page, onPanel, children, ...others }: SettingFaceProps) {
-  const { onSelect, hasHeader } = others
+  const { onSelect, hasHeader, isInFront } = others
   const { devId, ep, svcName } = record
   const { records, rooms, name, icon } = useDevice(devId)
   const iconSheet = useRef<ModalControl>(null)
   const places = listText(rooms.map((room) => room.name))
   const offline = isOnline(record) ? '' : lan_str('house_offline')
   const lookText = listText([lan_str('device_set_name'), name, places, offline])
+  const { bottom } = useSafeAreaInsets()
+  const top = useFaceTop(hasHeader)
 
   // Every service starts at the top of the page.
   const { onScroll } = page
   useEffect(() => onScroll(0), [onScroll, devId, ep])
 
   return (
-    <View style={styles.face}>
+    <View style={[styles.face, { paddingBottom: bottom }]}>
       {onPanel && (
         <Pressable role="button" aria-label={svcName} style={styles.up} onPress={onPanel}>
           <Image
@@ -72,50 +78,60 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
           />
         </Pressable>
       )}
-      <GestureDetector gesture={page.gesture}>
-        <ScrollView
-          key={`${devId}_${ep}`}
-          bounces={false}
-          overScrollMode="never"
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
-        >
-          <Soon>
-            {record.svcId === SvcType.svcGateway ? (
-              <GatewaySettingView key={devId} record={record} />
-            ) : (
-              <>
-                <DeviceTools record={record} onFound={onSelect} />
+      {/* On iPhones the page itself makes room for the keyboard, and brings the field into sight. */}
+      <KeyboardAvoidingView
+        enabled={Platform.OS === 'android'}
+        behavior="padding"
+        keyboardVerticalOffset={top}
+        style={styles.page}
+      >
+        <GestureDetector gesture={page.gesture}>
+          <ScrollView
+            key={`${devId}_${ep}`}
+            automaticallyAdjustKeyboardInsets={isInFront}
+            keyboardShouldPersistTaps="handled"
+            bounces={false}
+            overScrollMode="never"
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
+          >
+            <Soon>
+              {record.svcId === SvcType.svcGateway ? (
+                <GatewaySettingView key={devId} record={record} />
+              ) : (
+                <>
+                  <DeviceTools record={record} onFound={onSelect} />
+                  <Section>
+                    <Row label={lookText} onPress={() => iconSheet.current?.open()}>
+                      <RowIcon source={pictureOf(icon)} />
+                      <RowText hint={places}>{name}</RowText>
+                      {!!offline && <RowValue>{offline}</RowValue>}
+                      <RowArrow />
+                    </Row>
+                  </Section>
+                  <SvcDetailView record={record} />
+                  <SettingRows record={record} />
+                  <OwnTile record={record} />
+                  <DeviceLog record={record} />
+                </>
+              )}
+              <ZMSvcMoreView record={record} />
+              {!hasHeader && records.length > 1 && (
                 <Section>
-                  <Row label={lookText} onPress={() => iconSheet.current?.open()}>
-                    <RowIcon source={pictureOf(icon)} />
-                    <RowText hint={places}>{name}</RowText>
-                    {!!offline && <RowValue>{offline}</RowValue>}
-                    <RowArrow />
-                  </Row>
+                  {records.map((other) => (
+                    <Row key={other.ep} onPress={() => onSelect(other)}>
+                      <RowText>{other.svcName}</RowText>
+                      {other.ep === ep && (
+                        <Image source={common.common_icon_select_green} style={styles.mark} />
+                      )}
+                    </Row>
+                  ))}
                 </Section>
-                <SvcDetailView record={record} />
-                <SettingRows record={record} />
-                <OwnTile record={record} />
-                <DeviceLog record={record} />
-              </>
-            )}
-            <ZMSvcMoreView record={record} />
-            {!hasHeader && records.length > 1 && (
-              <Section>
-                {records.map((other) => (
-                  <Row key={other.ep} onPress={() => onSelect(other)}>
-                    <RowText>{other.svcName}</RowText>
-                    {other.ep === ep && (
-                      <Image source={common.common_icon_select_green} style={styles.mark} />
-                    )}
-                  </Row>
-                ))}
-              </Section>
-            )}
-          </Soon>
-        </ScrollView>
-      </GestureDetector>
+              )}
+            </Soon>
+          </ScrollView>
+        </GestureDetector>
+      </KeyboardAvoidingView>
       {children}
       <IconSheet key={devId} ref={iconSheet} devId={devId} />
     </View>
@@ -124,6 +140,7 @@ export function SettingFace({ record, page, onPanel, children, ...others }: Sett
 
 const styles = StyleSheet.create({
   face: { flex: 1, backgroundColor: Colors.grayBgColor },
+  page: { flex: 1 },
   up: { height: 44, marginBottom: -12, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24, transform: [{ rotate: '180deg' }] },
   mark: { width: 18, height: 18 },

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { isRTL, lan_str } from '@/i18n'
 import { Colors, DirectionSlideModal, ImageRegistry, Text, useFrame, type ModalControl } from '@/ui'
@@ -40,6 +41,7 @@ const choices = [
 export function StepBar({ skipsPlaced, onSkip, onStep }: StepBarProps) {
   const menu = useRef<ModalControl>(null)
   const { width } = useFrame()
+  const { bottom } = useSafeAreaInsets()
 
   function choose(skips: boolean) {
     onSkip(skips)
@@ -70,7 +72,7 @@ export function StepBar({ skipsPlaced, onSkip, onStep }: StepBarProps) {
         cancelable
         direction="up"
         backdropColor={Colors.clear}
-        containerStyle={[styles.place, { width }]}
+        containerStyle={[styles.place, { width, bottom: HEIGHT + bottom }]}
       >
         <View style={styles.menu}>
           {choices.map(({ skips, text }) => (
@@ -104,7 +106,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   icon: { width: 48, height: 48 },
   mirrored: { transform: [{ scaleX: -1 }] },
-  place: { top: 'auto', bottom: HEIGHT, alignItems: 'center', padding: 12 },
+  place: { top: 'auto', alignItems: 'center', padding: 12 },
   menu: {
     paddingVertical: 6,
     borderRadius: 12,

@@ -1,4 +1,5 @@
 import { useMemo, useState, type RefObject } from 'react'
+import { Platform } from 'react-native'
 import { Gesture, type GestureType } from 'react-native-gesture-handler'
 import { Easing, runOnJS, useSharedValue, withTiming } from 'react-native-reanimated'
 
@@ -11,6 +12,8 @@ import { type SheetValues } from './useSheetMotion'
 
 /** Drags that start this close to the side are the phone's own. */
 const EDGE = 10
+/** On iPhones the first to begin has the drag, and a panel that scrolls begins after 10 points. */
+const SLACK = Platform.OS === 'ios' ? 16 : 8
 
 const turning = { duration: 450, easing: Easing.bezier(0.28, 0.21, 0.11, 1) }
 const snapping = { duration: 100, easing: Easing.linear }
@@ -69,7 +72,7 @@ export function useSheetDrag(
   const drag = Gesture.Pan()
     .withRef(ref)
     .enabled(canTurn || canClose)
-    .activeOffsetY([-8, 8])
+    .activeOffsetY([-SLACK, SLACK])
     .failOffsetX([-24, 24])
     .hitSlop({ left: -EDGE, right: -EDGE })
     .simultaneousWithExternalGesture(pages.list.gesture, pages.settings.gesture)

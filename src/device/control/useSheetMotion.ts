@@ -27,6 +27,12 @@ const CORNER = 15
 
 const useHeaderHeight = () => HEADER_HEIGHT + Math.max(20, useSafeAreaInsets().top)
 
+/** Where a service's panel and settings begin below the top of the screen. */
+export function useFaceTop(isFull: boolean) {
+  const headerHeight = useHeaderHeight()
+  return isFull ? headerHeight : CARD_TOP + TITLE_HEIGHT
+}
+
 const forward = isRTL ? -1 : 1
 const linear = (duration: number) => ({ duration, easing: Easing.linear })
 const sliding = { duration: 100, easing: Easing.out(Easing.quad) }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { FlatList, SectionList, StyleSheet } from 'react-native'
+import { FlatList, KeyboardAvoidingView, SectionList, StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
@@ -76,10 +77,11 @@ export function BrandSearchView({ route, navigation }: SearchProps) {
   const { allBrands, ...blaster } = route.params
   const { next } = Object.values(sources).find(({ search }) => search === route.name)!
   const [text, setText] = useState('')
+  const { top } = useSafeAreaInsets()
   const open = (brand: Brand) => navigation.push(next(blaster), newRemote(blaster, brand))
 
   return (
-    <Screen>
+    <Screen safe style={{ paddingTop: top }}>
       <SearchBar
         autoFocus
         leadsAway
@@ -88,20 +90,22 @@ export function BrandSearchView({ route, navigation }: SearchProps) {
         onChange={setText}
         onCancel={() => navigation.goBack()}
       />
-      <FlatList
-        data={found(allBrands, text)}
-        keyExtractor={({ id }, place) => `${id} ${place}`}
-        keyboardShouldPersistTaps="handled"
-        renderItem={({ item }) => <BrandRow name={item.name} onPress={() => open(item)} />}
-        ListEmptyComponent={
-          text ? (
-            <EmptyState
-              picture={ImageRegistry.deviceIcon.icon_notDevice}
-              text={lan_str('device_search_name_no')}
-            />
-          ) : null
-        }
-      />
+      <KeyboardAvoidingView behavior="padding" style={styles.results}>
+        <FlatList
+          data={found(allBrands, text)}
+          keyExtractor={({ id }, place) => `${id} ${place}`}
+          keyboardShouldPersistTaps="handled"
+          renderItem={({ item }) => <BrandRow name={item.name} onPress={() => open(item)} />}
+          ListEmptyComponent={
+            text ? (
+              <EmptyState
+                picture={ImageRegistry.deviceIcon.icon_notDevice}
+                text={lan_str('device_search_name_no')}
+              />
+            ) : null
+          }
+        />
+      </KeyboardAvoidingView>
     </Screen>
   )
 }
@@ -116,6 +120,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   prompt: { ...Type.row, color: Colors.threeFsColor },
+  results: { flex: 1 },
   brand: { backgroundColor: Colors.white },
   group: { ...Type.hint, paddingHorizontal: Space.l, paddingVertical: Space.s },
 })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
@@ -44,7 +44,7 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
   const found = wanted ? all.filter(({ words }) => words.includes(wanted)) : []
 
   return (
-    <Screen style={[styles.search, { paddingTop: top }]}>
+    <Screen safe style={[styles.search, { paddingTop: top }]}>
       <SearchBar
         autoFocus
         leadsAway
@@ -53,17 +53,19 @@ export function DeviceSearchView({ navigation }: ScreenProps<'Device_Search'>) {
         onChange={setText}
         onCancel={() => navigation.goBack()}
       />
-      {!!wanted && !found.length ? (
-        <NothingFound />
-      ) : (
-        <LongList
-          rowHeight={ROW_HEIGHT}
-          data={found}
-          keyExtractor={({ item }) => item.subDevId}
-          keyboardShouldPersistTaps="handled"
-          renderItem={({ item: { item } }) => <DeviceRow item={item} onPress={showDevice} />}
-        />
-      )}
+      <KeyboardAvoidingView behavior="padding" style={styles.results}>
+        {!!wanted && !found.length ? (
+          <NothingFound />
+        ) : (
+          <LongList
+            rowHeight={ROW_HEIGHT}
+            data={found}
+            keyExtractor={({ item }) => item.subDevId}
+            keyboardShouldPersistTaps="handled"
+            renderItem={({ item: { item } }) => <DeviceRow item={item} onPress={showDevice} />}
+          />
+        )}
+      </KeyboardAvoidingView>
     </Screen>
   )
 }
@@ -115,6 +117,7 @@ export function DeviceClassifyView({ route }: ScreenProps<'Device_Classify'>) {
 
 const styles = StyleSheet.create({
   search: { backgroundColor: Colors.grayBgColor },
+  results: { flex: 1 },
   bar: { flexDirection: 'row', padding: Space.m, backgroundColor: Colors.white },
   title: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor },
   total: { ...Type.hint, padding: Space.xl, color: Colors.threeFsColor, textAlign: 'center' },

@@ -1,8 +1,17 @@
-import { Image, ImageBackground, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
-import { Colors, findPicture, ImageRegistry, Pressable, Radius, Text, Type } from '@/ui'
+import {
+  Colors,
+  findPicture,
+  GroundPicture,
+  ImageRegistry,
+  Pressable,
+  Radius,
+  Text,
+  Type,
+} from '@/ui'
 
 import { useClock, useDaylight } from '../clock'
 
@@ -34,12 +43,12 @@ export function HomeWeatherCard() {
   const picture = pictureOf(code, isDay)
 
   return (
-    <ImageBackground
-      source={backgroundOf(Number(code), isDay)}
-      resizeMode="cover"
-      imageStyle={[styles.sky, isRTL && styles.mirrored]}
-      style={styles.card}
-    >
+    <View style={styles.card}>
+      <GroundPicture
+        source={backgroundOf(Number(code), isDay)}
+        resizeMode="cover"
+        style={isRTL && styles.mirrored}
+      />
       <View style={styles.top}>
         <View style={styles.now}>
           {!!picture && <Image source={picture} style={styles.picture} />}
@@ -75,7 +84,7 @@ export function HomeWeatherCard() {
           <Text style={styles.detail}>{lan_str('weather_out_home')} </Text>
         </View>
       </View>
-    </ImageBackground>
+    </View>
   )
 }
 
@@ -87,7 +96,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.room,
     overflow: 'hidden',
   },
-  sky: { width: '100%', height: '100%' },
   top: { height: 78, flexDirection: 'row', alignItems: 'center', gap: 16 },
   now: { alignItems: 'center', minWidth: 60 },
   picture: { width: 56, height: 56 },

@@ -7,12 +7,13 @@ import { Colors, Height } from '@/ui'
 /** Stays under a list. */
 export function FootBar({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets()
-  return <View style={[styles.bar, { paddingBottom: bottom }]}>{children}</View>
+  // Its white goes on under the phone's own bar, where the page keeps room free.
+  const reach = { minHeight: Height.button + bottom, paddingBottom: bottom, marginBottom: -bottom }
+  return <View style={[styles.bar, reach]}>{children}</View>
 }
 
 const styles = StyleSheet.create({
   bar: {
-    minHeight: Height.button,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -4,6 +4,7 @@ import { NavigationService } from '@/app/navigation'
 import { shopTexts } from '@/i18n/fixedTexts'
 import {
   Colors,
+  GroundPicture,
   ImageRegistry,
   Page,
   Pressable,
@@ -44,7 +45,7 @@ function FlashSale({ ware }: { ware: StoreWare }) {
       style={styles.sale}
       onPress={() => void run(() => clickOneProduct(ware))}
     >
-      <Image source={daily_spike_bg} style={styles.saleGround} resizeMode="stretch" />
+      <GroundPicture source={daily_spike_bg} resizeMode="stretch" />
       <View style={styles.saleTexts}>
         <Image source={daily_spike_title} style={styles.saleTitle} />
         <Text style={styles.saleName} numberOfLines={2}>
@@ -106,7 +107,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     overflow: 'hidden',
   },
-  saleGround: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   saleTexts: { flex: 1, gap: Space.s },
   saleTitle: { width: 112, height: 26 },
   saleName: { ...Type.body, lineHeight: 20 },

@@ -1,6 +1,5 @@
 import { type ReactElement } from 'react'
 import { ActivityIndicator, StyleSheet, View, type ImageSourcePropType } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
 
@@ -54,7 +53,6 @@ export function PagedList<Item>({
   ...list
 }: PagedListProps<Item>) {
   const { items, phase, readOn, refresh } = pages
-  const { bottom } = useSafeAreaInsets()
   if (!items.length && (phase === 'reading' || phase === 'ready')) {
     return (
       <View style={styles.wait} aria-label={lan_str('smart_loading')}>
@@ -66,11 +64,7 @@ export function PagedList<Item>({
     <LongList
       {...list}
       data={items}
-      contentContainerStyle={[
-        styles.content,
-        { paddingBottom: Space.l + bottom },
-        contentContainerStyle,
-      ]}
+      contentContainerStyle={[styles.content, contentContainerStyle]}
       ListEmptyComponent={
         phase !== 'failed' ? (
           empty
@@ -94,7 +88,7 @@ export function PagedList<Item>({
 
 const styles = StyleSheet.create({
   wait: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  content: { flexGrow: 1 },
+  content: { flexGrow: 1, paddingBottom: Space.l },
   foot: { minHeight: 52, alignItems: 'center', padding: Space.l },
   end: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -1,10 +1,11 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
+import { GroundPicture } from '../groundPicture'
 import { common } from '../pictures/common'
 import { Pressable } from '../pressable'
 import { Text } from '../text'
@@ -44,7 +45,11 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
         !isSeen && styles.unseen,
       ]}
     >
-      <Image source={common.commom_top_dialog_bg} resizeMode="stretch" style={styles.picture} />
+      <GroundPicture
+        source={common.commom_top_dialog_bg}
+        resizeMode="stretch"
+        style={styles.picture}
+      />
       {/* Others may have written it: however long it is, the buttons and the screen stay in reach. */}
       <ScrollView bounces={false} style={[styles.words, { maxHeight: height / 4 }]}>
         {!!title && <Text style={[styles.title, props.titleStyle]}>{title}</Text>}
@@ -115,7 +120,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
   },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', borderRadius: 10 },
+  picture: { borderRadius: 10 },
   title: { marginHorizontal: 24, color: Colors.greenText, fontSize: 18, fontWeight: 'bold' },
   words: { marginBottom: 10 },
   bodyText: {

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isRTL, lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
+import { GroundPicture } from '../groundPicture'
 import { common } from '../pictures/common'
 import { Pressable } from '../pressable'
 import { Text } from '../text'
@@ -15,7 +16,7 @@ function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPre
   const { top } = useSafeAreaInsets()
   return (
     <View role="alert" style={[styles.card, { paddingTop: Math.max(30, top) }, containerStyle]}>
-      <Image source={common.commom_top_dialog_bg} resizeMode="stretch" style={styles.picture} />
+      <GroundPicture source={common.commom_top_dialog_bg} resizeMode="stretch" />
       <View style={styles.header}>
         <Text style={[styles.title, titleStyle]} numberOfLines={1}>
           {title}
@@ -69,7 +70,6 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
     boxShadow: '0 4px 16px rgba(0,0,0,0.12)',
   },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, color: Colors.greenText, fontSize: 18, fontWeight: 'bold' },
   time: { color: Colors.greenText, fontSize: 15 },

@@ -117,17 +117,23 @@ function ArcDial({
   const turn = useOwnDrag()
     .enabled(isOpen)
     .onBegin(({ x, y }) => {
+      'worklet'
+      // The corners of the dial's square are no part of the ring.
+      if (Math.hypot(x - middle, y - middle) > middle) return
       isTouched.set(true)
       place.set(valueAt(x - middle, y - middle, ring))
       runOnJS(hold)(Math.round(place.value))
     })
     .onUpdate(({ x, y }) => {
+      'worklet'
+      if (!isTouched.value) return
       const before = Math.round(place.value)
       place.set(follow(place.value, valueAt(x - middle, y - middle, ring), ring))
       const now = Math.round(place.value)
       if (now !== before) runOnJS(hold)(now)
     })
     .onFinalize(() => {
+      'worklet'
       if (!isTouched.value) return
       isTouched.set(false)
       runOnJS(release)(Math.round(place.value))

@@ -12,6 +12,8 @@ import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
 
+import { RoundReach } from './roundReach'
+
 const AnimatedPath = Animated.createAnimatedComponent(Path)
 
 const SIZE = 200
@@ -99,6 +101,7 @@ export function CentreButton({ isOn, label, scale = 1, onPress, children }: Cent
         },
       ]}
     >
+      <RoundReach size={SIZE} />
       {ring && (
         <Svg width={SIZE} height={SIZE} style={styles.run}>
           {halves.map(({ id }, index) => (
@@ -125,9 +128,10 @@ const styles = StyleSheet.create({
     borderRadius: SIZE / 2,
     borderWidth: 1,
     borderColor: Colors.classBgColor,
+    pointerEvents: 'box-none',
   },
-  run: { position: 'absolute', top: -1, start: -1 },
-  rim: { padding: 6, borderRadius: 100, backgroundColor: '#B4B4B4' },
+  run: { position: 'absolute', top: -1, start: -1, pointerEvents: 'none' },
+  rim: { padding: 6, borderRadius: 100, backgroundColor: '#B4B4B4', pointerEvents: 'none' },
   rimOn: { backgroundColor: Colors.device_bg_mid_color },
   disc: {
     width: 175,

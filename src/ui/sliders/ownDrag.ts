@@ -8,7 +8,8 @@ export const SurroundingDrag = createContext<RefObject<GestureType | undefined> 
 
 /**
  * A drag for controls that are turned in all directions. It has the finger from the first touch on
- * and hands it to nobody: the sheet under the panel stands still.
+ * and hands it to nobody: the sheet under the panel stands still. Babel doesn't see a gesture's
+ * chain begin here, so each callback has to say 'worklet' itself.
  */
 export function useOwnDrag() {
   const surrounding = useContext(SurroundingDrag)

@@ -9,6 +9,7 @@ import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
   FadingStrip,
+  GroundPicture,
   ImageRegistry,
   type ModalControl,
   Pressable,
@@ -85,7 +86,7 @@ export function DeviceHeader({
         colors={[Colors.device_header_start, Colors.device_header_end]}
         style={StyleSheet.absoluteFill}
       />
-      <Image
+      <GroundPicture
         source={ImageRegistry.customize.svc_detail_header_bg}
         style={styles.picture}
         resizeMode="cover"
@@ -160,7 +161,7 @@ export function DeviceHeader({
 
 const styles = StyleSheet.create({
   header: { flex: 1, overflow: 'hidden' },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.6 },
+  picture: { opacity: 0.6 },
   bar: { height: 44, flexDirection: 'row', alignItems: 'center' },
   back: { width: 56, height: 44, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 13, height: 18 },

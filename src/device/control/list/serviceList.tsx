@@ -1,6 +1,7 @@
 import { memo, useMemo, useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
@@ -96,6 +97,7 @@ export const ServiceList = memo(function ServiceList({
     shallowEqual,
   )
   const starred = useMemo(() => ({ tile: tileData?.tile, zoneId }), [tileData?.tile, zoneId])
+  const { bottom } = useSafeAreaInsets()
 
   return (
     <View style={styles.page}>
@@ -121,7 +123,7 @@ export const ServiceList = memo(function ServiceList({
           overScrollMode="never"
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => page.onScroll(nativeEvent.contentOffset.y)}
-          contentContainerStyle={styles.content}
+          contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}
           ListHeaderComponent={
             <>
               {!!keys.length && (
@@ -156,7 +158,7 @@ export const ServiceList = memo(function ServiceList({
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { flexGrow: 1, paddingBottom: 24 },
+  content: { flexGrow: 1 },
   hint: {
     marginHorizontal: 16,
     marginTop: 8,

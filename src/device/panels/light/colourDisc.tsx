@@ -10,7 +10,7 @@ import Animated, {
 
 import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
-import { useAtRest, useOwnDrag } from '@/ui/sliders'
+import { RoundReach, useAtRest, useOwnDrag } from '@/ui/sliders'
 
 import { colourScale, DISC, onDisc, warmthScale, type Place } from './colours'
 
@@ -67,6 +67,7 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
 
   const drag = useOwnDrag()
     .onBegin(({ x, y }) => {
+      'worklet'
       const touched = { x: x - DISC / 2, y: y - DISC / 2 }
       if (Math.hypot(touched.x, touched.y) > DISC / 2) return
       isTouched.set(true)
@@ -74,9 +75,11 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
       runOnJS(setHeld)(true)
     })
     .onUpdate(({ x, y }) => {
+      'worklet'
       if (isTouched.value) place.set(onDisc({ x: x - DISC / 2, y: y - DISC / 2 }))
     })
     .onFinalize(() => {
+      'worklet'
       if (!isTouched.value) return
       isTouched.set(false)
       runOnJS(pick)(place.value)
@@ -111,11 +114,14 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
         style={[styles.disc, { transform: [{ scale: size }] }]}
         {...(Platform.OS === 'web' && (keyboard as object))}
       >
-        <Image source={picture()} style={styles.picture} />
-        <Animated.Image
-          source={ImageRegistry.deviceStateImg.icon_dimming_choose_color}
-          style={[styles.marker, marker]}
-        />
+        <RoundReach size={DISC} />
+        <View style={styles.face}>
+          <Image source={picture()} style={styles.picture} />
+          <Animated.Image
+            source={ImageRegistry.deviceStateImg.icon_dimming_choose_color}
+            style={[styles.marker, marker]}
+          />
+        </View>
       </View>
     </GestureDetector>
   )
@@ -129,6 +135,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: DISC / 2,
     backgroundColor: '#BDBDBD',
+    pointerEvents: 'box-none',
+  },
+  face: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
   },
   picture: { position: 'absolute', width: DISC, height: DISC, borderRadius: DISC / 2 },
   marker: { width: 24, height: 24 },

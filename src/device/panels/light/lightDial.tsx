@@ -2,7 +2,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, FittingText, ImageRegistry } from '@/ui'
-import { CentreButton, DimmingArcSlider } from '@/ui/sliders'
+import { CentreButton, DimmingArcSlider, RoundReach } from '@/ui/sliders'
 
 import { type PanelCommand } from '../../commands'
 
@@ -49,6 +49,7 @@ export function LightDial(props: LightDialProps) {
         {(shown) =>
           type.disc ? (
             <View style={[styles.outline, { width: OUTLINE * scale, height: OUTLINE * scale }]}>
+              <RoundReach size={OUTLINE * scale} />
               <ColourDisc
                 kind={type.disc}
                 value={colour}
@@ -100,6 +101,7 @@ const styles = StyleSheet.create({
     borderRadius: OUTLINE / 2,
     borderWidth: 1,
     borderColor: Colors.classBgColor,
+    pointerEvents: 'box-none',
   },
   bulb: { width: 44, height: 44 },
   percent: { maxWidth: 140, color: Colors.white, fontSize: 26, fontWeight: '500' },

@@ -152,7 +152,7 @@ const lasting = ({ settings }: SettingsType, values: Form['values']) =>
   )
 
 const styles = StyleSheet.create({
-  label: { flex: 1 },
+  label: { flex: 1, flexDirection: 'row' },
   faint: { opacity: 0.4 },
   value: { ...Type.body, flexShrink: 1, color: Colors.greenText },
 })
