@@ -122,3 +122,17 @@ test('a camera with summer time keeps both dates, or neither', async () => {
   await button(page, 'Time zone, Berlin').click()
   await page.getByRole('switch', { name: 'Daylight saving time', checked: false }).waitFor()
 })
+
+test('a time zone that cannot be read can still be set', async () => {
+  const { home, page } = await openSettings('KX64')
+  await button(page, 'Time zone, Berlin').waitFor()
+  const path = '/iot/v7/device/dahua/camera/timezone'
+  const fault = { account: home.account, path, method: 'GET', outcome: 'refuse', code: 1000002 }
+  await inspect('POST', 'fault', fault)
+  await button(page, 'Time zone, Berlin').click()
+  await page.getByRole('button', { name: 'Time zone region', exact: true }).click()
+  await page.getByPlaceholder('Search').fill('Rom')
+  await page.getByRole('radio', { name: 'GMT +1 Rome' }).click()
+  await page.getByRole('button', { name: 'Save' }).click()
+  await button(page, 'Time zone, Rome').waitFor()
+})

@@ -232,6 +232,18 @@ test('a lock that learns its keys by itself is told to wait for one', async () =
   await eventually(() => users.getByText('Key8 (Fingerprint)').count(), 0)
 })
 
+test('quiet hours that somebody else has set meanwhile are not taken back', async () => {
+  const home = await createHome({ devices: [door] })
+  const { page, sheet } = await atDoor(home)
+  const { devId } = home.services.find(({ svcId }) => svcId === '2')!
+  await sheet.getByRole('button', { name: 'Doorbell No Disturb' }).click()
+  await page.getByRole('switch', { name: 'Doorbell No Disturb' }).waitFor()
+  await inspect('POST', 'attributes', { devId, ep: 1, values: { 7: '2100-0600' } })
+  await press(page, 'Save')
+  await page.getByTestId('DoorbellNotDisturb').waitFor({ state: 'detached' })
+  await sheet.getByText('21:00-06:00').waitFor()
+})
+
 test('quiet hours and the strike plate are as the lock has taken them', async () => {
   const home = await createHome({ devices: [door] })
   const { page, sheet } = await atDoor(home)

@@ -75,6 +75,8 @@ test('a key for contacts is made, and the tile sends it', async () => {
   await page.getByRole('button', { name: /^Task/ }).click()
   await page.getByRole('radio', { name: 'Break first and then contact' }).click()
   await press(page, 'Yes')
+  await page.getByRole('dialog', { name: 'Time' }).getByRole('button', { name: 'Yes' }).click()
+  await editor.getByRole('button', { name: /^Task.*Break first/ }).waitFor()
   await inspect('POST', 'fault', {
     gwId: home.gwId,
     command: { svcId: '54', cmdId: '5' },

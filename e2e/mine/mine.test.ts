@@ -88,7 +88,7 @@ test('an account ends once it holds no house, and never comes back', async () =>
   await press(page, 'Mine_AccountSecurity', 'Delete account')
   await press(page, 'Mine_UnRegisterTip', 'Continue')
   await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click()
-  await page.getByTestId('Mine_UnRegisterVerify').waitFor()
+  await page.getByTestId('Mine_UnRegisterVerify').locator('input:focus').waitFor()
   await enter(page, 'Mine_UnRegisterVerify', await codeOf(who.account))
   await page.getByText('Account deleted').waitFor()
 

@@ -13,7 +13,7 @@ interface DeviceList {
   make: string
   change: string
   /** Some answer that they have heard before they say that it is done. */
-  isTaken?(status: number): boolean
+  isTaken?(status: number, isNew: boolean): boolean
 }
 
 /** A list that a device keeps, for its editors. */
@@ -34,6 +34,6 @@ export const deviceList = <Entry extends { id?: string | number }, Fields extend
   async send(cmdValue, isNew) {
     const command = { endpoint, svcId, cmdId: isNew ? make : change, cmdValue }
     const [{ status }] = await askDevice(devId, command)
-    return isTaken?.(status) ? 0 : status
+    return isTaken?.(status, isNew) ? 0 : status
   },
 })

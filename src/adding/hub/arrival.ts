@@ -47,5 +47,6 @@ export function useArrival({ devType, name, endsAt }: Awaited) {
       navigation.replace('Device_Add_Fail', { devType })
   }, [arrived, devType, endsAt, hasCome, isFocused, isSettled, left, name, navigation])
 
-  return { hasCome, left }
+  // Those that were led in are no longer awaited, while the page is still on its way out.
+  return { hasCome: hasCome || (isSettled && !isFocused), left }
 }

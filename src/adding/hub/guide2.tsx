@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { pictureOf } from '@/device'
 import { lan_str } from '@/i18n'
-import { Button } from '@/ui'
+import { Button, Colors, Text, Type } from '@/ui'
 
 import { SecondsLeft } from '../secondsLeft'
 import { Tip } from '../tip'
@@ -33,9 +34,7 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
       title={name}
       picture={pictureOf((step ?? stepOf(processes, '1'))?.image)}
       steps={hasCome ? [lan_str('device_add_success')] : linesOf(step)}
-      text={
-        hasCome ? undefined : refusal || (limit ? undefined : `${lan_str('device_scanning')}...`)
-      }
+      text={hasCome || refusal || limit ? undefined : `${lan_str('device_scanning')}...`}
       badge={!hasCome && left > 0 && <SecondsLeft>{left}</SecondsLeft>}
       foot={
         <>
@@ -54,6 +53,12 @@ export function SecondGuideView({ route, navigation }: ScreenProps<'Device_Add_G
           />
         </>
       }
-    />
+    >
+      {!!refusal && !hasCome && <Text style={styles.refusal}>{refusal}</Text>}
+    </Tip>
   )
 }
+
+const styles = StyleSheet.create({
+  refusal: { ...Type.row, color: Colors.orangeText, lineHeight: 22, textAlign: 'center' },
+})

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 
 import { gwActions } from '@/app/actions'
 import { store, type SvcRecord } from '@/app/store'
+import { TovikSDKEmitter } from '@/platform/bridge'
 
 import { typesNamed } from './catalogue'
 import { isAddress } from './lightBridge/bridges'
@@ -17,10 +18,22 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 type Device = Partial<SvcRecord> & { devId: string }
 
 /** Device `a` of type Aa that joined at 100, unless it is said otherwise. */
-function houseHas(...devices: Device[]) {
+function readingBrings(...devices: Device[]) {
   const records = devices.map((one) => ({ ep: 1, state: '1', devType: 'Aa', addTime: 100, ...one }))
   const sevlist = Object.fromEntries(records.map((one) => [`${one.devId}_1`, one]))
   act(() => void store.dispatch({ type: 'REQ_DEVLIST', sevlist }))
+}
+
+/** The same while the phone listens: each device tells of itself first. */
+function houseHas(...devices: Device[]) {
+  for (const { devId } of devices)
+    TovikSDKEmitter.emit('dev_onlineChangeCallback', {
+      devId,
+      isOnline: 1,
+      type: 'Aa',
+      services: {},
+    })
+  readingBrings(...devices)
 }
 
 function enter(gwId: string) {
@@ -81,6 +94,24 @@ test('what joins while the phone still reads the house is new, and what it had i
   enter('G')
   houseHas(old, newcomer, { devId: 'late' }, { devId: 'c' })
   expect(result.current).toEqual(['b', 'c'])
+})
+
+test('of what was added while the phone was out of reach, only what came since the adding began is new', () => {
+  const { result } = renderHook(() => useNewcomers(), { wrapper })
+  const devices = [old, { devId: 'before' }, { devId: 'since', addTime: Date.now() / 1000 + 5 }]
+  readingBrings(...devices)
+  expect(result.current).toEqual(['since'])
+  houseHas(...devices)
+  expect(result.current).toEqual(['since'])
+})
+
+test('a guide finds, once, a device that has not told when it joined', () => {
+  const { result } = renderHook(() => useNewcomers('Aa'), { wrapper })
+  houseHas(old, { devId: 'b', addTime: undefined })
+  expect(result.current).toEqual(['b'])
+  greet(['b'])
+  houseHas(old, { devId: 'b', addTime: Date.now() / 1000 + 5 })
+  expect(result.current).toEqual([])
 })
 
 test('what another house has is not new', () => {

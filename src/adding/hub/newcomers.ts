@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 
 import { isRead, store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
+import { TovikSDKEmitter, type OnlineReport } from '@/platform/bridge'
 
 /** What is told apart from new devices while things are added to a house. */
 interface Adding {
@@ -12,6 +13,8 @@ interface Adding {
   known: Map<string, unknown>
   /** All that the house had is known. */
   isWhole: boolean
+  /** The phone has heard them join. */
+  heard: Set<string>
   /** A guide has led them in already, and waits for others. */
   greeted: Map<string, unknown>
 }
@@ -27,7 +30,14 @@ const knowsDevices = (state: RootState) => isRead(state, 'devices')
 function begin(state: RootState): Adding {
   const known = new Map(recordsOf(state).map(({ devId, addTime }) => [devId, addTime]))
   const began = Date.now() / 1000
-  return { gwId: houseOf(state), began, known, isWhole: false, greeted: new Map() }
+  return {
+    gwId: houseOf(state),
+    began,
+    known,
+    isWhole: false,
+    heard: new Set(),
+    greeted: new Map(),
+  }
 }
 
 /** One for all pages: devices also join while a guide lies over the list of them. */
@@ -45,13 +55,25 @@ export const settle = (...devIds: string[]) => note(devIds, adding?.known)
 export const greet = (devIds: string[]) => note(devIds, adding?.greeted)
 
 /**
- * The clocks of phone and gateway may differ, so they only decide while the phone doesn't know yet what the
- * house has.
+ * The clocks of phone and gateway may differ, so they only decide about what the phone hasn't heard join: it
+ * may have been added long ago, while the phone was out of reach.
  */
-function hasJoined({ devId, addTime }: SvcRecord, { began, known, isWhole }: Adding) {
+function hasJoined({ devId, addTime }: SvcRecord, { began, known, heard }: Adding) {
   const last = known.get(devId)
   if (last) return !!addTime && last !== addTime
-  return Number(addTime) > began || (isWhole && !known.has(devId))
+  return Number(addTime) > began || (heard.has(devId) && !known.has(devId))
+}
+
+/** What is unknown in a house that is wholly known has just joined; the store takes the report after this. */
+function hear({ devId }: OnlineReport) {
+  if (adding?.isWhole && !recordsOf(store.getState()).some((one) => one.devId === devId))
+    adding.heard.add(devId)
+}
+
+/** When a device has joined isn't known if the question about it got no answer. */
+function isGreeted({ devId, addTime }: SvcRecord, { greeted }: Adding) {
+  const last = greeted.get(devId)
+  return greeted.has(devId) && (!last || !addTime || last === addTime)
 }
 
 /** Once the house is read, all that it had before the adding began is known. */
@@ -74,6 +96,11 @@ function useStock() {
     return isNew
   })
   useEffect(takeStock, [gwId, isKnown])
+  useEffect(() => {
+    // Each page has a listener of its own, which it takes along.
+    const reports = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (one) => hear(one))
+    return () => reports.remove()
+  }, [])
   useEffect(() => () => void (isFirst && (adding = undefined)), [isFirst])
 }
 
@@ -93,8 +120,7 @@ export function useNewcomers(devType?: string): string[] {
     const isNew = (record: SvcRecord) => hasJoined(record, current)
     const isAwaited = (record: SvcRecord) =>
       record.devType === devType &&
-      (away.has(record.devId) ||
-        (isNew(record) && current.greeted.get(record.devId) !== record.addTime))
+      (away.has(record.devId) || (isNew(record) && !isGreeted(record, current)))
     const found = recordsOf(state).filter(
       (record) => isOnline(record) && (devType ? isAwaited : isNew)(record),
     )

@@ -34,12 +34,11 @@ const { common, deviceStateImg } = ImageRegistry
 /** So long the buttons lie on a picture that nobody touches. */
 const CONTROLS_SHOWN = 3000
 
-/** A download that tells nothing for so long has come to nothing. */
+/** Players tell nothing until a download ends: after so long it may be begun anew, though it may still go on. */
 const LONGEST_SILENCE = 120_000
 
 /** What players say of a recording that is in the album. */
 const SAVED = [0, 2000]
-const UNHEARD = -1
 
 /** Whoever has lost a camera meanwhile may still see what it left. */
 const unknown: SvcRecord = {
@@ -53,12 +52,14 @@ const unknown: SvcRecord = {
 /** Puts the recording into the album; the player says when it is there. */
 function useDownload(feed: RefObject<RecordingFeed | undefined>) {
   const [isSaving, setSaving] = useState(false)
+  const [isOverdue, setOverdue] = useState(false)
   const silence = useTimer()
 
   async function download() {
     if (!(await maySave())) return
     setSaving(true)
-    silence.start(() => endDownload(UNHEARD), LONGEST_SILENCE)
+    setOverdue(false)
+    silence.start(() => setOverdue(true), LONGEST_SILENCE)
     feed.current?.download?.()
   }
   function endDownload(code: number) {
@@ -68,7 +69,7 @@ function useDownload(feed: RefObject<RecordingFeed | undefined>) {
     const text = lan_str(isSaved ? 'device_lock_photograph_hint' : 'smart_data_error')
     UI.Toast(text, 3000, true, 'center')
   }
-  return { isSaving, download, endDownload }
+  return { isSaving, isOverdue, download, endDownload }
 }
 
 interface TrackProps {
@@ -113,7 +114,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const [isFull, setFull] = useState(false)
   const [isTouched, setTouched] = useState(false)
   const untouched = useTimer()
-  const { isSaving, download, endDownload } = useDownload(feed)
+  const { isSaving, isOverdue, download, endDownload } = useDownload(feed)
 
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
@@ -204,7 +205,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
           <HeaderButton
             label={lan_str('app_share_download')}
             picture={common.common_download_icon}
-            disabled={isSaving}
+            disabled={isSaving && !isOverdue}
             onPress={() => void download()}
           />
         )

@@ -124,9 +124,12 @@ function TimeZoneEditor({ held, route, navigation }: EditorProps) {
   )
 }
 
+/** What can't be read can still be set. */
+const readOrEmpty = async (devId: string) => (await readTimeZone(devId)) ?? {}
+
 /** The time zone of a camera that is told when summer time begins and ends. */
 export function TimeZonePage(props: ScreenProps<'LC_TimeZone'>) {
-  const { answer: held, hasFailed, again } = useAnswer(props.route.params.devId, readTimeZone)
+  const { answer: held, hasFailed, again } = useAnswer(props.route.params.devId, readOrEmpty)
   if (held) return <TimeZoneEditor held={held} {...props} />
   return (
     <Page title={lan_str('house_time_zone')}>

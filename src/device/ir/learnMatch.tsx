@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, Section, Space, Text, Type } from '@/ui'
 
@@ -61,7 +61,7 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
   const [pass, setPass] = useState({ cmpKey: FIRST_KEY })
   const [failure, setFailure] = useState<'unheard' | 'refused'>()
   const listening = useRef<ReturnType<typeof learnCode>>(undefined)
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   // One pass for each key, and one more whenever the user tries again.
   useEffect(() => {
@@ -78,7 +78,7 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
       if (found?.nextKey) return setPass({ cmpKey: found.nextKey })
       if (found?.libraries?.length) {
         const { libraries } = found
-        return ifOnTop(() => navigation.replace('Infrared_Match_List', { ...remote, libraries }))
+        return whenOnTop(() => navigation.replace('Infrared_Match_List', { ...remote, libraries }))
       }
       if (found) {
         tellNoMatch()
@@ -91,7 +91,7 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
       listening.current = undefined
       learning.stop()
     }
-  }, [pass, failure, ifOnTop, navigation, remote])
+  }, [pass, failure, whenOnTop, navigation, remote])
 
   return (
     <Page title={remote.name} contentStyle={styles.content}>

@@ -4,7 +4,8 @@ import { answered, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
 import { syncFeatures } from '@/app/gateway/gatewayData'
 import { currentGateway } from '@/app/gateway/requests'
 import { type RouteName, type ScreenProps } from '@/app/navigation'
-import { store, untilFound, type RootState } from '@/app/store'
+import { store, untilFound, type RootState, type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
@@ -54,9 +55,10 @@ interface MadeRemote {
   deviceId: string
   svcId: string
   svcName: string
+  codeLib?: string | number
 }
 
-/** The last one whose answer was lost, and which remotes there were before: the next try looks for it first. */
+/** The last one that was neither answered nor found, and which remotes there were before: the next try looks for it first. */
 let lost: { what: string; known: unknown[] } | undefined
 
 /**
@@ -64,19 +66,23 @@ let lost: { what: string; known: unknown[] } | undefined
  * answer, unless the remote is there all the same.
  */
 export async function makeRemote(remote: MadeRemote, ask: () => Promise<Outcome>) {
-  const { deviceId, svcId, svcName } = remote
+  const { deviceId, svcId, svcName, codeLib } = remote
   const remotesIn = ({ devStore }: RootState) =>
     Object.values(devStore.sevmap).filter((one) => one.devId === deviceId && one.svcId === svcId)
-  const what = [deviceId, svcId, svcName].join()
-  const known = lost?.what === what ? lost.known : remotesIn(store.getState()).map(({ ep }) => ep)
+  // A television is given its codes afterwards; an air conditioner with other ones is another remote.
+  const what = [deviceId, svcId, svcName, svcId === SvcType.svcAirConditioner && codeLib].join()
+  const isLost = (one: SvcRecord) =>
+    lost?.what === what && !lost.known.includes(one.ep) && one.svcName === svcName
+  const present = remotesIn(store.getState())
+  const known = present.filter((one) => !isLost(one)).map(({ ep }) => ep)
   const appears = (limit = TO_APPEAR) =>
     untilFound((state) => remotesIn(state).find(({ ep }) => !known.includes(ep)), limit)
 
-  const wasMade = lost?.what === what && (await appears(0))
-  const outcome = !!wasMade || (await ask())
-  lost = outcome === undefined ? { what, known } : undefined
+  const outcome = present.some(isLost) || (await ask())
   if (outcome === undefined) void syncFeatures(currentGateway())
-  if (outcome === true || (!outcome && (await appears(TO_TURN_UP)))) return { appears }
+  const isMade = outcome === true || (!outcome && !!(await appears(TO_TURN_UP)))
+  lost = isMade || outcome ? undefined : { what, known }
+  if (isMade) return { appears }
   ;(outcome ?? showNoAnswer)()
   return undefined
 }

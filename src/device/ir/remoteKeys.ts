@@ -66,8 +66,10 @@ export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
 /** The keys of a device, for whatever makes or changes one. */
 export function keyList({ devId, epNum, svcId }: { devId: string; epNum: number; svcId: string }) {
   const { attribute = '', make = '', rename: change = '' } = keyCommands(svcId) ?? {}
+  // A change shows once the device reports it; only a new key has to be confirmed.
+  const isTaken = (status: number, isNew: boolean) => status > 0 && !isNew
   return deviceList<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
-    { devId, epNum, svcId, attribute, make, change },
+    { devId, epNum, svcId, attribute, make, change, isTaken },
     {
       fieldsOf: ({ id, curs, ...key }) => ({ ...key, link: key.link || '0' }),
       entryOf: (fields, old) => ({ curs: '', ...old, ...fields }) as RemoteKey,

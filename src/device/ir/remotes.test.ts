@@ -1,9 +1,10 @@
 import { HttpClient } from '@/app/cloud'
 import { store, type SvcRecord } from '@/app/store'
+import { TovikSDKManager } from '@/platform/bridge'
 
 import { found, searchable } from './brands'
 import { saveRemote } from './newRemote'
-import { keysOf } from './remoteKeys'
+import { keyList, keysOf } from './remoteKeys'
 import { optionalKeys } from './televisionKeys'
 import { firstTrial, nextMode, nextSpeed, warmer, type Trial } from './trial'
 
@@ -61,18 +62,54 @@ test('a brand is found by any part of its name, in small letters or large', () =
   ])
 })
 
-test('a remote whose answer was lost is found in the house, beside the one that was there', async () => {
-  const remote = (ep: number) => ({ devId: 'b', ep, svcId: '89' })
-  const show = (...eps: number[]) =>
-    store.dispatch({
-      type: 'REQ_DEVLIST',
-      sevlist: Object.fromEntries(eps.map((ep) => [`b_${ep}`, remote(ep)])),
-    })
-  show(1)
-  jest.spyOn(HttpClient, 'post').mockImplementation(async () => {
-    setTimeout(() => show(1, 2), 10)
-    throw new Error('lost')
+describe('a remote whose answer was lost', () => {
+  const cooler = { deviceId: 'b', codeLib: '7', svcId: '3', svcName: 'Alder' } as const
+  let names: string[] = []
+  function show(...now: string[]) {
+    names = now
+    const records = names.map((svcName, at) => ({ devId: 'b', ep: at + 1, svcId: '3', svcName }))
+    const sevlist = Object.fromEntries(records.map((one) => [`b_${one.ep}`, one]))
+    store.dispatch({ type: 'REQ_DEVLIST', sevlist })
+  }
+  async function endpointOf(saving: ReturnType<typeof saveRemote>) {
+    await jest.advanceTimersByTimeAsync(6000)
+    return (await (await saving)?.appears())?.ep
+  }
+
+  beforeEach(() => {
+    jest.useFakeTimers()
+    show('Alder')
+    jest
+      .spyOn(HttpClient, 'post')
+      .mockRejectedValueOnce(new Error('lost'))
+      .mockImplementation(async () => {
+        show(...names, 'Alder')
+        return { resultCode: 0 }
+      })
   })
-  const saved = await saveRemote({ deviceId: 'b', codeLib: '7', svcId: '89', svcName: 'TV' })
-  expect(await saved?.appears()).toMatchObject(remote(2))
+  afterEach(() => jest.useRealTimers())
+
+  test('is found beside the one that was there, and is not taken for the next one', async () => {
+    setTimeout(() => show('Alder', 'Alder'), 10)
+    expect(await endpointOf(saveRemote(cooler))).toBe(2)
+    expect(await endpointOf(saveRemote(cooler))).toBe(3)
+  })
+
+  test.each([
+    ['is not made again once it has turned up', 'Alder', '7', 2],
+    ['is not the one with other codes', 'Alder', '8', 3],
+    ['is not what somebody else has made since', 'Birch', '7', 3],
+  ])('%s', async (_, late, codeLib, endpoint) => {
+    expect(await endpointOf(saveRemote(cooler))).toBeUndefined()
+    show('Alder', late)
+    expect(await endpointOf(saveRemote({ ...cooler, codeLib }))).toBe(endpoint)
+  })
+})
+
+test('a device that says only that it has heard has taken a change of a key, but no new one', async () => {
+  jest
+    .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
+    .mockImplementation(async (devId, [command]) => ({ devId, info: [{ ...command!, status: 1 }] }))
+  const { send } = keyList({ devId: 'b', epNum: 1, svcId: '54' })
+  expect([await send({ id: '1' }, false), await send({ id: '' }, true)]).toEqual([0, 1])
 })

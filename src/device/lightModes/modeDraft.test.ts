@@ -1,3 +1,4 @@
+import { prepareEntry } from '@/app/saving/saveEntry'
 import { type SvcRecord } from '@/app/store'
 
 import { isFixed, modeFault, modesIn, readMode, type LightMode } from './modeDraft'
@@ -28,8 +29,10 @@ test.each([
 
 test('a changed mode keeps its number and place, and a fade tells what it began with', () => {
   const old = { id: 2, num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
-  expect(written(light('26'), {}, old)).toEqual({
+  const dimmer = { ...readMode('26', old).dimmer, time: 30 }
+  expect(written(light('26'), { dimmer }, old)).toEqual({
     ...old,
+    time: 30,
     sLight: 35,
     name: 'Gradually dim',
   })
@@ -41,4 +44,15 @@ test('a changed mode keeps its number and place, and a fade tells what it began 
     false,
     true,
   ])
+})
+
+test.each([
+  [{ name: 'Dusk' }, { name: 'Dusk' }],
+  [{ dimmer: { type: 3, time: 20, sLight: 35, eLight: 10 } }, { type: 3, sLight: 35 }],
+] as const)('a fade from the present level, given %j, changes by %j', async (edits, change) => {
+  const old = { id: 5, name: 'Dawn', num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
+  const send = jest.fn(async (_: LightMode) => 0)
+  const list = { ...modesIn(light('26')), read: async () => [old], send }
+  await prepareEntry<LightMode, ReturnType<typeof list.fieldsOf>>(old)(list, edits)
+  expect(send.mock.calls.map(([sent]) => sent)).toEqual([{ ...old, ...change }])
 })

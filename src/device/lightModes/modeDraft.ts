@@ -3,6 +3,7 @@ import { SvcType, type SvcId } from '@/app/store/svcType'
 import { attribute } from '@/app/store/record'
 import { wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
+import { isSame } from '@/ui/isSame'
 
 import { deviceList } from '../deviceList'
 import {
@@ -59,9 +60,12 @@ export function modeFault(svcId: SvcId, { name, light }: ModeDraft): TextKey | u
   return isDimmer(svcId) ? undefined : draftFault(svcId, light)
 }
 
-function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft) {
+function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft, old?: LightMode) {
   const { svcId } = record
   if (isDimmer(svcId)) {
+    // Edits are told from what is stored, which the light's present level is no part of.
+    if (old?.type && isSame(dimmer, readDimmerState(old)))
+      return { type: old.type, time: old.time, sLight: old.sLight, eLight: old.eLight }
     // A fade from the present level still tells which one that was.
     const sLight = dimmer.type === 2 ? wholeNumber(attribute(record, 2)) : dimmer.sLight
     return writeDimmerState({ ...dimmer, sLight })
@@ -84,7 +88,7 @@ export const modesIn = (record: SvcRecord) => {
         ({
           ...(old && { id: old.id }),
           name: fields.name.trim(),
-          ...stateOf(record, fields),
+          ...stateOf(record, fields, old),
           ...(old && { num: fields.num }),
         }) as LightMode,
     },

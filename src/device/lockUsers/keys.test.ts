@@ -1,7 +1,7 @@
 import { type HouseMember } from '@/app/store'
 
 import { enrolment, isInOrder, sortKeys, stamps, type LockKey } from './keys'
-import { isOff, readQuietHours } from './quietHoursPage'
+import { isOff, joinHours, readQuietHours } from './quietHoursPage'
 
 const key = (keyId: string, more: Partial<LockKey> = {}): LockKey => ({
   userId: '',
@@ -57,3 +57,16 @@ test.each([
   expect(readQuietHours(text)).toEqual({ start, end, isOn })
   expect(isOff({ start, end })).toBe(!isOn)
 })
+
+test.each([
+  ['0000-0800', '2200-0800', '2200-0800', false],
+  ['0000-0700', '2200-0800', '2200-0700', false],
+  ['0000-0700', '0000-0600', '0000-0700', true],
+  ['0000-0800', '0000-0000', '0000-0000', false],
+  ['0000-0000', '2200-0800', '0000-0000', true],
+  ['0100-0800', '0000-0000', '0100-0800', true],
+])('quiet hours 0000-0800, made %s here and %s elsewhere, are %s', (mine, theirs, both, isClash) =>
+  expect(
+    joinHours(readQuietHours('0000-0800'), readQuietHours(mine), readQuietHours(theirs)),
+  ).toEqual({ fields: readQuietHours(both), isClash }),
+)

@@ -1,8 +1,11 @@
 import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { reaskDevice } from '@/app/gateway/requests'
+import { NO_ANSWER, readAttributes, reaskDevice } from '@/app/gateway/requests'
 import { leaveFreely, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { joinEdits } from '@/app/saving/joinEdits'
+import { mayOverwrite } from '@/app/saving/mayOverwrite'
+import { sevKey, store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -50,6 +53,30 @@ export function readQuietHours(text: string) {
   return { ...hours, isOn: !isOff(hours) }
 }
 
+type Draft = ReturnType<typeof readQuietHours>
+
+/** The hours as the device has them by now; nothing without an answer. */
+async function presentHours({ devId, epNum: endpoint, svcId }: QuietHoursParams) {
+  const attrId = svcId === SvcType.svcSmartLock ? '7' : '1'
+  const [{ status, attrValue }] = await readAttributes(devId, { endpoint, svcId, attrId })
+  if (status === NO_ANSWER) return undefined
+  // Who doesn't let them be read has reported them.
+  const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
+  return readQuietHours(String(status === 0 ? attrValue : record?.[`attrId${attrId}`]))
+}
+
+/** Start and end count each by itself, unless somebody has turned the switch, which sets both. */
+export function joinHours(opened: Draft, edited: Draft, present: Draft) {
+  if (edited.isOn === opened.isOn && present.isOn === opened.isOn)
+    return joinEdits({ opened, edited, present })
+  const { fields, isClash } = joinEdits({
+    opened: { hours: opened },
+    edited: { hours: edited },
+    present: { hours: present },
+  })
+  return { fields: fields.hours, isClash }
+}
+
 /** Locks and chimes are told in their own ways. */
 const commandFor = (svcId: string, { start, end }: QuietHours) =>
   svcId === SvcType.svcSmartLock
@@ -69,7 +96,7 @@ const ends: [keyof QuietHours, TextKey][] = [
 /** When a doorbell neither rings nor tells the phones. */
 export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDisturb'>) {
   const { devId, epNum, svcId, doorNotDisturbTime } = route.params
-  const { draft, edit, isEdited } = useDraft(() => readQuietHours(doorNotDisturbTime))
+  const { draft, edit, opened, isEdited } = useDraft(() => readQuietHours(doorNotDisturbTime))
   const { isOn } = draft
   const [asked, setAsked] = useState(ends[0]!)
   const sheet = useRef<TimeSelectControl>(null)
@@ -81,7 +108,11 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
     // The device would take these hours for none at all.
     if (isOn && isOff(draft))
       return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
-    const command = { endpoint: epNum, svcId, ...commandFor(svcId, draft) }
+    const present = await presentHours(route.params)
+    if (!present) return tellTimeout()
+    const { fields, isClash } = joinHours(opened, draft, present)
+    if (isClash && !(await mayOverwrite())) return
+    const command = { endpoint: epNum, svcId, ...commandFor(svcId, fields) }
     const [{ status }] = await reaskDevice(devId, command)
     if (status === TAKEN) whenOnTop(() => leaveFreely(navigation.goBack))
     else tellTimeout()

@@ -62,7 +62,9 @@ export function ContactKeyPage({ route }: ScreenProps<'Translate_create_edit'>) 
               title={lan_str(`device_translator_${number}`)}
               contact={contact}
               onChange={(change) =>
-                edit({ contacts: { ...contacts, [number]: { ...contact, ...change } } })
+                edit((last) => ({
+                  contacts: { ...last.contacts, [number]: { ...last.contacts[number], ...change } },
+                }))
               }
             />
           )
@@ -90,6 +92,7 @@ function Contact({ title, contact, onChange }: ContactProps) {
       choices: actions.map(({ code, name }) => ({ code, name: lan_str(name) })),
       current: action,
       onConfirm: (code) => onChange({ action: code }),
+      onGone: (code) => actionOf({ ...contact, action: code }).isTimed && askSeconds(),
     })
   const askSeconds = () =>
     wheel.current?.open({

@@ -37,17 +37,19 @@ const tellOfHouse = () =>
 
 /** The way on looks like the way out, and the other way round: this can't be undone. */
 const askForCancel = () =>
-  new Promise<boolean>((resolve) =>
+  new Promise<boolean>((resolve) => {
+    let isWanted = false
     new UI.Dialog({
       title: lan_str('house_hint'),
       bodyText: lan_str('account_logout_out_hint'),
       operations: [
-        { type: 'cancel', labelText: lan_str('app_determine'), onPress: () => resolve(true) },
+        { type: 'cancel', labelText: lan_str('app_determine'), onPress: () => (isWanted = true) },
         { labelText: lan_str('account_logout_abort') },
       ],
-      onClosed: () => resolve(false),
-    }).open(),
-  )
+      // The field of the next page can't take the focus while the dialog lies over it.
+      onClosed: () => resolve(isWanted),
+    }).open()
+  })
 
 /** Says what ends with the account, and lets only those end it who have left every house. */
 export function CancelAccountView({ navigation }: ScreenProps<'Mine_UnRegisterTip'>) {

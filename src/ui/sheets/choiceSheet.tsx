@@ -31,6 +31,8 @@ interface Question<Code> {
   /** A press on a choice is the answer. */
   isAtOnce?: boolean
   onConfirm(code: Code): void
+  /** For a question that follows: runs after a choice, once the sheet is out of sight. */
+  onGone?(code: Code): void
 }
 
 export interface ChoiceSheetControl {
@@ -50,11 +52,11 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
     },
   }))
 
-  const { title = '', hint, choices = [], isAtOnce, onConfirm } = question ?? {}
+  const { title = '', hint, choices = [], isAtOnce, onConfirm, onGone } = question ?? {}
   function confirm(wanted = chosen) {
     const choice = choices.find(({ code }) => code === wanted)
     if (choice) onConfirm?.(choice.code)
-    sheet.current?.close()
+    sheet.current?.close(() => choice && onGone?.(choice.code))
   }
 
   return (
