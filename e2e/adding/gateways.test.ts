@@ -210,7 +210,12 @@ test('what was chosen for a new wall panel stands, also for who goes back by a k
   await page.getByText(deviceId).click()
   await page.getByRole('button', { name: 'Add to existing Place' }).click()
   await page.getByTestId('Add_GW_HouseList').getByRole('button', { name: 'Yes' }).click()
-  await page.getByTestId('Add_Child_Gateway_Success').getByText('Not set').click()
+  const joined = page.getByTestId('Add_Child_Gateway_Success')
+  // The room is chosen only after a look at what else can be added.
+  await joined.getByRole('button', { name: 'Continue adding' }).click()
+  await joined.getByText('Not set').waitFor({ state: 'hidden' })
+  await page.goBack()
+  await joined.getByText('Not set').click()
   await choose(page, 'Den')
   await page.goBack()
   await eventually(() => page.getByTestId('Device_Main').getByText('[Den]').count(), 2)

@@ -101,6 +101,26 @@ test('a door lock is called, and opened by its passcode', async () => {
   await page.getByRole('dialog').waitFor()
 })
 
+test('a lock rings again while its ended call is still on the screen', async () => {
+  const more = [{ svcId: '33', name: 'Door camera', ep: 3 }]
+  const home = await createHome({ devices: [{ svcId: '2', name: 'Door', room: 'Hall', more }] })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /lock/i }).waitFor()
+  const path = '/iot/v7/user/lock/camera/sip'
+  await inspect('POST', 'fault', { account: home.account, path, outcome: 'refuse', code: 10601 })
+  await ring(deviceOf(home, '2'), 3)
+  await page.getByRole('button', { name: 'Accept' }).click()
+  const call = page.getByTestId('Device_CameraPlayView')
+  const failure = call.getByRole('alert').getByRole('button')
+  await failure.waitFor()
+
+  await ring(deviceOf(home, '2'), 3)
+  await page.getByRole('button', { name: 'Decline' }).click()
+  // Who declines doesn't call the door, until he asks for that.
+  await failure.click()
+  await call.locator(picture).waitFor()
+})
+
 test('a ring is answered on one phone, ends on the other, and closes no editor', async () => {
   const home = await createHome({
     member: true,

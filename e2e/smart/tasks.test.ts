@@ -99,3 +99,20 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
   await move('1')
   await eventually(() => power('Lantern'), '1')
 })
+
+test('the advanced setting of a new routine holds a window only once somebody has entered one', async () => {
+  const { page } = await signedIn(await createHome())
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await beginTask(page, 'Routine', 'Somebody comes')
+  const advanced = page.getByTestId('Linkage_Programmer')
+  const windowsThere = async () => {
+    await page.getByRole('button', { name: 'Advanced setting' }).click()
+    expect(await advanced.getByPlaceholder('Task name').inputValue()).toBe('Somebody comes')
+    return advanced.getByText(/\d:\d\d/).count()
+  }
+  expect(await windowsThere()).toBe(0)
+  await page.goBack()
+  await advanced.waitFor({ state: 'detached' })
+  await setHours(page, 8, 9)
+  expect(await windowsThere()).toBe(1)
+})

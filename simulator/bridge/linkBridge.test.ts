@@ -74,21 +74,25 @@ test('a refusal of what is answered by a code alone is no success', async () => 
   expect(await codeOf(addPanel('GW2025000002'))).toBe(0)
 })
 
-test('what the house was asked for over the cloud counts, though the home network is there by then', async () => {
-  const device = { devices: [{ svcId: '1' }] }
-  const [first, second] = [await createHome(device), await createHome(device)]
-  const { gwId } = second
-  await inspect('POST', 'members', { gwId, account: first.account })
-  const { logIn } = await linkTo(first)
-  expect(await codeOf((callback) => bridge.gw_toggleHouse(gwId, callback))).toBe(0)
-  await inspect('POST', 'slow', { gwId, from: 500, to: 500 })
-  const command = { endpoint: 1, svcId: '103', cmdId: '57', cmdValue: [] }
-  const answer = bridge.dev_svcCmdsRequest(gwId, [command])
-  await soon()
-  await inspect('DELETE', `slow?gwId=${gwId}`)
-  expect(await logIn(gwId)).toBe(0)
-  heard.mockClear()
-  await answer
-  await soon()
-  expect(heard.mock.calls.flat()).toEqual([gwId])
-})
+test.each(['plainly', 'tersely'])(
+  'what the house was asked for over the cloud counts, though the home network is there by then: told %s',
+  async (form) => {
+    const device = { devices: [{ svcId: '1' }] }
+    const [first, second] = [await createHome(device), await createHome(device)]
+    const { gwId } = second
+    await inspect('POST', 'members', { gwId, account: first.account })
+    const { logIn } = await linkTo(first)
+    expect(await codeOf((callback) => bridge.gw_toggleHouse(gwId, callback))).toBe(0)
+    if (form === 'tersely') await inspect('POST', 'terse', { gwId })
+    await inspect('POST', 'slow', { gwId, from: 500, to: 500 })
+    const command = { endpoint: 1, svcId: '103', cmdId: '57', cmdValue: [] }
+    const answer = bridge.dev_svcCmdsRequest(gwId, [command])
+    await soon()
+    await inspect('DELETE', `slow?gwId=${gwId}`)
+    expect(await logIn(gwId)).toBe(0)
+    heard.mockClear()
+    await answer
+    await soon()
+    expect(heard.mock.calls.flat()).toEqual([gwId])
+  },
+)

@@ -1,5 +1,5 @@
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { leadTo } from '@/app/gateway/links'
+import { gw_initMQTT, gw_loginLan, leadTo, servesHouse } from '@/app/gateway/links'
 import { NavigationService } from '@/app/navigation'
 import * as dialogs from '@/app/notices/houseDialogs'
 import { store } from '@/app/store'
@@ -80,6 +80,76 @@ test('while the link is still at the house that was left, its devices stay out o
   expect(await tells('old')).toBeUndefined()
   expect(await moveTo('COTTAGE', 0)).toBe(true)
   expect(await tells('new')).toBe('1')
+})
+
+describe('after a change of house', () => {
+  const enter = (mainGwId: string) =>
+    store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId, innerIp: `at ${mainGwId}` } })
+  const tell = (connType: LinkType, connState: LinkState) => {
+    TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType, connState })
+    return jest.advanceTimersByTimeAsync(0)
+  }
+  /** The cloud's link: where it is, and whether it can be moved. */
+  const cloud = { gwId: '', status: 0 }
+  const startLink = () => gw_initMQTT('TOWN', [{ innerIp: 'at TOWN' } as never], () => {})
+
+  beforeEach(() => {
+    jest.useFakeTimers()
+    jest.spyOn(TovikSDKManager, 'gw_initMQTT').mockImplementation((gwId) => (cloud.gwId = gwId))
+    jest.spyOn(TovikSDKManager, 'gw_loginLan').mockImplementation((...call) => call[4](null, 0))
+    jest.spyOn(TovikSDKManager, 'gw_toggleHouse').mockImplementation((gwId, done) => {
+      if (cloud.status === 0) cloud.gwId = gwId
+      done(null, cloud.status)
+    })
+    enter('TOWN')
+    startLink()
+  })
+  afterEach(async () => {
+    for (const start of [gw_initMQTT, gw_loginLan]) start.cancel()
+    for (const link of ['WAN', 'LAN'] as const) await tell(link, 'DISCONNECT')
+    jest.useRealTimers()
+  })
+
+  async function moveByHomeNetwork() {
+    cloud.status = -1
+    enter('COTTAGE')
+    const isReached = leadTo('COTTAGE')
+    gw_loginLan('anna', 'at COTTAGE', 'COTTAGE', '', () => {})
+    await tell('LAN', 'CONNECTED')
+    expect([await isReached, servesHouse(), cloud.gwId]).toEqual([true, true, 'TOWN'])
+  }
+
+  test.each([
+    ['comes up', () => tell('WAN', 'CONNECTED')],
+    ['no longer refuses', () => jest.advanceTimersByTimeAsync(10_000)],
+  ])('the link of the cloud follows that of the home once it %s', async (_, happen) => {
+    await moveByHomeNetwork()
+    cloud.status = 0
+    await happen()
+    expect(cloud.gwId).toBe('COTTAGE')
+  })
+
+  test('the house is out of reach when its network is left before the cloud has followed', async () => {
+    await tell('WAN', 'CONNECTED')
+    await moveByHomeNetwork()
+    await tell('LAN', 'DISCONNECT')
+    expect(servesHouse()).toBe(false)
+  })
+
+  test('starts that waited for their turn lead no link back', async () => {
+    const logIn = () => gw_loginLan('anna', 'at TOWN', 'TOWN', '', () => {})
+    for (const start of [startLink, logIn, logIn]) start()
+    jest.mocked(TovikSDKManager.gw_loginLan).mockClear()
+    cloud.status = 0
+    enter('COTTAGE')
+    await leadTo('COTTAGE')
+    await jest.advanceTimersByTimeAsync(5000)
+    expect(jest.mocked(TovikSDKManager.gw_initMQTT).mock.lastCall!.slice(0, 2)).toEqual([
+      'COTTAGE',
+      [{ innerIp: 'at COTTAGE' }],
+    ])
+    expect(TovikSDKManager.gw_loginLan).not.toHaveBeenCalled()
+  })
 })
 
 test('a phone that was just opened rings once it knows the door, and again after a lost call elsewhere', async () => {

@@ -64,10 +64,14 @@ const ringingPages = ['Device_CameraDoorBellView', 'Eques_DoorBell']
 /** Whoever rings once more while this phone answers him is seen already, also behind another who rings. */
 function isAnswering(devId: string): boolean {
   const cards = NavigationService.cards()
-  const { name, params } = cards.findLast((card) => !ringingPages.includes(card.name)) ?? {}
+  const {
+    name,
+    params,
+    key = '',
+  } = cards.findLast((card) => !ringingPages.includes(card.name)) ?? {}
   const shown = params as { devId?: string; isCall?: boolean } | undefined
   const isCall = name === 'Device_CameraPlayView' || (name === 'DevCtlModal' && shown?.isCall)
-  return !!isCall && shown?.devId === devId
+  return !!isCall && shown?.devId === devId && !AppRunTime.endedCalls.has(key)
 }
 
 /** Whoever rings still waits while a phone that was just opened gets to know its doors. */

@@ -39,20 +39,24 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   const ifOnTop = useIfOnTop()
   const { top } = useSafeAreaInsets()
 
-  const isSettled = useRef(false)
+  // Whoever comes back from further adding may choose a room only then, or another one.
+  const settled = useRef<{ zoneId?: string; hasFailed?: boolean }>(undefined)
   async function settle() {
-    if (isSettled.current) return
-    isSettled.current = true
+    if (settled.current && (!room || room.zoneId === settled.current.zoneId)) return
+    settled.current = { zoneId: room?.zoneId }
     // Somebody may have led the phone to another house meanwhile.
     if (currentGateway() !== host) return
     const place = { devId, host, endpoints: endpoints[devType] ?? [1] }
     const isPlaced = !room || (await placeIn(room, place)) >= 0
     const zoneId = room && !isSuggested(room) ? room.zoneId : undefined
     const isLaidOut = await layOut({ devId, devType, zoneId })
-    if (!isPlaced || !isLaidOut) UI.Toast(lan_str('smart_set_failure'), 3000, true, 'bottom')
+    if (isPlaced && isLaidOut) return
+    settled.current = { zoneId: room?.zoneId, hasFailed: true }
+    UI.Toast(lan_str('smart_set_failure'), 3000, true, 'bottom')
   }
   function leave(go: () => void, goesOn = false) {
     setGoingOn(goesOn)
+    if (settled.current?.hasFailed) settled.current = undefined
     void run(() => settle().then(() => ifOnTop(go)))
   }
 

@@ -2,17 +2,21 @@ import { useEffect, useRef } from 'react'
 
 import { useAppSelector } from '../store'
 
-/** What is told while no link to the home is up is missed: `look` is called when there is one again. */
+/**
+ * What is told while no link to the home is up is missed: `look` is called when there is one again, and when
+ * the cloud's comes after the home's own, which doesn't lead to what the cloud keeps.
+ */
 export function useLinkBack(look: () => void) {
-  const isLinked = useAppSelector(({ appState }) => appState.mqttState)
+  const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)
   const latest = useRef(look)
   useEffect(() => {
     latest.current = look
   })
 
-  const wasLinked = useRef(isLinked)
+  const former = useRef(link)
   useEffect(() => {
-    if (isLinked && !wasLinked.current) latest.current()
-    wasLinked.current = isLinked
-  }, [isLinked])
+    const isBack = former.current === false || link === 'WAN'
+    if (isBack && link !== former.current) latest.current()
+    former.current = link
+  }, [link])
 }

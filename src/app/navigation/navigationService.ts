@@ -41,6 +41,7 @@ const shownBranch = () => container?.getRootState()?.routes.at(-1)?.name
 const firstCards = { AuthLoading: [], Login: [{ name: 'Login' }], Main: [{ name: 'MainTab' }] }
 
 interface Card {
+  key?: string
   name: string
   params?: object
   state?: { routes: Card[]; index: number }

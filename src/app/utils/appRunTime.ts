@@ -4,4 +4,6 @@ export const AppRunTime = {
   loadedGwId: '',
   /** The house that the user deletes himself: he needn't be told that it is gone. */
   endedHouseId: '',
+  /** The cards, by their keys, whose camera has hung up or failed. */
+  endedCalls: new Set<string>(),
 }

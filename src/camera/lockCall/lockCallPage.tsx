@@ -22,6 +22,8 @@ import {
 
 import { Live, type LiveState } from '../live/feed'
 import { LivePicture, type LiveControl } from '../live/livePicture'
+import { StateSign } from '../live/stateSign'
+import { useCallEnd } from '../live/useCallEnd'
 import { useHeldTalk } from '../live/useHeldTalk'
 import { maySave } from '../maySave'
 
@@ -68,6 +70,11 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   const isInFront = useIsFocused()
   const { top, bottom } = useSafeAreaInsets()
 
+  useCallEnd(state)
+  // A call that was over doesn't begin anew because a ring that lay over it has gone.
+  const [staysOver, setStaysOver] = useState(false)
+  if (!isInFront && state === Live.failed && !staysOver) setStaysOver(true)
+
   const lacksWifi = state === Live.noWifi
   const camera = useRef(record)
   useEffect(() => {
@@ -98,7 +105,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
         tintColor={Colors.white}
         onPress={navigation.goBack}
       />
-      {record && isInFront ? (
+      {record && isInFront && !staysOver ? (
         <LivePicture
           ref={live}
           record={record}
@@ -109,7 +116,9 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
           style={styles.view}
         />
       ) : (
-        <View style={styles.view} />
+        <View style={[styles.view, styles.empty]}>
+          {staysOver && <StateSign state={Live.failed} onPress={() => setStaysOver(false)} />}
+        </View>
       )}
       <View style={styles.actions}>
         <Action
@@ -155,6 +164,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
 const styles = StyleSheet.create({
   screen: { backgroundColor: '#000' },
   view: { flex: 1 },
+  empty: { alignItems: 'center', justifyContent: 'center' },
   actions: { flexDirection: 'row', alignItems: 'flex-end', padding: Space.m },
   action: { flex: 1, alignItems: 'center', gap: Space.s },
   picture: { width: 44, height: 44 },

@@ -25,6 +25,7 @@ import { LivePicture, type LiveControl } from '../live/livePicture'
 import { maySave } from '../maySave'
 import { mayTalk } from '../mayTalk'
 
+import { useCallEnd } from '../live/useCallEnd'
 import { useHeldTalk } from '../live/useHeldTalk'
 import {
   cameraControls,
@@ -93,6 +94,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
   const [showsPad, setShowsPad] = useState(true)
   const { height } = useFrame()
   const isFocused = useIsFocused()
+  useCallEnd(state)
 
   // Nobody is heard who has gone on to another page.
   useFocusEffect(

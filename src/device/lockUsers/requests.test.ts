@@ -59,6 +59,23 @@ test('a code for one visit ends those before it, of which the lock is asked anew
 })
 
 test.each([
+  ['is taken', { errCode: '1' }, { keyId: '6', code: '000042', isOldOver: true }],
+  ['is not made', { errCode: '2' }, { error: 'device_lock_set_failure_2' }],
+])(
+  'a code for one visit whose news fell with the link, and may have the number of the old, %s by the word of the lock',
+  async (_, news, result) => {
+    const sent = answers(() => 1)
+    const made = makeOneTimeCode(lock)
+    await soon()
+    TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+    await jest.advanceTimersByTimeAsync(15_000)
+    expect(sent.mock.lastCall![1]).toMatchObject([{ cmdId: '12', cmdValue: '000042' }])
+    says({ type: '1', ...news })
+    expect(await made).toEqual(result)
+  },
+)
+
+test.each([
   [1, { type: '1', errCode: '1' }, 'device_lock_password_repeat'],
   [1, { type: '3' }, 'device_link_outtime'],
   [-10001, { type: '3' }, 'device_lock_set_failure_2'],

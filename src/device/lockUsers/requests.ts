@@ -1,4 +1,4 @@
-import { heard } from '@/app/gateway/heard'
+import { fallOfLink, heard } from '@/app/gateway/heard'
 import { askDevice, NO_ANSWER, reaskDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { listOf, structured } from '@/app/store/values'
@@ -198,6 +198,7 @@ export async function makeOneTimeCode(lock: Lock) {
   if (!table) return { error: 'device_link_outtime' as const }
   const old = table.filter(isOneTime).map(({ keyId }) => keyId)
   const code = sixDigits()
+  const fall = fallOfLink()
   let made = await make(
     lock,
     table,
@@ -206,9 +207,15 @@ export async function makeOneTimeCode(lock: Lock) {
     ...old.map((keyId) => command(lock, '7', keyId)),
     command(lock, '12', code),
   )
+  fall.stop()
+  // Where the news was lost, a code with the number of the old may be either. The lock knows: it calls ours taken.
+  const isUntold = 'error' in made && made.error === 'device_link_outtime' && (await fall.word)
+  const isInDoubt = isUntold && (await readKeys(lock))?.some(isOneTime)
+  if (isInDoubt) made = await make(lock, table, isOneTime, askDevice, command(lock, '12', code))
   if ('error' in made && made.error === refusals[TAKEN]) {
-    const now = await readKeys(lock)
-    const own = now?.find((key) => isOneTime(key) && !old.map(String).includes(String(key.keyId)))
+    const now = (await readKeys(lock))?.filter(isOneTime) ?? []
+    const isAlone = isInDoubt && now.length === 1
+    const own = now.find((key) => isAlone || !old.map(String).includes(String(key.keyId)))
     if (own) made = { keyId: own.keyId }
   }
   if ('error' in made) return made

@@ -13,6 +13,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
   useFocusEffect: () => {},
+  useRoute: () => ({ key: 'sheet' }),
 }))
 jest.mock('@/platform/gallery', () => ({}))
 jest.mock('@/platform/microphone', () => ({ askForMicrophone: async () => true }))

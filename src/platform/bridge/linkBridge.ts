@@ -17,8 +17,11 @@ const lanAddress = (innerIp: string) => `ws://${innerIp}/bridge`
 const LINK_LIMIT = 8000
 
 const synced: string[] = [HOUSE_ATTR.features, HOUSE_ATTR.attributes]
+/** A report has its one form only once it is emitted: here its ids may still be numbers. */
 const isSynced = ({ attrsInfo }: Partial<AttrReport>) =>
-  !!attrsInfo?.some(({ svcId, attrId }) => svcId === '103' && synced.includes(attrId))
+  !!attrsInfo?.some(
+    ({ svcId, attrId }) => String(svcId) === '103' && synced.includes(String(attrId)),
+  )
 
 /**
  * Plays the native library where a build has none: the same operations over WebSockets. `onReturn` tells

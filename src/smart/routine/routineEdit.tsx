@@ -98,6 +98,12 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
     void finish(isEdited, { name }, contentOf(draft))
   }
 
+  /** The window that this editor begins with is no condition of the user's: others would join its group. */
+  function enteredTriggers() {
+    const isEntered = window !== opened.window || !!routineOf(taskInfo?.triggersInfo ?? []).window
+    return triggersOf(window, draft).filter(({ type }) => isEntered || type !== 1)
+  }
+
   const modes = [lan_str('smart_arbitrary_condition'), lan_str('smart_all_condition')]
   const mode = Number(needsAll)
 
@@ -128,7 +134,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
               taskInfo,
               backName,
               ...(isEdited && {
-                edits: { name, triggers: triggersOf(window, draft), list },
+                edits: { name, triggers: enteredTriggers(), list },
               }),
             })
           }
