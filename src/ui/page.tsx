@@ -49,7 +49,7 @@ export function Page(props: PageProps) {
   useHeader(title, end)
   const headerHeight = useHeaderHeight()
   const { bottom } = useSafeAreaInsets()
-  const { watch, fade } = useMoreBelow('shadow')
+  const { watch, fade } = useMoreBelow()
   // The page comes in at once, and what it holds a moment later.
   const content = <Soon>{children}</Soon>
 

@@ -99,7 +99,7 @@ export function ScrollableTabBar({
 }
 
 function PagerPage({ children }: { children: ReactNode }) {
-  const { watch, fade } = useMoreBelow('shadow')
+  const { watch, fade } = useMoreBelow()
   return (
     <>
       <ScrollView bounces={false} {...watch}>

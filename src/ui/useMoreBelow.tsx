@@ -5,13 +5,10 @@ import { Gradient } from './gradient'
 
 const HEIGHT = 24
 /** Rows of a sheet may end just at its edge, where a fade to white would be lost. */
-const looks = {
-  white: ['#ffffff00', '#ffffff'],
-  shadow: ['#6b7a7400', '#6b7a7438'],
-} as const
+const SHADOW = ['#6b7a7400', '#6b7a7438'] as const
 
 /** For what scrolls up and down on white: `fade`, laid over it, tells while more follows below. */
-export function useMoreBelow(look: keyof typeof looks = 'white') {
+export function useMoreBelow() {
   const [height, setHeight] = useState(0)
   const [needed, setNeeded] = useState(0)
   const [isAtEnd, setAtEnd] = useState(false)
@@ -26,7 +23,7 @@ export function useMoreBelow(look: keyof typeof looks = 'white') {
   } satisfies ScrollViewProps
 
   const fade = height > 0 && !fits && !isAtEnd && (
-    <Gradient isUpright colours={looks[look]} style={styles.fade} />
+    <Gradient isUpright colours={SHADOW} style={styles.fade} />
   )
   return { height, fits, watch, fade }
 }

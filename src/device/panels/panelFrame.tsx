@@ -30,7 +30,7 @@ export function useDialScale() {
 
 /** The ground of a panel; one that doesn't fit is scrolled. */
 export function PanelGround({ children }: { children: ReactNode }) {
-  const { height, fits, watch, fade } = useMoreBelow('shadow')
+  const { height, fits, watch, fade } = useMoreBelow()
   return (
     <View style={styles.panel}>
       <ScrollView

@@ -82,7 +82,7 @@ export function TitledModalBox({
   const { height } = useFrame()
   const { bottom } = useSafeAreaInsets()
   const pulled = useSharedValue(0)
-  const { watch, fade } = useMoreBelow('shadow')
+  const { watch, fade } = useMoreBelow()
   const hide = () => close()
 
   const pull = Gesture.Pan()
