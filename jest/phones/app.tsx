@@ -80,7 +80,10 @@ export async function eventually<T>(read: () => T | Promise<T>): Promise<T> {
     try {
       return await read()
     } catch (error) {
-      if (waited >= PATIENCE) throw error
+      if (waited < PATIENCE) continue
+      throw new Error(`The app's warnings: ${jest.mocked(log.warn).mock.calls.join('; ')}`, {
+        cause: error,
+      })
     }
   }
 }

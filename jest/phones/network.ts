@@ -7,9 +7,11 @@ const nodeFetch: typeof fetch = runInThisContext('fetch')
 
 let isOn = true
 
-async function fetchWhileOn(...request: Parameters<typeof fetch>) {
+async function fetchWhileOn(address: string, request?: RequestInit) {
+  // The simulator ends an idle connection, and while jest compiles Node doesn't notice.
+  const headers = { ...request?.headers, Connection: 'close' }
   try {
-    const reply = await nodeFetch(...request)
+    const reply = await nodeFetch(address, { ...request, headers })
     await reply.clone().arrayBuffer()
     return reply
   } finally {

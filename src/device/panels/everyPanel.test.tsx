@@ -32,6 +32,9 @@ const takesDoubleTapForOne: Record<string, RegExp> = {
   88: /^Open Door/,
 }
 
+/** What takes two commands, each in a request of its own. */
+const sendsTwo: Record<string, RegExp> = { 60: /^(Ordinary|Strong|High)/ }
+
 const requests = [
   jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest'),
   jest.spyOn(TovikSDKManager, 'yaokan_matchRemoteControlCmd'),
@@ -94,9 +97,10 @@ test.each(Object.keys(ControlViewTable))(
         !!takesDoubleTapForOne[svcId]?.test(label) ||
         (first !== second && first === third)
       const quick = await press(place, 100, 400)
+      const each = sendsTwo[svcId]?.test(label) ? 2 : 1
       expect([place, label, slow.orders.length, quick.orders.length]).toEqual([
-        ...[place, label, slow.pressed],
-        isTurned ? 1 : quick.pressed,
+        ...[place, label, each * slow.pressed],
+        each * (isTurned ? 1 : quick.pressed),
       ])
     }
     // No wish is left for the next one.
