@@ -43,15 +43,16 @@ async function nameNetwork(page: Page, route: string) {
 const camera = (id: string, model = id.slice(0, 4)) => `(SN:${id},DT:${model},SC:L2A7F3C9,NC:015)`
 
 /** Another one of its type that comes online meanwhile isn't the one that is waited for. */
-const blaster = (guide: string, network: string, wait: string) =>
+const blaster = (guide: string, network: string, devType: string) =>
   async function (page: Page, { gwId }: TestHome) {
     await next(page, guide)
+    const began = Date.now()
     await nameNetwork(page, network)
-    const devType = wait.startsWith('Yaokan') ? 'YK01' : 'IF02'
     const other = { svcId: '44', name: 'Other', ep: 100, devType }
     await inspect('POST', 'join', { gwId, device: other })
-    await page.waitForTimeout(1500)
-    await page.getByTestId(wait).waitFor()
+    await page.getByTestId('Device_Add_Success').waitFor()
+    // So long the right one takes to get into its network.
+    expect(Date.now() - began).toBeGreaterThanOrEqual(5000)
   }
 
 test.each([
@@ -108,11 +109,11 @@ const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = 
     await scan(page, 'HSB800101')
     await next(page, 'Device_Add_HSB8_Music', 'Continue adding')
   },
-  'Wi-Fi IR transmitter': blaster('Infrared_Guide', 'Infrared_Input_Wifi', 'Infrared_Config_Wifi'),
+  'Wi-Fi IR transmitter': blaster('Infrared_Guide', 'Infrared_Input_Wifi', 'IF02'),
   'Wi-Fi IR transmitter YK01': blaster(
     'Yaokan_Infrared_AddGuide',
     'Yaokan_Infrared_InputWifi',
-    'Yaokan_Infrared_ConfigWifi',
+    'YK01',
   ),
   async 'Air conditioner AC'(page) {
     await next(page, 'Device_Add_JD_BrandList', 'Alder')

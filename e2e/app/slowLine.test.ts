@@ -13,6 +13,7 @@ import {
   type Phone,
   type TestHome,
 } from '../support/app'
+import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
@@ -50,7 +51,7 @@ test('a start that is slow or gets stuck leads home, and a tap before the link i
   )
   await page.reload()
   const tile = lampTile(phone, 'Turned off')
-  await tile.click({ clickCount: 2 })
+  await doubleTap(tile)
   await lampTile(phone, 'On').waitFor()
   expect(await orders(home)).toBe(1)
   expect(await page.getByTestId('Login').count()).toBe(0)

@@ -1,6 +1,14 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  PROMPTLY,
+  signedIn,
+  withApp,
+  type TestHome,
+} from '../support/app'
 
 withApp()
 
@@ -42,7 +50,7 @@ test('a doorbell shows what it is set to itself, also after a refusal', async ()
   await order(home, { operation: 'setBellVol' }, 'refuse')
   await choice('7 grade').click()
   await page.getByText('Request timed out').waitFor()
-  await eventually(() => ticked('5 grade'), true)
+  await eventually(() => ticked('5 grade'), true, PROMPTLY)
   await leave(page)
 
   await openSetting(page, 'Barn', 'Doorbell setting')

@@ -1,6 +1,7 @@
 import { type Page } from 'playwright-core'
 
 import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
@@ -32,6 +33,11 @@ async function open(device: object, tile: RegExp) {
       const { info } = await other.operate('dev_readAttributesRequest', devId, asked)
       return info.map(({ attrValue }) => attrValue)
     },
+    /** How many commands of this number the device has got. */
+    got: async (cmdId: string) =>
+      (await inspect<object[]>('GET', `journal?gwId=${home.gwId}&kind=command`)).filter((entry) =>
+        JSON.stringify(entry).includes(`"svcId":"${svcId}","cmdId":"${cmdId}"`),
+      ).length,
     others: (cmdId: string, cmdValue: string) => other.command(devId, { ...item, cmdId, cmdValue }),
   }
 }
@@ -65,7 +71,7 @@ test('a lamp goes on from where its dial was turned, and is switched once by a d
   await eventually(() => home.attributes('2'), ['100'])
   await press('Brightness −', 3)
   await eventually(() => home.attributes('2'), ['85'])
-  await page.getByTestId('DevCtlModal').getByRole('switch', { name: 'Power' }).dblclick()
+  await doubleTap(page.getByTestId('DevCtlModal').getByRole('switch', { name: 'Power' }))
   await eventually(() => home.attributes('1'), ['0'])
   await page.waitForTimeout(6000)
   expect([await home.attributes('1'), await shown(page, 'Brightness')()]).toEqual([['0'], '0%'])
@@ -76,10 +82,10 @@ test('a curtain goes where both phones have sent it, and a double tap on "Open" 
   const { page, others } = home
   const sheet = page.getByTestId('DevCtlModal')
   const slider = sheet.getByRole('slider', { name: 'Adjust position' })
-  await sheet.getByRole('button', { name: 'Open' }).dblclick({ delay: 60 })
+  await doubleTap(sheet.getByRole('button', { name: 'Open' }))
   await eventually(() => home.attributes('2'), ['100'])
   await slider.press('Home')
-  await page.waitForTimeout(1200)
+  await eventually(() => home.got('4'), 1)
   await others('4', '40')
   await eventually(() => home.attributes('2'), ['40'])
   await eventually(() => slider.getAttribute('aria-valuenow'), '40')

@@ -46,8 +46,18 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(batch).toMatchObject(lights.map(() => ({ cmdId: '2' })))
 
   const { devId, ep } = home.services.find(({ name }) => name === 'Shelf')!
+  // The page itself notes the time: looking at it from outside takes long on a busy machine.
+  const change = await tile('Lights').evaluateHandle((element) => ({
+    at: new Promise<number>((resolve) =>
+      new MutationObserver(() => resolve(Date.now())).observe(element, {
+        attributeFilter: ['aria-label'],
+      }),
+    ),
+  }))
   await inspect('POST', 'attributes', { devId, ep, values: { 1: '1' } })
-  await tile('Lights(1/3), Partial On').waitFor({ timeout: 1000 })
+  const switchedAt = Date.now()
+  await tile('Lights(1/3), Partial On').waitFor()
+  expect((await change.evaluate(({ at }) => at)) - switchedAt).toBeLessThan(1000)
 
   const refusal = { command: { cmdId: '46' }, outcome: 'refuse', code: -10001 }
   await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })

@@ -1,4 +1,12 @@
-import { createHome, eventually, inspect, signedIn, withApp, type Phone } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  PROMPTLY,
+  signedIn,
+  withApp,
+  type Phone,
+} from '../support/app'
 
 withApp()
 
@@ -23,7 +31,7 @@ test('an alarm is told on every phone, and is read on all once one has read it',
   await inspect('POST', 'message', { devId, code: '010061' })
 
   const row = center.getByRole('button', { name: /Smoke alarm.*\[1\] detected smoke/ })
-  await row.waitFor({ timeout: 2000 })
+  await row.waitFor({ timeout: PROMPTLY })
   await row.click()
   await mine.page.getByTestId('MessageDevDetail').getByText('detected smoke').waitFor()
 
