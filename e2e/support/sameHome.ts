@@ -5,7 +5,7 @@ import { type Phone as OtherPhone } from '../../simulator/testing/phone'
 import { type AttrItem } from '../../src/platform/bridge/types'
 import { unpacked } from '../../src/platform/entering'
 
-import { inspect, keptState, type Phone } from './app'
+import { inspect, keptState, PATIENCE, type Phone } from './app'
 import { type Dice } from './dice'
 
 export interface Service {
@@ -83,7 +83,7 @@ export async function differences(phone: Phone, other: OtherPhone, gwId: string)
 
 /** The same once the last news have had the time to come in. */
 export async function lastingDifferences(phone: Phone, other: OtherPhone, gwId: string) {
-  const end = Date.now() + 12_000
+  const end = Date.now() + PATIENCE
   let left = await differences(phone, other, gwId)
   while (left.length && Date.now() < end) {
     await phone.page.waitForTimeout(250)
