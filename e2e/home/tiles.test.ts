@@ -78,22 +78,29 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(await sent(home, '46')).toHaveLength(2)
 })
 
-/** Presses `closer`, and tells for how many ms after that no press would reach the lights' tile. */
-async function outOfReachAfter(closer: Locator) {
-  const watch = await closer.evaluateHandle((element) => ({
-    time: new Promise<number>((resolve) =>
-      element.addEventListener('pointerup', ({ timeStamp }) => {
-        const tile = document.querySelector('[data-testid=HomeView] [aria-label^=Lights]')!
-        const look = () => {
-          const { x, y, width, height } = tile.getBoundingClientRect()
-          const found = document.elementFromPoint(x + width / 2, y + height / 2)
-          if (tile.contains(found)) resolve(performance.now() - timeStamp)
-          else setTimeout(look)
-        }
-        look()
-      }),
-    ),
-  }))
+/** Presses `closer`, and tells for how many ms after that no press would reach what is `below`. */
+async function outOfReachAfter(
+  closer: Locator,
+  below = '[data-testid=HomeView] [aria-label^=Lights]',
+) {
+  const watch = await closer.evaluateHandle(
+    (element, below) => ({
+      time: new Promise<number>((resolve) =>
+        element.addEventListener('pointerup', ({ timeStamp }) => {
+          const look = () => {
+            const tile = document.querySelector(below)
+            if (!tile) return void setTimeout(look)
+            const { x, y, width, height } = tile.getBoundingClientRect()
+            const found = document.elementFromPoint(x + width / 2, y + height / 2)
+            if (tile.contains(found)) resolve(performance.now() - timeStamp)
+            else setTimeout(look)
+          }
+          look()
+        }),
+      ),
+    }),
+    below,
+  )
   await closer.click()
   return watch.evaluate(({ time }) => time)
 }
@@ -109,6 +116,23 @@ test('the second tap of a double tap on what closes above the tiles does not rea
 
   await tile('Lights(2/3), Partial On').click()
   await tile(`Lights, Turned off, ${room}`).waitFor()
+})
+
+test('nor does it reach a scene, or the key that opens the door in a call', async () => {
+  const more = [{ svcId: '33', ep: 3 }]
+  const home = await createHome({ endpoints: 2, tasks: 1, devices: [{ svcId: '2', more }] })
+  const { page } = await signedIn(home)
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  const scene = '[data-testid=Smart_Main] [aria-label="Scene 1"]'
+  await page.locator(scene).click({ delay: 900 })
+  const cancel = page.getByRole('menuitem', { name: 'Cancel' })
+  expect(await outOfReachAfter(cancel, scene)).toBeGreaterThanOrEqual(300)
+
+  const { devId } = home.services.find(({ svcId }) => svcId === '33')!
+  await inspect('POST', 'message', { devId, ep: 3, code: '010131' })
+  const accept = page.getByRole('button', { name: 'Accept' })
+  const unlock = '[data-testid=Device_CameraPlayView] [aria-label=Unlock]'
+  expect(await outOfReachAfter(accept, unlock)).toBeGreaterThanOrEqual(300)
 })
 
 const middle = async (place: Locator) => {

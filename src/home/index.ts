@@ -1,1 +1,2 @@
 export { SceneRunCard } from './scenes/sceneRunCard'
+export { TapShield } from './tapShield'

@@ -8,8 +8,8 @@ import { useHasModal } from '@/ui'
 const UNSEEN = 300
 
 /**
- * Lies on the home while anything else does, and a moment longer: the second tap on a sheet's X, a menu's
- * entry or a caller's "Decline" must not open the door whose tile is below.
+ * Lies on tiles and scenes while anything else does, and a moment longer: the second tap on a sheet's X, a
+ * menu's entry or a caller's "Decline" must not open the door or run the scene that is below.
  */
 export function TapShield() {
   const isFocused = useIsFocused()

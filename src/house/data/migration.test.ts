@@ -6,6 +6,9 @@ import { UI } from '@/ui'
 
 import { migrateData } from './migration'
 
+// The app goes on asking for the new home until it is read or left: that must not outlive the test.
+jest.useFakeTimers()
+
 test('a move that failed half-way goes on in the new house, with the data of the old one', async () => {
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ houseId: '1', mainGwId: 'OLD' }))
   const reached = [1, 1, 0]
