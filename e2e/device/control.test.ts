@@ -93,6 +93,13 @@ test('the second tap of a double tap on a device does not reach its panel', asyn
   await sheet(page).getByText('On', { exact: true }).waitFor()
 })
 
+test('the second tap of a double tap does not reach the switch in the middle of a dial', async () => {
+  const page = await openLights(await createHome({ devices }))
+  const isReached = isReachedAtOnce(page)
+  await button(page, 'View: Table lamp').click()
+  expect(await isReached).toBe(false)
+})
+
 test('a device is opened, renamed and stepped on from, and takes the sheet along when it leaves', async () => {
   const home = await createHome({ devices })
   const page = await openLights(home)

@@ -89,9 +89,16 @@ function ControlSheet({ params }: { params: SheetParams }) {
 }
 
 /** A second tap on the row that led here must not switch a lamp or open the garage. */
-const OnceSeen = ({ view, children }: { view: string; children: ReactNode }) => (
-  <View style={[styles.layer, !useSeen(UNSEEN, view) && styles.unseen]}>{children}</View>
-)
+function OnceSeen({ view, children }: { view: string; children: ReactNode }) {
+  const isSeen = useSeen(UNSEEN, view)
+  return (
+    <>
+      <View style={[styles.layer, !isSeen && styles.unseen]}>{children}</View>
+      {/* In browsers whatever stands in a `box-none`, as a dial's middle does, takes presses again. */}
+      {!isSeen && <View style={StyleSheet.absoluteFill} />}
+    </>
+  )
+}
 
 interface SideProps {
   card: RefObject<View | null>
