@@ -1,10 +1,11 @@
-import { Platform, View, type ViewProps } from 'react-native'
+import { type ComponentPropsWithRef } from 'react'
+import { Platform, View } from 'react-native'
 
 import { isRTL } from '@/i18n'
 
 type Direction = 'ltr' | 'rtl'
 
-interface DirectedProps extends ViewProps {
+interface DirectedProps extends ComponentPropsWithRef<typeof View> {
   /** The app's own direction, unless another is named. */
   to?: Direction
 }

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Height, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
+import { Colors, Directed, Height, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
 import { DimmerKind, spread, type DimmerState } from './dimmerState'
@@ -48,7 +48,7 @@ export function PatternForm({ state, onChange }: PatternFormProps) {
           )
         })}
       </View>
-      <View style={styles.grid}>
+      <Directed to="ltr" style={styles.grid}>
         <Image source={icon_dimming_coordinate} style={styles.picture} resizeMode="stretch" />
         <View style={styles.plot}>
           <Image
@@ -64,7 +64,7 @@ export function PatternForm({ state, onChange }: PatternFormProps) {
             ]}
           />
         </View>
-      </View>
+      </Directed>
       <Level
         label={`${lan_str('device_0_10v_mode_add_time_1')} (s)`}
         value={time}

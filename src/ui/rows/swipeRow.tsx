@@ -1,5 +1,6 @@
 import { createContext, useEffect, useRef, type ReactNode } from 'react'
 import {
+  I18nManager,
   Platform,
   Pressable,
   StyleSheet,
@@ -115,9 +116,8 @@ export function SwipeRow({
   }
 
   const buttons = (place?: ViewStyle) => (
-    <View
+    <Directed
       ref={putLast}
-      {...{ dir: isRTL ? 'rtl' : 'ltr' }}
       // Phones offer them with the row itself.
       aria-hidden={Platform.OS !== 'web' || undefined}
       style={[styles.actions, place]}
@@ -141,13 +141,14 @@ export function SwipeRow({
           </FittingText>
         </Pressable>
       ))}
-    </View>
+    </Directed>
   )
 
   if (!enabled || !actions.length) return <View style={style}>{children}</View>
   return (
-    // The toolkit mirrors its places by itself on phones, but not in browsers.
-    <View {...{ dir: 'ltr' }} style={style}>
+    // The toolkit places its sides for this direction, on Android "ltr" in Arabic too: React Native asks
+    // the wrong locale there.
+    <Directed to={I18nManager.isRTL ? 'rtl' : 'ltr'} style={style}>
       <ReanimatedSwipeable
         ref={row}
         overshootFriction={8}
@@ -166,14 +167,14 @@ export function SwipeRow({
           <SwipeReach value={reach}>{children}</SwipeReach>
         </Directed>
       </ReanimatedSwipeable>
-    </View>
+    </Directed>
   )
 }
 
 const styles = StyleSheet.create({
   above: { zIndex: 1 },
   actions: { flexDirection: 'row' },
-  overLeft: { position: 'absolute', top: 0, bottom: 0, end: 0 },
+  overLeft: { position: 'absolute', top: 0, bottom: 0, [I18nManager.isRTL ? 'end' : 'start']: 0 },
   // Long words need all the room that there is.
   action: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
   pressed: { opacity: 0.8 },
