@@ -1,4 +1,4 @@
-import { Platform, Pressable, StyleSheet } from 'react-native'
+import { Keyboard, Platform, Pressable, StyleSheet } from 'react-native'
 
 import { Colors } from '../colors'
 import { Space } from '../sizes'
@@ -14,6 +14,9 @@ const MARGIN = 80
 /** What shows through the box must not be read with it. */
 const blur = Platform.OS === 'web' && ({ backdropFilter: 'blur(16px)' } as object)
 
+/** The window keeps its height when the keyboard opens. A browser has no `metrics`. */
+const keyboardHeight = () => (Platform.OS === 'web' ? 0 : (Keyboard.metrics()?.height ?? 0))
+
 /** Shows a short message above everything. Several may be seen at once, each for its own time. */
 export function Toast(
   text: string,
@@ -22,7 +25,12 @@ export function Toast(
   position: ToastPosition = 'top',
 ) {
   const toast = createFadingOverlay({
-    style: [styles.box, blur, styles[position]],
+    style: [
+      styles.box,
+      blur,
+      styles[position],
+      position === 'bottom' && { marginBottom: MARGIN + keyboardHeight() },
+    ],
     content: (
       <Pressable disabled={!hideOnPress} onPress={() => toast.close()}>
         <Text role="alert" aria-live="polite" style={styles.text}>
@@ -44,7 +52,7 @@ const styles = StyleSheet.create({
   },
   top: { marginTop: MARGIN },
   center: { marginVertical: 'auto' },
-  bottom: { marginTop: 'auto', marginBottom: MARGIN },
+  bottom: { marginTop: 'auto' },
   text: {
     paddingHorizontal: 18,
     paddingVertical: 10,
