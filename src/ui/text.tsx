@@ -44,7 +44,7 @@ export interface TextInputProps extends ComponentPropsWithRef<typeof NativeTextI
 }
 
 /** A field that has a border shows its focus there. */
-export function TextInput({ isName, onChangeText, style, ...props }: TextInputProps) {
+export function TextInput({ isName, onChangeText, style, maxLength, ...props }: TextInputProps) {
   const [isFocused, setFocused] = useState(false)
   return (
     <NativeTextInput
@@ -52,6 +52,8 @@ export function TextInput({ isName, onChangeText, style, ...props }: TextInputPr
       placeholderTextColor={Colors.faintText}
       style={[typed, style, isFocused && focused]}
       {...props}
+      // Phones let nobody shorten a text that is over the limit, and the app makes such names itself.
+      maxLength={maxLength && Math.max(maxLength, props.value?.length ?? 0)}
       onChangeText={isName ? (text) => onChangeText?.(text.trimStart()) : onChangeText}
       onFocus={(event) => {
         setFocused(true)
