@@ -16,6 +16,13 @@ jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 )
 
+/** Waits of a second are too short on a busy machine. Only tests that use the library load it. */
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native')
+  library.configure({ asyncUtilTimeout: 30_000 })
+  return library
+})
+
 /** Lines of the log would only hide a test's own output. */
 jest.mock('@/platform/log', () => ({
   log: { debug: jest.fn(), info: jest.fn(), warn: jest.fn(), error: jest.fn() },

@@ -10,6 +10,7 @@ import {
   withApp,
 } from '../support/app'
 import { cameraSwitches, holdUp } from '../support/camera'
+import { doubleTap } from '../support/doubleTap'
 
 withApp(...cameraSwitches)
 
@@ -130,7 +131,7 @@ test('a house is founded once, however often that fails and the button is presse
   const form = page.getByTestId('AddGW_CreateHouse')
   // Another name for the second try counts too.
   await form.getByPlaceholder('Enter Place name').fill('Pier ')
-  await form.getByRole('button', { name: 'Yes' }).dblclick()
+  await doubleTap(form.getByRole('button', { name: 'Yes' }))
 
   const created = page.getByTestId('Mine_CreateHouseSuccess')
   await created.getByText('“Pier”').waitFor()

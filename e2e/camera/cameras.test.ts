@@ -51,10 +51,10 @@ test('a camera is turned, lit and heard, and its picture shows it', async () => 
   await view(page).waitFor()
   const before = await view(page).getAttribute('transform')
   await button(page, 'Turn right').click({ delay: 600 })
-  expect(await view(page).getAttribute('transform')).not.toBe(before)
+  await eventually(async () => (await view(page).getAttribute('transform')) !== before, true)
   const move = (h: number, z: number) =>
     `45/7 {"channelId":"0","operation":"move","h":${h},"v":0,"z":${z},"duration":"10000"}`
-  expect(await commands(home, '7')).toEqual([move(1, 1), move(0, 0)])
+  await eventually(() => commands(home, '7'), [move(1, 1), move(0, 0)])
 
   await button(page, 'Spotlight, Close').click()
   await button(page, 'Spotlight, Open').waitFor()

@@ -7,6 +7,7 @@ import {
   withApp,
   type TestHome,
 } from '../support/app'
+import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
@@ -36,7 +37,7 @@ test('invitations and lost houses show while the houses are on the screen', asyn
   await refusal.nth(1).waitFor()
   const { account } = guest!
   await inspect('POST', 'slow', { account, from: 1500, to: 1500 })
-  await refusal.first().dblclick()
+  await doubleTap(refusal.first())
   await noDoubleTap()
   expect(await refusal.count()).toBe(1)
   await refusal.click()

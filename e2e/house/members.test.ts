@@ -1,4 +1,5 @@
 import { createHome, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
@@ -115,7 +116,7 @@ test('who is shown out of the house that he edits something of is led on without
   host.hangUp()
   await page.getByRole('button', { name: 'Got it' }).click()
   await page.getByTestId('Mine_HouseList').waitFor()
-  expect(await page.getByTestId('Timer_TaskEdit').count()).toBe(0)
+  await page.getByTestId('Timer_TaskEdit').waitFor({ state: 'detached' })
   await page.goBack()
   await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).waitFor()
 })
@@ -129,7 +130,7 @@ test('a backup brings the rooms back', async () => {
   await page.getByText('Place data management').click()
   await page.getByText('Backup and recovery').click()
   const backUp = page.getByRole('button', { name: 'Data backup' })
-  await backUp.dblclick()
+  await doubleTap(backUp)
   // Another gateway's news is none of this one's.
   const item = { endpoint: 1, svcId: '103', attrId: '36', attrValue: '1' }
   const payload = { devId: 'another', attrsInfo: [item] }

@@ -9,6 +9,7 @@ import {
   signedIn,
   withApp,
 } from '../support/app'
+import { doubleTap } from '../support/doubleTap'
 import { drag } from '../support/drag'
 
 withApp()
@@ -111,7 +112,7 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
 
   // Somebody else makes a floor while this phone makes one.
   const add = rooms.getByRole('button', { name: 'Add floor' })
-  await add.dblclick()
+  await doubleTap(add)
   await other.house(gwId, '51', { floorId: '', name: 'Attic' })
   await rooms.getByRole('tab', { name: 'Attic' }).waitFor()
   await eventually(

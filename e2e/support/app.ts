@@ -53,8 +53,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
   const context = await browser.newContext({
     locale,
     viewport: { width: 390, height: 844 },
-    // Journeys take half the time where no page slides in.
-    reducedMotion: process.env.MOVES ? 'no-preference' : 'reduce',
+    reducedMotion: process.env.REDUCED_MOTION ? 'reduce' : 'no-preference',
   })
   context.setDefaultTimeout(PATIENCE)
   if (!isNew) {

@@ -43,7 +43,9 @@ export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
       `attrId${attrId}`,
       attrValue,
     ])
-    Object.assign(sevmap[`${devId}_${ep}`]!, Object.fromEntries(values))
+    // A device that has joined between the two reports is in the second one only.
+    const service = sevmap[`${devId}_${ep}`]
+    if (service) Object.assign(service, Object.fromEntries(values))
   }
   return {
     sevmap,

@@ -4,9 +4,6 @@ import { Phone, testSecret } from './phone'
 
 export type { TestHome }
 
-// The machine may be busy with other things.
-jest.setTimeout(30_000)
-
 let simulator: Simulator
 
 beforeAll(async () => {

@@ -11,6 +11,9 @@ import { type LinkGreeting, type LinkOperation } from '../../src/platform/bridge
 import { digest } from '../home/people'
 import { PLAIN } from '../inspect/terseness'
 
+/** Only ends a hang; a busy machine may need seconds. */
+const EVENT_TIMEOUT = 30_000
+
 export const testSecret = 'test'.repeat(16)
 
 interface Reply {
@@ -150,15 +153,17 @@ export class Phone {
     event: E,
     fits: (payload: BridgeEvents[E]) => boolean = () => true,
   ): Promise<BridgeEvents[E]> {
-    for (const start = Date.now(); Date.now() - start < 5000;) {
+    for (const end = Date.now() + EVENT_TIMEOUT; ;) {
+      // Checked before the search: on a busy machine, much may arrive between two looks.
+      const isLast = Date.now() > end
       const index = this.heard.findIndex(
         (heard) => heard.event === event && fits(heard.payload as BridgeEvents[E]),
       )
       const [found] = index < 0 ? [] : this.heard.splice(index, 1)
       if (found) return found.payload as BridgeEvents[E]
+      if (isLast) throw new Error(`No ${event} came.`)
       await new Promise((resolve) => setTimeout(resolve, 10))
     }
-    throw new Error(`No ${event} came.`)
   }
 
   /** The value of an attribute as the next report gives it. */

@@ -14,7 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Colors } from './colors'
 import { Screen } from './screen'
 import { Space } from './sizes'
-import { Soon } from './soon'
+import { useSoon } from './soon'
 import { useMoreBelow } from './useMoreBelow'
 
 /** Sets what the navigator's header shows of the screen below it. */
@@ -50,8 +50,10 @@ export function Page(props: PageProps) {
   const headerHeight = useHeaderHeight()
   const { bottom } = useSafeAreaInsets()
   const { watch, fade } = useMoreBelow()
-  // The page comes in at once, and what it holds a moment later.
-  const content = <Soon>{children}</Soon>
+  // The page appears at once. Content and foot render deferred, in one commit: a button of the foot may open
+  // a sheet of the content.
+  const isReady = useSoon()
+  const content = isReady && children
 
   return (
     <Screen style={[styles.page, style]}>
@@ -81,7 +83,9 @@ export function Page(props: PageProps) {
             {!!foot && fade}
           </View>
         )}
-        {!!foot && <View style={[styles.foot, { paddingBottom: Space.m + bottom }]}>{foot}</View>}
+        {!!foot && (
+          <View style={[styles.foot, { paddingBottom: Space.m + bottom }]}>{isReady && foot}</View>
+        )}
       </KeyboardAvoidingView>
     </Screen>
   )

@@ -96,6 +96,7 @@ test('cameras and appliances come into a network whose password is right', async
   const activate = (info = {}) => answerOf((done) => bridge.jd_activateAndBindDevice(info, done))
   expect(await activate(waiting?.info)).toMatchObject({ status: 1 })
   expect(await activate(taken?.info)).toMatchObject({ status: 2 })
+  await expect(activate({ product: 'unknown' })).rejects.toThrow()
 
   await new Promise((resolve) => setTimeout(resolve, 2500))
   expect([await statusOf('KX6300081'), await statusOf('KX6300082')]).toEqual(['1', '0'])

@@ -1,3 +1,5 @@
+import { setTimeout } from 'node:timers/promises'
+
 import { type Caller, type Gateway } from '../../gateway/gateway'
 import { type World } from '../../world'
 
@@ -15,6 +17,6 @@ export type Library<Operations> = {
   [Name in keyof Operations]?: (args: unknown[], around: Around) => unknown
 }
 
-/** Ends with the process, as nobody waits for it then. */
+/** Ends with the process, as nobody waits for it then. An error rejects the promise, not the whole simulator. */
 export const after = <Result>(seconds: number, result: () => Result) =>
-  new Promise<Result>((resolve) => setTimeout(() => resolve(result()), seconds * 1000).unref())
+  setTimeout(seconds * 1000, undefined, { ref: false }).then(result)

@@ -229,7 +229,9 @@ export const LoginProcessUtil = {
       if (resultCode !== 0 || user !== currentUser()) return
       const invitations = data?.invitedHouses ?? []
       const [first] = invitations
-      if (first) {
+      // An open list of houses shows them by itself.
+      const isListOpen = NavigationService.cards().some(({ name }) => name === 'Mine_HouseList')
+      if (first && !isListOpen) {
         showNewInviteJoinHouseDialog(first.houseId ?? '', first.houseName, first.grant_username)
       }
       store.dispatch(gwActions.update_house_invite_list(invitations))
