@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 
+import { devActions } from '@/app/actions'
+import { readFeatures } from '@/app/gateway/requests'
 import { isRead, store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
 import { TovikSDKEmitter, type OnlineReport } from '@/platform/bridge'
 
@@ -64,10 +66,18 @@ function hasJoined({ devId, addTime }: SvcRecord, { began, known, heard }: Addin
   return Number(addTime) > began || (heard.has(devId) && !known.has(devId))
 }
 
+/** A known device that was paired again reports the same as before: only the time when it joined is another. */
+async function updateAddTime(devId: string) {
+  const [answer] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '5' })
+  const isGiven = answer.status >= 0 && !!answer.attrValue
+  if (isGiven) store.dispatch(devActions.request_updatesvcroom({ devId, info: [answer] }))
+}
+
 /** What is unknown in a house that is wholly known has just joined; the store takes the report after this. */
-function hear({ devId }: OnlineReport) {
-  if (adding?.isWhole && !recordsOf(store.getState()).some((one) => one.devId === devId))
-    adding.heard.add(devId)
+function hear({ devId, isOnline }: OnlineReport) {
+  if (!adding?.isWhole) return
+  if (!recordsOf(store.getState()).some((one) => one.devId === devId)) adding.heard.add(devId)
+  else if (Number(isOnline) === 1) void updateAddTime(devId)
 }
 
 /** When a device has joined isn't known if the question about it got no answer. */
