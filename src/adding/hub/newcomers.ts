@@ -74,10 +74,10 @@ async function updateAddTime(devId: string) {
 }
 
 /** What is unknown in a house that is wholly known has just joined; the store takes the report after this. */
-function hear({ devId, isOnline }: OnlineReport) {
+function hear({ devId, type, isOnline }: OnlineReport, awaited?: string) {
   if (!adding?.isWhole) return
   if (!recordsOf(store.getState()).some((one) => one.devId === devId)) adding.heard.add(devId)
-  else if (Number(isOnline) === 1) void updateAddTime(devId)
+  else if (type === awaited && Number(isOnline) === 1) void updateAddTime(devId)
 }
 
 /** When a device has joined isn't known if the question about it got no answer. */
@@ -97,7 +97,7 @@ function takeStock() {
 }
 
 /** The adding begins with the first of its pages, and ends with it. */
-function useStock() {
+function useStock(devType?: string) {
   const gwId = useAppSelector(houseOf)
   const isKnown = useAppSelector(knowsDevices)
   const [isFirst] = useState(() => {
@@ -108,9 +108,11 @@ function useStock() {
   useEffect(takeStock, [gwId, isKnown])
   useEffect(() => {
     // Each page has a listener of its own, which it takes along.
-    const reports = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (one) => hear(one))
+    const reports = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (one) =>
+      hear(one, devType),
+    )
     return () => reports.remove()
-  }, [])
+  }, [devType])
   useEffect(() => () => void (isFirst && (adding = undefined)), [isFirst])
 }
 
@@ -120,7 +122,7 @@ function useStock() {
  * are back count too: paired anew, they are what the user waits for.
  */
 export function useNewcomers(devType?: string): string[] {
-  useStock()
+  useStock(devType)
   const [away] = useState(
     () => new Set(recordsOf(store.getState()).flatMap((one) => (isOnline(one) ? [] : one.devId))),
   )
