@@ -86,3 +86,41 @@ test('two people who set up the same planned house at once both get on', async (
     expect(await page.getByRole('button', { name: 'Retry' }).count()).toBe(0)
   }
 })
+
+test('a planned house that is left half-made is finished after the return, and no other house gets any of it', async () => {
+  const devices = [{ svcId: '1', name: 'Lamp', room: 'Hall' }]
+  const plan = await createHome({ name: 'Plan', design, devices })
+  const other = await createHome({ name: 'Other', devices })
+  const { account } = plan
+  await inspect('POST', 'members', { gwId: other.gwId, account, administrator: true })
+  const { page } = await signedIn(plan)
+  const sent = async (gwId: string, text: string) =>
+    JSON.stringify(await inspect('GET', `journal?gwId=${gwId}&kind=command`)).includes(text)
+
+  async function switchHouse(from: string, to: string) {
+    await page.getByTestId('HomeView').getByRole('button', { name: from, exact: true }).click()
+    await page.getByTestId('Mine_HouseList').getByRole('radio', { name: to }).click()
+    await page.getByRole('button', { name: 'Yes' }).click()
+    await page.getByTestId('HomeView').getByRole('button', { name: to, exact: true }).waitFor()
+  }
+  /** Leaves while the gateway still works on it. */
+  async function leaveDuring(text: string) {
+    await inspect('POST', 'slow', { gwId: plan.gwId, from: 900, to: 900 })
+    await eventually(() => sent(plan.gwId, text), true)
+    await switchHouse('Plan', 'Other')
+    await page.waitForTimeout(4000)
+    await inspect('DELETE', `slow?gwId=${plan.gwId}`)
+    await switchHouse('Other', 'Plan')
+  }
+
+  const use = page.getByRole('button', { name: 'Use', exact: true })
+  await use.click()
+  await leaveDuring('"cmdId":"15"')
+  await use.click()
+  await page.getByRole('heading', { name: 'Den' }).waitFor()
+  await page.getByRole('button', { name: 'End' }).click()
+  await leaveDuring('gw_createTask')
+  await page.getByText('House design is all set').waitFor()
+  expect(await sent(plan.gwId, '"cmdId":"34"')).toBe(true)
+  expect(await sent(other.gwId, '"name":"Auto"')).toBe(false)
+})

@@ -12,7 +12,7 @@ import { Button, Colors, PasswordField, Text, Type, UI, useBusy } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { flowOf } from './flows'
-import { ask } from './requests'
+import { accountField, ask } from './requests'
 import { checkPasswordStrength, filterSpaceKey } from './validators'
 
 const EXISTS = 2000001
@@ -68,6 +68,12 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
   if (!step) return null
   const { title, path, isRegistration, toastTime, signInToastTime } = step
 
+  function requestEntry(digest: string) {
+    const account = (isRegistration ? field : accountField)(phoneNum)
+    const path = '/sso/iot/v7/user/login/phone_email'
+    return answered(requestSignIn(path, { ...account, password: digest }))
+  }
+
   async function save(digest: string) {
     const reply = await ask(path, {
       ...(step?.field ?? field)(phoneNum),
@@ -75,17 +81,20 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
       password: digest,
       ...(isRegistration && { mqttSsl: '1' }),
     })
-    const wasSaved = reply?.resultCode === EXISTS && unanswered.current === digest
+    if (reply?.resultCode === 0) return true
     if (!reply) unanswered.current = digest
-    if (reply?.resultCode === 0 || wasSaved) return true
+    if (unanswered.current === digest) {
+      // Whether a lost reply was a success shows by the account that exists now, or by the password that opens it.
+      if (isRegistration && reply?.resultCode === EXISTS) return true
+      if (!isRegistration && (await requestEntry(digest))?.resultCode === 0) return true
+    }
     if (reply) tell(reply.resultCode, toastTime)
     else showNoAnswer()
     return false
   }
 
   async function signIn(digest: string) {
-    const body = { ...field(phoneNum), password: digest }
-    const reply = await answered(requestSignIn('/sso/iot/v7/user/login/phone_email', body))
+    const reply = await requestEntry(digest)
     if (!reply) return showNoAnswer()
     const { resultCode, data } = reply
     if (resultCode === 0 && data) await ifOnTop(() => enterNewAccount(data, phoneNum, password))

@@ -11,7 +11,6 @@ import {
   type CloudHouse,
 } from '@/app/sign-in/loginProcess'
 import { store, type HouseInfo } from '@/app/store'
-import { AppRunTime } from '@/app/utils/appRunTime'
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
@@ -59,7 +58,6 @@ export async function toggleGateway(
 
 /** Takes a house over that is in use by the cloud's word. True once its gateway is reached. */
 export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): Promise<boolean> {
-  AppRunTime.loadedGwId = ''
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(houseInfo))
   const { mainGwId, innerIp, houseId } = houseInfo
   void LoginProcessUtil.getHouseMembers(houseId)

@@ -30,11 +30,16 @@ const tellSilence = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'c
 
 /** Says so when the panel takes its time, or hasn't taken what it was asked. */
 async function answered<Answer extends { status: number }>(request: Promise<[Answer]>) {
-  const timer = setTimeout(tellSilence, PATIENCE)
+  let isTold = false
+  const timer = setTimeout(() => {
+    isTold = true
+    tellSilence()
+  }, PATIENCE)
   const [answer] = await UI.Loading.during(() => request)
   clearTimeout(timer)
-  if (answer.status === NO_ANSWER) tellSilence()
-  else if (answer.status !== 0) UI.Toast(lan_str('smart_set_failure'), 3000, true)
+  if (answer.status === NO_ANSWER) {
+    if (!isTold) tellSilence()
+  } else if (answer.status !== 0) UI.Toast(lan_str('smart_set_failure'), 3000, true)
   return answer
 }
 

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux'
 
 import { gwActions } from '@/app/actions'
 import { store, type SvcRecord } from '@/app/store'
-import { TovikSDKEmitter } from '@/platform/bridge'
+import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
 import { typesNamed } from './catalogue'
 import { isAddress } from './lightBridge/bridges'
@@ -81,6 +81,15 @@ test('a guide also finds what joined before it opened, and what was away and is 
   settle('b')
   houseHas(old, away, { devId: 'b' }, { devId: 'c' })
   expect(list.result.current).toEqual(['c'])
+})
+
+test('a guide finds a known device that is paired again without having been away', async () => {
+  const { result } = renderHook(() => useNewcomers('Aa'), { wrapper })
+  const info = [{ endpoint: 0, featureId: '3', attrId: '5', attrValue: 900, status: 0 }]
+  jest.spyOn(TovikSDKManager, 'dev_featureRequest').mockResolvedValue({ devId: 'old', info })
+  await act(async () => houseHas(old))
+  expect(result.current).toEqual(['old'])
+  jest.restoreAllMocks()
 })
 
 test('what joins while the phone still reads the house is new, and what it had is not', () => {

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 import { shallowEqual } from 'react-redux'
 
+import { devActions } from '@/app/actions'
+import { readFeatures } from '@/app/gateway/requests'
 import { isRead, store, useAppSelector, type RootState, type SvcRecord } from '@/app/store'
 import { TovikSDKEmitter, type OnlineReport } from '@/platform/bridge'
 
@@ -64,10 +66,18 @@ function hasJoined({ devId, addTime }: SvcRecord, { began, known, heard }: Addin
   return Number(addTime) > began || (heard.has(devId) && !known.has(devId))
 }
 
+/** A known device that was paired again reports the same as before: only the time when it joined is another. */
+async function updateAddTime(devId: string) {
+  const [answer] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '5' })
+  const isGiven = answer.status >= 0 && !!answer.attrValue
+  if (isGiven) store.dispatch(devActions.request_updatesvcroom({ devId, info: [answer] }))
+}
+
 /** What is unknown in a house that is wholly known has just joined; the store takes the report after this. */
-function hear({ devId }: OnlineReport) {
-  if (adding?.isWhole && !recordsOf(store.getState()).some((one) => one.devId === devId))
-    adding.heard.add(devId)
+function hear({ devId, type, isOnline }: OnlineReport, awaited?: string) {
+  if (!adding?.isWhole) return
+  if (!recordsOf(store.getState()).some((one) => one.devId === devId)) adding.heard.add(devId)
+  else if (type === awaited && Number(isOnline) === 1) void updateAddTime(devId)
 }
 
 /** When a device has joined isn't known if the question about it got no answer. */
@@ -87,7 +97,7 @@ function takeStock() {
 }
 
 /** The adding begins with the first of its pages, and ends with it. */
-function useStock() {
+function useStock(devType?: string) {
   const gwId = useAppSelector(houseOf)
   const isKnown = useAppSelector(knowsDevices)
   const [isFirst] = useState(() => {
@@ -98,9 +108,11 @@ function useStock() {
   useEffect(takeStock, [gwId, isKnown])
   useEffect(() => {
     // Each page has a listener of its own, which it takes along.
-    const reports = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (one) => hear(one))
+    const reports = TovikSDKEmitter.addListener('dev_onlineChangeCallback', (one) =>
+      hear(one, devType),
+    )
     return () => reports.remove()
-  }, [])
+  }, [devType])
   useEffect(() => () => void (isFirst && (adding = undefined)), [isFirst])
 }
 
@@ -110,7 +122,7 @@ function useStock() {
  * are back count too: paired anew, they are what the user waits for.
  */
 export function useNewcomers(devType?: string): string[] {
-  useStock()
+  useStock(devType)
   const [away] = useState(
     () => new Set(recordsOf(store.getState()).flatMap((one) => (isOnline(one) ? [] : one.devId))),
   )

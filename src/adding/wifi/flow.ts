@@ -32,6 +32,8 @@ export interface Flow<Device> {
   word: TextKey
   /** In ms, for all of it. */
   limit: number
+  /** In ms, to find the device, where `limit` leaves time for what follows. This one is shown. */
+  searchLimit?: number
   /** The text of a code that the device reads from the phone's screen. */
   code?(device: Device): Promise<string>
   /** Nothing when the device didn't make it. */

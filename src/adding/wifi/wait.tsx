@@ -2,9 +2,8 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { showCloudError } from '@/app/cloud'
-import { heard } from '@/app/gateway/heard'
 import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
-import { store } from '@/app/store'
+import { store, untilFound, type RootState } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { Colors, Page, Space, Text, Type, useSecondsLeft } from '@/ui'
@@ -32,11 +31,17 @@ interface Named {
 
 const nameOf = ({ deviceName, title }: Named) => deviceName ?? title ?? lan_str('device_add')
 
-/** The word of this one device that it is in its network, and not that of another of its type. */
-const firstReport = (deviceId: string) =>
-  heard('dev_onlineChangeCallback', ({ devId, isOnline }) =>
-    devId === deviceId && Number(isOnline) === 1 ? true : undefined,
-  )
+/**
+ * Waits until this one device has reported that it is online. A disconnect may drop that event, but the house is
+ * reloaded then, so the store knows.
+ */
+function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
+  const record = ({ devStore }: RootState) =>
+    Object.values(devStore.sevmap).find((one) => one.devId === deviceId && one.state === '1')
+  const known = record(store.getState())
+  const news = (state: RootState) => (record(state) === known ? undefined : record(state))
+  return untilFound(news, limit, signal)
+}
 
 /** Whether the next device is offered the password, for which this one has been the trial. */
 function judgeNetwork(flow: Flow<Named>, { wifiName, wifiPwd }: Named, hasJoined: boolean) {
@@ -50,11 +55,15 @@ async function settle(flow: Flow<Named>, device: Named, outcome: Outcome, waitin
   if (outcome === 'known' || 'open' in outcome) return outcome
   if ('devId' in outcome) return { ...outcome, deviceName: nameOf(device) }
   // It may be there before the cloud has answered.
-  const report = flow.comesOnline ? firstReport(outcome.bind.deviceId) : undefined
-  if (report) waiting.atEnd(report.stop)
+  const { deviceId } = outcome.bind
+  const left = new AbortController()
+  waiting.atEnd(() => left.abort())
+  const online = flow.comesOnline && untilOnline(deviceId, flow.limit, left.signal)
   const resultCode = await bind(outcome.bind, houseId, waiting)
-  if (resultCode === 0) await (report && waiting.until(report.word))
-  if (resultCode === 0) return { devId: outcome.bind.deviceId, deviceName: nameOf(device) }
+  if (resultCode === 0) {
+    if (online && !(await waiting.until(online))) return undefined
+    return { devId: deviceId, deviceName: nameOf(device) }
+  }
   if (flow.tellsRefusal) showCloudError(resultCode)
   return undefined
 }
@@ -111,7 +120,7 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>)
     return { ...route.params, devicePwd, wifiPwd: wifiName && wifiPwd }
   })
   const flow = waits[route.name] as Flow<Named>
-  const [end] = useState(() => Date.now() + flow.limit)
+  const [end] = useState(() => Date.now() + (flow.searchLimit ?? flow.limit))
   const left = useSecondsLeft(end)
   useAdding(flow, device, navigation)
   // Its camera reads the network from this page, so there is none to go back to.

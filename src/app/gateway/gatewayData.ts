@@ -5,6 +5,7 @@ import { log } from '@/platform/log'
 import { appActions, devActions, gwActions } from '../actions'
 import { HttpClient } from '../cloud/httpClient'
 import { CONFIG_SVC_UPDATE_SUC, store, type HousePart, type SevMap } from '../store'
+import { AppRunTime } from '../utils/appRunTime'
 import { awaitSleep } from '../utils/async'
 
 import { isCurrent, keep, readHouseList, readRooms, UNREACHABLE } from './houseLists'
@@ -189,6 +190,7 @@ export const GatewayDataUtil = {
     dispatch(appActions.update_house_some_times_info({ sunrise: 0, sunset: 0 }))
     dispatch(gwActions.update_gw_security_status('0'))
     dispatch({ type: 'HOUSE_READ', read: { gwId: '', unread: [] } })
+    AppRunTime.loadedGwId = ''
     current = idle
   },
 }

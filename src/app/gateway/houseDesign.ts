@@ -75,7 +75,7 @@ async function requestProcess({ deviceId, houseId, houseName }: DesignedHouse) {
     deviceId,
     houseId,
   })
-  if (!data) return
+  if (!data || !isCurrent(deviceId)) return
   const process: HouseProcess = {
     deviceId: data.deviceId ?? deviceId,
     houseId: data.houseId ?? houseId,

@@ -4,7 +4,7 @@ import { log } from '@/platform/log'
 import { HOUSE_ATTR } from '@/platform/bridge/wire'
 
 import { heard } from './heard'
-import { houseCmd } from './requests'
+import { acrossLinks, houseCmd } from './requests'
 import {
   store,
   type FloorInfo,
@@ -59,7 +59,8 @@ async function askForList(kind: ListKind | 'tiles', gwId: string, commands: SvcC
         (devId === gwId && first?.svcId === '103' && first.attrId === HOUSE_ATTR[kind]) ||
         undefined,
     )
-    const reply = await TovikSDKManager.dev_svcCmdsRequest(gwId, commands).finally(stop)
+    const request = () => TovikSDKManager.dev_svcCmdsRequest(gwId, commands)
+    const reply = await acrossLinks(request, () => isCurrent(gwId)).finally(stop)
     if (!(await word)) return reply
   }
 }

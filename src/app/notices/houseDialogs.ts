@@ -147,12 +147,16 @@ export const asyncHouseModelProcess = (process: HouseProcess) =>
 type Steps = Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
 /** The cloud keeps how far the house is set up; the app shows what the cloud has taken, and tells a failure. */
-export async function recordProcess(houseId: string, steps: Partial<Steps>): Promise<boolean> {
-  const deviceId = store.getState().gwStore.houseInfo.mainGwId ?? ''
+export async function recordProcess(
+  { deviceId, houseId }: Pick<HouseProcess, 'deviceId' | 'houseId'>,
+  steps: Partial<Steps>,
+): Promise<boolean> {
   const request = HttpClient.post('/iot/v7/house/process', { deviceId, houseId, ...steps })
   const isTaken = !!(await told(request))
-  const { processStatus } = store.getState().appState
-  if (isTaken) asyncHouseModelProcess({ ...processStatus, deviceId, houseId, ...steps })
+  const { appState, gwStore } = store.getState()
+  // After a switch to another house the store holds the progress of that one.
+  if (isTaken && gwStore.houseInfo.mainGwId === deviceId)
+    asyncHouseModelProcess({ ...appState.processStatus, deviceId, houseId, ...steps })
   return isTaken
 }
 
@@ -167,7 +171,7 @@ export function showUseMivoHouseDialog(process: HouseProcess, houseName: string)
       {
         type: 'cancel',
         labelText: lan_str('mivo_style_not_use'),
-        onPress: () => void recordProcess(process.houseId, allDone),
+        onPress: () => void recordProcess(process, allDone),
       },
       {
         labelText: lan_str('mivo_style_to_use'),
@@ -181,14 +185,14 @@ export function showUseMivoHouseDialog(process: HouseProcess, houseName: string)
 }
 
 export function showSetDeviceDoneMivoHouseDialog() {
+  const { processStatus } = store.getState().appState
   new UI.Dialog({
     title: lan_str('mivo_style'),
     bodyText: lan_str('mivo_style_device_ok'),
     cancelLabelText: '',
     confirmLabelText: lan_str('smart_next_step'),
     confirmCallback: () => {
-      const { houseId } = store.getState().appState.processStatus
-      void recordProcess(houseId, { roomProcess: '1', devProcess: '1', smartProcess: '0' })
+      void recordProcess(processStatus, { roomProcess: '1', devProcess: '1', smartProcess: '0' })
       openHome()
     },
   }).open()

@@ -1,5 +1,5 @@
 import { requestHouseList } from '../gateway/houseLists'
-import { askHouse, currentGateway, houseCmd } from '../gateway/requests'
+import { askHouse, currentGateway, houseCmd, reaskHouse } from '../gateway/requests'
 import { type RoomInfo } from '../store'
 
 import { type HomeList } from './saveEntry'
@@ -42,7 +42,9 @@ export const roomList: HomeList<RoomItem, Omit<RoomItem, 'zoneId'>> = {
   fieldsOf: ({ zoneId, ...fields }) => fields,
   entryOf: (fields, { zoneId } = { ...fields, zoneId: '' }) => ({ ...fields, zoneId }),
   async send(room, isNew) {
-    const [{ status }] = await askHouse(isNew ? houseCmd('59', [room]) : houseCmd('16', room))
+    const [{ status }] = await (isNew
+      ? askHouse(houseCmd('59', [room]))
+      : reaskHouse(houseCmd('16', room)))
     return status
   },
   staysGone: true,

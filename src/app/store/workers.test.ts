@@ -1,4 +1,4 @@
-import { TovikSDKManager, type FeatureReply, type OnlineReport } from '@/platform/bridge'
+import { TovikSDKManager, type OnlineReport } from '@/platform/bridge'
 
 import { devActions } from '../actions'
 
@@ -17,17 +17,20 @@ const push = (devId: string, attrValue: string, svcId = '1', attrId = '1') =>
 const online = (devId: string, services: OnlineReport['services'] = { 1: '1' }) =>
   devActions.request_devOnline({ devId, type: 'L1', isOnline: 1, services })
 
-/** The bridge's answers to feature requests, given when a test wants them. */
-let answers: ((reply: FeatureReply) => void)[]
-const answerAll = () => answers.splice(0).forEach((answer) => answer({ devId: '', info: [] }))
+/** A report of the gateway's own is merged by the bridge, whose answer comes when a test wants it. */
+const own = () => push('G', '1', '100')
+let answers: (() => void)[]
+const answerAll = () => answers.splice(0).forEach((answer) => answer())
 
 beforeEach(() => {
   jest.useFakeTimers()
   answers = []
+  const merged = { type: 'REQ_FLOORLIST', pramskey: 'floorlist', pramsValue: [{ floorId: '7' }] }
   jest
-    .spyOn(TovikSDKManager, 'dev_featureRequest')
-    .mockImplementation(() => new Promise((resolve) => answers.push(resolve)))
+    .spyOn(TovikSDKManager, 'svc_updateSevMap')
+    .mockImplementation(() => new Promise((resolve) => answers.push(() => resolve(merged))))
   dispatch({ type: 'REQ_DEVLIST', sevlist: {} })
+  dispatch({ type: 'REQ_FLOORLIST', floorlist: [] })
 })
 
 afterEach(async () => {
@@ -38,8 +41,10 @@ afterEach(async () => {
 })
 
 const settle = () => jest.advanceTimersByTimeAsync(1)
+const floors = () => store.getState().devStore.floorlist.length
 
 test('reports are merged one after the other, in the order in which they came', async () => {
+  dispatch(own())
   dispatch(online('A'))
   dispatch(push('A', '0'))
   dispatch(push('A', '1'))
@@ -47,24 +52,47 @@ test('reports are merged one after the other, in the order in which they came', 
   expect(sevmap()).toEqual({})
   answerAll()
   await settle()
+  expect(floors()).toBe(1)
   expect(sevmap().A_1).toMatchObject({ svcId: '1', state: '1', attrId1: '1' })
+})
+
+test('a new device is there at once, and gets its names when they come', async () => {
+  const named = { devId: 'A', info: [{ endpoint: 1, featureId: '8', attrId: '1' }] }
+  const ask = jest
+    .spyOn(TovikSDKManager, 'dev_featureRequest')
+    .mockRejectedValueOnce(new Error('no answer'))
+    .mockImplementation((devId, [first]) =>
+      devId === 'A' && first?.attrId === '4'
+        ? Promise.resolve({ ...named, info: [{ ...named.info[0]!, attrValue: 'Lamp' }] })
+        : new Promise(() => {}),
+    )
+  dispatch(online('B', { 1: '1' }))
+  dispatch(online('A'))
+  dispatch(push('C', '1'))
+  await settle()
+  expect(Object.keys(sevmap())).toEqual(['B_1', 'A_1', 'C_1'])
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(sevmap().A_1).toMatchObject({ state: '1', svcName: 'Lamp' })
+  // The failed request is repeated.
+  const names = ask.mock.calls.filter(([devId, refs]) => devId === 'B' && refs.length > 2)
+  expect(names).toHaveLength(2)
 })
 
 test('attributes that wait one behind the other are stored at once', async () => {
   const changes = jest.fn()
-  dispatch(online('A'))
+  dispatch(own())
   for (let count = 0; count < 50; count++) dispatch(push(`L${count}`, '1'))
   await settle()
   const stop = store.subscribe(changes)
   answerAll()
   await settle()
   stop()
-  expect(Object.keys(sevmap())).toHaveLength(51)
+  expect(Object.keys(sevmap())).toHaveLength(50)
   expect(changes).toHaveBeenCalledTimes(2)
 })
 
 test('a cancel drops the merge at work and what waits, not what comes later', async () => {
-  dispatch(online('A', { 1: '1', 2: '1' }))
+  dispatch(own())
   dispatch(push('B', '1'))
   await settle()
   cancel()
@@ -72,11 +100,11 @@ test('a cancel drops the merge at work and what waits, not what comes later', as
   answerAll()
   await settle()
   expect(Object.keys(sevmap())).toEqual(['C_1'])
-  expect(TovikSDKManager.dev_featureRequest).toHaveBeenCalledTimes(1)
+  expect(floors()).toBe(0)
 })
 
 test('a merge that the bridge does not answer is given up after 15 s', async () => {
-  dispatch(online('A'))
+  dispatch(own())
   dispatch(push('B', '1'))
   await jest.advanceTimersByTimeAsync(14_999)
   expect(sevmap()).toEqual({})
@@ -84,6 +112,7 @@ test('a merge that the bridge does not answer is given up after 15 s', async () 
   answerAll()
   await settle()
   expect(Object.keys(sevmap())).toEqual(['B_1'])
+  expect(floors()).toBe(0)
 })
 
 test('a report of the wrong form and a refused native merge harm nothing but themselves', async () => {

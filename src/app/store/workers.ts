@@ -4,6 +4,8 @@ import { TovikSDKManager, type AttrReport, type SevMapUpdate } from '@/platform/
 import { HOUSE_ATTR } from '@/platform/bridge/wire'
 import { log } from '@/platform/log'
 
+import { awaitSleep } from '../utils/async'
+
 import { type Action, type ActionOf, type Command } from './actionTypes'
 import {
   firstFeatures,
@@ -16,12 +18,15 @@ import {
   sevKey,
 } from './merge'
 import { type Report } from './reports'
+import { reported } from './routing'
 import { requestDevSvcData, requestLCSvcTokenData } from './svcData'
 import { SvcType } from './svcType'
-import { type RootState, type SevMap } from './types'
+import { type RootState, type SevMap, type SvcRecord } from './types'
 
 const MERGE_LIMIT = 15_000
 const ROOM_CHANGE_DELAY = 800
+/** Before each request for the features of a new service. */
+const FEATURE_DELAYS = [0, 1000, 10_000, 60_000]
 /** After this much merging the screen gets a turn. */
 const TURN = 8
 
@@ -62,23 +67,27 @@ async function mergeSecurity(report: AttrReport, api: Api): Promise<Step[]> {
   return [...steps, serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [report]))]
 }
 
-async function mergeOnlineReport(
-  report: Extract<Report, { action: 'devOnlineUpdate' }>['res'],
-  { getState }: Api,
-  work: Work,
-): Promise<Step[]> {
-  const { sevmap, added } = mergeOnline(getState().devStore.sevmap, report)
-  let merged = sevmap
-  for (const { devId, ep } of added) {
-    if (work.isOver) return []
+/** Loads name, category, room and the like of a new service, with retries: lists leave out a device without them. */
+async function requestFeatures({ devId, ep }: SvcRecord, { dispatch }: Api) {
+  for (const delay of FEATURE_DELAYS) {
+    if (delay) await awaitSleep(delay)
     try {
-      const answer = await TovikSDKManager.dev_featureRequest(devId, firstFeatures(ep))
-      merged = mergeFeatures(merged, answer)
+      const res = await TovikSDKManager.dev_featureRequest(devId, firstFeatures(ep))
+      return dispatch(reported({ action: 'updateFeature', res }))
     } catch (error) {
       log.warn(`features of ${sevKey(devId, ep)}: ${error}`)
     }
   }
-  return [serviceAttrs(merged), requestDevSvcData(added)]
+}
+
+/** Stores a new device before its names are loaded: a timeout must not hide it or hold up other reports. */
+function mergeOnlineReport(
+  report: Extract<Report, { action: 'devOnlineUpdate' }>['res'],
+  api: Api,
+): Step[] {
+  const { sevmap, added } = mergeOnline(api.getState().devStore.sevmap, report)
+  added.forEach((record) => void requestFeatures(record, api))
+  return [serviceAttrs(sevmap), requestDevSvcData(added)]
 }
 
 function mergeAttrList(
@@ -101,13 +110,13 @@ const isPlain = (report: Report): report is AttrReport =>
   !report.attrsInfo.some(({ svcId }) => isOwnService(svcId))
 
 /** What a report leads to; a promise only where the bridge has to be asked first. */
-function merge(report: Report, api: Api, work: Work): Step[] | Promise<Step[]> {
+function merge(report: Report, api: Api): Step[] | Promise<Step[]> {
   const { sevmap } = api.getState().devStore
   switch (report.action) {
     case 'updateFeature':
       return [serviceAttrs(mergeFeatures(sevmap, report.res))]
     case 'devOnlineUpdate':
-      return mergeOnlineReport(report.res, api, work)
+      return mergeOnlineReport(report.res, api)
     case 'REPORT_FEATURESLIST':
       return [{ type: 'REQ_DEVLIST', sevlist: mergeFeatureList(sevmap, report.res) }]
     case 'REPORT_ATTRLIST':
@@ -149,9 +158,9 @@ function createNativeDataWorker(api: Api) {
     }
   }
 
-  function mergeNext(work: Work) {
+  function mergeNext() {
     const next = queue.shift()!
-    if (!isPlain(next)) return merge(next, api, work)
+    if (!isPlain(next)) return merge(next, api)
     const end = queue.findIndex((report) => !isPlain(report))
     const others = queue.splice(0, end < 0 ? queue.length : end) as AttrReport[]
     return [serviceAttrs(mergeAttributes(api.getState().devStore.sevmap, [next, ...others]))]
@@ -161,7 +170,7 @@ function createNativeDataWorker(api: Api) {
     const work: Work = { isOver: false }
     current = work
     try {
-      const merging = mergeNext(work)
+      const merging = mergeNext()
       const steps = Array.isArray(merging) ? merging : await withinLimit(merging, work)
       if (!work.isOver) steps.forEach((step) => api.dispatch(step))
     } catch (error) {

@@ -181,6 +181,8 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
     task = { taskId, taskType: task?.taskType ?? taskType }
 
     if (isUnsure) isListed ||= !!(await listed(kind, taskId))
+    // The user has switched to another house, where no entry must be made for this task.
+    if (currentGateway() !== home) return { status: 'refused', step: 'entry', code: NO_ANSWER }
     const wanted = { ...entry, [id]: taskId }
     const answer = isListed ? await writeEntry(kind, wanted, entryBefore) : await list(wanted)
     // What got no answer may have been taken all the same, and must not be made a second time.

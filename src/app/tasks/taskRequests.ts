@@ -1,4 +1,4 @@
-import { acrossLinks, NO_ANSWER } from '../gateway/requests'
+import { acrossLinks, currentGateway, NO_ANSWER } from '../gateway/requests'
 import { withinLimit } from '../utils/async'
 import { TovikSDKManager, type TaskReply } from '@/platform/bridge'
 import { log } from '@/platform/log'
@@ -14,8 +14,11 @@ export interface TaskContent {
 }
 
 // A task may hold a lock's passcode: nothing of it is logged.
-const answerOf = (request: () => Promise<TaskReply>): Promise<Required<TaskReply>> =>
-  withinLimit(ANSWER_LIMIT, acrossLinks(request)).then(
+function answerOf(request: () => Promise<TaskReply>): Promise<Required<TaskReply>> {
+  // The next link may lead to another house.
+  const gwId = currentGateway()
+  const isInUse = () => currentGateway() === gwId
+  return withinLimit(ANSWER_LIMIT, acrossLinks(request, isInUse)).then(
     ({ status, taskId }) => ({
       status: status ?? NO_ANSWER,
       taskId: taskId ?? '',
@@ -25,6 +28,7 @@ const answerOf = (request: () => Promise<TaskReply>): Promise<Required<TaskReply
       return { status: NO_ANSWER, taskId: '' }
     },
   )
+}
 
 /** One that is made twice, as a link fell, does nothing: only what has an entry in the house's list runs. */
 export const createTask = (taskType: number, { triggers, actuators }: TaskContent) =>

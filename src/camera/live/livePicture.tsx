@@ -100,16 +100,17 @@ export function LivePicture(props: LivePictureProps) {
     }),
   )
   useLayoutEffect(() => {
-    if (!isPlayable) return
+    if (isResting) return
+    // A camera with a covered lens still turns.
     const opened = open()
     feed.current = opened
-    opened.play()
+    if (isPlayable) opened.play()
     return () => {
       opened.stop()
       feed.current = undefined
       setHeard(Live.connecting)
     }
-  }, [isPlayable])
+  }, [isPlayable, isResting])
 
   const isWaiting = isPlayable && heard === Live.connecting
   useEffect(() => {
@@ -134,7 +135,7 @@ export function LivePicture(props: LivePictureProps) {
   }, [state, isSharp])
 
   useImperativeHandle(ref, () => ({
-    snap: () => feed.current?.snap(),
+    snap: () => isPlayable && feed.current?.snap(),
     turn: (way, isStart) => feed.current?.turn?.(way, isStart),
   }))
 

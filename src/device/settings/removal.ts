@@ -1,7 +1,15 @@
 import { HttpClient, told } from '@/app/cloud'
-import { askDevice, askHouse, currentGateway, houseCmd, readFeatures } from '@/app/gateway/requests'
+import { syncFeatures } from '@/app/gateway/gatewayData'
+import {
+  askDevice,
+  askHouse,
+  currentGateway,
+  houseCmd,
+  NO_ANSWER,
+  readFeatures,
+} from '@/app/gateway/requests'
 import { settings } from '@/app/settings'
-import { store, type SvcRecord } from '@/app/store'
+import { store, untilFound, type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { withinLimit } from '@/app/utils/async'
@@ -16,36 +24,42 @@ import { type Question } from './settingRow'
 
 const DELETION_LIMIT = 20_000
 
-/** Somebody else may have removed it, or the answer was lost: then the home knows it no more. */
-const isGone = (devId: string) =>
-  !Object.values(store.getState().devStore.sevmap).some((record) => record.devId === devId)
+/** So long the house may take to report what it holds after a lost answer. */
+const TO_BE_TOLD = 5000
+
+/**
+ * True once a device, or one endpoint of it, is gone. Somebody else may have removed it, or the answer was lost:
+ * then the store drops it when the house is reloaded.
+ */
+async function isRemoved(status: number, devId: string, ep?: number): Promise<boolean> {
+  if (status >= 0) return true
+  const isLost = status === NO_ANSWER
+  if (isLost) void syncFeatures(currentGateway())
+  const isOwn = (one: SvcRecord) => one.devId === devId && (ep === undefined || one.ep === ep)
+  const isGone = await untilFound(
+    ({ devStore }) => !Object.values(devStore.sevmap).some(isOwn) || undefined,
+    isLost ? TO_BE_TOLD : 0,
+  )
+  if (!isGone) tellTimeout()
+  return !!isGone
+}
 
 /** Has the gateway forget a device. True once it has agreed; a refusal is told. */
 export async function deleteDevice(devId: string): Promise<boolean> {
-  const request = new Promise<boolean>((resolve) =>
+  const request = new Promise<number>((resolve) =>
     TovikSDKManager.dev_deleteDeviceRequest(devId, (error, code) => {
       log.info(`device deleted: ${error ?? code}`)
-      resolve(!error && code === 0)
+      resolve(error ? NO_ANSWER : code === 0 ? 0 : -1)
     }),
   )
-  const isAgreed = await withinLimit(DELETION_LIMIT, request).catch(() => false)
-  if (isAgreed || isGone(devId)) return true
-  tellTimeout()
-  return false
-}
-
-const accepted = async (answer: Promise<[{ status: number }]>) => {
-  const [{ status }] = await answer
-  if (status < 0) tellTimeout()
-  return status >= 0
+  const status = await withinLimit(DELETION_LIMIT, request).catch(() => NO_ANSWER)
+  return isRemoved(status, devId)
 }
 
 /** Has the main gateway let go of another one, and of all that hangs on it. */
 export async function deleteGateway({ devId }: Pick<SvcRecord, 'devId'>): Promise<boolean> {
   const [{ status }] = await askHouse(houseCmd('12', devId))
-  if (status >= 0 || isGone(devId)) return true
-  tellTimeout()
-  return false
+  return isRemoved(status, devId)
 }
 
 /** By the way in which the blaster is linked, its remotes are kept in itself or at the cloud. */
@@ -55,7 +69,8 @@ export async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
     const path = '/iot/v7/device/ir/endpoint'
     return !!(await told(HttpClient.delete(path, { deviceId: devId, endpoint: String(ep) })))
   }
-  return accepted(askDevice(devId, ofEndpoint(ep, SvcType.svcInfraredCodeLibrary)))
+  const [{ status }] = await askDevice(devId, ofEndpoint(ep, SvcType.svcInfraredCodeLibrary))
+  return isRemoved(status, devId, ep)
 }
 
 const ofEndpoint = (ep: number, svcId: string) => ({
@@ -65,8 +80,10 @@ const ofEndpoint = (ep: number, svcId: string) => ({
   cmdValue: String(ep),
 })
 
-const deleteNode = ({ devId, ep }: SvcRecord) =>
-  accepted(askDevice(devId, ofEndpoint(ep, SvcType.svcSerialTranslatorConfig)))
+async function deleteNode({ devId, ep }: SvcRecord): Promise<boolean> {
+  const [{ status }] = await askDevice(devId, ofEndpoint(ep, SvcType.svcSerialTranslatorConfig))
+  return isRemoved(status, devId, ep)
+}
 
 const isBorrowed = ({ share, devOwner }: SvcRecord) =>
   !!Number(share) && !!devOwner && devOwner !== currentGateway()

@@ -13,18 +13,26 @@ interface SettingPageProps {
   rows: SettingRow[]
   /** Nothing of a device that is gone can be set. */
   record: SvcRecord | undefined
+  /** False while the record of a known device is still loading. */
+  isGone?: boolean
   /** Where the rows send to, when that isn't the device of the record. */
   send?: Send
   children?: ReactNode
 }
 
 /** A page of settings, from a table like those of the device's own. */
-export const SettingPage = ({ title, rows, record, send, children }: SettingPageProps) => (
+export const SettingPage = ({
+  title,
+  rows,
+  record,
+  isGone = !record,
+  send,
+  children,
+}: SettingPageProps) => (
   <Page title={lan_str(title)}>
     <SendContext value={send ?? toDevice}>
-      {record ? (
-        <SettingCards rows={rows} record={record} />
-      ) : (
+      {record && <SettingCards rows={rows} record={record} />}
+      {isGone && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}
           text={lan_str('device_no_device')}

@@ -1,6 +1,6 @@
 import { useService } from '@/app/store'
 
-import { sendCommands, tellTimeout } from '../commands'
+import { askEndpoint, tellFailure } from '../commands'
 
 export interface ThermostatParams {
   devId: string
@@ -12,9 +12,9 @@ export interface ThermostatParams {
 export function useThermostat({ devId, epNum, svcId }: ThermostatParams) {
   const record = useService(devId, epNum)
   async function send(cmdId: string, cmdValue: string) {
-    const isAccepted = await sendCommands(devId, epNum, [{ svcId, cmdId, cmdValue }])
-    if (!isAccepted) tellTimeout()
-    return isAccepted
+    const status = await askEndpoint(devId, epNum, [{ svcId, cmdId, cmdValue }])
+    if (status < 0) tellFailure(status)
+    return status >= 0
   }
   return { record, send }
 }

@@ -18,6 +18,7 @@ import {
   RowValue,
   Section,
   Space,
+  UI,
   useBusy,
 } from '@/ui'
 
@@ -59,7 +60,8 @@ export function TileKeysPage({ route }: ScreenProps<'Infrared_relation_device'>)
 
   async function choose(link: string) {
     const key = await askKey(keys)
-    const status = key && (await prepareEntry(key)(keyList({ devId, epNum, svcId }), { link }))
+    const save = prepareEntry(key, (work) => UI.Loading.during(work))
+    const status = key && (await save(keyList({ devId, epNum, svcId }), { link }))
     if (status) tellUnchanged(status)
   }
 

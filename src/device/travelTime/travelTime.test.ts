@@ -13,10 +13,13 @@ const sent = jest.spyOn(requests, 'askDevice')
 const written = jest.spyOn(requests, 'writeAttributes')
 jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
 
+function reload(attributes: object) {
+  const record = { devId: 'a', ep: 1, state: '1', svcId: '12', ...attributes }
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
+}
 const report = (attributes: object) =>
   act(async () => {
-    const record = { devId: 'a', ep: 1, state: '1', svcId: '12', ...attributes }
-    store.dispatch({ type: 'REQ_DEVLIST', sevlist: { a_1: record } as unknown as SevMap })
+    reload(attributes)
     const attrsInfo = Object.entries(attributes).map(([name, attrValue]) => ({
       endpoint: 1,
       svcId: '12',
@@ -97,4 +100,19 @@ test('what was not measured is not kept: a refusal, no beginning, or five minute
   expect(result.current).toMatchObject({ step: 'reset', isBusy: false, duration: 0 })
   await report({ attrId2: '100' })
   expect(result.current.step).toBe('reset')
+})
+
+test('after a disconnect the end of the way is known, but not how long it took', async () => {
+  const result = await open()
+  const arrive = (attrId2: string) =>
+    act(async () => {
+      TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
+      reload({ attrId2 })
+    })
+  await act(async () => void result.current.reset())
+  await arrive('0')
+  expect(result.current.step).toBe('measure')
+  await act(async () => void result.current.measure())
+  await arrive('100')
+  expect(result.current).toMatchObject({ step: 'reset', isBusy: false, duration: 0 })
 })

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { heard } from '@/app/gateway/heard'
+import { fallOfLink } from '@/app/gateway/heard'
 import { askDevice, writeAttributes } from '@/app/gateway/requests'
 import { type ParamsOf } from '@/app/navigation'
-import { sevKey, store, type SvcRecord } from '@/app/store'
+import { sevKey, store, untilFound, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
@@ -47,18 +47,10 @@ export function useTravelTime(
   /** Sends the curtain to one end: what it answers, and later whether it got there in time. */
   async function send(goal: string) {
     setDuration(0)
-    const arrival = heard(
-      'svc_attrsChangeCallback',
-      ({ devId: from, attrsInfo }) =>
-        attrsInfo.some(
-          ({ endpoint, attrId, attrValue }) =>
-            from === devId &&
-            Number(endpoint) === epNum &&
-            attrId === '2' &&
-            String(attrValue) === goal,
-        ) || undefined,
-      LONGEST,
-    )
+    const left = new AbortController()
+    // The store also has what was reported while the link was down.
+    const word = untilFound(() => isAt(goal) || undefined, LONGEST, left.signal)
+    const arrival = { word, stop: () => left.abort() }
     stop.current = arrival.stop
     const command = { endpoint: epNum, svcId, cmdId: '4', cmdValue: goal }
     const [{ status }] = await askDevice(devId, command)
@@ -85,17 +77,21 @@ export function useTravelTime(
   }
 
   async function measure() {
+    const disconnect = fallOfLink()
     const { status, arrival } = await send(end)
     const began = now()
     const clock = setInterval(() => setDuration(now() - began), 1000)
     // Without a beginning there is nothing to measure.
     if (status !== ACCEPTED) tellTimeout()
     else if (isAt(end) || !(await arrival.word)) giveUp()
+    // After a disconnect, nobody knows when the curtain arrived.
+    else if (await Promise.race([disconnect.word, false])) giveUp()
     else {
       setDuration(now() - began)
       setStep('save')
     }
     clearInterval(clock)
+    disconnect.stop()
     arrival.stop()
   }
 

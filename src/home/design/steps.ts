@@ -1,7 +1,7 @@
 import { devActions } from '@/app/actions'
-import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { askDevice, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
-import { store, type HouseModeRow, type HouseProcess } from '@/app/store'
+import { isRead, store, type HouseModeRow, type HouseProcess } from '@/app/store'
 import { prepareSave, type TaskKind, type TaskSave } from '@/app/tasks/saveTask'
 
 import { loadTemplates, routineOf, sceneOf, timerOf, type PlannedTask } from './templates'
@@ -11,21 +11,33 @@ const { dispatch, getState } = store
 type Step = keyof Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
 
 export async function reportStep(step: Step): Promise<boolean> {
-  const isTaken = await recordProcess(getState().appState.processStatus.houseId, { [step]: '1' })
-  if (isTaken && step === 'smartProcess') showSetDoneMivoHouseDialog()
+  const { processStatus } = getState().appState
+  const isTaken = await recordProcess(processStatus, { [step]: '1' })
+  const isInUse = currentGateway() === processStatus.deviceId
+  if (isTaken && isInUse && step === 'smartProcess') showSetDoneMivoHouseDialog()
   return isTaken
 }
+
+/** False once the user has switched to another house: a step then ends without a report, and its next run goes on. */
+const isLoaded = (gwId: string) =>
+  currentGateway() === gwId && isRead(getState(), 'devices', 'floors', 'rooms')
 
 const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
 
 /** Has the home make what it lacks; another phone may be making the same, and then this one is refused. */
-async function make(read: () => Promise<unknown>, missing: () => ReturnType<typeof houseCmd>[]) {
+async function make(
+  gwId: string,
+  read: () => Promise<unknown>,
+  missing: () => ReturnType<typeof houseCmd>[],
+) {
   await read()
+  if (!isLoaded(gwId)) return false
   const commands = missing()
   if (!commands.length) return true
-  const answers = await askHouse(...commands)
+  const answers = await askDevice(gwId, ...commands)
   await read()
+  if (!isLoaded(gwId)) return false
   return answers.every(({ status }) => status === 0) || !missing().length
 }
 
@@ -50,8 +62,8 @@ export async function createPlannedRooms(rows: HouseModeRow[]): Promise<boolean>
     )
   }
   return (
-    (await make(() => dispatch(devActions.request_floorlist(gwId)), missingFloors)) &&
-    (await make(() => dispatch(devActions.request_roomlist(gwId)), missingRooms))
+    (await make(gwId, () => dispatch(devActions.request_floorlist(gwId)), missingFloors)) &&
+    (await make(gwId, () => dispatch(devActions.request_roomlist(gwId)), missingRooms))
   )
 }
 
@@ -82,19 +94,21 @@ async function createTasks(kind: TaskKind, tasks: PlannedTask[], known: { name: 
 export async function createPlannedTasks(): Promise<boolean> {
   const gwId = currentGateway()
   const templates = await loadTemplates(gwId)
-  if (!templates) return false
+  if (!templates || !isLoaded(gwId)) return false
   const home = () => getState().devStore
 
   const scenes = templates.scenes.map((one) => sceneOf(one, home()))
   if (!(await createTasks('scene', scenes, home().scenelist))) return false
   await dispatch(devActions.request_scenelist(gwId))
+  if (!isLoaded(gwId)) return false
 
   const timers = templates.timings.map((one) => timerOf(one, home()))
   if (!(await createTasks('timer', timers, home().timeTaskList))) return false
   await dispatch(devActions.request_timeTaskList(gwId))
+  if (!isLoaded(gwId)) return false
 
   const routines = templates.linkages.map((one) => routineOf(one, home()))
   if (!(await createTasks('routine', routines, home().linkageTaskList))) return false
   await dispatch(devActions.request_linkageTaskList(gwId))
-  return true
+  return isLoaded(gwId)
 }

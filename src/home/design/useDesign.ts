@@ -1,12 +1,13 @@
 import { useEffect, useRef, useState } from 'react'
 
 import { showSetDeviceDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
-import { useAppSelector, useHouse } from '@/app/store'
+import { currentGateway } from '@/app/gateway/requests'
+import { useAppSelector, useArrived, useHouse } from '@/app/store'
 import { useTimer } from '@/ui'
 
 import { createPlannedRooms, createPlannedTasks, reportStep } from './steps'
 
-/** The home is read first. */
+/** For the design, which is loaded at the same time as the home. */
 const START = 3000
 
 /** Gateways that are being set up, whether their card is shown or not. */
@@ -31,6 +32,7 @@ export function useDesign() {
   )
   // What a lost link cut short begins anew with the next one.
   const link = useAppSelector(({ appState }) => appState.mqttState && appState.mqttAisle)
+  const isLoaded = useArrived(false, 'devices', 'floors', 'rooms')
   const timer = useTimer()
   const [attempt, setAttempt] = useState(0)
 
@@ -38,14 +40,14 @@ export function useDesign() {
   const turn = [mainGwId, next, link, attempt].join()
   const [failed, setFailed] = useState<string>()
   useEffect(() => {
-    if (!next || !rows.length || !link) return
+    if (!next || !rows.length || !link || !isLoaded) return timer.stop()
     const make = next === 'rooms' ? () => createPlannedRooms(rows) : createPlannedTasks
     const step = next === 'rooms' ? 'roomProcess' : 'smartProcess'
     const work = async () => (await make()) && (await reportStep(step))
     timer.start(async () => {
-      if (!(await once(mainGwId, work))) setFailed(turn)
+      if (!(await once(mainGwId, work)) && currentGateway() === mainGwId) setFailed(turn)
     }, START)
-  }, [mainGwId, next, rows, link, timer, turn])
+  }, [mainGwId, next, rows, link, isLoaded, timer, turn])
 
   const isAsked = useRef(false)
   const areDevicesDone = devProcess !== '1' && rows.length > 0 && added >= rows.length

@@ -21,7 +21,6 @@ import {
   Radius,
   Text,
   Type,
-  useBusy,
   useFrame,
   useTimer,
 } from '@/ui'
@@ -46,7 +45,6 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   const [phase, setPhase] = useState<'ready' | 'running' | 'rests'>('ready')
   const progress = useSharedValue(0)
   const timer = useTimer()
-  const [isAsking, ask] = useBusy()
 
   async function send() {
     const [{ status }] = await runScene(gwId, scene)
@@ -56,9 +54,9 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
   function run() {
     // The timer knows of a first tap sooner than the phase does.
     const isResting = phase !== 'ready' || timer.isRunning()
-    if (isAsking || (isResting && !(phase === 'rests' && isSwitchable(scene)))) return
+    if (isResting && !(phase === 'rests' && isSwitchable(scene))) return
     void makeVibration()
-    void ask(send)
+    void send()
     setPhase('running')
     progress.value = 0
     progress.value = withTiming(1, { duration: RUN, easing: Easing.linear })
@@ -67,7 +65,7 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
       timer.start(() => setPhase('ready'), REST)
     }, RUN)
   }
-  return { phase, progress, run, isBusy: isAsking || phase === 'running' }
+  return { phase, progress, run, isBusy: phase === 'running' }
 }
 
 /** Two of them fill a line of the screen. */
@@ -114,7 +112,8 @@ export const SceneRunCard = memo(function SceneRunCard({
         run()
         onClickItem?.(scene)
       }}
-      onLongPress={longPressItem && hold}
+      // Without a handler, releasing a held card would run its scene.
+      onLongPress={hold}
       {...(longPressItem && heldFor(lan_str('smart_edit_scenes'), hold))}
       style={({ pressed }) => [styles.card, size, pressed && styles.pressed, style]}
     >

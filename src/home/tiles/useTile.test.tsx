@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { type ReactNode } from 'react'
+import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { store } from '@/app/store'
@@ -36,7 +37,7 @@ function shownTile(kind: TileKind) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   )
-  const { result } = renderHook(() => useTile('z', tile, kind), { wrapper })
+  const { result, unmount } = renderHook(() => useTile('z', tile, kind), { wrapper })
   const later = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
   return {
     told: () => `${result.current.face.text}${result.current.face.count ?? ''}`,
@@ -47,6 +48,7 @@ function shownTile(kind: TileKind) {
       await later(0)
     },
     later,
+    unmount,
   }
 }
 
@@ -154,6 +156,23 @@ test('a curtain tells one tap from two, and moves until it says where it is', as
   expect(tile.told()).toBe('Click or double')
   act(() => report('12', { a: { attrId2: '30' } }))
   expect(tile.told()).toBe('Click or double(30%)')
+})
+
+test('the tap on a curtain is sent, once, also when the tile or the app goes away', async () => {
+  report('12', { a: { attrId2: '0' } })
+  send.mockResolvedValue({ devId: 'gw', info: [{ svcId: '103', cmdId: '46', status: 0 }] })
+  const left = shownTile(2)
+  await left.tap()
+  left.unmount()
+  await left.later(700)
+  expect(send).toHaveBeenCalledTimes(1)
+
+  const tile = shownTile(2)
+  await tile.tap()
+  const { calls } = jest.mocked(AppState.addEventListener).mock
+  act(() => calls.at(-1)![1]('background'))
+  await tile.later(700)
+  expect(send).toHaveBeenCalledTimes(2)
 })
 
 test('two curtains that somebody stops half-way no longer move, though their tile looks the same', async () => {

@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import { AppState } from 'react-native'
 
 import { askDevices, NO_ANSWER, setDevices } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
@@ -31,6 +32,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const { services } = useTileServices(zoneId, tile)
   const lastTap = useRef(0)
   const singleTap = useTimer()
+  const pendingTap = useRef<() => void>(undefined)
   const [isAtWork, run] = useBusy()
   const [going, setGoing] = useState<TileFace>()
   const isHeard = useRef(true)
@@ -95,15 +97,30 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   }
   const reactionTo = (tap: () => Reaction) => (common[face.state] ?? tap)()
 
+  // No second tap can follow once the tile or the app goes away: the pending one is sent at once.
+  useEffect(() => {
+    const flush = () => pendingTap.current?.()
+    const changes = AppState.addEventListener('change', (state) => state !== 'active' && flush())
+    return () => {
+      changes.remove()
+      flush()
+    }
+  }, [])
+
   const isSecondTap = useSecondTap()
   function press() {
-    const single = () => react(reactionTo(() => behaviour.tap(face.state, services)))
+    const single = () => {
+      singleTap.stop()
+      pendingTap.current = undefined
+      react(reactionTo(() => behaviour.tap(face.state, services)))
+    }
     const { doubleTap, ignoresDoubleTap } = behaviour
     if (!doubleTap) return isSecondTap() && !behaviour.isStep?.(services) ? undefined : single()
 
     const isDouble = Date.now() - lastTap.current <= DOUBLE_TAP
     lastTap.current = Date.now()
     singleTap.stop()
+    pendingTap.current = isDouble ? undefined : single
     if (!isDouble) singleTap.start(single, DOUBLE_TAP)
     else if (!ignoresDoubleTap?.(services)) react(reactionTo(() => doubleTap(services)))
   }

@@ -65,7 +65,9 @@ const floorList: HomeList<FloorInfo, Omit<FloorInfo, 'floorId'>> = {
   fieldsOf: ({ name, num }) => ({ name, num }),
   entryOf: (fields, old) => ({ floorId: old?.floorId ?? '', ...fields }),
   async send(floor, isNew) {
-    const [{ status }] = await askHouse(houseCmd(isNew ? '51' : '52', floor))
+    const [{ status }] = await (isNew
+      ? askHouse(houseCmd('51', floor))
+      : reaskHouse(houseCmd('52', floor)))
     return status
   },
   staysGone: true,

@@ -1,8 +1,9 @@
 import { useLayoutEffect } from 'react'
 
 import { CodePage } from '@/account'
-import { parserErrorCode, told } from '@/app/cloud'
+import { answered, parserErrorCode, told } from '@/app/cloud'
 import { type ScreenProps } from '@/app/navigation'
+import { requestTokenCheck } from '@/app/sign-in/loginReply'
 import { lan_str } from '@/i18n'
 
 import { cancelAccount, requestCancelCode } from './requests'
@@ -16,7 +17,11 @@ export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerif
 
   async function check(code: string) {
     const reply = await cancelAccount(code)
-    if (!reply) return lan_str('home_no_network')
+    if (!reply) {
+      // The account may have been deleted all the same: then its token has lapsed, which ends the session.
+      await answered(requestTokenCheck())
+      return lan_str('home_no_network')
+    }
     if (reply.resultCode !== 0) return parserErrorCode(reply.resultCode)
     // Even if the user has gone back meanwhile: the account is no more.
     navigation.push('Mine_UnRegisterSuccess')

@@ -1,6 +1,6 @@
 import { heard } from '@/app/gateway/heard'
 import { store } from '@/app/store'
-import { TovikSDKManager } from '@/platform/bridge'
+import { TovikSDKManager, type BridgeEvents } from '@/platform/bridge'
 
 import { bindingOf } from '../../binding'
 import { type Flow } from '../flow'
@@ -32,6 +32,10 @@ interface News {
   bdylist?: Bell[]
 }
 
+const SEARCH_LIMIT = 60_000
+/** For the cloud to bind a doorbell that was found in the last second. */
+const BINDING_LIMIT = 20_000
+
 const TAKEN_IN = 4000
 const KNOWN = 4407
 
@@ -43,7 +47,7 @@ const idOf = ({ bid, role, name }: Bell) => (String(role) === '66' ? serialOf(na
 /** Lets the doorbells in that ask for it, and waits until one of them is known by name. */
 function nextBell() {
   let expected = ''
-  return heard('equesMessageResponse', ({ result }) => {
+  const pick = ({ result }: BridgeEvents['equesMessageResponse']) => {
     const { method, reqid, code, added_bdy, bdyname, devname, bdylist } = result as unknown as News
     if (method === 'on_addbdy_req' && reqid) TovikSDKManager.equesAckAddResponse(reqid)
     if (method === 'on_addbdy_result' && Number(code) === TAKEN_IN && added_bdy && bdyname)
@@ -55,12 +59,14 @@ function nextBell() {
     if (method !== 'bdylist' || !expected) return undefined
     const bell = bdylist?.find(({ name }) => serialOf(name) === expected)
     return bell && { bell, isNew: false }
-  })
+  }
+  return heard('equesMessageResponse', pick, SEARCH_LIMIT)
 }
 
 export const doorbells: Flow<NewDoorbell> = {
   word: 'device_lock_wait',
-  limit: 60_000,
+  limit: SEARCH_LIMIT + BINDING_LIMIT,
+  searchLimit: SEARCH_LIMIT,
   async handOver({ devType = 'ykmy', deviceName = '', setWifiType, reqid }, waiting) {
     const { word, stop } = nextBell()
     waiting.atEnd(stop)

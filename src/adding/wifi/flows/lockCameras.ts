@@ -1,6 +1,7 @@
 import { answered, HttpClient, showCloudError, type CloudReply } from '@/app/cloud'
 import { heard } from '@/app/gateway/heard'
 import { currentGateway } from '@/app/gateway/requests'
+import { sevKey, store, untilFound, type RootState } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
 import { TovikSDKManager } from '@/platform/bridge'
@@ -94,8 +95,17 @@ export const lockCameras: Flow<LockCamera & Wifi> = {
       return undefined
     })
     waiting.atEnd(stop)
+
+    // A disconnect may drop that report, but the store has it once the house is reloaded.
+    const isInNetwork = ({ devStore }: RootState) =>
+      String(devStore.sevmap[sevKey(devId, CAMERA)]?.[`attrId${IN_NETWORK}`]) === '1' || undefined
+    const left = new AbortController()
+    waiting.atEnd(() => left.abort())
+    const wasInNetwork = isInNetwork(store.getState())
+    const reloaded = wasInNetwork ? word : untilFound(isInNetwork, lockCameras.limit, left.signal)
+
     tell(lock, '1')
-    return (await waiting.until(word)) ? { devId } : undefined
+    return (await waiting.until(Promise.race([word, reloaded]))) ? { devId } : undefined
   },
   failure: 'Device_CameraAddFailView',
   failureParams: ({ devId, devType, deviceName }) => ({ devId, devType, deviceName }),

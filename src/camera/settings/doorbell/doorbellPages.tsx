@@ -11,7 +11,7 @@ const tablePage = (title: TextKey, rows: SettingRow[]) =>
   function DoorbellSettingPage({ route }: ScreenProps<'Eques_Detection'>) {
     const { record, send, asked } = useDoorbellSettings(route.params.devId)
     return (
-      <SettingPage title={title} rows={rows} record={record} send={send}>
+      <SettingPage title={title} rows={rows} record={record} isGone={!asked} send={send}>
         {asked && <Pending isDevice {...asked} />}
       </SettingPage>
     )

@@ -1,13 +1,18 @@
-import { useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 
 import { type SvcRecord } from '@/app/store'
+import { attribute } from '@/app/store/record'
+import { listOf } from '@/app/store/values'
 import { inTurn } from '@/app/utils/async'
 import { type Send } from '@/device/settings/useChange'
+import { TovikSDKEmitter } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { useAnswer } from '@/ui'
 
 import { bellOf, useDoorbellRecord } from './bell'
 import { change, readSettings, type Setting, type Settings } from './kinds'
+
+const MAINS = '52'
 
 /** The settings stand in the record like attributes, so that rows read them like those. */
 const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
@@ -25,6 +30,18 @@ export function useDoorbellSettings(devId: string) {
   const asked = useAnswer(bell, readSettings)
   const { answer: settings, put, again } = asked
   const turn = useMemo(() => inTurn(), [])
+
+  // One without a battery that joins its service late is only reachable once the list names it.
+  const isListed = !!record && attribute(record, 4) === MAINS
+  useEffect(() => {
+    if (!isListed) return
+    const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
+      const isOwn = ({ name }: { name?: unknown }) =>
+        String(name).toLowerCase().startsWith(devId.toLowerCase())
+      if (result.method === 'bdylist' && listOf<object>(result.bdylist).some(isOwn)) again()
+    })
+    return () => events.remove()
+  }, [again, devId, isListed])
 
   const send: Send = ({ cmdId, cmdValue }) =>
     turn(async () => {

@@ -1,7 +1,7 @@
 import { NO_ANSWER, setDevices, type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 
-import { tellTimeout } from '../../commands'
+import { isOnline, tellTimeout } from '../../commands'
 import { setAttributes, useWished } from '../../wishes'
 
 /** What each command to a light sets. */
@@ -19,10 +19,15 @@ export function useLights(reported: SvcRecord[]) {
   const lights = reported.map(useWished())
 
   function set(commands: DeviceCommand[]) {
-    const outcomes = commands.map(
-      ({ devId, endpoint: ep, cmdId, cmdValue }) =>
-        [{ devId, ep }, { [attributes[cmdId]!]: cmdValue }] as const,
-    )
+    // An offline light reports nothing: an optimistic value of it would only fall back after the timeout.
+    const outcomes = commands
+      .filter(({ devId, endpoint }) =>
+        reported.some((one) => one.devId === devId && one.ep === endpoint && isOnline(one)),
+      )
+      .map(
+        ({ devId, endpoint: ep, cmdId, cmdValue }) =>
+          [{ devId, ep }, { [attributes[cmdId]!]: cmdValue }] as const,
+      )
     void setAttributes(outcomes, async () => {
       const [{ status }] = await setDevices(commands)
       if (status === NO_ANSWER) tellTimeout()

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Colors, Text, TextInput, Directed } from '@/ui'
@@ -20,6 +20,9 @@ export function ColourCode({ colour, onChange }: ColourCodeProps) {
     if (entered && typed !== code) onChange(entered)
     setTyped(undefined)
   }
+  // On phones, a panel that closes takes the field along without a blur event.
+  const close = useEffectEvent(leave)
+  useEffect(() => () => close(), [])
 
   return (
     <Directed to="ltr">

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { askDevice } from '@/app/gateway/requests'
+import { reaskDevice } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, useAppSelector, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -76,7 +76,7 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
 
   async function clear() {
     if (!(await ask({ title: 'house_hint', text: 'device_is_delete_really' }))) return
-    const [{ status }] = await askDevice(devId, { endpoint: ep, svcId, cmdId: '2' })
+    const [{ status }] = await reaskDevice(devId, { endpoint: ep, svcId, cmdId: '2' })
     if (status === 0) note(record, unbound(record))
     else tellTimeout()
   }

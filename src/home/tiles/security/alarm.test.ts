@@ -18,8 +18,11 @@ const sensor = (devId: string, more: object = {}): SvcRecord => ({
 })
 const smoke = { devId: 'a', name: 'Sensor a', text: '21:04 detected smoke' }
 
-test('the oldest unread message is told, if it is from here', () => {
+test('the oldest unread alarm is told, if it is from here', () => {
   const unread = [
+    // Armed and disarmed.
+    message('a', '010012', at - 1),
+    message('a', '010022', at + 3),
     message('b', '010061', at + 2),
     message('a', '010061'),
     message('b', '010031', at + 1),

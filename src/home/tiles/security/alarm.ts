@@ -28,13 +28,16 @@ const isFrom =
   ({ devId, ep }: SvcRecord) =>
     devId === deviceId && String(ep) === String(epNum)
 
-/** The oldest unread message is what the tile begins with; after that it tells of what is new. */
+/** Sensors also report that they were armed or disarmed: those messages are no alarms. */
+const isAlarm = ({ messageCode }: MessageRecord) => messageCode?.[5] === '1'
+
+/** The oldest unread alarm is what the tile begins with; after that it tells of what is new. */
 export function unreadAlarm(
   messages: MessageRecord[],
   services: SvcRecord[],
   which: 'oldest' | 'newest' = 'oldest',
 ): Alarm | undefined {
-  const sorted = [...messages].sort((a, b) => Number(a.time) - Number(b.time))
+  const sorted = messages.filter(isAlarm).sort((a, b) => Number(a.time) - Number(b.time))
   const message = sorted.at(which === 'oldest' ? 0 : -1)
   const service = message && services.find(isFrom(message))
   return service && alarmOf(message, service)
@@ -44,7 +47,7 @@ export function unreadAlarm(
 export function pushedAlarm(messages: MessageRecord[], services: SvcRecord[]): Alarm | undefined {
   for (const message of messages) {
     const service = services.find(isFrom(message))
-    if (service && message.messageCode?.[5] === '1') return alarmOf(message, service)
+    if (service && isAlarm(message)) return alarmOf(message, service)
   }
   return undefined
 }
