@@ -136,7 +136,8 @@ test('a light bridge joins once its button is pressed', async () => {
   const command = { svcId: '103', cmdId: '76' }
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10001 })
   await button(page, 'Search').click()
-  await button(page, 'Retry').click()
+  await page.getByText('Request timed out').waitFor()
+  await button(page, 'Search').click()
   await page.getByRole('radio', { name: 'Bridge on the shelf' }).click()
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: 3 })
   await button(page, 'Go to set').click()

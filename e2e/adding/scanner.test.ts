@@ -38,6 +38,20 @@ test('a code can be typed as well, and what is no gateway is refused', async () 
   await scanner.waitFor({ state: 'detached' })
 })
 
+test('after a look at the supported devices the scanner reads the next code', async () => {
+  holdUp()
+  const page = await atScanner()
+  const code = page.getByTestId('Device_QRScan').getByPlaceholder('Or type or paste the code')
+  await code.fill('GW2025000014')
+  await page.keyboard.press('Enter')
+  await page.getByRole('dialog').getByRole('link').click()
+  await page.getByTestId('Mine_SupportView').waitFor()
+  await page.goBack()
+  await code.fill('KX6300001')
+  await page.keyboard.press('Enter')
+  await page.getByText('The device does not support data migration').waitFor()
+})
+
 test('the code of a camera begins to add it, also while a gateway is looked for', async () => {
   holdUp('(SN:KX6100077,DT:KX61,SC:L2A7F3C9,NC:015)')
   const page = await atScanner()

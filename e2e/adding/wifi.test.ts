@@ -42,10 +42,15 @@ async function nameNetwork(page: Page, route: string) {
 
 const camera = (id: string, model = id.slice(0, 4)) => `(SN:${id},DT:${model},SC:L2A7F3C9,NC:015)`
 
+async function passGuide(page: Page, guide: string) {
+  if (guide === 'Infrared_Guide') await page.getByTestId(guide).getByRole('checkbox').click()
+  await next(page, guide)
+}
+
 /** Another one of its type that comes online meanwhile isn't the one that is waited for. */
 const blaster = (guide: string, network: string, devType: string) =>
   async function (page: Page, { gwId }: TestHome) {
-    await next(page, guide)
+    await passGuide(page, guide)
     const began = Date.now()
     await nameNetwork(page, network)
     const other = { svcId: '44', name: 'Other', ep: 100, devType }
@@ -63,7 +68,7 @@ test.each([
   await page.getByRole('tab', { name: 'Device' }).click()
   await page.getByRole('button', { name: 'Add device' }).click()
   await scan(page, code)
-  await next(page, guide)
+  await passGuide(page, guide)
   await page.getByTestId(network).getByRole('textbox', { name: 'Wi-Fi name' }).waitFor()
 })
 
@@ -137,7 +142,7 @@ async function add(name: string, home: TestHome): Promise<Phone> {
   return phone
 }
 
-test('only a password by which a device has joined is offered for the next one', async () => {
+test('the password of a network is offered again, after a failed attempt too', async () => {
   const home = await createHome()
   const { page } = await signedIn(home)
   const form = page.getByTestId('Yaokan_Infrared_InputWifi')
@@ -158,8 +163,7 @@ test('only a password by which a device has joined is offered for the next one',
   await next(page, 'Yaokan_Infrared_AddFail', 'Cancel')
 
   await begin()
-  await page.waitForTimeout(500)
-  expect(await field.inputValue()).toBe('')
+  await eventually(() => field.inputValue(), 'mistyped')
   await field.fill(PASSWORD)
   await next(page, 'Yaokan_Infrared_InputWifi')
   await next(page, 'Device_Add_Success', 'Return')

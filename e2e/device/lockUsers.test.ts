@@ -93,8 +93,14 @@ test('people and their keys are bound, renamed and parted on two phones', async 
   await name.fill('Grandma')
   await name.press('Enter')
   await isTaken
+  // The lock learns of the name only as the field is left.
   await name.fill('Tom')
-  await name.press('Enter')
+  await page.getByRole('button', { name: /^Select scene/ }).click()
+  const scenes = page.getByTestId('LockUserBindScene')
+  await scenes.getByRole('radio', { name: 'Welcome' }).click()
+  await page.setViewportSize({ width: 360, height: 640 })
+  await press(page, 'Yes')
+  await page.getByRole('button', { name: /^Select scene.*Welcome/ }).waitFor()
   await seen('Tom').waitFor()
 
   await seen(member.account).click()
@@ -103,13 +109,6 @@ test('people and their keys are bound, renamed and parted on two phones', async 
   await own.press('Enter')
   await other.page.getByRole('heading', { name: 'Ben' }).waitFor()
   await press(other.page, 'Cancel')
-
-  await page.getByRole('button', { name: /^Select scene/ }).click()
-  const scenes = page.getByTestId('LockUserBindScene')
-  await scenes.getByRole('radio', { name: 'Welcome' }).click()
-  await page.setViewportSize({ width: 360, height: 640 })
-  await press(page, 'Yes')
-  await page.getByRole('button', { name: /^Select scene.*Welcome/ }).waitFor()
 
   await page.getByRole('button', { name: /^Remove binding Key5/ }).click()
   await press(page, 'Remove binding')

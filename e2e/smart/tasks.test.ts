@@ -116,3 +116,21 @@ test('the advanced setting of a new routine holds a window only once somebody ha
   await setHours(page, 8, 9)
   expect(await windowsThere()).toBe(1)
 })
+
+test('an action whose setting was taken back counts as not set', async () => {
+  const home = await createHome({ devices: [{ svcId: '60', name: 'Hood', room: 'Kitchen' }] })
+  const { page } = await signedIn(home)
+  await page.getByRole('tab', { name: 'Auto' }).click()
+  await beginTask(page, 'Timer', 'Evening')
+  await page.getByRole('button', { name: 'Add device or scene' }).click()
+  await page.getByRole('menuitem', { name: 'Add device' }).click()
+  await page.getByRole('checkbox', { name: 'Hood' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
+  for (const words of ['Light on', 'Not set']) {
+    await page.getByRole('button', { name: 'Hood', exact: true }).click()
+    const sheet = page.getByRole('dialog')
+    await sheet.getByRole('checkbox', { name: 'Light' }).click()
+    await sheet.getByRole('button', { name: 'Save' }).click()
+    await page.getByText(words).waitFor()
+  }
+})

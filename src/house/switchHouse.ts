@@ -82,18 +82,20 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
 interface SwitchOptions extends MoveOptions {
   /** Whether what follows needs the gateway; the home can be shown before that is reached. */
   waits?: boolean
+  /** The user is busy with something else than the gateway's software. */
+  hidesUpgrade?: boolean
 }
 
 /** Makes another house of the user's the one in use. False when that fails; the user is told. */
 export async function switchHouse(
   house: CloudHouse,
-  { waits = true, ...options }: SwitchOptions = {},
+  { waits = true, hidesUpgrade, ...options }: SwitchOptions = {},
 ): Promise<boolean> {
   const { houseId, devices = [] } = house
   if (!(await told(HttpClient.post('/iot/v7/user/house/switch', { houseId })))) return false
 
   const main = devices.findLast(({ adminFlag }) => Number(adminFlag) === 1)
-  if (isOutdated(main?.version)) void promptForUpgrade()
+  if (!hidesUpgrade && isOutdated(main?.version)) void promptForUpgrade()
   const entered = enterHouse(houseInfoOf(house), options)
   return waits ? entered : true
 }

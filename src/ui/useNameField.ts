@@ -7,11 +7,20 @@ import { useWish } from './useWish'
 
 /**
  * For a `TextField` that holds the name of something and is written over right there: the new name is
- * saved once the field is left. Blanks alone are no name, and bring the old one back, as does a refusal.
+ * saved once the field is left. Blanks alone are no name, and bring the old one back, as does a refusal
+ * unless the field `keepsRefused` names to be edited.
  */
-export function useNameField(name: string, save: (name: string) => Promise<boolean>) {
-  const [shown, wish] = useWish(name, save)
+export function useNameField(
+  name: string,
+  save: (name: string) => Promise<boolean>,
+  keepsRefused = false,
+) {
   const [typed, setTyped] = useState<string>()
+  const [shown, wish] = useWish(name, async (wanted) => {
+    const isSaved = await save(wanted)
+    if (!isSaved && keepsRefused) setTyped((later) => later ?? wanted)
+    return isSaved
+  })
   const draft = useRef<string>(undefined)
 
   function onChangeText(text: string) {

@@ -43,3 +43,23 @@ test('what somebody else has written over at the same moment is put there once m
   expect(await changeDocument(panel, isPage, (present) => [...present, page])).toBe(true)
   expect(JSON.parse(held)).toEqual([his, page])
 })
+
+test('a panel that reports late loses one of two equal pages, not both', async () => {
+  let held = JSON.stringify([page, page])
+  let stale: string | undefined
+  jest
+    .spyOn(TovikSDKManager, 'dev_readAttributesRequest')
+    .mockImplementation(async (devId, [item]) => {
+      const attrValue = stale ?? held
+      stale = undefined
+      return { devId, info: [{ ...item!, attrValue, status: 0 }] }
+    })
+  jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockImplementation(async (devId, [command]) => {
+    stale = held
+    held = String(command!.cmdValue)
+    return { devId, info: [{ ...command!, status: 0 }] } as SvcCmdsReply
+  })
+  const panel = { devId: 'p', epNum: 2 }
+  expect(await changeDocument(panel, isPage, (present) => present.slice(1))).toBe(true)
+  expect(JSON.parse(held)).toEqual([page])
+})

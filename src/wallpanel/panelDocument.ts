@@ -77,17 +77,19 @@ export async function changeDocument<Item>(
   panel: Panel,
   isOwn: IsOwn<Item>,
   change: Change<Item>,
-  isRepeated = false,
+  written?: Item[],
 ): Promise<boolean> {
   const { devId, epNum } = panel
   const screen = { endpoint: Number(epNum), svcId: '57' }
   const { status, attrValue } = await answered(read(devId, screen))
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
+  // The panel reports late: a second deletion would take the next of two equal entries.
+  if (written && isSame(present, written)) return true
   if (!present && !(await mayReplace())) return false
   const changed = await change(present ?? [])
   if (!changed) return false
   const saved = await answered(write(devId, screen, changed))
   if (saved.status !== 0) return false
-  return saved.isKept || isRepeated || changeDocument(panel, isOwn, change, true)
+  return saved.isKept || !!written || changeDocument(panel, isOwn, change, changed)
 }

@@ -58,7 +58,11 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
     const added = { devType, deviceName, deviceId }
     const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
     if (!(await joinHouse(house, deviceId, leaving.current.signal))) return ifOnTop(fail)
-    if (!isPanel(devType) || !confirmUrl || (await letIn({ confirmUrl })))
+    const isOpen = !confirmUrl || !!(await letIn({ confirmUrl }))
+    // Only a panel shows a code by which the partner can still be let in.
+    if (!isOpen && !isPanel(devType))
+      UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
+    if (isOpen || !isPanel(devType))
       return ifOnTop(() => endWith(navigation, 'Add_Child_Gateway_Success', added))
     await ifOnTop(() => showNotice(timedOut(devType), added))
     const scan = { ...added, routeName: 'AddGWWithChild', houseId: house.houseId }

@@ -49,6 +49,8 @@ export interface Caller {
   minis?: 'lost' | 'offline' | 'all'
   /** Whoever has houses is asked whether he wants another one; else he has said so before. */
   asks?: boolean
+  /** Whoever has houses has pressed "Create new Place" to get here. */
+  hasAsked?: boolean
   /** The gateway has to be in its Wi-Fi by now. */
   needsNet?: boolean
   /** Notices that lead to the supported devices in every build, and by which words. */
@@ -62,6 +64,7 @@ export const callers = {
   hub: {
     introducesPanels: true,
     introducesTaken: true,
+    hasAsked: true,
     minis: 'lost',
     links: { upgrade: 'upgrade_support_device', unsupported: 'upgrade_support_device' },
   },

@@ -82,7 +82,7 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
       isFixed
       style={{ backgroundColor: Colors.black }}
     >
-      <CodeScanner onCode={(code) => void run(() => read(code))} />
+      <CodeScanner onCode={(code) => run(() => read(code))} />
     </Page>
   )
 }

@@ -40,8 +40,10 @@ export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
     const outcome = await (isCamera ? addCamera(code) : readAny(code))
     if (typeof outcome === 'number') await tellUnknown(outcome)
     if (outcome !== 'over') return
-    isOver.current = true
-    ifOnTop(() => NavigationService.goBack())
+    ifOnTop(() => {
+      isOver.current = true
+      NavigationService.goBack()
+    })
   }
 
   const typeId = () =>
@@ -52,7 +54,7 @@ export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
       isFixed
       style={{ backgroundColor: Colors.black }}
     >
-      <CodeScanner onCode={(code) => void run(() => read(code))}>
+      <CodeScanner onCode={(code) => run(() => read(code))}>
         {String(canInput) !== 'false' && (
           <Pressable role="link" style={styles.link} onPress={typeId}>
             <Text style={styles.text}>{lan_str('house_manual_inputid')}</Text>

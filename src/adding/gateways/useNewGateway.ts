@@ -59,7 +59,10 @@ export function useNewGateway(callerName: CallerName, routeName?: string) {
   }
 
   async function follow(verdict: Verdict, one: Case): Promise<Verdict | number | undefined> {
-    const notice: Notice | undefined = notices[verdict as keyof typeof notices]
+    const isAgreed = verdict === 'found' && caller.hasAsked && one.houses.length > 0
+    const notice: Notice | undefined = isAgreed
+      ? undefined
+      : notices[verdict as keyof typeof notices]
     if (notice) {
       const isPlugged = verdict === 'upgrade' && one.gateway.devType === PLUGGED
       const method = isPlugged ? 'upgrade_gateway_quillon' : notice.method

@@ -47,9 +47,9 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
     // Somebody may have led the phone to another house meanwhile.
     if (currentGateway() !== host) return
     const place = { devId, host, endpoints: endpoints[devType] ?? [1] }
-    const isPlaced = !room || (await placeIn(room, place)) >= 0
     const zoneId = room && !isSuggested(room) ? room.zoneId : undefined
     const isLaidOut = await layOut({ devId, devType, zoneId })
+    const isPlaced = !room || (await placeIn(room, place)) >= 0
     if (isPlaced && isLaidOut) return
     settled.current = { zoneId: room?.zoneId, hasFailed: true }
     UI.Toast(lan_str('smart_set_failure'), 3000, true, 'bottom')

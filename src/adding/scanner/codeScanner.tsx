@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { lazy, Suspense, useEffect, useRef, useState, type ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 
+import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { photos } from '@/platform/photos'
 import { Button, Colors, Space, Text, TextField, Type } from '@/ui'
@@ -18,19 +19,24 @@ function NoCamera({ onFail }: { onFail(): void }) {
 const CodeCamera = lazy(() => import('@/platform/codeCamera').catch(() => ({ default: NoCamera })))
 
 const OUT_OF_SIGHT = 2000
+const RETRY_DELAY = 3000
 
-/** Tells a code once for as long as it stays in sight. */
-function useFreshCode(onCode: (text: string) => void) {
+/** Tells a code that stays in sight once, and again some time after that came to nothing. */
+function useFreshCode(onCode: CodeScannerProps['onCode']) {
   const last = useRef({ text: '', at: 0 })
-  return (text: string) => {
+  return async (text: string) => {
     const { text: before, at } = last.current
     last.current = { text, at: Date.now() }
-    if (text !== before || Date.now() - at > OUT_OF_SIGHT) onCode(text)
+    if (text === before && Date.now() - at <= OUT_OF_SIGHT) return
+    await onCode(text)
+    await awaitSleep(RETRY_DELAY)
+    if (last.current.text === text) last.current.text = ''
   }
 }
 
 interface CodeScannerProps {
-  onCode(text: string): void
+  /** Done once the code has led on or has failed. */
+  onCode(text: string): Promise<unknown>
   /** Further ways beside the camera, under the hint. */
   children?: ReactNode
 }
@@ -45,12 +51,12 @@ export function CodeScanner({ onCode, children }: CodeScannerProps) {
   const [typed, setTyped] = useState('')
   const see = useFreshCode(onCode)
   const isRefused = !hasCamera && Platform.OS !== 'web'
-  const enter = () => typed.trim() && onCode(typed.trim())
+  const enter = () => void (typed.trim() && onCode(typed.trim()))
   return (
     <View style={styles.whole}>
       {isFocused && hasCamera && (
         <Suspense>
-          <CodeCamera onCode={see} onFail={() => setHasCamera(false)} />
+          <CodeCamera onCode={(text) => void see(text)} onFail={() => setHasCamera(false)} />
         </Suspense>
       )}
       <View style={styles.shade} />

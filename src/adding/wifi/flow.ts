@@ -44,8 +44,6 @@ export interface Flow<Device> {
   comesOnline?: boolean
   failure: RouteName
   failureParams?(device: Device): object
-  /** The next device isn't offered the password of this one's network. */
-  keepsNoNetwork?: boolean
   /** Says why the cloud refuses the device, before the page of the failure. */
   tellsRefusal?: boolean
 }

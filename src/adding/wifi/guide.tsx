@@ -1,18 +1,22 @@
+import { useState } from 'react'
+
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, Link } from '@/ui'
 
 import { mayScan } from '@/app/utils/mayScan'
+import { Done } from '../done'
 import { Tip } from '../tip'
 import { useBackToHub } from '../useBackToHub'
 
-import { lightOf, networkPage, pictureOf, stepsOf } from './guides'
+import { lightOf, needsTick, networkPage, pictureOf, stepsOf } from './guides'
 
 /** What to do with a new device before its code is scanned, or its network named. */
 export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'>) {
   const { devType, name: deviceName } = route.params
   const { steps, button } = stepsOf(devType)
   const device = { devType, deviceName }
+  const [isDone, setDone] = useState(!needsTick(devType))
   useBackToHub()
 
   const goOn = async () => {
@@ -26,8 +30,11 @@ export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'
       title={deviceName}
       picture={pictureOf(devType)}
       steps={steps}
-      foot={<Button label={button} onPress={() => void goOn()} />}
+      foot={<Button label={button} disabled={!isDone} onPress={() => void goOn()} />}
     >
+      {needsTick(devType) && (
+        <Done label={lan_str('device_wifi_set_ok')} isDone={isDone} onChange={setDone} />
+      )}
       {lightOf(devType) && (
         <Link
           label={lan_str('ai_camera_network_3')}

@@ -12,6 +12,8 @@ interface Guide {
   /** How the light looks on a device that is ready. */
   light?: Picture
   button?: TextKey
+  /** The user confirms the steps before he goes on. */
+  needsTick?: true
   /** Where the network is named, for a device that needs no code. */
   network?: RouteName
 }
@@ -41,6 +43,7 @@ const guides: Partial<Record<string, Guide>> = {
   IF02: {
     picture: 'dev_infrared_openLearn',
     steps: ['wifi_infrared_add1', 'wifi_infrared_add2'],
+    needsTick: true,
     button: 'smart_next_step',
     network: 'Infrared_Input_Wifi',
   },
@@ -65,6 +68,7 @@ export const pictureOf = (devType: string) => pictureAt(guideOf(devType).picture
 export const lightOf = (devType: string) => pictureAt(guideOf(devType).light)
 
 export const networkPage = (devType: string) => guideOf(devType).network
+export const needsTick = (devType: string) => !!guideOf(devType).needsTick
 
 export function stepsOf(devType: string) {
   const { steps, button = 'device_start_adding' } = guideOf(devType)

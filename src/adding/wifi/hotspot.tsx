@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
 import { Platform, StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
@@ -34,6 +35,8 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   const [hasFailed, setFailed] = useState(false)
   const [isBusy, run] = useBusy()
   useWifiName(setWifi)
+  // Whoever comes back to the page may try it again.
+  useFocusEffect(useCallback(() => setFailed(false), []))
 
   const isThere = isJoined(wifi)
   // Android leaves it to the user to change the network.

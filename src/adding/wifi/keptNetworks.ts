@@ -8,7 +8,7 @@ const MOST = 10
 
 const keyOf = (name: string) => `wifi_${name}`
 
-/** Passwords of networks that new devices were brought into, so that the next one needs less typing. */
+/** Saved passwords of networks, so that a retry or the next device needs less typing. */
 export const keptNetworks = {
   passwordOf: async (name: string): Promise<string | undefined> =>
     (await secret.get())[keyOf(name)],
@@ -17,11 +17,4 @@ export const keptNetworks = {
     secret.change(({ [keyOf(name)]: _, ...others }) =>
       Object.fromEntries([...Object.entries(others), [keyOf(name), password]].slice(-MOST)),
     ),
-
-  /** A device has not come with this password; another one that is kept may still be right. */
-  forget: (name: string, password: string) =>
-    secret.change((kept) => {
-      const { [keyOf(name)]: last, ...others } = kept
-      return last === password ? others : kept
-    }),
 }

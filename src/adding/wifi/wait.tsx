@@ -16,7 +16,6 @@ import { DeviceCode } from './deviceCode'
 import { bind, type Flow, type Outcome } from './flow'
 import { waits } from './flows'
 import { heldSecrets } from './heldSecrets'
-import { keptNetworks } from './keptNetworks'
 import { beginWaiting, type Waiting } from './waiting'
 
 type Navigation = ScreenProps<RouteName>['navigation']
@@ -43,12 +42,6 @@ function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
   return untilFound(news, limit, signal)
 }
 
-/** Whether the next device is offered the password, for which this one has been the trial. */
-function judgeNetwork(flow: Flow<Named>, { wifiName, wifiPwd }: Named, hasJoined: boolean) {
-  if (!wifiName || !wifiPwd || flow.keepsNoNetwork) return
-  void keptNetworks[hasJoined ? 'keep' : 'forget'](wifiName, wifiPwd)
-}
-
 /** Brings a device that is in its network into the house, and tells which page comes next. */
 async function settle(flow: Flow<Named>, device: Named, outcome: Outcome, waiting: Waiting) {
   const { houseId = '' } = store.getState().gwStore.houseInfo
@@ -72,7 +65,6 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   const ifOnTop = useIfOnTop()
   useEffect(() => {
     const waiting = beginWaiting()
-    let hasJoined = false
     const limit = setTimeout(fail, flow.limit)
     // A page stays for a moment after another has taken its place.
     function end() {
@@ -81,15 +73,12 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
     }
     function fail() {
       end()
-      if (!hasJoined) judgeNetwork(flow, device, false)
       navigation.replace(flow.failure, flow.failureParams?.(device))
     }
 
     async function add() {
       const outcome = await flow.handOver(device, waiting)
       if (!outcome) return fail()
-      hasJoined = true
-      judgeNetwork(flow, device, true)
       const next = await settle(flow, device, outcome, waiting)
       if (!next) return fail()
       end()

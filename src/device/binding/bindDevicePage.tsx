@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector, useService, type SvcRecord } from '@/app/store'
+import { getlayout } from '@/app/utils/layout'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -92,7 +93,11 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
             <PictureButton
               label={lan_str('device_filter')}
               picture={ImageRegistry.common.common_icon_arrow_down}
-              onPress={() => filter.current?.open()}
+              onPress={({ currentTarget }) =>
+                void getlayout(currentTarget).then(({ width, height, pageX: px, pageY: py }) =>
+                  filter.current?.open({ width, height, px, py }),
+                )
+              }
             />
           )}
           <HeaderButton

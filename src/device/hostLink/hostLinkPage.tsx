@@ -98,7 +98,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   async function link({ house, gwId }: HostHouse): Promise<boolean> {
     if (address && !(await linkNearby(gwId, address))) return false
     if (address) setStep(lan_str('sub_gw_connect_success_tip'))
-    if (!(await switchHouse(house))) return false
+    if (!(await switchHouse(house, { hidesUpgrade: true }))) return false
     if (address) return true
     await awaitSleep(SETTLED)
     return linkFromHost(devId)

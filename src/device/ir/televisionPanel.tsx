@@ -7,7 +7,7 @@ import { TovikSDKManager } from '@/platform/bridge'
 import { useAnswer } from '@/ui'
 
 import { type ControlViewProps } from '../panelProps'
-import { PanelFrame } from '../panels/panelFrame'
+import { PanelGround } from '../panels/panelFrame'
 
 import { TELEVISION, tellNoLibrary } from './newRemote'
 import { allKeys, optionalKeys, TelevisionKeys } from './televisionKeys'
@@ -39,13 +39,13 @@ export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
   })
 
   return (
-    <PanelFrame record={record}>
+    <PanelGround>
       <TelevisionKeys
         has={has}
         onPress={(key) =>
           TovikSDKManager.yaokan_matchRemoteControlCmd(devId, rid, TELEVISION, key, did)
         }
       />
-    </PanelFrame>
+    </PanelGround>
   )
 }

@@ -9,7 +9,7 @@ import { shareText } from '@/platform/shareText'
 import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI, useBusy } from '@/ui'
 
 import { oneTimeCode } from './oneTimeCode'
-import { deleteKey, makeOneTimeCode, readKeys } from './requests'
+import { deleteKey, isNewKey, makeOneTimeCode, readKeys } from './requests'
 import { useKeyNews } from './useLockUsers'
 import { type LockPageParams } from './userManagerPage'
 
@@ -95,17 +95,21 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
 
   // The visitor has been, or the code was withdrawn from another phone.
   const [isOver, setOver] = useState(false)
-  useKeyNews(lock, async () => {
+  useKeyNews(lock, async (news) => {
+    if (news.some((one) => isNewKey(one, keyId))) return setOver(true)
     const keys = await readKeys(lock)
     if (keys && !keys.some((key) => String(key.keyId) === String(keyId))) setOver(true)
   })
   const isShut = isBusy || isOver
 
   async function withdraw() {
-    const fault = await UI.Loading.during(
-      () => deleteKey(lock, { keyId }),
-      lan_str('device_lock_delete_user_ing'),
-    )
+    // Its number may be that of another phone's code by now.
+    const fault =
+      !isOver &&
+      (await UI.Loading.during(
+        () => deleteKey(lock, { keyId }),
+        lan_str('device_lock_delete_user_ing'),
+      ))
     if (fault) return tell(lan_str(fault))
     whenOnTop(() => NavigationService.navigate('DevCtlModal', { viewType: 'device', devId, epNum }))
   }

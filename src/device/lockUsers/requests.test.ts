@@ -1,7 +1,7 @@
 import { TovikSDKEmitter, TovikSDKManager, type SvcCmd } from '@/platform/bridge'
 
 import { type LockKey } from './keys'
-import { deleteKey, makeOneTimeCode, makePasscode } from './requests'
+import { clearUserScene, deleteKey, makeOneTimeCode, makePasscode, setUserScene } from './requests'
 
 jest.mock('@/platform/random', () => ({ randomBits: () => 42 }))
 
@@ -115,4 +115,20 @@ test('a key is gone once it has left the table of the lock', async () => {
   table = [key('6')]
   answers(() => -10047)
   expect(await deleteKey(lock, { keyId: '6' })).toBe('device_lock_delete_note_hint')
+})
+
+test('a guest who was just renamed gets his scene by the new nick, and nobody is no success', async () => {
+  const sent = answers(({ cmdValue }) => ((cmdValue as LockKey).nick === 'Tom' ? 0 : -10001))
+  sent.mockClear()
+  table = [{ ...key('5'), nick: 'Tom', sceneId: '' }]
+  const guest = { userId: '', nick: 'Uncle Tom', keyId: 5 }
+  expect(await setUserScene(lock, guest, 'welcome')).toBe(true)
+  expect(await clearUserScene(lock, guest)).toBe(true)
+  expect(sent.mock.calls.flatMap(([, [cmd]]) => (cmd!.cmdId === '3' ? [] : cmd))).toMatchObject([
+    { cmdId: '14', cmdValue: { nick: 'Tom', sceneId: 'welcome' } },
+    { cmdId: '15', cmdValue: { nick: 'Tom' } },
+  ])
+
+  table = []
+  expect(await setUserScene(lock, guest, 'welcome')).toBe(false)
 })

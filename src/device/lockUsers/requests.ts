@@ -16,7 +16,7 @@ const LIMIT = 15_000
 const LOOK_EVERY = 1000
 
 /** The news of its keys: that the table has changed, or what became of a new passcode. */
-interface KeyNews {
+export interface KeyNews {
   type: string
   errCode?: string
   keyId?: string | number
@@ -81,6 +81,10 @@ const refusals: Partial<Record<string, TextKey>> = {
   [FAILED]: 'device_lock_set_failure_2',
   3: 'device_lock_user_full',
 }
+
+/** Whether a new passcode has got this number, which the lock gives again once it is free. */
+export const isNewKey = ({ type, errCode, keyId }: KeyNews, wanted: string | number) =>
+  String(type) === MADE && String(errCode) === '0' && String(keyId) === String(wanted)
 
 /** What the lock says of a new passcode; other phones may have it make theirs at the same time. */
 function newsOfNew(lock: Lock, isOurs: (key: LockKey) => boolean) {
@@ -242,13 +246,25 @@ export const bindKey = (
 
 const owner = ({ userId, nick }: KeyOwner) => ({ userId, nick: userId ? '' : nick })
 
+/** A user of the lock, by one of his keys. */
+export type KeyUser = Pick<LockKey, 'userId' | 'nick' | 'keyId'>
+
+/** Guests go by their nick, and one may have been renamed since the page loaded the table. */
+async function withCurrentNicks<Key extends KeyUser>(lock: Lock, keys: Key[]): Promise<Key[]> {
+  const table = keys.every(({ userId }) => userId) ? [] : await readKeys(lock)
+  const nickOf = ({ keyId }: Key) =>
+    table?.find((key) => !key.userId && String(key.keyId) === String(keyId))?.nick
+  return keys.map((key) => ({ ...key, nick: nickOf(key) || key.nick }))
+}
+
 /** The keys stay at the lock, where nobody owns them then. */
-export function unbindKeys(lock: Lock, keys: LockKey[]) {
+export async function unbindKeys(lock: Lock, keys: LockKey[]) {
   const ids = keys.map(({ keyId }) => String(keyId))
+  const named = await withCurrentNicks(lock, keys)
   return change(
     lock,
     (table) => !table.some((key) => ids.includes(String(key.keyId)) && (key.userId || key.nick)),
-    ...keys.map((key) => command(lock, '16', { ...owner(key), keyId: key.keyId, type: key.type })),
+    ...named.map((key) => command(lock, '16', { ...owner(key), keyId: key.keyId, type: key.type })),
   )
 }
 
@@ -259,18 +275,21 @@ export const renameGuest = (lock: Lock, nick: string, newNick: string) =>
     command(lock, '5', { userId: '', nick, newNick }),
   )
 
-const hasScene = (user: KeyOwner, sceneId: string) => (table: LockKey[]) =>
-  table.filter(isOf(owner(user))).every((key) => (key.sceneId ?? '') === sceneId)
+const hasScene = (user: KeyOwner, sceneId: string) => (table: LockKey[]) => {
+  const keys = table.filter(isOf(owner(user)))
+  return keys.length > 0 && keys.every((key) => (key.sceneId ?? '') === sceneId)
+}
 
-export const setUserScene = (lock: Lock, user: KeyOwner, sceneId: string) =>
-  change(
-    lock,
-    hasScene(user, sceneId),
-    command(lock, '14', { ...owner(user), keyId: '', type: '', sceneId }),
-  )
+export async function setUserScene(lock: Lock, key: KeyUser, sceneId: string) {
+  const [user = key] = await withCurrentNicks(lock, [key])
+  const value = { ...owner(user), keyId: '', type: '', sceneId }
+  return change(lock, hasScene(user, sceneId), command(lock, '14', value))
+}
 
-export const clearUserScene = (lock: Lock, user: KeyOwner) =>
-  change(lock, hasScene(user, ''), command(lock, '15', { ...owner(user), type: 0 }))
+export async function clearUserScene(lock: Lock, key: KeyUser) {
+  const [user = key] = await withCurrentNicks(lock, [key])
+  return change(lock, hasScene(user, ''), command(lock, '15', { ...owner(user), type: 0 }))
+}
 
 /** Whether the lock now waits for the new key. */
 export const enrol = async (lock: Lock, enrolment: string) =>

@@ -9,15 +9,16 @@ import { useAnswer } from '@/ui'
 import { type Lock } from '../lock/askLock'
 
 import { sortKeys } from './keys'
-import { keyNews, readKeys } from './requests'
+import { keyNews, readKeys, type KeyNews } from './requests'
 
-/** `look` is called with every news of the lock's keys, and when some may have been missed. */
-export function useKeyNews({ devId, ep }: Lock, look: () => void) {
-  useLinkBack(look)
+/** `look` is called with every news of the lock's keys, and without any when some may have been missed. */
+export function useKeyNews({ devId, ep }: Lock, look: (news: KeyNews[]) => void) {
+  useLinkBack(() => look([]))
   const hear = useEffectEvent(look)
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
-      if (keyNews({ devId, ep }, report).length) hear()
+      const all = keyNews({ devId, ep }, report)
+      if (all.length) hear(all)
     })
     return news.remove
   }, [devId, ep])

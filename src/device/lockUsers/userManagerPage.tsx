@@ -234,7 +234,8 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
         onChange={again}
         onScene={() => {
           if (!user) return
-          const { userId, name, sceneId } = user
+          const { sceneId, keys } = user
+          const { userId, nick, keyId } = keys[0]!
           const comesBack = navigation.addListener('focus', () => {
             comesBack()
             sheet.current?.open()
@@ -245,7 +246,7 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
               epNum: ep,
               svcId,
               bindSceneId: sceneId,
-              user: { userId, nick: name },
+              user: { userId, nick, keyId },
             }),
           )
         }}

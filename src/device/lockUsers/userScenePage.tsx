@@ -8,15 +8,14 @@ import { EmptyState, HeaderButton, ImageRegistry, Page, useBusy } from '@/ui'
 import { tellTimeout } from '../commands'
 import { SceneChoices } from '../picker'
 
-import { type KeyOwner } from './keys'
-import { setUserScene } from './requests'
+import { setUserScene, type KeyUser } from './requests'
 
 export interface UserSceneParams {
   devId: string
   epNum: number
   svcId: string
   bindSceneId?: string
-  user: KeyOwner
+  user: KeyUser
 }
 
 /** Whoever stands at the door may run only what everybody in the house can see. */

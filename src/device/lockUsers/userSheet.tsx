@@ -26,7 +26,7 @@ import {
 import { tellTimeout } from '../commands'
 import { type Lock } from '../lock/askLock'
 
-import { guest, keyName, keyPicture, member, shownName, type LockKey, type LockUser } from './keys'
+import { keyName, keyPicture, shownName, type LockKey, type LockUser } from './keys'
 import { LONGEST_NICK } from './ownerFields'
 import { clearUserScene, renameGuest, unbindKeys } from './requests'
 
@@ -55,7 +55,6 @@ export const UserSheet = ({ ref, user, userKey, ...props }: UserSheetProps) => (
 
 function UserDetails({ lock, user, taken, onChange, onScene }: UserProps) {
   const { userId, name, sceneId, keys } = user
-  const owner = userId ? member(userId) : guest(name)
   const scene = useAppSelector(({ devStore }) =>
     devStore.scenelist.find((one) => one.sceneId === sceneId),
   )
@@ -122,7 +121,7 @@ function UserDetails({ lock, user, taken, onChange, onScene }: UserProps) {
           <RowArrow />
         </Row>
         {!!sceneId && (
-          <Row onPress={() => void change(() => clearUserScene(lock, owner))}>
+          <Row onPress={() => void change(() => clearUserScene(lock, keys[0]!))}>
             <RowText>{lan_str('switch_clear_band')}</RowText>
           </Row>
         )}

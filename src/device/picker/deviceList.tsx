@@ -39,12 +39,17 @@ export interface DeviceListProps {
   foot?(shown: SvcRecord[]): ReactNode
 }
 
+const hasSameSize = (one: object, other: object) =>
+  Object.keys(one).length === Object.keys(other).length
+
 /** The home's devices, narrowed by room and category from the page's title, or by a text. */
 export function DeviceList(props: DeviceListProps) {
   const { type, isOffered, scope, onRoom, chosen, taken, barred, onPress, hint, noneText, foot } =
     props
 
-  const [{ sevmap, roomlist, floorlist }] = useState(() => store.getState().devStore)
+  const [{ roomlist, floorlist }] = useState(() => store.getState().devStore)
+  // Filter and search find a device that joins meanwhile; its reports change nothing here.
+  const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
   // Security modes are offered what the home has now; the other lists stay as they opened.
   const present = useAppSelector(
     ({ devStore }) =>

@@ -72,9 +72,14 @@ function findDevice(record: SvcRecord) {
   new UI.Dialog({
     title: lan_str('smart_looking_device'),
     bodyText: lan_str('device_light_10s'),
-    cancelLabelText: lan_str('device_once_again'),
-    cancelCallback: () => findDevice(record),
-    confirmLabelText: lan_str('device_found'),
+    operations: [
+      {
+        type: 'cancel',
+        labelText: lan_str('device_once_again'),
+        onPress: () => findDevice(record),
+      },
+      { labelText: lan_str('device_found') },
+    ],
   }).open()
 }
 

@@ -33,16 +33,22 @@ export function ThermostatAutoRangePage({
 }: ScreenProps<'Thermostat_Auto_Mode'>) {
   const { record, send } = useThermostat(route.params)
   const isFahrenheit = !!record && showsFahrenheit(record)
-  const [ends, setEnds] = useState(() => endsOf(record?.attrId13, record?.attrId14))
+  const present = endsOf(record?.attrId13, record?.attrId14)
+  const [opened] = useState(present)
+  const [ends, setEnds] = useState(opened)
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
   async function save() {
-    if (!isWideEnough(ends, isFahrenheit)) {
+    // Somebody else may have changed the other end meanwhile.
+    const wanted = ends.map((end, place) =>
+      end === opened[place] ? present[place] : end,
+    ) as Bounds
+    if (!isWideEnough(wanted, isFahrenheit)) {
       const hint = isFahrenheit ? 'device_82_save_hint_2' : 'device_82_save_hint_1'
       return UI.Toast(lan_str(hint), 1000, true, 'top')
     }
-    if (await send('13', ends.join(','))) whenOnTop(navigation.goBack)
+    if (await send('13', wanted.join(','))) whenOnTop(navigation.goBack)
   }
 
   return (

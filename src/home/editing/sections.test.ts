@@ -29,22 +29,28 @@ const house = {
 const sent = (sections: ReturnType<typeof sectionsOf>) =>
   tileChanges(sections).map(({ command }) => [command.cmdId, command.cmdValue])
 
-test('a save sends what was changed, and the order of each room', () => {
+test('a save sends what was changed, and the order of what was put in order', () => {
   const sections = sectionsOf(house, '1')
   expect(sections.map(({ title }) => title)).toEqual(['', '', 'Wardrobe'])
   const [scenes, tiles, wardrobe] = sections
   const hidden = changed(wardrobe!, () => ({ isShown: false }))
-  const edited = [changed(scenes!, () => ({ isShown: true })), arranged(tiles!, ['9', '1']), hidden]
+  const shown = changed(scenes!, () => ({ isShown: true }))
+  const edited = [
+    { ...shown, isArranged: true },
+    { ...arranged(tiles!, ['9', '1']), isArranged: true },
+    hidden,
+  ]
 
   expect(sceneChanges(edited)).toEqual([{ section: 'scenes', entry: 'mine 2', isShown: true }])
   expect(sent(edited)).toEqual([
     ['65', { zoneId: '1', tiles: [9, 1] }],
     ['45', { zoneId: '2', tile: 2, hide: true }],
-    ['65', { zoneId: '2', tiles: [2] }],
   ])
   expect(sceneOrder(edited, house.scenelist)).toEqual(['other', 'mine', 'mine 2'])
   // Somebody else has deleted one meanwhile.
   expect(sceneOrder(edited, house.scenelist.slice(1))).toEqual(['other', 'mine 2'])
+
+  expect(sceneOrder([shown], house.scenelist)).toEqual([])
 
   const alone = sectionsOf({ ...house, scenelist: [] }, '1')
   expect(alone[0]?.title).toBe('Hall')

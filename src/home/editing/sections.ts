@@ -22,6 +22,8 @@ interface SectionOf<Kind, Item> {
   zoneId: string
   title: string
   entries: Entry<Item>[]
+  /** The user has changed their order. */
+  isArranged?: boolean
 }
 
 export type SceneSection = SectionOf<'scenes', SceneInfo>
@@ -93,7 +95,7 @@ export interface TileChange {
   entry?: string
 }
 
-function changesIn({ id: section, zoneId, entries }: TileSection): TileChange[] {
+function changesIn({ id: section, zoneId, entries, isArranged }: TileSection): TileChange[] {
   const shown = entries
     .filter(({ isShown, wasShown }) => isShown !== wasShown)
     .map(({ id, item: { tile }, isShown }) => ({
@@ -101,7 +103,7 @@ function changesIn({ id: section, zoneId, entries }: TileSection): TileChange[] 
       section,
       entry: id,
     }))
-  if (!entries.length) return shown
+  if (!isArranged || !entries.length) return shown
   const tiles = entries.map(({ item }) => item.tile)
   return [...shown, { command: houseCmd('65', { zoneId, tiles }), section }]
 }
@@ -111,16 +113,16 @@ export const tileChanges = (sections: Section[]) =>
   sections.flatMap((section) => (section.kind === 'tiles' ? changesIn(section) : []))
 
 /**
- * The order of all scenes that the house still has: those of this room come last. None when the room has no
- * scenes.
+ * The order of all scenes that the house still has: those of this room come last. None when the user hasn't
+ * changed the order of this room's scenes.
  */
 export function sceneOrder(sections: Section[], scenelist: SceneInfo[]): string[] {
   const own = sections.find((section) => section.kind === 'scenes')
-  if (!own?.entries.length) return []
-  const others = scenelist.filter((scene) => String(scene.zoneId) !== own.zoneId)
-  const isThere = (id: string) => scenelist.some(({ sceneId }) => sceneId === id)
+  if (!own?.isArranged) return []
+  const all = byNumber(scenelist).map(({ sceneId }) => sceneId)
+  const arranged = own.entries.map(({ id }) => id)
   return [
-    ...others.map(({ sceneId }) => sceneId),
-    ...own.entries.map(({ id }) => id).filter(isThere),
+    ...all.filter((id) => !arranged.includes(id)),
+    ...arranged.filter((id) => all.includes(id)),
   ]
 }

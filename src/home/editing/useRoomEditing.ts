@@ -93,7 +93,7 @@ export function useRoomEditing(zoneId: string) {
 
   function arrange(section: string, ids: string[]) {
     isChanged.current = true
-    change(section, (one) => arranged(one, ids))
+    change(section, (one) => ({ ...arranged(one, ids), isArranged: true }))
   }
 
   async function sendChanges(): Promise<number> {

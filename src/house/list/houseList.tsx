@@ -74,9 +74,12 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     const before = inUse()
     const houses = await loadHouses(page, wanted)
     // The cloud's word is older than a switch that was made since it was asked.
-    if (houses && page === 1 && !wanted && before === inUse())
-      void alignHouse(houses).then((isNew) => isNew && ifOnTop(openNewHome))
-    return houses?.filter(({ devices }) => devices)
+    if (houses && page === 1 && before === inUse()) {
+      // Search results tell nothing of the others, one of which may be the only house left.
+      const all = !wanted ? houses : before ? undefined : await loadHouses(1)
+      if (all) void alignHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
+    }
+    return houses
   }
   const pages = usePages(load, { idOf: (house) => house.houseId, size: PAGE, question: wanted })
   const { refresh } = pages
@@ -145,7 +148,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
             onPress={() => openAdding({ onlyGateways: true })}
           />
         }
-        pages={pages}
+        pages={{ ...pages, items: pages.items.filter(({ devices }) => devices) }}
         keyExtractor={(house) => house.houseId}
         ListHeaderComponent={
           <>

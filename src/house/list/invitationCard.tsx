@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
-import { lan_str } from '@/i18n'
+import { isRTL, lan_str } from '@/i18n'
 import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type } from '@/ui'
 
 interface CardButton {
@@ -29,7 +29,7 @@ export const InvitationCard = ({
   decoration = ImageRegistry.homeView.tile_bg_big_circle,
 }: InvitationCardProps) => (
   <LinearGradient colors={colors} start={[0, 0]} end={[1, 0]} style={styles.card}>
-    <Image source={decoration} style={styles.decoration} />
+    <Image source={decoration} style={[styles.decoration, isRTL && styles.mirrored]} />
     <View style={styles.line}>
       <Text role="heading" style={styles.title}>
         {lan_str('house_new_house_invite')}
@@ -58,6 +58,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   decoration: { position: 'absolute', top: 0, end: 0, width: 110, height: 110 },
+  mirrored: { transform: [{ scaleX: -1 }] },
   line: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   title: { ...Type.section, color: Colors.white },
   text: { ...Type.body, color: Colors.white },

@@ -114,7 +114,7 @@ export function MembersView() {
   }
   const actionsOn = (member: HouseMember): SwipeAction[] => [
     {
-      label: `${lan_str('message_set')}\n${lan_str('house_set_title_2')}`,
+      label: lan_str('house_set_title_3'),
       color: Colors.threeFsColor,
       width: 80,
       onPress: () => void update(member, askForTitle),

@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react-native'
+import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { type DevStore } from '@/app/store'
 import { usePages } from '@/ui'
@@ -90,7 +90,7 @@ test('the filter offers what the house has, and asks for parts of rooms apart', 
   expect(filterFields(filterOfRoom('gone', home)).roomIds).toBe('gone')
 })
 
-test('pages that bring no further row are read on until the screen is full or the list ends', async () => {
+test('pages that bring no further row are read on for a while, and then as the user wants', async () => {
   const load = jest.fn(async (page: number) =>
     Array.from({ length: page < 8 ? 20 : 1 }, (_, place) =>
       message(String(9999 - 20 * page - place), page < 8 ? {} : { deviceId: 'smoke' }),
@@ -99,6 +99,9 @@ test('pages that bring no further row are read on until the screen is full or th
   const { result } = renderHook(() =>
     useRows(usePages(load, { idOf: ({ messageId }) => messageId })),
   )
+  await waitFor(() => expect(result.current.phase).toBe('ready'))
+  expect([load.mock.calls.length, result.current.items.length]).toEqual([6, 1])
+  act(result.current.readOn)
   await waitFor(() => expect(result.current.phase).toBe('whole'))
   expect([load.mock.calls.length, result.current.items.length]).toEqual([8, 2])
 })

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { openCameraHistory } from '@/app/notices/cameraHistories'
-import { sevKey, store, useService } from '@/app/store'
+import { sevKey, store, useAppSelector, useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
@@ -49,11 +49,15 @@ export const CenterRow = keptRow(function CenterRow(props: CenterRowProps) {
   const { message, isAutomation, unread, hasAlarm, isPinned, onPress, onPin, onDelete } = props
   const record = useService(message.deviceId ?? '', message.epNum ?? '')
   const device = isAutomation ? undefined : record
+  const hasTwinRoom = useAppSelector(
+    ({ devStore }) => devStore.roomlist.filter(({ name }) => name === message.roomName).length > 1,
+  )
+  const place = placeNames(hasTwinRoom ? message : { ...message, floorName: '' })
 
   return (
     <MessageLine
       icon={isAutomation ? ImageRegistry.message.message_icon_smart_def : serviceIcon(device)}
-      place={isAutomation ? undefined : placeNames(message) || lan_str('device_unpartitioned')}
+      place={isAutomation ? undefined : place || lan_str('device_unpartitioned')}
       name={isAutomation ? lan_str('message_smart_automation') : nameOf(message)}
       when={whenText(message, { hasUnits: true })}
       text={centerText(message)}

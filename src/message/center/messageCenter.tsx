@@ -193,6 +193,7 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
           empty={<NoMessages />}
           trouble={{ picture: common.net_no_wan, text: lan_str('home_gw_status_3') }}
           endText={lan_str('smart_no_more')}
+          moreText={lan_str('message_load_earlier')}
         />
       </MessagePane>
       <FilterPanel ref={panel} choice={choice} onChoose={setChoice} onConfirm={apply} />

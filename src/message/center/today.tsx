@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { dataOf, HttpClient } from '@/app/cloud'
@@ -56,6 +56,19 @@ export function useStatistics() {
       HttpClient.get<Statistics>('/iot/v7/user/device/messages/statistics/today', { houseId }),
     ),
   )
+  // At midnight the figures are yesterday's.
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>
+    function wait() {
+      const midnight = new Date().setHours(24, 0, 0, 0)
+      timer = setTimeout(() => {
+        look()
+        wait()
+      }, midnight - Date.now())
+    }
+    wait()
+    return () => clearTimeout(timer)
+  }, [look])
   return { statistics, look }
 }
 

@@ -3,11 +3,15 @@ import { useEffect, useMemo, useState } from 'react'
 import { type Pages } from '@/ui'
 
 import { type HouseMessage } from '../list/messages'
+import { PAGE } from '../list/requests'
 
 import { rowsOf, type MessageRow } from './rows'
 
 /** More than any phone shows at once. */
 const SCREENFUL = 12
+
+/** After this many messages without a new row only the user loads on: a small home never fills the screen. */
+const MAX_MESSAGES_WITHOUT_ROW = 5 * PAGE
 
 /**
  * The pages of messages, as rows of what they are about. A page may bring no further row, and a list that
@@ -19,7 +23,13 @@ export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<Messa
   const [enough, setEnough] = useState(SCREENFUL)
   if (!items.length && enough !== SCREENFUL) setEnough(SCREENFUL)
 
-  const goesOn = phase === 'ready' && rows.length < enough
+  const [grown, setGrown] = useState({ rows: 0, items: 0 })
+  const [rowCount, itemCount] = [rows.length, items.length]
+  if (rowCount !== grown.rows || itemCount < grown.items)
+    setGrown({ rows: rowCount, items: itemCount })
+
+  const mayHaveRow = itemCount - grown.items < MAX_MESSAGES_WITHOUT_ROW
+  const goesOn = phase === 'ready' && rowCount < enough && mayHaveRow
   // A page may be there before the wait for it was drawn: then only the messages tell that it came.
   useEffect(() => {
     if (goesOn && isShown) readOn()
@@ -30,7 +40,8 @@ export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<Messa
     items: rows,
     phase: goesOn ? 'reading' : phase,
     readOn() {
-      setEnough(rows.length + 1)
+      setEnough(rowCount + 1)
+      setGrown({ rows: rowCount, items: itemCount })
       readOn()
     },
   }

@@ -26,7 +26,7 @@ interface MessageLineProps {
 
 const ACTION = 70
 /** Of longer places the last part tells the most. */
-const SHORT = 16
+const SHORT = 20
 
 function shortPlace(place: string) {
   const last = place.slice(place.lastIndexOf('/'))

@@ -8,6 +8,7 @@ import { usePages, type Pages } from '@/ui'
 
 import { fits, isSameEndpoint, timeOf, unreadOf, type HouseMessage } from './messages'
 import {
+  AT_ONCE,
   deleteMessages,
   markRead,
   PAGE,
@@ -131,11 +132,13 @@ export function useMessages(asked: Omit<Question, 'houseId'>, services?: () => S
 
     /** Moves at once; the cloud then says what the list looks like. */
     async pin(pin: Pin, isPinned: boolean) {
-      const body = { houseId, ...pin }
+      const ids = pin.messageId.split(',')
+      // Unpinning sends them in the address.
+      const body = { houseId, ...pin, messageId: ids.slice(0, AT_ONCE).join(',') }
       const path = '/iot/v7/user/device/messages/top'
-      const ids = new Set(pin.messageId.split(','))
+      const pinned = new Set(ids)
       change((message) => [
-        ids.has(idOf(message)) ? { ...message, topFlag: isPinned ? 1 : 0 } : message,
+        pinned.has(idOf(message)) ? { ...message, topFlag: isPinned ? 1 : 0 } : message,
       ])
       await inOrder(() =>
         told(isPinned ? HttpClient.post(path, body) : HttpClient.delete(path, body)),

@@ -73,6 +73,9 @@ interface FormProps<Row extends ActionRow> {
   onSave(row: ActionRow): void
 }
 
+/** An empty command replaces the stored one as well: the user has taken the setting back. */
+const noCommand: Command = { cmdId: undefined, cmdValue: undefined, cmdValueList: undefined }
+
 function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {
   const record = useService(row.devId, row.ep)
   const type = actionTable[row.svcId]
@@ -85,7 +88,7 @@ function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {
 
   const panel = { record, command, onChange: setCommand }
   return (
-    <Delay row={{ ...row, cmdValueList: undefined, ...command }} onSave={onSave}>
+    <Delay row={{ ...row, ...noCommand, ...command }} onSave={onSave}>
       {type.choices && <ChoiceList {...panel} choices={type.choices} />}
       {type.tiles && <TilesPanel {...panel} tiles={type.tiles} />}
       {type.settings && <SettingsPanel {...panel} type={type.settings} />}

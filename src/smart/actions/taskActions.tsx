@@ -43,7 +43,7 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
   )
 
   async function tryOut() {
-    if (!isComplete(list)) return
+    if (!isComplete(list, kind === 'routine' ? kind : undefined)) return
     const actuators = actuatorsOf(list, hasScenes ? undefined : 'sceneTest')
     const items = actuators.map(({ type, actuator }) => ({ type, value: actuator }))
     const [{ status }] = await askHouse(houseCmd('40', items))

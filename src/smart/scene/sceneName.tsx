@@ -77,7 +77,7 @@ export function SceneNameView({ route }: Props) {
 
   const [icon, setIcon] = useState(sceneInfo?.sceneIcon || 'scene_icon_01')
   const [name, setName] = useState(sceneInfo?.sceneName ?? '')
-  // A typed name stays whatever icon is chosen.
+  // A typed name stays whatever icon is chosen, until it is cleared.
   const [isTyped, setTyped] = useState(isEdit)
 
   function choose(choice: (typeof choices)[number]) {
@@ -134,7 +134,7 @@ export function SceneNameView({ route }: Props) {
             style={styles.name}
             onChangeText={(text) => {
               setName(text)
-              setTyped(true)
+              setTyped(!!text)
             }}
           />
           <Image source={ImageRegistry.common.scene_edit_name} style={styles.pencil} />

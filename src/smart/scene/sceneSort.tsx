@@ -36,6 +36,18 @@ const orderOf = (groups: SceneGroup[]) =>
     .sort((a, b) => (Number(a.zoneId) || 0) - (Number(b.zoneId) || 0))
     .flatMap(({ scenes }) => scenes.map(({ sceneId }) => sceneId))
 
+/** Rooms whose order the user has changed go by it, new scenes last; the others stay as they are by now. */
+function joinOrders(present: SceneGroup[], opened: SceneGroup[], edited: SceneGroup[]) {
+  const idsIn = (groups: SceneGroup[], zoneId: string) =>
+    groups.find((group) => group.zoneId === zoneId)?.scenes.map(({ sceneId }) => sceneId) ?? []
+  return present.map((group) => {
+    const wanted = idsIn(edited, group.zoneId)
+    if (isSame(wanted, idsIn(opened, group.zoneId))) return group
+    const indexOf = ({ sceneId }: SceneInfo) => wanted.indexOf(sceneId) + 1 || Infinity
+    return { ...group, scenes: [...group.scenes].sort((a, b) => indexOf(a) - indexOf(b) || 0) }
+  })
+}
+
 /** Puts the scenes of each room in order. */
 export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   const { width } = useFrame()
@@ -56,7 +68,8 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   }
 
   async function save() {
-    const answer = await reaskHouse(houseCmd('47', orderOf(groups).filter(isThere)))
+    const order = orderOf(joinOrders(sceneGroups(store.getState().devStore), opened, groups))
+    const answer = await reaskHouse(houseCmd('47', order))
     if (answer[0].status !== 0) return tellFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
     whenOnTop(() => leaveFreely(navigation.goBack))

@@ -1,4 +1,5 @@
 import { houseCmd, reaskHouse } from '@/app/gateway/requests'
+import { joinEdits } from '@/app/saving/joinEdits'
 import { useAppSelector } from '@/app/store'
 import { tellFailure } from '@/device'
 import { useAnswer } from '@/ui'
@@ -26,9 +27,11 @@ export function useHabits() {
   const { answer, hasFailed, put } = useAnswer('44', readHabits)
   const habits = answer ?? unknown
 
-  async function store(next: SceneRecommInfo) {
-    const [{ status }] = await reaskHouse(houseCmd('43', next))
-    if (status === 0) put(next)
+  async function store(edited: SceneRecommInfo) {
+    const present = (await readHabits('44')) ?? habits
+    const { fields } = joinEdits({ opened: habits, edited, present })
+    const [{ status }] = await reaskHouse(houseCmd('43', fields))
+    if (status === 0) put(fields)
     else tellFailure(status)
     return status === 0
   }

@@ -11,7 +11,9 @@ import { Text } from '../text'
 import { smoothLine, type Point } from './curve'
 
 /** Wider than any phone: the chart is moved sideways. */
-const WIDTH = 960
+const MAX_WIDTH = 960
+/** Narrower than any phone: the middle of the last slot is in sight, also of the first hour of a day. */
+const MAX_SLOT = 320
 const WIDEST_BAR = 24
 /** Cards and panels are white: what goes on to the left fades into them. */
 const GOING_ON = ['#ffffff', '#ffffff00'] as const
@@ -47,9 +49,9 @@ const textOf = ({ text = String }: ChartSeries, value: number | undefined) =>
   value === undefined ? '' : text(value)
 
 /** A value stands over its point, or beside it where either end of the chart would cut it. */
-function middleOf(text: string, x: number) {
+function middleOf(text: string, x: number, width: number) {
   const half = (text.length * VALUE.character) / 2
-  return Math.min(Math.max(x, half), WIDTH - half)
+  return Math.min(Math.max(x, half), width - half)
 }
 
 const isKnown = (value: number | undefined) => value !== undefined
@@ -77,7 +79,8 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
   const latest = Math.max(...series.map(({ values }) => values.findLastIndex(isKnown)))
   const chosen = tapped ?? (latest < 0 ? undefined : latest)
 
-  const slot = WIDTH / Math.max(1, labels.length)
+  const slot = Math.min(MAX_SLOT, MAX_WIDTH / Math.max(1, labels.length))
+  const width = slot * Math.max(1, labels.length)
   const known = series.flatMap(({ values }) => values.filter(isKnown))
   const [bottom, top] = bounds(Math.min(...known), Math.max(...known))
   const pointOf = (value: number, place: number): Point => [
@@ -95,8 +98,8 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
         showsHorizontalScrollIndicator={false}
         onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: false })}
       >
-        <View style={{ width: WIDTH, height }}>
-          <Svg width={WIDTH} height={height} style={styles.drawing}>
+        <View style={{ width, height }}>
+          <Svg width={width} height={height} style={styles.drawing}>
             {labels.map((_, place) => (
               <Rect
                 key={place}
@@ -155,7 +158,7 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
                   aria-hidden
                   style={[
                     styles.valuePlace,
-                    { left: middleOf(text, x) - VALUE.width / 2, top: y + shift },
+                    { left: middleOf(text, x, width) - VALUE.width / 2, top: y + shift },
                   ]}
                 >
                   <Text style={styles.value}>{text}</Text>

@@ -5,6 +5,7 @@ import { lan_str } from '@/i18n'
 
 import { Button } from '../button'
 import { Colors } from '../colors'
+import { Link } from '../link'
 import { EmptyState } from '../rows'
 import { Space, Type } from '../sizes'
 import { Text } from '../text'
@@ -23,17 +24,29 @@ export interface PagedListProps<Item> extends Omit<
   empty: ReactElement
   /** Said below the last entry. */
   endText?: string
+  /** Loads on by a link, where a list may be too short to be scrolled. */
+  moreText?: string
   /** Said where the first page couldn't be read. */
   trouble?: { picture: ImageSourcePropType; text: string }
   canRefresh?: boolean
 }
 
 /** Says how far the list is: more is on the way, it couldn't be read, or this is the end. */
-function Foot<Item>({ pages, endText }: Pick<PagedListProps<Item>, 'pages' | 'endText'>) {
+function Foot<Item>({
+  pages,
+  endText,
+  moreText,
+}: Pick<PagedListProps<Item>, 'pages' | 'endText' | 'moreText'>) {
   const { phase, readOn } = pages
   if (phase === 'reading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
   if (phase === 'whole' && endText) return <Text style={styles.end}>{endText}</Text>
   // As high as while it reads: a list that didn't grow is not at its end once more.
+  if (phase === 'ready' && moreText)
+    return (
+      <View style={styles.more}>
+        <Link label={moreText} onPress={readOn} />
+      </View>
+    )
   if (phase !== 'failed') return <View style={styles.foot} />
   return (
     <View style={styles.foot}>
@@ -47,6 +60,7 @@ export function PagedList<Item>({
   pages,
   empty,
   endText,
+  moreText,
   trouble,
   canRefresh = true,
   contentContainerStyle,
@@ -74,7 +88,9 @@ export function PagedList<Item>({
           <NoAnswer onRetry={readOn} />
         )
       }
-      ListFooterComponent={items.length ? <Foot pages={pages} endText={endText} /> : null}
+      ListFooterComponent={
+        items.length ? <Foot pages={pages} endText={endText} moreText={moreText} /> : null
+      }
       onEndReached={() => phase === 'ready' && readOn()}
       onEndReachedThreshold={0.5}
       refreshControl={
@@ -90,5 +106,6 @@ const styles = StyleSheet.create({
   wait: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: { flexGrow: 1, paddingBottom: Space.l },
   foot: { minHeight: 52, alignItems: 'center', padding: Space.l },
+  more: { minHeight: 52, justifyContent: 'center' },
   end: { ...Type.hint, padding: Space.l, color: Colors.threeFsColor, textAlign: 'center' },
 })

@@ -58,7 +58,7 @@ export const emptyPictures: PictureTable = {
     300,
     210,
     backdrop(300, 210),
-    at(150, 166, 0.86, homestead('day')),
+    at(150, 166, 0.8, homestead('day')),
     at(150, 192, 0.72, gatewayPuck()),
     at(150, 160, 0.9, signal()),
   ),

@@ -1,9 +1,9 @@
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { tellTimeout } from '@/device'
 import { lan_str } from '@/i18n'
-import { Button, Colors, ImageRegistry, NoAnswer, Page, Text, Type } from '@/ui'
+import { Button, Colors, ImageRegistry, Text, Type } from '@/ui'
 
 import { SecondsLeft } from '../../secondsLeft'
 import { Tip } from '../../tip'
@@ -17,14 +17,13 @@ const FOUND = 1
 /** Has the gateway look for light bridges around it. */
 export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_HUE'>) {
   const { isBusy, left, ask } = useBridgeRequest()
-  const [hasFailed, setFailed] = useState(false)
   const ifOnTop = useIfOnTop()
   useBackToHub()
 
   async function search() {
-    setFailed(false)
     const answer = await ask(unknownBridge)
-    if (answer?.status !== FOUND) return setFailed(!!answer)
+    if (!answer) return
+    if (answer.status !== FOUND) return ifOnTop(tellTimeout)
     const bridges = (answer.content ?? []) as Bridge[]
     ifOnTop(() => {
       if (!bridges.length) return tell('device_hue_no_device')
@@ -33,13 +32,6 @@ export function BridgeSearchView({ route, navigation }: ScreenProps<'Device_Add_
     })
   }
 
-  if (hasFailed) {
-    return (
-      <Page title={lan_str('device_add')}>
-        <NoAnswer isDevice onRetry={() => void search()} />
-      </Page>
-    )
-  }
   return (
     <Tip
       title={lan_str('device_add')}

@@ -47,5 +47,4 @@ export const appliances: Flow<NewAppliance & Wifi> = {
   },
   stop: ({ devData }) => TovikSDKManager.jd_configNetworkStop(devData.config_type),
   failure: 'Device_Add_JD_AddFail',
-  keepsNoNetwork: true,
 }

@@ -17,7 +17,7 @@ interface NetworkStep {
   picture?: keyof typeof ImageRegistry.deviceIcon
   /** The device can do with a cable instead. */
   hasCable?: boolean
-  /** Nothing is offered that earlier devices have joined with. */
+  /** Passwords are neither saved here nor offered from earlier devices. */
   hasNoOffer?: boolean
   /** What has to be ready by the time that the device asks. */
   begin?(): void

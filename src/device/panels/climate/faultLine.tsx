@@ -22,9 +22,10 @@ export function FaultLine({ code: told, words = {}, onIgnore }: FaultLineProps) 
     new UI.Dialog({
       title: captioned('device_error_code', code),
       bodyText: lan_str('device_error_code_hint'),
-      cancelLabelText: lan_str('house_ignore'),
-      cancelCallback: onIgnore,
-      confirmLabelText: lan_str('app_determine'),
+      operations: [
+        { type: 'cancel', labelText: lan_str('house_ignore'), onPress: onIgnore },
+        { labelText: lan_str('app_determine') },
+      ],
     }).open()
 
   return (

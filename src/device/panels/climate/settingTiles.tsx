@@ -32,7 +32,7 @@ function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
   const codes = setting.codes(record)
   const current = attribute(record, setting.attribute)
   const isIdle = !!setting.idleIf?.(record) || !(climate.isOn || setting.worksWhileOff)
-  const isFaint = isSwitch ? current === '0' : isIdle
+  const isFaint = isSwitch ? current === '0' : isIdle || !climate.isOn
 
   function goOn() {
     const next = codes[(codes.indexOf(current) + 1) % codes.length]

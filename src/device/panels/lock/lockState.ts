@@ -54,9 +54,13 @@ export type LockDisplayState = keyof typeof looks
 export const boltState = (record: SvcRecord | undefined): 'locked' | 'unlocked' =>
   !record || String(record.attrId1) === '0' ? 'locked' : 'unlocked'
 
-/** The word for a state; what isn't about the bolt stands beside the bolt's own word. */
+/**
+ * The word for a state; what isn't about the bolt stands beside the bolt's own word. The bolt's tip invites to
+ * a tap, so that it shows with nothing else.
+ */
 export const lookOf = (state: LockDisplayState, record?: SvcRecord): Look => ({
   ...looks[boltState(record)],
+  tip: undefined,
   ...looks[state],
   ...(String(record?.attrId4) === '1' && looks.systemLocked),
 })

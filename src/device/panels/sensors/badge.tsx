@@ -30,7 +30,7 @@ export const Badge = ({ color, name, reading, unit, caption }: BadgeProps) => {
           </Directed>
         </View>
       </View>
-      <Text style={styles.caption}>{caption}</Text>
+      <Text style={[styles.caption, { color }]}>{caption}</Text>
     </View>
   )
 }

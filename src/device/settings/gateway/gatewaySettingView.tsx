@@ -95,7 +95,7 @@ export function GatewaySettingView({ record }: { record: SvcRecord }) {
     <>
       <Section>
         <RoomRow record={record} />
-        <NameRow record={record} />
+        <NameRow record={record} keepsRefused />
       </Section>
       <Section>
         <LinkRow label={lan_str('device_add')} onPress={() => openAdding({ gateway: devId })} />

@@ -12,12 +12,18 @@ import { pictureOf } from '../../pictureOf'
 
 import { rename } from './changes'
 
+interface NameRowProps {
+  record: SvcRecord
+  /** A rejected name stays in the field. */
+  keepsRefused?: boolean
+}
+
 /** What a service is called: it is written right here, its icon on a sheet. */
-export function NameRow({ record }: { record: SvcRecord }) {
+export function NameRow({ record, keepsRefused }: NameRowProps) {
   const { devId, ep, svcName = '', svcIcon } = record
   const sheet = useRef<ModalControl>(null)
   const longest = useLongestName()
-  const name = useNameField(svcName, (typed) => rename(record, typed))
+  const name = useNameField(svcName, (typed) => rename(record, typed), keepsRefused)
 
   return (
     <Row>

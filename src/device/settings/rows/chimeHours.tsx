@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 
+import { joinLists } from '@/app/saving/joinEdits'
 import { type SvcRecord } from '@/app/store'
 import { lan_str, listText } from '@/i18n'
 import {
@@ -23,6 +24,7 @@ const clock = (hour: number) => clockText([hour, 0])
 /** The hours that are struck, and a sheet to choose them. */
 export function ChimeHours({ record }: { record: SvcRecord }) {
   const sheet = useRef<ModalControl>(null)
+  const [opened, setOpened] = useState<number[]>([])
   const [chosen, setChosen] = useState<number[]>([])
   const { hours } = readChime(record.attrId1)
   const shown = listText(hours.map(clock))
@@ -30,11 +32,13 @@ export function ChimeHours({ record }: { record: SvcRecord }) {
   const label = lan_str('doorbell_gateway_tell_time_set_time')
 
   function open() {
+    setOpened(hours)
     setChosen(hours)
     sheet.current?.open()
   }
   function save() {
-    const cmdValue = writeChime({ isOn: true, hours: chosen })
+    const { list } = joinLists({ opened, edited: chosen, present: hours }, String)
+    const cmdValue = writeChime({ isOn: true, hours: list })
     sheet.current?.close()
     void change({
       command: { cmdId: '1', cmdValue },
