@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated'
 import { type ScreenProps } from '@/app/navigation'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Screen, useSeen } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Screen } from '@/ui'
 import { SurroundingDrag } from '@/ui/sliders'
 
 import { ControlFace } from './controlFace'
@@ -21,9 +21,6 @@ import { useSheet, type Sheet, type SheetParams } from './useSheet'
 import { useKeyboardOnTurn, useSheetKeys } from './useSheetKeys'
 
 const { homeView, deviceIcon, common } = ImageRegistry
-
-/** As long as a double tap on what has opened the sheet may take. */
-const UNSEEN = 300
 
 /** Whatever else it is opened for starts the sheet anew. */
 function identity(params: SheetParams) {
@@ -67,36 +64,22 @@ function ControlSheet({ params }: { params: SheetParams }) {
           tabIndex={-1}
           style={[styles.card, motion.styles.card]}
         >
-          <OnceSeen view={mode === 'model_list' ? 'list' : 'service'}>
-            {isTile && (
-              <Side card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
-                <ServiceList
-                  tile={params}
-                  page={drag.pages.list}
-                  onOpen={sheet.openFromList}
-                  onClose={sheet.close}
-                />
-              </Side>
-            )}
-            <Side card={card} isShown={mode !== 'model_list'} style={motion.styles.service}>
-              {shown && <ShownService sheet={sheet} card={card} />}
+          {isTile && (
+            <Side card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
+              <ServiceList
+                tile={params}
+                page={drag.pages.list}
+                onOpen={sheet.openFromList}
+                onClose={sheet.close}
+              />
             </Side>
-          </OnceSeen>
+          )}
+          <Side card={card} isShown={mode !== 'model_list'} style={motion.styles.service}>
+            {shown && <ShownService sheet={sheet} card={card} />}
+          </Side>
         </Animated.View>
       </GestureDetector>
     </Screen>
-  )
-}
-
-/** A second tap on the row that led here must not switch a lamp or open the garage. */
-function OnceSeen({ view, children }: { view: string; children: ReactNode }) {
-  const isSeen = useSeen(UNSEEN, view)
-  return (
-    <>
-      <View style={[styles.layer, !isSeen && styles.unseen]}>{children}</View>
-      {/* In browsers whatever stands in a `box-none`, as a dial's middle does, takes presses again. */}
-      {!isSeen && <View style={StyleSheet.absoluteFill} />}
-    </>
   )
 }
 
@@ -233,7 +216,6 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   layer: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
-  unseen: { pointerEvents: 'none' },
   title: { overflow: 'hidden' },
   faces: { flex: 1, overflow: 'hidden' },
 })

@@ -1,6 +1,7 @@
 import { Platform, Pressable, StyleSheet } from 'react-native'
 
 import { Colors } from '../colors'
+import { shieldLastPress } from '../doubleTapShield'
 import { Space } from '../sizes'
 import { Text } from '../text'
 
@@ -24,7 +25,13 @@ export function Toast(
   const toast = createFadingOverlay({
     style: [styles.box, blur, styles[position]],
     content: (
-      <Pressable disabled={!hideOnPress} onPress={() => toast.close()}>
+      <Pressable
+        disabled={!hideOnPress}
+        onPress={() => {
+          shieldLastPress()
+          toast.close()
+        }}
+      >
         <Text role="alert" aria-live="polite" style={styles.text}>
           {text}
         </Text>
