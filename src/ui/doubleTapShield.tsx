@@ -62,8 +62,12 @@ export function DoubleTapShield() {
   return (
     <View
       collapsable={false}
-      // A browser would take the focus from the field of a dialog that has just opened.
-      {...{ onMouseDown: (event: Event) => event.preventDefault() }}
+      {...{
+        // A browser would take the focus from the field of a dialog that has just opened.
+        onMouseDown: (event: Event) => event.preventDefault(),
+        // Who scrolls is not in the middle of a double tap.
+        onWheel: () => shield(),
+      }}
       style={[
         styles.shield,
         // iPhones that read from the right swap `left` and `right`.

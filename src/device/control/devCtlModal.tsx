@@ -6,10 +6,11 @@ import Animated from 'react-native-reanimated'
 import { type ScreenProps } from '@/app/navigation'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Screen } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Screen, shieldLastPress } from '@/ui'
 import { SurroundingDrag } from '@/ui/sliders'
 
 import { ControlFace } from './controlFace'
+import { type Face } from './drag'
 import { DeviceHeader } from './header/deviceHeader'
 import { ServiceList } from './list/serviceList'
 import { SettingFace } from './settingFace'
@@ -113,6 +114,10 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
   const { mode, record, face, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion
   useNoFloatingCamera(record)
+  const turnTo = (next: Face) => () => {
+    shieldLastPress()
+    drag.turnTo(next)
+  }
 
   return (
     <>
@@ -165,7 +170,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
               <SettingFace
                 record={record}
                 page={drag.pages.settings}
-                onPanel={hasPanel ? () => drag.turnTo('ctrl') : undefined}
+                onPanel={hasPanel ? turnTo('ctrl') : undefined}
                 hasHeader={mode === 'full'}
                 isInFront={face === 'setting'}
                 onSelect={({ devId, ep }) => sheet.select({ devId, epNum: ep })}
@@ -188,7 +193,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
                     face={face}
                     isFromTile={sheet.isFromTile}
                     shouldParentPan={drag.shouldParentPan}
-                    onSettings={() => drag.turnTo('setting')}
+                    onSettings={turnTo('setting')}
                   />
                 </SurroundingDrag>
               </Side>
