@@ -9,6 +9,7 @@ import {
   withApp,
   type TestHome,
 } from '../support/app'
+import { pressedBySecondTap } from '../support/doubleTap'
 
 withApp()
 
@@ -78,41 +79,14 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
   expect(await sent(home, '46')).toHaveLength(2)
 })
 
-/** Presses `closer`, and tells for how many ms after that no press would reach what is `below`. */
-async function outOfReachAfter(
-  closer: Locator,
-  below = '[data-testid=HomeView] [aria-label^=Lights]',
-) {
-  const watch = await closer.evaluateHandle(
-    (element, below) => ({
-      time: new Promise<number>((resolve) =>
-        element.addEventListener('pointerup', ({ timeStamp }) => {
-          const look = () => {
-            const tile = document.querySelector(below)
-            if (!tile) return void setTimeout(look)
-            const { x, y, width, height } = tile.getBoundingClientRect()
-            const found = document.elementFromPoint(x + width / 2, y + height / 2)
-            if (tile.contains(found)) resolve(performance.now() - timeStamp)
-            else setTimeout(look)
-          }
-          look()
-        }),
-      ),
-    }),
-    below,
-  )
-  await closer.click()
-  return watch.evaluate(({ time }) => time)
-}
-
 test('the second tap of a double tap on what closes above the tiles does not reach them', async () => {
   const { page, tile } = await openHome(lights)
   await tile('Lights').click({ delay: 900 })
   const cross = page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' })
-  expect(await outOfReachAfter(cross)).toBeGreaterThanOrEqual(300)
+  expect(await pressedBySecondTap(cross)).toEqual([])
   await tile('Disarm').click()
   const entry = page.getByRole('menuitem', { name: 'Disarm' })
-  expect(await outOfReachAfter(entry)).toBeGreaterThanOrEqual(300)
+  expect(await pressedBySecondTap(entry)).toEqual([])
 
   await tile('Lights(2/3), Partial On').click()
   await tile(`Lights, Turned off, ${room}`).waitFor()
@@ -123,16 +97,16 @@ test('nor does it reach a scene, or the key that opens the door in a call', asyn
   const home = await createHome({ endpoints: 2, tasks: 1, devices: [{ svcId: '2', more }] })
   const { page } = await signedIn(home)
   await page.getByRole('tab', { name: 'Auto' }).click()
-  const scene = '[data-testid=Smart_Main] [aria-label="Scene 1"]'
-  await page.locator(scene).click({ delay: 900 })
+  const scene = page.getByTestId('Smart_Main').getByRole('button', { name: 'Scene 1' })
+  await scene.click({ delay: 900 })
   const cancel = page.getByRole('menuitem', { name: 'Cancel' })
-  expect(await outOfReachAfter(cancel, scene)).toBeGreaterThanOrEqual(300)
+  expect(await pressedBySecondTap(cancel)).toEqual([])
 
   const { devId } = home.services.find(({ svcId }) => svcId === '33')!
   await inspect('POST', 'message', { devId, ep: 3, code: '010131' })
   const accept = page.getByRole('button', { name: 'Accept' })
-  const unlock = '[data-testid=Device_CameraPlayView] [aria-label=Unlock]'
-  expect(await outOfReachAfter(accept, unlock)).toBeGreaterThanOrEqual(300)
+  expect(await pressedBySecondTap(accept)).toEqual([])
+  await page.getByTestId('Device_CameraPlayView').getByRole('button', { name: 'Unlock' }).waitFor()
 })
 
 const middle = async (place: Locator) => {

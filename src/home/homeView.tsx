@@ -18,7 +18,6 @@ import { NoHouse } from './noHouse'
 import { RoomCard } from './room/roomCard'
 import { RecommendedScenes } from './scenes/recommendedScenes'
 import { useStartUp } from './startUp'
-import { TapShield } from './tapShield'
 import { Warning } from './warning'
 import { HomeWeatherCard } from './weather/weatherCard'
 
@@ -141,7 +140,6 @@ export function HomeView() {
       <HomeHeader />
       <Warning />
       {mainGwId ? <House /> : houseId === undefined ? <UnknownHouse /> : <NoHouse />}
-      <TapShield />
     </Screen>
   )
 }

@@ -1,2 +1,1 @@
 export { SceneRunCard } from './scenes/sceneRunCard'
-export { TapShield } from './tapShield'

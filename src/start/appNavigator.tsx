@@ -3,6 +3,7 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { NavigationService } from '@/app/navigation/navigationService'
 import { isRTL, lan_str } from '@/i18n'
 import { Colors } from '@/ui/colors'
+import { shieldLastPress } from '@/ui/doubleTapShield'
 
 import { AuthLoadingView } from './authLoading'
 import { branchComponent, loadBranch } from './loadBranch'
@@ -35,7 +36,10 @@ export function AppNavigator() {
     <NavigationContainer
       ref={setContainer}
       theme={theme}
-      onStateChange={settleFocus}
+      onStateChange={() => {
+        shieldLastPress()
+        settleFocus?.()
+      }}
       direction={isRTL ? 'rtl' : 'ltr'}
       documentTitle={{ formatter: () => lan_str('app_name') }}
     >

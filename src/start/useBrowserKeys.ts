@@ -1,6 +1,8 @@
 import { useEffect } from 'react'
 import { Platform } from 'react-native'
 
+import { recordKeyPress } from '@/ui/doubleTapShield'
+
 const pressable = ['checkbox', 'menuitem', 'radio', 'switch', 'tab']
 /** Longer than any long press takes. */
 const HOLD = 600
@@ -24,6 +26,13 @@ function holdWithMenuKey(event: KeyboardEvent, focused: HTMLElement) {
   setTimeout(() => mouse('mouseup', 0), HOLD)
 }
 
+/** A page that slides away keeps the focus for a moment, and a second Enter would press its button again. */
+function dropSecondPress(event: KeyboardEvent) {
+  if (!['Enter', ' '].includes(event.key) || !recordKeyPress(event.target)) return
+  event.preventDefault()
+  event.stopPropagation()
+}
+
 /** Keys that a browser leaves to the page. */
 export function useBrowserKeys() {
   useEffect(() => {
@@ -33,7 +42,12 @@ export function useBrowserKeys() {
       pressWithSpace(event, focused)
       holdWithMenuKey(event, focused)
     }
+    const capture = { capture: true }
+    window.addEventListener('keydown', dropSecondPress, capture)
     window.addEventListener('keydown', listen)
-    return () => window.removeEventListener('keydown', listen)
+    return () => {
+      window.removeEventListener('keydown', dropSecondPress, capture)
+      window.removeEventListener('keydown', listen)
+    }
   }, [])
 }

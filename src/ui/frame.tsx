@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { Colors } from './colors'
 import { Directed } from './directed'
+import { DoubleTapShield, recordPress } from './doubleTapShield'
 
 /** Wider windows show the app in their middle, at the width of a large phone. */
 const MAX_WIDTH = 480
@@ -17,10 +18,11 @@ export function Frame({ children }: { children: ReactNode }) {
   const width = Math.min(window.width, MAX_WIDTH)
   const size = { width, height: window.height, left: (window.width - width) / 2 }
   return (
-    <Directed style={styles.window}>
+    <Directed style={styles.window} onStartShouldSetResponderCapture={recordPress}>
       <View style={[styles.frame, { width }]}>
         <FrameSize.Provider value={size}>{children}</FrameSize.Provider>
       </View>
+      <DoubleTapShield />
     </Directed>
   )
 }

@@ -8,7 +8,7 @@ const DOUBLE_TAP = 300
  * over by then, and nobody means to undo at once what he has just asked for. The time runs from when the last
  * tap shows: a busy phone hands on the next one late.
  */
-export function createTapWatch() {
+function createTapWatch() {
   let last: { control: string; until: number } | undefined
   return (control = '') => {
     const isSecond = last?.control === control && Date.now() < last.until

@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react'
 import { useTimer } from './useTimer'
 
 /**
- * Whether the user has had the time to see what has just appeared, or taken the place of another `view`. A
- * press before that was on its way to what stood there until then, as is the second tap of a double tap.
+ * Whether the user has had the time to see what has just appeared by itself. A press before that was on its
+ * way to what stood there until then.
  */
-export function useSeen(after: number, view = '') {
-  const [seen, setSeen] = useState<string>()
+export function useSeen(after: number) {
+  const [isSeen, setSeen] = useState(false)
   const timer = useTimer()
-  useEffect(() => timer.start(() => setSeen(view), after), [after, timer, view])
-  return seen === view
+  useEffect(() => timer.start(() => setSeen(true), after), [after, timer])
+  return isSeen
 }

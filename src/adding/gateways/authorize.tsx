@@ -5,19 +5,7 @@ import { askDevice, currentGateway, houseCmd } from '@/app/gateway/requests'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { shortened } from '@/app/utils/shortened'
 import { lan_str } from '@/i18n'
-import {
-  Button,
-  Colors,
-  Page,
-  Radius,
-  Space,
-  Text,
-  Type,
-  UI,
-  useAnswer,
-  useBusy,
-  useSeen,
-} from '@/ui'
+import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
 
 import { tellUnknown } from '../cameras'
 import { openAdding } from '@/app/navigation/openAdding'
@@ -26,9 +14,6 @@ import { askForJudgement, isPanel, type CallerName, type NewGateway } from './ju
 import { letIn, type Partner } from './partnerLinks'
 import { useNewGateway } from './useNewGateway'
 import { Way } from './way'
-
-/** The code was confirmed with a button, and the second tap on that is no yes to a partner. */
-const UNSEEN = 600
 
 export interface AuthorizeParams extends Partner {
   /** The gateway that the partner comes with, which is added once the user has agreed. */
@@ -54,7 +39,6 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   const { add } = useNewGateway(next?.callerName ?? 'scanner', next ? next.routeName : 'DeviceAdd')
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
-  const isSeen = useSeen(UNSEEN)
 
   async function authorize() {
     const isIn = await letIn({ confirmUrl })
@@ -95,7 +79,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
         {shortened(partnerName)}
       </Text>
       <Text style={styles.hint}>{lan_str('log_in_authorized_hint')}</Text>
-      <View style={[styles.ways, !isSeen && styles.unseen]}>
+      <View style={styles.ways}>
         {devType ? (
           <>
             <Way
@@ -129,5 +113,4 @@ const styles = StyleSheet.create({
   name: { ...Type.title, textAlign: 'center' },
   hint: { ...Type.hint, color: Colors.threeFsColor, textAlign: 'center' },
   ways: { gap: Space.m, marginTop: Space.xl },
-  unseen: { pointerEvents: 'none' },
 })

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 
-import { createTapWatch } from '@/ui/useSecondTap'
+import { shieldLastPress } from '@/ui/doubleTapShield'
 
 import { HttpClient, told } from '../cloud'
 
@@ -27,9 +27,6 @@ export function whenAnswered(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** The next request moves to where the last one was: a double tap would let in somebody else as well. */
-const isSecondTap = createTapWatch()
-
 let onTheWay = 0
 
 /** Until the cloud has taken an answer, nobody knows which houses the user belongs to. */
@@ -37,7 +34,9 @@ export const useIsAnswering = () => useSyncExternalStore(whenAnswered, () => onT
 
 /** Answers once, whoever presses where; true when the cloud has taken it. A failure is told. */
 export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Promise<boolean> {
-  if (isSecondTap() || isAnswered(reqId)) return false
+  if (isAnswered(reqId)) return false
+  // The next request moves to where this one was.
+  shieldLastPress()
   onTheWay++
   note((ids) => ids.add(reqId))
   const answer = agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId }

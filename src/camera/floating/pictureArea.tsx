@@ -5,7 +5,7 @@ import { NavigationService } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { ImageRegistry, PictureButton } from '@/ui'
+import { ImageRegistry, PictureButton, shieldLastPress } from '@/ui'
 
 import { hangUp } from '../live/hangUp'
 import { LivePicture } from '../live/livePicture'
@@ -27,6 +27,7 @@ export function PictureArea({ svcData, closeAction }: FloatContentProps) {
   }, [closeAction, isGone])
 
   function close() {
+    shieldLastPress()
     hangUp(record)
     closeAction()
   }

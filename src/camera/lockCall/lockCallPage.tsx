@@ -18,7 +18,6 @@ import {
   Type,
   UI,
   useBusy,
-  useSeen,
 } from '@/ui'
 
 import { Live, type LiveState } from '../live/feed'
@@ -31,8 +30,6 @@ import { maySave } from '../maySave'
 const { common, deviceStateImg } = ImageRegistry
 
 const [LOCK, CAMERA] = [1, 3]
-/** As long as a double tap on "Accept" may take: "Unlock" comes to stand in its place. */
-const UNSEEN = 300
 
 interface ActionProps extends Omit<ComponentProps<typeof Pressable>, 'style' | 'children'> {
   caption: TextKey
@@ -71,7 +68,6 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   const [, run] = useBusy()
   const [isOpening, setOpening] = useState(false)
   const isInFront = useIsFocused()
-  const isSeen = useSeen(UNSEEN)
   const { top, bottom } = useSafeAreaInsets()
 
   useCallEnd(state)
@@ -124,7 +120,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
           {staysOver && <StateSign state={Live.failed} onPress={() => setStaysOver(false)} />}
         </View>
       )}
-      <View style={[styles.actions, !isSeen && styles.unseen]}>
+      <View style={styles.actions}>
         <Action
           caption="device_lock_message"
           picture={deviceStateImg[`aiCamera_alarm_${light}`]}
@@ -170,7 +166,6 @@ const styles = StyleSheet.create({
   view: { flex: 1 },
   empty: { alignItems: 'center', justifyContent: 'center' },
   actions: { flexDirection: 'row', alignItems: 'flex-end', padding: Space.m },
-  unseen: { pointerEvents: 'none' },
   action: { flex: 1, alignItems: 'center', gap: Space.s },
   picture: { width: 44, height: 44 },
   large: { width: 68, height: 68 },

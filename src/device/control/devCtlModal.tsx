@@ -6,10 +6,11 @@ import Animated from 'react-native-reanimated'
 import { type ScreenProps } from '@/app/navigation'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { lan_str } from '@/i18n'
-import { Colors, EmptyState, ImageRegistry, Screen, useSeen } from '@/ui'
+import { Colors, EmptyState, ImageRegistry, Screen, shieldLastPress } from '@/ui'
 import { SurroundingDrag } from '@/ui/sliders'
 
 import { ControlFace } from './controlFace'
+import { type Face } from './drag'
 import { DeviceHeader } from './header/deviceHeader'
 import { ServiceList } from './list/serviceList'
 import { SettingFace } from './settingFace'
@@ -21,9 +22,6 @@ import { useSheet, type Sheet, type SheetParams } from './useSheet'
 import { useKeyboardOnTurn, useSheetKeys } from './useSheetKeys'
 
 const { homeView, deviceIcon, common } = ImageRegistry
-
-/** As long as a double tap on what has opened the sheet may take. */
-const UNSEEN = 300
 
 /** Whatever else it is opened for starts the sheet anew. */
 function identity(params: SheetParams) {
@@ -67,36 +65,22 @@ function ControlSheet({ params }: { params: SheetParams }) {
           tabIndex={-1}
           style={[styles.card, motion.styles.card]}
         >
-          <OnceSeen view={mode === 'model_list' ? 'list' : 'service'}>
-            {isTile && (
-              <Side card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
-                <ServiceList
-                  tile={params}
-                  page={drag.pages.list}
-                  onOpen={sheet.openFromList}
-                  onClose={sheet.close}
-                />
-              </Side>
-            )}
-            <Side card={card} isShown={mode !== 'model_list'} style={motion.styles.service}>
-              {shown && <ShownService sheet={sheet} card={card} />}
+          {isTile && (
+            <Side card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
+              <ServiceList
+                tile={params}
+                page={drag.pages.list}
+                onOpen={sheet.openFromList}
+                onClose={sheet.close}
+              />
             </Side>
-          </OnceSeen>
+          )}
+          <Side card={card} isShown={mode !== 'model_list'} style={motion.styles.service}>
+            {shown && <ShownService sheet={sheet} card={card} />}
+          </Side>
         </Animated.View>
       </GestureDetector>
     </Screen>
-  )
-}
-
-/** A second tap on the row that led here must not switch a lamp or open the garage. */
-function OnceSeen({ view, children }: { view: string; children: ReactNode }) {
-  const isSeen = useSeen(UNSEEN, view)
-  return (
-    <>
-      <View style={[styles.layer, !isSeen && styles.unseen]}>{children}</View>
-      {/* In browsers whatever stands in a `box-none`, as a dial's middle does, takes presses again. */}
-      {!isSeen && <View style={StyleSheet.absoluteFill} />}
-    </>
   )
 }
 
@@ -130,6 +114,10 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
   const { mode, record, face, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion
   useNoFloatingCamera(record)
+  const turnTo = (next: Face) => () => {
+    shieldLastPress()
+    drag.turnTo(next)
+  }
 
   return (
     <>
@@ -182,7 +170,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
               <SettingFace
                 record={record}
                 page={drag.pages.settings}
-                onPanel={hasPanel ? () => drag.turnTo('ctrl') : undefined}
+                onPanel={hasPanel ? turnTo('ctrl') : undefined}
                 hasHeader={mode === 'full'}
                 isInFront={face === 'setting'}
                 onSelect={({ devId, ep }) => sheet.select({ devId, epNum: ep })}
@@ -205,7 +193,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
                     face={face}
                     isFromTile={sheet.isFromTile}
                     shouldParentPan={drag.shouldParentPan}
-                    onSettings={() => drag.turnTo('setting')}
+                    onSettings={turnTo('setting')}
                   />
                 </SurroundingDrag>
               </Side>
@@ -233,7 +221,6 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   layer: { ...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0 },
-  unseen: { pointerEvents: 'none' },
   title: { overflow: 'hidden' },
   faces: { flex: 1, overflow: 'hidden' },
 })

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { NavigationService, useClosing, type ParamsOf } from '@/app/navigation'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { UI } from '@/ui'
+import { shieldLastPress, UI } from '@/ui'
 
 import { type Face } from './drag'
 import { filterSvcMap } from './list/tileServices'
@@ -89,6 +89,7 @@ export function useSheet(params: SheetParams) {
 
   const openFromList = useCallback(
     (service: SvcRecord) => {
+      shieldLastPress()
       const next = ofTile(service)
       setShown(next)
       setWanted(canControl(service, next) ? 'ctrl' : 'setting')
@@ -100,19 +101,23 @@ export function useSheet(params: SheetParams) {
 
   const slideAway = useCallback(() => moves.close(close), [moves, close])
 
-  const backToList = () =>
+  function backToList() {
+    shieldLastPress()
     moves.toList(() => {
       setMode('model_list')
       setWanted('ctrl')
     })
+  }
 
   function toFull() {
+    shieldLastPress()
     setOnCard(shown)
     setMode('full')
     moves.toFull()
   }
 
   const backToCard = () => {
+    shieldLastPress()
     if (onCard && recordOf(onCard)) select(onCard)
     moves.toCard(() => setMode('model'))
   }

@@ -5,7 +5,18 @@ import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
-import { Button, Colors, Page, Pending, Space, Text, Type, useAnswer, useBusy } from '@/ui'
+import {
+  Button,
+  Colors,
+  Page,
+  Pending,
+  shieldLastPress,
+  Space,
+  Text,
+  Type,
+  useAnswer,
+  useBusy,
+} from '@/ui'
 
 import { NoMatch, Stepper, useCandidates } from './candidates'
 import { leaveMatching, TELEVISION, tellNoLibrary, tellNoMatch } from './newRemote'
@@ -56,6 +67,8 @@ export function MatchTelevisionView({
     TovikSDKManager.yaokan_matchRemoteControlCmd(deviceId, candidate.rid, TELEVISION, key, did)
 
   function openGroup() {
+    // "Save" takes this button's place.
+    shieldLastPress()
     setGroup(candidate?.gid)
     restart()
   }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppSelector, useHouse, type SceneInfo } from '@/app/store'
 import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
-import { SceneRunCard, TapShield } from '@/home'
+import { SceneRunCard } from '@/home'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, LongList, Space, Text, Type } from '@/ui'
 import { inParts } from '@/ui/inParts'
@@ -64,7 +64,6 @@ export function SceneTab({ onEdit }: { onEdit(scene: SceneInfo): void }) {
           )
         }
       />
-      <TapShield />
       <SceneSheet ref={sheet} onEdit={onEdit} />
     </>
   )

@@ -43,7 +43,9 @@ function Fade({ isOpen, travel = 0, style, onEnd, children }: FadeProps) {
 }
 
 interface FadingOptions
-  extends Pick<FadeProps, 'travel' | 'style'>, Pick<OverlayOptions, 'isModal' | 'onEscape'> {
+  extends
+    Pick<FadeProps, 'travel' | 'style'>,
+    Pick<OverlayOptions, 'isModal' | 'isLoading' | 'onEscape'> {
   content: ReactNode
   onOpened?(): void
   onClosed?(): void
@@ -51,7 +53,7 @@ interface FadingOptions
 
 /** An overlay that fades in when it is opened, and out when it is closed. */
 export function createFadingOverlay(options: FadingOptions) {
-  const { content, isModal, onEscape, onOpened, onClosed, ...look } = options
+  const { content, isModal, isLoading, onEscape, onOpened, onClosed, ...look } = options
   let overlay: OverlayHandle | undefined
 
   function open() {
@@ -60,7 +62,7 @@ export function createFadingOverlay(options: FadingOptions) {
       <Fade isOpen onEnd={onOpened} {...look}>
         {content}
       </Fade>,
-      { isModal, onEscape, close },
+      { isModal, isLoading, onEscape, close },
     )
   }
 
@@ -75,7 +77,7 @@ export function createFadingOverlay(options: FadingOptions) {
       <Fade isOpen={false} onEnd={end} {...look}>
         {content}
       </Fade>,
-      { isModal, isLeaving: true },
+      { isModal, isLoading, isLeaving: true },
     )
   }
 

@@ -9,7 +9,7 @@ import { ZMTopDialog } from './topDialog'
 import { ZMTopTipView } from './topTip'
 
 export type { DialogProps, TopDialogProps, TopTipProps } from './dialogProps'
-export { addOverlay, OverlayHost, useHasModal } from './layer'
+export { addOverlay, OverlayHost } from './layer'
 export { Portal } from './portal'
 
 /** What shows above the screens, for any code. Each is loaded when it is first opened. */

@@ -4,6 +4,7 @@ import { Keyboard, Platform, StyleSheet, View } from 'react-native'
 import { onBackKey } from '@/platform/backKey'
 import { log } from '@/platform/log'
 
+import { shieldLastPress } from '../doubleTapShield'
 import { ErrorGuard } from '../errorGuard'
 import { unreachable } from '../reach'
 
@@ -12,6 +13,8 @@ import { focused, keepFocusIn, type Focused } from './focus'
 export interface OverlayOptions {
   /** Nothing below it can be used: keyboard, screen reader and back key stay inside. */
   isModal?: boolean
+  /** A spinner: what lies below it is the same when it has gone. */
+  isLoading?: boolean
   /** It is on its way out and takes no further press. */
   isLeaving?: boolean
   /** What the Escape key does while nothing modal lies above it. */
@@ -33,7 +36,11 @@ let shown: Overlay[] = []
 let lastId = 0
 const listeners = new Set<() => void>()
 
+const countPressable = (overlays: Overlay[]) =>
+  overlays.filter(({ isModal, isLoading }) => isModal && !isLoading).length
+
 function show(overlays: Overlay[]) {
+  if (countPressable(overlays) !== countPressable(shown)) shieldLastPress()
   shown = overlays
   listeners.forEach((listener) => listener())
 }
@@ -46,11 +53,6 @@ const subscribe = (listener: () => void) => {
 const topmostModal = (overlays: Overlay[]) => overlays.findLast(({ isModal }) => isModal)
 
 export const countModals = () => shown.filter(({ isModal }) => isModal).length
-
-const isAnyModal = () => countModals() > 0
-
-/** Whether a sheet, a menu or a dialog lies over the screens. */
-export const useHasModal = () => useSyncExternalStore(subscribe, isAnyModal, isAnyModal)
 
 /** Puts content above every screen; what is added later lies above what was there. */
 export function addOverlay(content: ReactNode, options?: OverlayOptions) {

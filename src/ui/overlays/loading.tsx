@@ -18,6 +18,7 @@ function createBox(options: LoadingOptions): Box {
   const { bodyText, bodyTextStyle, indicatorColor = Colors.white, backdropColor } = options
   return createFadingOverlay({
     isModal: true,
+    isLoading: true,
     style: [styles.backdrop, !!backdropColor && { backgroundColor: backdropColor }],
     content: (
       <View style={styles.box} role="progressbar" aria-label={bodyText}>

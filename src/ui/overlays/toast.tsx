@@ -1,6 +1,7 @@
 import { Keyboard, Platform, Pressable, StyleSheet } from 'react-native'
 
 import { Colors } from '../colors'
+import { shieldLastPress } from '../doubleTapShield'
 import { Space } from '../sizes'
 import { Text } from '../text'
 
@@ -32,7 +33,13 @@ export function Toast(
       position === 'bottom' && { marginBottom: MARGIN + keyboardHeight() },
     ],
     content: (
-      <Pressable disabled={!hideOnPress} onPress={() => toast.close()}>
+      <Pressable
+        disabled={!hideOnPress}
+        onPress={() => {
+          shieldLastPress()
+          toast.close()
+        }}
+      >
         <Text role="alert" aria-live="polite" style={styles.text}>
           {text}
         </Text>

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
+import { shieldLastPress } from '../doubleTapShield'
 import { useFrame } from '../frame'
 import { GroundPicture } from '../groundPicture'
 import { common } from '../pictures/common'
@@ -30,6 +31,7 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const isSeen = useSeen(UNSEEN)
   const press = (callback?: () => void) => () => {
     if (Math.abs(Date.now() - uncovered) < UNSEEN) return
+    shieldLastPress()
     callback?.()
     close()
   }

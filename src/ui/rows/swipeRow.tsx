@@ -18,6 +18,7 @@ import { isRTL } from '@/i18n'
 
 import { Colors } from '../colors'
 import { Directed } from '../directed'
+import { shieldLastPress } from '../doubleTapShield'
 import { FittingText } from '../fittingText'
 import { Type } from '../sizes'
 import { swallowClick } from '../swallowClick'
@@ -104,6 +105,8 @@ export function SwipeRow({
 
   const act = ({ onPress }: SwipeAction) => {
     row.current?.close()
+    // The next row may move up.
+    shieldLastPress()
     onPress()
   }
   const reach: Reach = {

@@ -96,8 +96,7 @@ function Veil({ progress, color, onPress }: VeilProps) {
       <Pressable
         style={StyleSheet.absoluteFill}
         disabled={!onPress}
-        // The second tap of a double one was meant for the button that has opened this.
-        onPress={() => progress.value === 1 && onPress?.()}
+        onPress={onPress}
         aria-label={lan_str('app_cancel')}
         tabIndex={-1}
       />
