@@ -37,6 +37,8 @@ interface PhoneOptions {
   locale?: string
   /** A phone on which the app was never started. */
   isNew?: boolean
+  /** Pages and sheets slide in and out, for journeys about what happens meanwhile. */
+  hasMotion?: boolean
   line?: Line
 }
 
@@ -49,12 +51,12 @@ export interface Phone {
 
 /** A browser profile of its own, at the size of a phone, with the app open. */
 export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
-  const { locale = 'en-US', isNew, line } = options
+  const { locale = 'en-US', isNew, hasMotion = !!process.env.MOVES, line } = options
   const context = await browser.newContext({
     locale,
     viewport: { width: 390, height: 844 },
     // Journeys take half the time where no page slides in.
-    reducedMotion: process.env.MOVES ? 'no-preference' : 'reduce',
+    reducedMotion: hasMotion ? 'no-preference' : 'reduce',
   })
   context.setDefaultTimeout(PATIENCE)
   if (!isNew) {

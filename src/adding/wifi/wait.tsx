@@ -3,7 +3,13 @@ import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { showCloudError } from '@/app/cloud'
 import { heard } from '@/app/gateway/heard'
-import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
+import {
+  NavigationService,
+  useReplacing,
+  useWhenOnTop,
+  type RouteName,
+  type ScreenProps,
+} from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
@@ -60,7 +66,8 @@ async function settle(flow: Flow<Named>, device: Named, outcome: Outcome, waitin
 }
 
 function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
-  const ifOnTop = useIfOnTop()
+  const replace = useReplacing()
+  const whenOnTop = useWhenOnTop()
   useEffect(() => {
     const waiting = beginWaiting()
     let hasJoined = false
@@ -73,7 +80,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
     function fail() {
       end()
       if (!hasJoined) judgeNetwork(flow, device, false)
-      navigation.replace(flow.failure, flow.failureParams?.(device))
+      replace(flow.failure, flow.failureParams?.(device))
     }
 
     async function add() {
@@ -84,13 +91,9 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
       const next = await settle(flow, device, outcome, waiting)
       if (!next) return fail()
       end()
-      if (next === 'known') return ifOnTop(() => NavigationService.navigate('Device_Main'))
-      if ('open' in next) return navigation.replace(next.open, next.params)
-      const isShown = ifOnTop(() => {
-        endWith(navigation, 'Device_Add_Success', next)
-        return true
-      })
-      if (!isShown) navigation.replace('Device_Add_Success', next)
+      if (next === 'known') return whenOnTop(() => NavigationService.navigate('Device_Main'))
+      if ('open' in next) return replace(next.open, next.params)
+      whenOnTop(() => endWith(navigation, 'Device_Add_Success', next))
     }
     add().catch((error) => {
       log.warn(`new device: ${error}`)
@@ -100,7 +103,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
       end()
       flow.stop?.(device)
     }
-  }, [device, flow, ifOnTop, navigation])
+  }, [device, flow, navigation, replace, whenOnTop])
 }
 
 /** While a new device finds its network and its house. Whoever leaves ends it. */
