@@ -172,6 +172,23 @@ test('the password of a network is offered again, after a failed attempt too', a
   await eventually(() => field.inputValue(), PASSWORD)
 })
 
+test('a device that joins while somebody rings is shown once he is let go', async () => {
+  const home = await createHome({ devices: [{ svcId: '88', name: 'Gate', room: 'Garden' }] })
+  const { page } = await signedIn(home)
+  await choose(page, 'Wi-Fi IR transmitter YK01')
+  await next(page, 'Yaokan_Infrared_AddGuide')
+  await nameNetwork(page, 'Yaokan_Infrared_InputWifi')
+  const { devId } = home.services.find(({ svcId }) => svcId === '88')!
+  await inspect('POST', 'message', { devId, ep: 1, code: '010131' })
+  await page.getByText('Gate is calling').waitFor()
+  const requests = () => inspect('GET', `journal?account=${home.account}&kind=request`)
+  await eventually(async () => JSON.stringify(await requests()).includes('device/bind'), true)
+  await page.waitForTimeout(1000)
+
+  await page.getByRole('button', { name: 'Decline' }).click()
+  await page.getByTestId('Device_Add_Success').getByRole('button', { name: 'Return' }).waitFor()
+})
+
 test.each([
   [
     'by a hotspot, a cable, from another house',

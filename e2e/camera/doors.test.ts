@@ -80,25 +80,33 @@ test('who rings is seen over an open sheet, and let go or answered', async () =>
   await openDoor.waitFor()
 })
 
-test('a door lock is called, and opened by its passcode', async () => {
+test('a door lock rings over its open keypad, is called, and opened by its passcode', async () => {
   const home = await createHome({
     devices: [
       {
         svcId: '2',
         name: 'Door',
         room: 'Hall',
+        cmds: ['1', '2'],
         more: [{ svcId: '33', name: 'Door camera', ep: 3 }],
       },
     ],
   })
+  // Without motion the keypad is gone at once.
   const { page } = await signedIn(home)
-  await page.getByRole('button', { name: /lock/i }).waitFor()
+  await page.getByRole('button', { name: /^Lock, / }).click()
+  const keypad = page.getByRole('dialog', { name: 'Enter passcode to unlock' })
+  await keypad.waitFor()
   await ring(deviceOf(home, '2'), 3)
   await page.getByRole('button', { name: 'Accept' }).click()
   const call = page.getByTestId('Device_CameraPlayView')
   await call.locator(picture).waitFor()
+  await eventually(() => keypad.count(), 0)
   await call.getByRole('button', { name: 'Unlock' }).click()
-  await page.getByRole('dialog').waitFor()
+  await keypad.waitFor()
+  await page.keyboard.type('246810')
+  await page.keyboard.press('Enter')
+  await page.getByText('Unlock succeeded').waitFor()
 })
 
 test('a lock rings again while its ended call is still on the screen', async () => {

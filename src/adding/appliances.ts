@@ -1,5 +1,5 @@
 import { answered, dataOf, HttpClient } from '@/app/cloud'
-import { NavigationService } from '@/app/navigation'
+import { ifStillOnTop, NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -49,16 +49,19 @@ async function find(kind: string): Promise<Brands | undefined> {
 export async function openAppliances({ devType: zmType, name }: { devType: string; name: string }) {
   if (!store.getState().gwStore.houseInfo.isAdmin)
     return UI.Toast(lan_str('appliance_administrators'), 3000, true, 'top')
+  const ifOnTop = ifStillOnTop()
   const found = await find(zmType.slice('JD_'.length)).catch((error) => {
     log.warn(`appliances: ${error}`)
     return undefined
   })
   if (found?.status !== 0) return
-  if (found.type === 'brand') {
-    const { brandlist } = found
-    NavigationService.navigate('Device_Add_JD_BrandList', { title: name, zmType, brandlist })
-  } else {
-    const { productlist } = found
-    NavigationService.navigate('Device_Add_JD_ProductList', { title: name, zmType, productlist })
-  }
+  ifOnTop(() => {
+    if (found.type === 'brand') {
+      const { brandlist } = found
+      NavigationService.navigate('Device_Add_JD_BrandList', { title: name, zmType, brandlist })
+    } else {
+      const { productlist } = found
+      NavigationService.navigate('Device_Add_JD_ProductList', { title: name, zmType, productlist })
+    }
+  })
 }

@@ -1,6 +1,6 @@
 import { appActions } from '@/app/actions'
 import { answered, dataOf, HttpClient, showNoAnswer } from '@/app/cloud'
-import { NavigationService } from '@/app/navigation'
+import { ifStillOnTop, NavigationService } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -76,7 +76,11 @@ export interface Camera {
 type Next = () => unknown
 
 /** Covers the screen while the cloud is asked, and goes on with what it has said. */
-const goOnAfter = async (ask: () => Promise<Next | undefined>) => (await UI.Loading.during(ask))?.()
+async function goOnAfter(ask: () => Promise<Next | undefined>) {
+  const ifOnTop = ifStillOnTop()
+  const next = await UI.Loading.during(ask)
+  return next && ifOnTop(next)
+}
 
 /** Finds the page that brings a camera into the network in the way that this one knows. */
 async function wayToConnect(
@@ -152,17 +156,15 @@ export async function addCamera(text: string) {
 }
 
 /** The same for a camera that a code of its own only names. */
-export async function addGardenCamera(device: { deviceId: string; devType: string; name: string }) {
-  const { deviceId, devType, name: deviceName } = device
-  const { houseId = '' } = getState().gwStore.houseInfo
-  const binding = await UI.Loading.during(() =>
-    bindingOf({ deviceId, deviceType: devType, houseId }),
-  )
-  if (!binding) return
-  if (binding.boundRelation === 0)
-    NavigationService.navigate('XMai_Camera_InputWifi', { deviceId, devType, deviceName })
-  else {
+export const addGardenCamera = (device: { deviceId: string; devType: string; name: string }) =>
+  goOnAfter(async () => {
+    const { deviceId, devType, name: deviceName } = device
+    const { houseId = '' } = getState().gwStore.houseInfo
+    const binding = await bindingOf({ deviceId, deviceType: devType, houseId })
+    if (!binding) return undefined
+    if (binding.boundRelation === 0)
+      return () =>
+        NavigationService.navigate('XMai_Camera_InputWifi', { deviceId, devType, deviceName })
     const params = { ...binding, deviceId, deviceType: devType, deviceName }
-    NavigationService.navigate('XMai_Camera_AlreadyBind', params)
-  }
-}
+    return () => NavigationService.navigate('XMai_Camera_AlreadyBind', params)
+  })

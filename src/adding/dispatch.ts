@@ -1,5 +1,5 @@
 import { dataOf, HttpClient } from '@/app/cloud'
-import { NavigationService, type RouteName } from '@/app/navigation'
+import { ifStillOnTop, NavigationService, type RouteName } from '@/app/navigation'
 import { store } from '@/app/store'
 import { UI } from '@/ui'
 
@@ -71,6 +71,7 @@ const beginnings: Record<string, Way<Guided>> = {
 async function openGuide(device: NewDevice) {
   const { devType, guideType = devType } = device
   const language = store.getState().appState.curLanguage.toUpperCase()
+  const ifOnTop = ifStillOnTop()
   const data = await UI.Loading.during(() =>
     dataOf(
       HttpClient.get<{ guide?: DeviceGuide }>('/iot/v7/device/guide', {
@@ -83,7 +84,7 @@ async function openGuide(device: NewDevice) {
   if (!guide) return
   const { processes = [] } = guide
   const joinType = processes[0]?.processType || guide.joinType
-  await beginnings[joinType]?.({ ...device, joinType, processes })
+  await ifOnTop(() => beginnings[joinType]?.({ ...device, joinType, processes }))
 }
 
 /** Begins to add a device by its type. Whoever knows more of it than that has `ways` of his own. */

@@ -34,6 +34,7 @@ import { returnToCloud } from '@/app/sign-in/startRoute'
 import { sevKey, store, untilFound, type RootState } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { AppRunTime } from '@/app/utils/appRunTime'
+import { UI } from '@/ui/overlays'
 
 const { dispatch, getState } = store
 
@@ -43,7 +44,11 @@ function leavePhone() {
   giveWay()
 }
 
-const openHouseList = () => NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
+function openHouseList() {
+  // A sheet that is open would cover the page.
+  UI.closeModals()
+  NavigationService.navigate('Mine_HouseList', { needBack2Home: true })
+}
 
 /** Gives the way on for a user who has lost the house. */
 function leaveHouse(houseId: string) {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { askDevice, currentGateway, houseCmd } from '@/app/gateway/requests'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { shortened } from '@/app/utils/shortened'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
@@ -38,7 +38,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   const { answer: devType = '' } = useAnswer(next ? undefined : gatewayId || undefined, freePanel)
   const { add } = useNewGateway(next?.callerName ?? 'scanner', next ? next.routeName : 'DeviceAdd')
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function authorize() {
     const isIn = await letIn({ confirmUrl })
@@ -55,14 +55,14 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     if (next) return tellRefusal(await add({ ...partner, ...next.gateway }))
     if (!(await authorize())) return
     if (!gatewayId) {
-      return ifOnTop(() => openAdding())
+      return whenOnTop(() => openAdding())
     }
     return tellRefusal(await add({ deviceId: gatewayId, devType: '', deviceName: partnerName }))
   }
   async function addToHouse() {
     if (!(await authorize())) return
     const [{ status }] = await askDevice(house, houseCmd('71', gatewayId))
-    if (status === 1) ifOnTop(() => NavigationService.navigate('Device_Main'))
+    if (status === 1) whenOnTop(() => NavigationService.navigate('Device_Main'))
     else UI.Toast(lan_str('house_join_failure'), 1000, true, 'bottom')
   }
   const foundHouse = () =>

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { useHouse } from '@/app/store'
 import { loadAllHouses } from '@/house'
@@ -42,6 +42,7 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
   const [ticked, setTicked] = useState(current)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const leaving = useRef(new AbortController())
   useEffect(() => {
     const page = new AbortController()
@@ -57,11 +58,13 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
       return UI.Toast(lan_str('lmx_add_gateway_low'), 2000, true, 'center')
     const added = { devType, deviceName, deviceId }
     const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
-    if (!(await joinHouse(house, deviceId, leaving.current.signal))) return ifOnTop(fail)
+    if (!(await joinHouse(house, deviceId, leaving.current.signal))) return whenOnTop(fail)
     const isOpen = !confirmUrl || !!(await letIn({ confirmUrl }))
     // Only a panel shows a code by which the partner can still be let in.
     if (!isOpen && !isPanel(devType))
       UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
+    // A ring may cover the page: the result is shown afterwards.
+    await new Promise<void>(whenOnTop)
     if (isOpen || !isPanel(devType))
       return ifOnTop(() => endWith(navigation, 'Add_Child_Gateway_Success', added))
     await ifOnTop(() => showNotice(timedOut(devType), added))

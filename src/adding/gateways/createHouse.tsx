@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { dataOf, HttpClient } from '@/app/cloud'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { familyRoles } from '@/house'
 import { lan_str, type TextKey } from '@/i18n'
@@ -62,6 +62,7 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
   const [roleName, setRole] = useState('')
   const [isFounding, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const houseName = typedName ?? proposed
 
   async function found() {
@@ -76,6 +77,8 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
       return house && { ...house, isOpen: !confirmUrl || !!(await letIn({ confirmUrl })) }
     }, lan_str('device_dealing'))
     if (!house) return
+    // A ring may cover the page: the result is shown afterwards.
+    await new Promise<void>(whenOnTop)
     const { houseId, isOpen } = house
     // One that an earlier try has made keeps its name.
     const founded = { houseName: house.houseName, houseId, routeName, devId, devType }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
 import { answered, HttpClient, showNoAnswer } from '@/app/cloud'
-import { NavigationService, useIfOnTop } from '@/app/navigation'
+import { NavigationService, useIfOnTop, useWhenOnTop } from '@/app/navigation'
 import { store, useAppSelector } from '@/app/store'
 import { switchHouse } from '@/house'
 import { lan_str } from '@/i18n'
@@ -20,6 +20,7 @@ export function ExperienceView() {
   const [isFull, setFull] = useState(false)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   async function start() {
     const { uid: uId } = store.getState().userStore.userinfo
@@ -33,7 +34,7 @@ export function ExperienceView() {
     const gateway = { deviceId: gwId, deviceState: '1', adminFlag: 1 }
     const house = { houseId, houseName, houseRole: 1, houseStatus: 0, devices: [gateway] }
     if (await ifOnTop(() => switchHouse(house, { waits: false })))
-      ifOnTop(() => NavigationService.navigate('HomeView'))
+      whenOnTop(() => NavigationService.navigate('HomeView'))
   }
 
   const { common_test_house_01, common_test_house_02 } = ImageRegistry.common

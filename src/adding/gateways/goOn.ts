@@ -1,4 +1,4 @@
-import { NavigationService } from '@/app/navigation'
+import { NavigationService, type useWhenOnTop } from '@/app/navigation'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { store } from '@/app/store'
 import { switchHouse } from '@/house'
@@ -17,18 +17,20 @@ export interface Case {
   judged: Judgement
   houses: CloudHouse[]
   routeName?: string
+  /** Of the page that asked: what follows a long request must not cover a ring. */
+  whenOnTop: ReturnType<typeof useWhenOnTop>
 }
 
 /** Somebody whose first house was founded, but never entered, gets there now. */
-async function enterOwn({ judged, houses }: Case) {
+async function enterOwn({ judged, houses, whenOnTop }: Case) {
   const house = houses.find(({ houseId }) => houseId === judged.houseId)
   if (!house || store.getState().gwStore.houseInfo.houseId) return
   if (await UI.Loading.during(() => switchHouse(house, { waits: false })))
-    NavigationService.navigate('HomeView')
+    whenOnTop(() => NavigationService.navigate('HomeView'))
 }
 
 /** Lets a partner in to a panel that is in a house of the user's already. */
-async function letPartnerIn({ gateway, judged, houses, routeName }: Case) {
+async function letPartnerIn({ gateway, judged, houses, routeName, whenOnTop }: Case) {
   const { houseId, houseName } = judged
   const { confirmUrl = '', deviceId: devId, devType } = gateway
   const house = houses.find((one) => one.houseId === houseId)
@@ -38,7 +40,7 @@ async function letPartnerIn({ gateway, judged, houses, routeName }: Case) {
   }, lan_str('device_dealing'))
   if (!isIn) return void (await showNotice(timedOut(devType), gateway))
   const params = { houseName, houseId, devId, devType, routeName }
-  NavigationService.navigate(familyOf(routeName).founded, params)
+  whenOnTop(() => NavigationService.navigate(familyOf(routeName).founded, params))
 }
 
 /** Opens what follows for a gateway. */

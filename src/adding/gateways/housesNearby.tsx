@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { GatewayRow, loadAllHouses } from '@/house'
@@ -45,7 +45,7 @@ export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>)
   const all = asked.answer
   const [ticked, setTicked] = useState<string>()
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const houses = gwList.flatMap((gateway) =>
     (all ?? [])
@@ -63,7 +63,7 @@ export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>)
       () => addUnder(subGwInfo, gateway),
       lan_str('device_dealing'),
     )
-    ifOnTop(() =>
+    whenOnTop(() =>
       isAdded
         ? NavigationService.navigate('Device_Add_JoinSuccess', { houseName: house.houseName })
         : NavigationService.navigate('Device_Add_JoinFail'),

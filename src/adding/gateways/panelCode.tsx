@@ -1,4 +1,4 @@
-import { useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { useIfOnTop, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { showNoAnswer } from '@/app/cloud'
 import { lan_str } from '@/i18n'
 import { Colors, Page, UI, useBusy } from '@/ui'
@@ -36,6 +36,7 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
   const { routeName, deviceId, devType, houseName = '' } = route.params
   const [, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   /** The partner's path to this very panel, or what speaks against it; nothing when that was told. */
   async function confirmationOf(code: string) {
@@ -64,7 +65,7 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
     const house = await letIn(confirmation)
     if (!house) return UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
     const { deviceName } = confirmation
-    ifOnTop(() =>
+    whenOnTop(() =>
       routeName === 'CreateHouse'
         ? endWith(navigation, 'Device_Add_CreateHouseSuccess', {
             houseName,

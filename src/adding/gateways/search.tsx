@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { showCloudError } from '@/app/cloud'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useIfOnTop, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Space, Text, Type, UI, useBusy } from '@/ui'
@@ -28,6 +28,7 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
   const [chosen, setChosen] = useState<NearbyGateway>()
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   async function askForCode() {
     const wantsToScan = await UI.confirm({
       title: lan_str('house_no_one_device'),
@@ -57,7 +58,7 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
     watch(undefined)
     const main = found.find(({ devId }) => devId === mainGwId)
     const isAdded = main && (await UI.Loading.during(() => addUnder(gateway, main)))
-    if (isAdded) return ifOnTop(() => NavigationService.popToTop())
+    if (isAdded) return whenOnTop(() => NavigationService.popToTop())
     const reason = main ? 'house_join_failure' : 'house_mobile_phone_wifi'
     UI.Toast(lan_str(reason), 1000, true, 'bottom')
   }

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 
 import { showNoAnswer } from '@/app/cloud'
-import { useIfOnTop } from '@/app/navigation'
+import { useIfOnTop, useWhenOnTop } from '@/app/navigation'
 import { loadAllHouses } from '@/house'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { UI, useBusy } from '@/ui'
@@ -37,6 +37,7 @@ export function useNewGateway(callerName: CallerName, routeName?: string) {
   const caller: Caller = callers[callerName]
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const isFocused = useIsFocused()
   const last = useRef<NewGateway>(undefined)
 
@@ -54,7 +55,13 @@ export function useNewGateway(callerName: CallerName, routeName?: string) {
     const known = { ...gateway, devType: gateway.devType || judged?.subType || '' }
     const houseIds = houses.map(({ houseId }) => houseId)
     const verdict = judged ? verdictOn({ caller, gateway: known, judged, houseIds }) : 'connect'
-    const one = { gateway: known, judged: judged ?? ({} as Judgement), houses, routeName }
+    const one = {
+      gateway: known,
+      judged: judged ?? ({} as Judgement),
+      houses,
+      routeName,
+      whenOnTop,
+    }
     return verdict && ifOnTop(() => follow(verdict, one))
   }
 

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { currentGateway } from '@/app/gateway/requests'
-import { NavigationService, useIfOnTop } from '@/app/navigation'
+import { NavigationService, useWhenOnTop } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Section, Space, Text, Type, UI, useBusy } from '@/ui'
 import { layOut } from '@/wallpanel'
@@ -36,7 +36,7 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   const { room, field } = useRoomChoice()
   const [isBusy, run] = useBusy()
   const [isGoingOn, setGoingOn] = useState(false)
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const { top } = useSafeAreaInsets()
 
   // Whoever comes back from further adding may choose a room only then, or another one.
@@ -57,7 +57,7 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   function leave(go: () => void, goesOn = false) {
     setGoingOn(goesOn)
     if (settled.current?.hasFailed) settled.current = undefined
-    void run(() => settle().then(() => ifOnTop(go)))
+    void run(() => settle().then(() => whenOnTop(go)))
   }
 
   // Whoever goes back by a key of the phone has chosen just the same.

@@ -1,7 +1,7 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useReplacing } from '@/app/navigation'
 import { useSecondsLeft, useTimer } from '@/ui'
 
 import { greet, useNewcomers } from './newcomers'
@@ -22,7 +22,7 @@ interface Awaited {
 
 /** Waits until a device of the type has joined, and goes on with it; else tells of the failure. */
 export function useArrival({ devType, name, endsAt }: Awaited) {
-  const navigation = useNavigation() as unknown as ScreenProps<'Device_Add_Guide2'>['navigation']
+  const replace = useReplacing()
   const isFocused = useIsFocused()
   const left = useSecondsLeft(endsAt)
   const arrived = useNewcomers(devType)
@@ -39,13 +39,12 @@ export function useArrival({ devType, name, endsAt }: Awaited) {
     const [devId] = arrived
     if (isSettled && devId) {
       greet(arrived)
-      if (arrived.length > 1) return navigation.replace('ZMSetSvcInfo', tourOf(arrived))
-      navigation.replace('Device_Add_Success', { devId, deviceName: name })
+      if (arrived.length > 1) return replace('ZMSetSvcInfo', tourOf(arrived))
+      replace('Device_Add_Success', { devId, deviceName: name })
       if (hasCamera(devType))
         NavigationService.navigate('Device_InputWifiView', { devId, devType, deviceName: name })
-    } else if (endsAt && endsAt <= Date.now() && !hasCome)
-      navigation.replace('Device_Add_Fail', { devType })
-  }, [arrived, devType, endsAt, hasCome, isFocused, isSettled, left, name, navigation])
+    } else if (endsAt && endsAt <= Date.now() && !hasCome) replace('Device_Add_Fail', { devType })
+  }, [arrived, devType, endsAt, hasCome, isFocused, isSettled, left, name, replace])
 
   // Those that were led in are no longer awaited, while the page is still on its way out.
   return { hasCome: hasCome || (isSettled && !isFocused), left }

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useLayoutEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useReplacing, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -60,6 +60,7 @@ export function HubView({ route, navigation }: ScreenProps<'Device_Add'>) {
   const { answer: categories, hasFailed, again } = useAnswer(offer, loadCatalogue)
   const [tab, setTab] = useState(0)
   const [, run] = useBusy()
+  const replace = useReplacing()
   useLetJoin({ gateway, isZigbee3 })
   // No report tells which of them were set on other pages.
   useIsFocused()
@@ -77,7 +78,7 @@ export function HubView({ route, navigation }: ScreenProps<'Device_Add'>) {
     if (!needsZigbee3(type) || isZigbee3)
       return void run(async () => addDevice({ devType, name, guideType }))
     void leadToZigbee3(deviceId, (devId) =>
-      navigation.replace('DevCtlModal', { viewType: 'device', devId, epNum: 1 }),
+      replace('DevCtlModal', { viewType: 'device', devId, epNum: 1 }),
     )
   }
 

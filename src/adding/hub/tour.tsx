@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
 import { deleteDevice, DeviceTools, isForShow, OwnTile } from '@/device/settings'
 import { lan_str } from '@/i18n'
@@ -21,6 +21,7 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
   const [key, setKey] = useState(sevKey(devId, epNum))
   const record = useAppSelector(({ devStore }) => devStore.sevmap[key])
   const [isDeleting, run] = useBusy()
+  const whenOnTop = useWhenOnTop()
   const place = orderKeys.indexOf(key)
   const isLast = place === orderKeys.length - 1
   const current = deviceOf(key)
@@ -46,7 +47,7 @@ export function TourView({ route }: ScreenProps<'ZMSetSvcInfo'>) {
       confirmLabelText: lan_str('device_delete_ok'),
     })
     if (!isSure || isForShow()) return
-    if (await deleteDevice(id)) NavigationService.navigate('Device_Main')
+    if (await deleteDevice(id)) whenOnTop(() => NavigationService.navigate('Device_Main'))
   }
 
   return (

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { Platform, StyleSheet } from 'react-native'
 
-import { type ScreenProps } from '@/app/navigation'
+import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { copyText } from '@/platform/clipboard'
@@ -34,6 +34,7 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   const [wifi, setWifi] = useState('')
   const [hasFailed, setFailed] = useState(false)
   const [isBusy, run] = useBusy()
+  const whenOnTop = useWhenOnTop()
   useWifiName(setWifi)
   // Whoever comes back to the page may try it again.
   useFocusEffect(useCallback(() => setFailed(false), []))
@@ -49,7 +50,7 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
         resolve(error ? 'error' : reply?.status),
       ),
     )
-    if (status === 'succes') return goOn()
+    if (status === 'succes') return whenOnTop(goOn)
     setFailed(true)
     UI.Toast(lan_str('kx63_auto_connect_failure'), 3000, true, 'center')
   }

@@ -1,5 +1,5 @@
 import { answered, showNoAnswer } from '@/app/cloud'
-import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Button, ImageRegistry, useAnswer, useBusy } from '@/ui'
@@ -85,14 +85,14 @@ interface OwnerTipProps {
 function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
   const { deviceId, deviceType, deviceName, sn, boundRelation, boundHouse } = device
   const [isBusy, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const word = kind.words[boundRelation as Owner] as TextKey | undefined
 
   async function bindHere() {
     const { houseId = '' } = store.getState().gwStore.houseInfo
     const reply = await answered(bindDevice({ deviceId, deviceType, houseId, ...(sn && { sn }) }))
     if (!reply) return showNoAnswer()
-    ifOnTop(() =>
+    whenOnTop(() =>
       reply.resultCode === 0
         ? endWith(navigation, 'Device_Add_Success', { devId: deviceId, deviceName })
         : navigation.push('Device_Add_Fail', { devType: deviceType }),

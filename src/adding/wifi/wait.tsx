@@ -2,7 +2,13 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { showCloudError } from '@/app/cloud'
-import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
+import {
+  NavigationService,
+  useReplacing,
+  useWhenOnTop,
+  type RouteName,
+  type ScreenProps,
+} from '@/app/navigation'
 import { store, untilFound, type RootState } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
@@ -62,7 +68,8 @@ async function settle(flow: Flow<Named>, device: Named, outcome: Outcome, waitin
 }
 
 function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
-  const ifOnTop = useIfOnTop()
+  const replace = useReplacing()
+  const whenOnTop = useWhenOnTop()
   useEffect(() => {
     const waiting = beginWaiting()
     const limit = setTimeout(fail, flow.limit)
@@ -73,7 +80,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
     }
     function fail() {
       end()
-      navigation.replace(flow.failure, flow.failureParams?.(device))
+      replace(flow.failure, flow.failureParams?.(device))
     }
 
     async function add() {
@@ -82,13 +89,9 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
       const next = await settle(flow, device, outcome, waiting)
       if (!next) return fail()
       end()
-      if (next === 'known') return ifOnTop(() => NavigationService.navigate('Device_Main'))
-      if ('open' in next) return navigation.replace(next.open, next.params)
-      const isShown = ifOnTop(() => {
-        endWith(navigation, 'Device_Add_Success', next)
-        return true
-      })
-      if (!isShown) navigation.replace('Device_Add_Success', next)
+      if (next === 'known') return whenOnTop(() => NavigationService.navigate('Device_Main'))
+      if ('open' in next) return replace(next.open, next.params)
+      whenOnTop(() => endWith(navigation, 'Device_Add_Success', next))
     }
     add().catch((error) => {
       log.warn(`new device: ${error}`)
@@ -98,7 +101,7 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
       end()
       flow.stop?.(device)
     }
-  }, [device, flow, ifOnTop, navigation])
+  }, [device, flow, navigation, replace, whenOnTop])
 }
 
 /** While a new device finds its network and its house. Whoever leaves ends it. */

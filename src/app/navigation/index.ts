@@ -2,6 +2,7 @@ export { closesUnasked, endEdits, leaveFreely, useLeaveGuard, useUnsaved } from 
 export { NavigationService } from './navigationService'
 export { handBack, useResult } from './result'
 export { useClosing } from './useClosing'
-export { useIfOnTop, useWhenOnTop } from './useIfOnTop'
+export { ifStillOnTop, useIfOnTop, useWhenOnTop } from './useIfOnTop'
+export { useReplacing } from './useReplacing'
 export type { ParamsOf, RouteName, RouteParams } from './routeNames'
 export type { Route, ScreenProps } from './screens'

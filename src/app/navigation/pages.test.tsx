@@ -14,15 +14,18 @@ import { OverlayHost } from '@/ui'
 import { endEdits, leaveFreely, useLeaveGuard } from './leaveGuard'
 import { useResult } from './result'
 import { useWhenOnTop } from './useIfOnTop'
+import { useReplacing } from './useReplacing'
 
 const container = createNavigationContainerRef<Record<string, object | undefined>>()
 const Stack = createStackNavigator()
 const taken = jest.fn()
 const whenOnTop = jest.fn()
+const replace = jest.fn()
 
 function Editor({ route }: { route: { params?: { picked?: string } } }) {
   useLeaveGuard(true)
   whenOnTop.mockImplementation(useWhenOnTop())
+  replace.mockImplementation(useReplacing())
   useResult(route, 'picked', taken)
   return null
 }
@@ -96,6 +99,16 @@ test('a page that was covered while it saved leaves once it is in front again', 
   expect(top()).toBe('Picker')
   act(() => container.goBack())
   expect(top()).toBe('List')
+})
+
+test('a page replaces itself, and not what covers it', () => {
+  act(() => container.navigate('Picker'))
+  act(() => leaveFreely(() => replace('List')))
+  expect(container.getRootState()!.routes.map(({ name }) => name)).toEqual([
+    'List',
+    'List',
+    'Picker',
+  ])
 })
 
 test('nobody is asked after a save, nor when the app begins anew', () => {

@@ -11,7 +11,6 @@ export interface ScreenProps<R extends RouteName> {
     pop(count?: number): void
     popToTop(): void
     goBack(): void
-    replace(route: RouteName, params?: object): void
     setParams(params: Partial<ParamsOf<R>>): void
     setOptions(options: StackNavigationOptions): void
     addListener(event: 'focus' | 'blur', listener: () => void): () => void

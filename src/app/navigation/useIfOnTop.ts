@@ -1,6 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 
+import { NavigationService } from './navigationService'
+
 /** For what opens after an answer: it does so only while the page is still the one that the user looks at. */
 export function useIfOnTop() {
   const navigation = useNavigation()
@@ -8,6 +10,16 @@ export function useIfOnTop() {
     <T>(go: () => T): T | undefined => (navigation.isFocused() ? go() : undefined),
     [navigation],
   )
+}
+
+/**
+ * `useIfOnTop` for functions outside of components. Call it before a request: what it returns opens the next
+ * page only while the same one is still on top, and not somebody who rings.
+ */
+export function ifStillOnTop() {
+  const top = () => NavigationService.cards().at(-1)?.key
+  const page = top()
+  return <T>(go: () => T): T | undefined => (top() === page ? go() : undefined)
 }
 
 /**

@@ -22,6 +22,8 @@ export function alarmTitle(message: MessageRecord): string {
 function openHistory(message: MessageRecord) {
   const { serviceId = '', name: titleName, deviceId: devId, smartId = '' } = message
   const common = { titleName, devId, routeName: 'Message' } as const
+  // A sheet that is open would cover the page.
+  UI.closeModals()
   if (openCameraHistory(serviceId, common)) return
   NavigationService.navigate('MessageDevDetail', {
     ...common,

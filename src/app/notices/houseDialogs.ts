@@ -12,7 +12,11 @@ import { shortened } from '../utils/shortened'
 
 import { answerRequest, isAnswered, whenAnswered } from './joinRequests'
 
-const openHouseList = () => NavigationService.navigate('Mine_HouseList')
+function openHouseList() {
+  // A sheet that is open would cover the page.
+  UI.closeModals()
+  NavigationService.navigate('Mine_HouseList')
+}
 const openHome = () => NavigationService.navigate('HomeView')
 
 type TopDialog = InstanceType<typeof UI.TopDialog>

@@ -10,7 +10,7 @@ import { UI } from '@/ui/overlays'
 export const mayAsk = async (isAllowed: () => Promise<boolean>, ask = async () => true) =>
   Platform.OS !== 'android' ||
   (await isAllowed()) ||
-  ((await UI.confirm({
+  (!!(await UI.confirm({
     bodyText: lan_str('permission_tip'),
     cancelLabelText: lan_str('house_Refuse'),
     confirmLabelText: lan_str('house_agree'),

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
@@ -43,6 +44,7 @@ export function Clip(props: ClipProps) {
 function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
   const film = useRef<FilmControl>(null)
   const [isPlaying, setPlaying] = useState(true)
+  const isInFront = useIsFocused()
   const [{ position, length }, setPlace] = useState({ position: 0, length: 0 })
   const isEnded = length > 0 && position >= length - 0.1
   const isLoaded = length > 0
@@ -65,7 +67,7 @@ function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
         ref={film}
         url={playable(uri)}
         isStream={isStream}
-        isPlaying={isPlaying}
+        isPlaying={isPlaying && isInFront}
         onProgress={(shown, whole) => setPlace({ position: shown, length: whole })}
         onEnd={() => setPlaying(false)}
         onFail={onFail}

@@ -18,7 +18,7 @@ import { Player, tellsOfMicrophone, type PlayerControl, type PlayerProps } from 
 import { Directed, ImageRegistry, Space, UI, useTimer } from '@/ui'
 import { clamp } from '@/ui/sliders'
 
-import { Live, type Feed, type LiveState, type Maker } from './feed'
+import { Live, type Feed, type LiveState, type Maker, type Way } from './feed'
 import { makers } from './makers'
 import { channelOf, isCovered } from './settings'
 import { StateSign } from './stateSign'
@@ -83,6 +83,7 @@ export function LivePicture(props: LivePictureProps) {
   const { maker = makers[record.svcId]!, isResting = false } = props
   const player = useRef<PlayerControl>(null)
   const feed = useRef<Feed>(undefined)
+  const turning = useRef<Way>(undefined)
   const [heard, setHeard] = useState<LiveState>(Live.connecting)
   const [battery, setBattery] = useState(-1)
   const [microphone, setMicrophone] = useState(0)
@@ -106,6 +107,9 @@ export function LivePicture(props: LivePictureProps) {
     feed.current = opened
     if (isPlayable) opened.play()
     return () => {
+      // A ring takes the picture away while the pad is still held: the camera would go on turning.
+      if (turning.current) opened.turn?.(turning.current, false)
+      turning.current = undefined
       opened.stop()
       feed.current = undefined
       setHeard(Live.connecting)
@@ -136,7 +140,10 @@ export function LivePicture(props: LivePictureProps) {
 
   useImperativeHandle(ref, () => ({
     snap: () => isPlayable && feed.current?.snap(),
-    turn: (way, isStart) => feed.current?.turn?.(way, isStart),
+    turn(way, isStart) {
+      turning.current = isStart ? way : undefined
+      feed.current?.turn?.(way, isStart)
+    },
   }))
 
   function again() {

@@ -5,13 +5,20 @@ import { AppRunTime } from '@/app/utils/appRunTime'
 
 import { Live, type LiveState } from './feed'
 
+/** After so long it is another visitor who rings, though the panel of the last call is still open. */
+const LONGEST_VISIT = 3 * 60_000
+
 /** A call that is over may stay on the screen; whoever rings then has to be heard again. */
 export function useCallEnd(state: LiveState) {
   const { key } = useRoute()
   const hasEnded = state !== Live.connecting && state !== Live.playing
   useEffect(() => {
-    if (!hasEnded) return
-    AppRunTime.endedCalls.add(key)
-    return () => void AppRunTime.endedCalls.delete(key)
+    const end = () => void AppRunTime.endedCalls.add(key)
+    if (hasEnded) end()
+    const timer = setTimeout(end, LONGEST_VISIT)
+    return () => {
+      clearTimeout(timer)
+      AppRunTime.endedCalls.delete(key)
+    }
   }, [hasEnded, key])
 }

@@ -1,4 +1,5 @@
-import { useRef, useState, type RefObject } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState, type RefObject } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
@@ -118,6 +119,13 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
 
   const isPlaying = state === Live.playing
   const isOver = percent >= 100
+  const isInFront = useIsFocused()
+  // It must not play on under a ring and the call that follows; the user resumes it afterwards.
+  const isCovered = !isInFront && isPlaying
+  if (isCovered && !isResting) setResting(true)
+  useEffect(() => {
+    if (isCovered) feed.current?.rest()
+  }, [isCovered])
   const hasControls = isPlaying && (isTouched || isResting || isOver)
 
   const maker: Maker = {
@@ -194,7 +202,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
       )}
     </>
   )
-  const shown = { record, maker, isSoundOn: true, onState: hear, onProgress: setPercent }
+  const shown = { record, maker, isSoundOn: isInFront, onState: hear, onProgress: setPercent }
 
   return (
     <Page

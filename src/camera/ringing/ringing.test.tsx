@@ -7,7 +7,7 @@ import { Provider } from 'react-redux'
 import { sevKey, store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager, type MessageRecord } from '@/platform/bridge'
-import { Frame, OverlayHost } from '@/ui'
+import { Frame, OverlayHost, UI } from '@/ui'
 
 import { routes } from '../routes'
 
@@ -119,6 +119,21 @@ test('a call goes on while others ring, are answered elsewhere or give up', () =
   expect(open()).toEqual(['Bell', 'call Barn'])
   pass(31)
   expect(open()).toEqual(['call Barn'])
+})
+
+test('a dialog that opens while somebody rings lies below, and is no answer once he is accepted', async () => {
+  ring('Gate')
+  const answered = jest.fn()
+  act(() => {
+    new UI.TopDialog({ title: 'Ben wants to join' }).open()
+    void UI.confirm({ title: 'Is it right?' }).then(answered)
+  })
+  press('device_lock_answer')
+  expect(open()).toEqual(['call Gate'])
+  await act(async () => jest.advanceTimersByTime(2000))
+  expect(answered).toHaveBeenCalledWith(undefined)
+  expect(screen.queryByText('Is it right?')).toBeNull()
+  screen.getByText('Ben wants to join')
 })
 
 test('who is declined leaves those before him ringing, and who rings again is on top', () => {

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { useClosing, type ScreenProps } from '@/app/navigation'
+import { useClosing, useReplacing, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
@@ -23,6 +23,7 @@ import {
   useTimer,
 } from '@/ui'
 
+import { FloatCameraView } from '../floating'
 import { hangUp } from '../live/hangUp'
 
 import { useTimersRest } from './useTimersRest'
@@ -78,7 +79,6 @@ const Answer = ({ label, picture, onPress }: AnswerProps) => (
 /** Somebody is at the door: the phone rings over whatever is open until he is answered or gone. */
 export function RingingPage({
   route,
-  navigation,
 }: ScreenProps<'Device_CameraDoorBellView' | 'Eques_DoorBell'>) {
   const { data } = route.params
   const isDoorbell = route.name === 'Eques_DoorBell'
@@ -93,6 +93,7 @@ export function RingingPage({
   const limit = useTimer()
   const timersRest = useTimersRest()
   const close = useClosing()
+  const replace = useReplacing()
 
   // Whoever rings once more while this page is still open rings anew.
   useEffect(() => {
@@ -121,12 +122,12 @@ export function RingingPage({
   }
   function accept() {
     quieten()
-    // A sheet that was open would lie on the picture.
-    UI.closeAll()
+    // They would lie on the picture.
+    UI.closeModals()
+    FloatCameraView.getInstance().hide()
     const hasPanel = isDoorbell || isOneOf(SvcType.svcLeCameraDevice, SvcType.svcDoorPhone)(svcId)
-    if (hasPanel)
-      navigation.replace('DevCtlModal', { viewType: 'device', devId, epNum: ep, isCall: true })
-    else navigation.replace('Device_CameraPlayView', { devId })
+    if (hasPanel) replace('DevCtlModal', { viewType: 'device', devId, epNum: ep, isCall: true })
+    else replace('Device_CameraPlayView', { devId })
   }
 
   const call = `${name} ${lan_str('device_lock_call')}`
@@ -168,7 +169,7 @@ export function RingingPage({
   return (
     <Screen>
       {isInFront ? (
-        <Portal isModal onEscape={close} onBack={close}>
+        <Portal isModal staysOnTop onEscape={close} onBack={close}>
           {content}
         </Portal>
       ) : (

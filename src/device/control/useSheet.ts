@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-import { NavigationService, useClosing, type ParamsOf } from '@/app/navigation'
+import { NavigationService, useClosing, useWhenOnTop, type ParamsOf } from '@/app/navigation'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { shieldLastPress, UI } from '@/ui'
@@ -46,13 +46,26 @@ function opening(params: SheetParams): { mode: ViewMode; shown?: Shown } {
 const tell = (key: 'smart_data_error' | 'smart_no_more') =>
   UI.Toast(lan_str(key), 3000, false, 'center')
 
-/** A device that leaves the house takes its sheet, and all that was opened from there, with it. */
+/**
+ * A device that leaves the house takes its sheet, and its own pages above that, with it. Anything else above
+ * stays, such as a call or an editor: the sheet closes once it is on top again.
+ */
 function useClosingOnDeletion(record: SvcRecord | undefined, key: string) {
   const seen = useRef('')
+  const whenOnTop = useWhenOnTop()
   useEffect(() => {
     if (record?.devId) seen.current = key
-    else if (key && seen.current === key) NavigationService.popToTop()
-  }, [record, key])
+    else if (key && seen.current === key) {
+      const top = NavigationService.cards().at(-1)?.params as Partial<Record<string, unknown>>
+      const isOwnPage = key.startsWith(`${top?.devId ?? top?.deviceId}_`)
+      if (isOwnPage) NavigationService.popToTop()
+      else
+        whenOnTop(() => {
+          // A reload may have brought the device back.
+          if (!store.getState().devStore.sevmap[key]) NavigationService.popToTop()
+        })
+    }
+  }, [record, key, whenOnTop])
 }
 
 /** What the sheet shows, and every way on from there. */

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { useReplacing, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, Section, Space, Text, Type } from '@/ui'
 
@@ -56,12 +56,13 @@ export const ChooseMatchingView = ({ route, navigation }: ScreenProps<'Infrared_
 )
 
 /** Finds the codes by a few keys of the old remote, pressed in front of the blaster. */
-export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once_Match'>) {
+export function LearnMatchView({ route }: ScreenProps<'Infrared_Once_Match'>) {
   const remote = route.params
   const [pass, setPass] = useState({ cmpKey: FIRST_KEY })
   const [failure, setFailure] = useState<'unheard' | 'refused'>()
   const listening = useRef<ReturnType<typeof learnCode>>(undefined)
   const whenOnTop = useWhenOnTop()
+  const replace = useReplacing()
 
   // One pass for each key, and one more whenever the user tries again.
   useEffect(() => {
@@ -78,7 +79,7 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
       if (found?.nextKey) return setPass({ cmpKey: found.nextKey })
       if (found?.libraries?.length) {
         const { libraries } = found
-        return whenOnTop(() => navigation.replace('Infrared_Match_List', { ...remote, libraries }))
+        return whenOnTop(() => replace('Infrared_Match_List', { ...remote, libraries }))
       }
       if (found) {
         tellNoMatch()
@@ -91,7 +92,7 @@ export function LearnMatchView({ route, navigation }: ScreenProps<'Infrared_Once
       listening.current = undefined
       learning.stop()
     }
-  }, [pass, failure, whenOnTop, navigation, remote])
+  }, [pass, failure, whenOnTop, replace, remote])
 
   return (
     <Page title={remote.name} contentStyle={styles.content}>

@@ -50,6 +50,7 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
       return setTried(false)
     }
     const isRight = await UI.confirm({ title: lan_str('mine_save'), bodyText: remote.name })
+    if (isRight === undefined) return
     if (!isRight) return goOn()
     if (await saveLibrary(remote, candidate)) whenOnTop(() => leaveMatching(navigation))
   }

@@ -6,6 +6,7 @@ import {
   NavigationService,
   useWhenOnTop,
   useLeaveGuard,
+  useReplacing,
   type ScreenProps,
 } from '@/app/navigation'
 import { lan_str, type TextKey } from '@/i18n'
@@ -56,6 +57,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const [status, setStatus] = useState<TextKey>()
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
+  const replace = useReplacing()
   useLeaveGuard(isEdited && made === undefined)
 
   /** The new user stands in the list, also where this page wasn't opened from there. */
@@ -66,7 +68,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
           (card) => card.name === 'LockUserManager',
         )
         if (isListBelow) navigation.goBack()
-        else navigation.replace('LockUserManager', { deviceId: devId, epNum: ep, svcId })
+        else replace('LockUserManager', { deviceId: devId, epNum: ep, svcId })
       }),
     )
 

@@ -1,4 +1,4 @@
-import { NavigationService } from '@/app/navigation'
+import { ifStillOnTop, NavigationService } from '@/app/navigation'
 import { sevKey, store } from '@/app/store'
 import { takes } from '@/app/store/record'
 
@@ -11,10 +11,13 @@ import { checkManager } from '../lock/openLock'
  */
 export async function openLockPage(route: 'LockUserManager' | 'LockTemporaryPass', lock: Lock) {
   const record = store.getState().devStore.sevmap[sevKey(lock.devId, lock.ep)]
+  const ifOnTop = ifStillOnTop()
   if (!record || (takes('2')(record) && !(await checkManager(lock)))) return
-  NavigationService.navigate(route, {
-    deviceId: record.devId,
-    epNum: Number(record.ep),
-    svcId: record.svcId,
-  })
+  ifOnTop(() =>
+    NavigationService.navigate(route, {
+      deviceId: record.devId,
+      epNum: Number(record.ep),
+      svcId: record.svcId,
+    }),
+  )
 }

@@ -28,7 +28,7 @@ interface Sheets {
   list: ChoiceSheetControl['open']
   span(question: SpanQuestion): void
   /** True once the user agrees. */
-  ask(question: Question): Promise<boolean>
+  ask(question: Question): Promise<boolean | undefined>
 }
 
 const SheetContext = createContext<Sheets | undefined>(undefined)

@@ -1,5 +1,5 @@
 import { told } from '@/app/cloud'
-import { NavigationService } from '@/app/navigation'
+import { ifStillOnTop, NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, Section, UI } from '@/ui'
 
@@ -8,9 +8,10 @@ import { loadBackups } from './requests'
 const openBackups = () => NavigationService.navigate('Mine_HouseDataBackup')
 
 async function move() {
+  const ifOnTop = ifStillOnTop()
   const backups = await UI.Loading.during(() => loadBackups(told))
   if (!backups) return
-  if (backups.length) return NavigationService.navigate('Mine_HouseDataMigrateTip')
+  if (backups.length) return ifOnTop(() => NavigationService.navigate('Mine_HouseDataMigrateTip'))
   const goesOn = await UI.confirm({
     title: lan_str('house_hint'),
     bodyText: lan_str('data_move_no_backup'),

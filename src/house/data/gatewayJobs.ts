@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import { showNoAnswer } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { heard } from '@/app/gateway/heard'
-import { NavigationService } from '@/app/navigation'
+import { NavigationService, useWhenOnTop } from '@/app/navigation'
 import { awaitSleep, withinLimit } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI, useIsOpen } from '@/ui'
@@ -80,6 +80,7 @@ interface Recovery extends Omit<Job, 'attrId'> {
 /** Has a gateway take a backup over, and shows the home with it. */
 export function useRecovery() {
   const run = useGatewayJob()
+  const whenOnTop = useWhenOnTop()
   return async ({ text, doneText, failText, ...job }: Recovery): Promise<Outcome> => {
     const outcome = await UI.Loading.during(async () => {
       const outcome = await run({ ...job, attrId: RECOVERY })
@@ -89,7 +90,8 @@ export function useRecovery() {
     if (outcome === 'unanswered') showNoAnswer()
     if (outcome === 'failed') UI.Toast(lan_str(failText), 3000, true, 'bottom')
     if (outcome === 'done') await UI.tell('', lan_str(doneText))
-    if (outcome === 'done' || outcome === 'silent') NavigationService.navigate('HomeView')
+    if (outcome === 'done' || outcome === 'silent')
+      whenOnTop(() => NavigationService.navigate('HomeView'))
     return outcome
   }
 }

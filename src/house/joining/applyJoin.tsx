@@ -2,7 +2,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { openAdding } from '@/app/navigation/openAdding'
 import { HttpClient, told } from '@/app/cloud'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Screen, Space, Text, Type, useBusy } from '@/ui'
 
@@ -46,12 +46,12 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
   const params = route.params ?? {}
   const { houseId, houseName, gwId = '', masterDeviceId = '', routeName } = params
   const [isSending, run] = useBusy()
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   const kind = caseOf(params)
 
   async function sendJoinApply() {
     if (!(await told(HttpClient.post('/iot/v7/user/house/apply', { houseId })))) return
-    ifOnTop(() =>
+    whenOnTop(() =>
       routeName === 'DeviceAdd'
         ? NavigationService.navigate('Device_Add_HouseApplyResultJoin', { routeName })
         : NavigationService.navigate('Mine_HouseApplyResultJoin'),

@@ -7,6 +7,7 @@ import {
   leaveFreely,
   NavigationService,
   useIfOnTop,
+  useWhenOnTop,
   type ScreenProps,
 } from '@/app/navigation'
 import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
@@ -69,6 +70,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
   const [wanted, setWanted] = useState('')
   const sheet = useRef<ModalControl>(null)
   const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
 
   const load = async (page: number) => {
     const before = inUse()
@@ -168,7 +170,9 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
             house={item}
             isCurrent={item.houseId === houseId}
             onSwitch={() =>
-              endEdits(() => void askToSwitch(item).then((isNew) => isNew && ifOnTop(openNewHome)))
+              endEdits(
+                () => void askToSwitch(item).then((isNew) => isNew && whenOnTop(openNewHome)),
+              )
             }
             onSee={() => sheet.current?.open()}
           />

@@ -19,6 +19,7 @@ import {
   Type,
   useBusy,
   Waiting,
+  UI,
 } from '@/ui'
 
 import { CreateMenu, type CreateMenuControl } from './createMenu'
@@ -78,7 +79,11 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
     (item: Item) =>
       void run(() =>
         edit(item, (editor, params) =>
-          ifOnTop(() => NavigationService.navigate(editor, params as never)),
+          ifOnTop(() => {
+            // The create menu would cover the page.
+            UI.closeModals()
+            NavigationService.navigate(editor, params as never)
+          }),
         ),
       )
 

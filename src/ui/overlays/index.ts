@@ -2,7 +2,7 @@ import { confirm, tell } from './ask'
 import { askText } from './askText'
 import { ZMTextDebugDialog } from './debugLog'
 import { ZMDialog } from './dialog'
-import { closeAll } from './layer'
+import { closeAll, closeModals } from './layer'
 import { ZMCommonLoading } from './loading'
 import { Toast } from './toast'
 import { ZMTopDialog } from './topDialog'
@@ -40,6 +40,9 @@ export const UI = {
   },
   get closeAll() {
     return closeAll
+  },
+  get closeModals() {
+    return closeModals
   },
   get DebugLog() {
     return ZMTextDebugDialog

@@ -15,6 +15,8 @@ export interface OverlayOptions {
   isModal?: boolean
   /** A spinner: what lies below it is the same when it has gone. */
   isLoading?: boolean
+  /** Modals that open later lie below it, such as a dialog that opens by itself while somebody rings. */
+  staysOnTop?: boolean
   /** It is on its way out and takes no further press. */
   isLeaving?: boolean
   /** What the Escape key does while nothing modal lies above it. */
@@ -54,13 +56,20 @@ const topmostModal = (overlays: Overlay[]) => overlays.findLast(({ isModal }) =>
 
 export const countModals = () => shown.filter(({ isModal }) => isModal).length
 
+/** The index for a new overlay: above all others, except that modals stay below one that `staysOnTop`. */
+function indexFor({ isModal, staysOnTop }: OverlayOptions) {
+  const index = isModal && !staysOnTop ? shown.findIndex((overlay) => overlay.staysOnTop) : -1
+  return index < 0 ? shown.length : index
+}
+
 /** Puts content above every screen; what is added later lies above what was there. */
-export function addOverlay(content: ReactNode, options?: OverlayOptions) {
+export function addOverlay(content: ReactNode, options: OverlayOptions = {}) {
   const id = ++lastId
   // Before the content is there, whose own field may want it. A browser moves the focus instead.
-  if (options?.isModal && Platform.OS !== 'web') Keyboard.dismiss()
+  if (options.isModal && Platform.OS !== 'web') Keyboard.dismiss()
   const openers = [focused(), ...(topmostModal(shown)?.openers ?? [])]
-  show([...shown, { ...options, id, content, openers }])
+  const index = indexFor(options)
+  show([...shown.slice(0, index), { ...options, id, content, openers }, ...shown.slice(index)])
   return {
     replace: (next: ReactNode, options?: OverlayOptions) =>
       show(
@@ -77,12 +86,15 @@ const remove = (id: number) => show(shown.filter((overlay) => overlay.id !== id)
 export type OverlayHandle = ReturnType<typeof addOverlay>
 
 /** Ends everything that lies over the screens, as with the session that it belonged to. */
-export function closeAll() {
-  for (const { id, close } of shown) {
+export function closeAll(overlays = shown) {
+  for (const { id, close } of overlays) {
     if (close) close()
     else remove(id)
   }
 }
+
+/** Closes sheets, menus and dialogs, but no notices that leave the screen usable. */
+export const closeModals = () => closeAll(shown.filter(({ isModal }) => isModal))
 
 /** Escape reaches the topmost modal only, and the back key none of the screens below it. */
 function useKeys(modal: Overlay | undefined) {

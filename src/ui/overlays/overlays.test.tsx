@@ -87,7 +87,7 @@ test('the end of the session closes all, lets nobody wait, and gives the screens
 
   act(() => UI.closeAll())
   await act(async () => jest.runAllTimers())
-  expect(answers).toEqual([false])
+  expect(answers).toEqual([undefined])
   expect(screen.queryByText(/Sure|Ben|Wait/)).toBeNull()
   expect(screen.getByText('Home', { includeHiddenElements: false })).toBeVisible()
 })

@@ -52,5 +52,7 @@ export const askOnSheet = <Result,>(
           resolve(result)
         }}
       />,
+      // The sheet closes itself, and removes this overlay afterwards: removed earlier, it would never resolve.
+      { close() {} },
     )
   })

@@ -1,5 +1,5 @@
 import { sevKey, useAppSelector } from '@/app/store'
-import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { settings } from '@/app/settings'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, UI } from '@/ui'
@@ -26,7 +26,7 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
   const host = useAppSelector(
     ({ devStore }) => devStore.sevmap[sevKey(mainGwId ?? '', 1)]?.attrId24,
   )
-  const ifOnTop = useIfOnTop()
+  const whenOnTop = useWhenOnTop()
   useBackToHub()
 
   async function addToHouse(devId: string) {
@@ -36,7 +36,7 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
       devType: 'gwq47',
       devName: deviceName,
     }
-    const leave = () => ifOnTop(() => NavigationService.popToTop())
+    const leave = () => whenOnTop(() => NavigationService.popToTop())
     const isAdded = await UI.Loading.during(() =>
       addUnder(child, { devId, host: String(host ?? '') }, leave),
     )

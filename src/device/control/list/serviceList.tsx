@@ -4,7 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { shallowEqual } from 'react-redux'
 
-import { NavigationService } from '@/app/navigation'
+import { NavigationService, useWhenOnTop } from '@/app/navigation'
 import { sevKey, useAppSelector, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Text, type ModalControl } from '@/ui'
@@ -52,6 +52,7 @@ const canBeSplit = ({ tileData }: Tile) => [1, 9, 2].includes(Number(tileData?.t
 /** Opens the sheet that makes tiles of the user's own; with a new one the user goes to see it. */
 function AddTileButton({ tile }: { tile: Tile }) {
   const modal = useRef<ModalControl>(null)
+  const whenOnTop = useWhenOnTop()
   const services = useAppSelector(
     ({ devStore }) => filterSvcMap(devStore.sevmap, tile),
     shallowEqual,
@@ -70,7 +71,7 @@ function AddTileButton({ tile }: { tile: Tile }) {
         cancelable={false}
         onClosed={(reason) => {
           modal.current?.close()
-          if (reason !== 'backClick') NavigationService.navigate('Home')
+          if (reason !== 'backClick') whenOnTop(() => NavigationService.navigate('Home'))
         }}
       />
     </>

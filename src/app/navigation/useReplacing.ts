@@ -1,0 +1,19 @@
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback } from 'react'
+
+import { type RouteName } from './routeNames'
+
+/** Replaces the calling page, also while another covers it: `navigation.replace` would replace that one. */
+export function useReplacing() {
+  const navigation = useNavigation()
+  const { key } = useRoute()
+  return useCallback(
+    (name: RouteName, params?: object) =>
+      navigation.dispatch((stack) => ({
+        ...StackActions.replace(name, params),
+        source: key,
+        target: stack.key,
+      })),
+    [key, navigation],
+  )
+}
