@@ -5,6 +5,7 @@ import { showCloudError } from '@/app/cloud'
 import { heard } from '@/app/gateway/heard'
 import { NavigationService, useIfOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
+import { endAfter, RELOAD_GRACE_PERIOD } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { Colors, Page, Space, Text, Type, useSecondsLeft } from '@/ui'
@@ -64,10 +65,10 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   useEffect(() => {
     const waiting = beginWaiting()
     let hasJoined = false
-    const limit = setTimeout(fail, flow.limit)
+    const cancelLimit = endAfter(flow.limit, fail, RELOAD_GRACE_PERIOD)
     // A page stays for a moment after another has taken its place.
     function end() {
-      clearTimeout(limit)
+      cancelLimit()
       waiting.end()
     }
     function fail() {
