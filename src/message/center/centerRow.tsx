@@ -6,7 +6,7 @@ import { sevKey, store, useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, keptRow, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, keptRow, Text, today, Type, useClock } from '@/ui'
 
 import { MessageLine } from '../list/messageLine'
 import { centerText, isAlarm, nameOf, placeNames, whenText, type AlarmFlag } from '../list/messages'
@@ -49,6 +49,8 @@ export const CenterRow = keptRow(function CenterRow(props: CenterRowProps) {
   const { message, isAutomation, unread, hasAlarm, isPinned, onPress, onPin, onDelete } = props
   const record = useService(message.deviceId ?? '', message.epNum ?? '')
   const device = isAutomation ? undefined : record
+  // At midnight a time alone becomes "Yesterday".
+  useClock(today)
 
   return (
     <MessageLine
