@@ -42,6 +42,7 @@ jest.mock('expo-application', () => ({
 }))
 jest.mock('expo-localization', () => ({
   getLocales: () => [{ languageTag: 'en-US', textDirection: 'ltr' }],
+  getCalendars: () => [{ timeZone: 'Europe/Berlin' }],
 }))
 
 // These can't be loaded without a phone, and nothing here calls them.

@@ -1,7 +1,9 @@
+import { useState } from 'react'
+
 import { readAttributes } from '@/app/gateway/requests'
 import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { today, useAnswer } from '@/ui'
+import { today, useAnswer, useClock } from '@/ui'
 
 /** What the clocks of a place show, as if they showed universal time. */
 export interface Clock {
@@ -57,10 +59,21 @@ export const useHouseClock = (): Clock | undefined =>
     houseClock,
   ).answer
 
-const dayAt = ({ wallOf }: Clock) => new Date(wallOf(Date.now())).toISOString().slice(0, 10)
+const dayAt = ({ wallOf }: Clock, now: Date) =>
+  new Date(wallOf(now.getTime())).toISOString().slice(0, 10)
 
 /** The day that it is in the house, such as "2024-05-06"; the phone's until the house has told its zone. */
 export function useHouseDay(): string {
   const clock = useHouseClock()
-  return clock ? dayAt(clock) : today()
+  return useClock((now) => (clock ? dayAt(clock, now) : today()))
+}
+
+const HOUR = 3_600_000
+
+/** The time at which a chart was opened, or later the start of the current hour. */
+export function useChartTime(): number {
+  const [time, setTime] = useState(Date.now)
+  const hour = useClock((now) => Math.floor(now.getTime() / HOUR))
+  if (Math.floor(time / HOUR) !== hour) setTime(hour * HOUR)
+  return time
 }

@@ -3,6 +3,7 @@ import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -35,6 +36,8 @@ const recordOf = (devId: string, ep: number | string) =>
 function useTouched(onStop: () => void) {
   const [touched, setTouched] = useState<SvcRecord[]>([])
   const stop = useEffectEvent(onStop)
+  // The gateway may have stopped listening meanwhile, and its report of that is lost.
+  useLinkBack(() => void askHouse(houseCmd('55', 'start')))
   useEffect(() => {
     const timers = new Set<ReturnType<typeof setTimeout>>()
     const add = (record: SvcRecord | undefined) => {

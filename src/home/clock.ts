@@ -1,36 +1,10 @@
-import { useSyncExternalStore } from 'react'
-
 import { useAppSelector } from '@/app/store'
+import { useClock } from '@/ui'
 
-const MINUTE = 60_000
+export { useClock }
+
 /** Dawn and dusk, in seconds before sunrise and after sunset. */
 const TWILIGHT = 1440
-
-const listeners = new Set<() => void>()
-let timer: ReturnType<typeof setTimeout> | undefined
-
-function waitForNextMinute() {
-  timer = setTimeout(
-    () => {
-      waitForNextMinute()
-      listeners.forEach((listener) => listener())
-    },
-    MINUTE - (Date.now() % MINUTE),
-  )
-}
-
-function subscribe(listener: () => void) {
-  if (!listeners.size) waitForNextMinute()
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-    if (!listeners.size) clearTimeout(timer)
-  }
-}
-
-/** What the phone's clock says, looked at every minute; redraws only when `read` gives something else. */
-export const useClock = <T extends string | number | boolean>(read: (now: Date) => T) =>
-  useSyncExternalStore(subscribe, () => read(new Date()))
 
 /** It is day as long as nobody knows when the sun rises. */
 export function isDaylight(now: Date, sunrise: number, sunset: number) {

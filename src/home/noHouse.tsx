@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { Image, ScrollView, StyleSheet } from 'react-native'
 
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { NavigationService } from '@/app/navigation'
 import { openAdding } from '@/app/navigation/openAdding'
 import { enterOnlyHouse } from '@/house'
@@ -19,6 +20,7 @@ export function NoHouse() {
     const listener = TovikSDKEmitter.addListener('user_joinHouseSuccess', letIn)
     return () => listener.remove()
   }, [])
+  useLinkBack(letIn)
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text role="heading" style={styles.title}>

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { findPicture, ImageRegistry, keptRow, Page, PagedList } from '@/ui'
+import { findPicture, ImageRegistry, keptRow, Page, PagedList, today, useClock } from '@/ui'
 
 import { dayRange } from './days/dayRange'
 import { MessageFoot } from './list/messageFoot'
@@ -38,17 +38,21 @@ interface AutomationRowProps {
   onDelete(): void
 }
 
-const AutomationRow = keptRow(({ message, ...row }: AutomationRowProps) => (
-  <MessageLine
-    {...row}
-    icon={useIcon(message)}
-    name={nameOf(message)}
-    when={whenText(message)}
-    text={automationText(message)}
-    unread={unreadOf(message)}
-    hasAlarm={isAlarm(message)}
-  />
-))
+const AutomationRow = keptRow(function AutomationRow({ message, ...row }: AutomationRowProps) {
+  // At midnight a time alone becomes "Yesterday".
+  useClock(today)
+  return (
+    <MessageLine
+      {...row}
+      icon={useIcon(message)}
+      name={nameOf(message)}
+      when={whenText(message)}
+      text={automationText(message)}
+      unread={unreadOf(message)}
+      hasAlarm={isAlarm(message)}
+    />
+  )
+})
 
 /** What scenes, timers and routines have done. */
 export function AutomationMessagesView({ route: { params } }: ScreenProps<'MessageSmart'>) {

@@ -173,3 +173,24 @@ test('a phone that was just opened rings once it knows the door, and again after
   ring()
   expect(opened.mock.calls.map(([route]) => route)).toEqual(['Eques_DoorBell'])
 })
+
+test('who rang while the phone slept is not announced, but a wrong clock keeps no door silent', () => {
+  jest.useFakeTimers()
+  const opened = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
+  store.dispatch({
+    type: 'REQ_DEVLIST',
+    sevlist: { Bell_1: { devId: 'Bell', ep: 1, svcId: '55' } as never },
+  })
+  const ringsAfter = (age: number) => {
+    opened.mockClear()
+    const time = Date.now() - age
+    const bell = { messageType: 1, messageCode: '010131', deviceId: 'Bell', epNum: '1', time }
+    TovikSDKEmitter.emit('gw_msgCallback', { msglist: [bell] })
+    return opened.mock.calls.length
+  }
+  TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'CONNECTED' })
+  expect([ringsAfter(300_000), ringsAfter(2000)]).toEqual([0, 1])
+  jest.advanceTimersByTime(10_000)
+  expect(ringsAfter(300_000)).toBe(1)
+  jest.useRealTimers()
+})

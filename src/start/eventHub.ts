@@ -1,4 +1,4 @@
-import { AppState } from 'react-native'
+import { AppState, Platform } from 'react-native'
 
 import {
   TovikSDKEmitter,
@@ -9,6 +9,7 @@ import {
   type OnlineReport,
 } from '@/platform/bridge'
 import { log } from '@/platform/log'
+import { reloadInNewTimeZone } from '@/platform/timeZone'
 
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
 import { answered, HttpClient } from '@/app/cloud'
@@ -31,6 +32,7 @@ import { probeCloud } from '@/app/networkWatcher'
 import { LoginProcessUtil, noHouse } from '@/app/sign-in/loginProcess'
 import { giveWay, leaveLapsedSession } from '@/app/sign-in/signOut'
 import { returnToCloud } from '@/app/sign-in/startRoute'
+import { introduceTerminal } from '@/app/sign-in/terminal'
 import { sevKey, store, untilFound, type RootState } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { AppRunTime } from '@/app/utils/appRunTime'
@@ -79,13 +81,30 @@ function isAnswering(devId: string): boolean {
   return !!isCall && shown?.devId === devId && !AppRunTime.endedCalls.has(key)
 }
 
+/** So long after a phone has woken or reconnected, events from before may still come in. */
+const CATCHING_UP = 5000
+const LONGEST_RINGING = 60_000
+let caughtUpAt = 0
+const catchUp = () => void (caughtUpAt = Date.now() + CATCHING_UP)
+
+/**
+ * Whether a visitor has rung while the phone slept, and left. Only then does the age of the message count: the
+ * phone's clock can be wrong, and must not keep a door silent. iOS runs no app in the background, so what comes
+ * in there was waiting too.
+ */
+function isStale({ time }: MessageRecord) {
+  const wasWaiting =
+    Date.now() < caughtUpAt || (Platform.OS === 'ios' && AppState.currentState === 'background')
+  return wasWaiting && Date.now() - Number(time) > LONGEST_RINGING
+}
+
 /** Whoever rings still waits while a phone that was just opened gets to know its doors. */
 const LONGEST_LOADING = 20_000
 
 /** A doorbell opens its own screen, unless a call is being answered already. Nothing closes for it. */
 async function routeDoorbell(message: MessageRecord | undefined) {
   if (!message || Number(message.messageType) !== 1) return
-  if (![RINGS, ASKS_FOR_VIDEO].includes(message.messageCode)) return
+  if (![RINGS, ASKS_FOR_VIDEO].includes(message.messageCode) || isStale(message)) return
   const find = ({ devStore }: RootState) =>
     devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
   const service = find(getState()) ?? (await untilFound(find, LONGEST_LOADING))
@@ -109,11 +128,19 @@ async function routeDoorbell(message: MessageRecord | undefined) {
 }
 
 const linksUp = new Set<LinkType>()
+/** The session that has missed events of the cloud, as its link was lost. */
+let missedBy = ''
 
 /** The home can be reached while any of the links is up, and is read again when one was lost. */
 function noteLink(connType: LinkType, isUp: boolean) {
   const isLost = !isUp && linksUp.delete(connType)
-  if (isUp) linksUp.add(connType)
+  if (isUp) {
+    linksUp.add(connType)
+    catchUp()
+  }
+  const { USER_TOKEN } = HttpClient.session
+  if (connType === 'WAN' && isLost) missedBy = USER_TOKEN
+  if (connType === 'WAN' && isUp && missedBy === USER_TOKEN) void LoginProcessUtil.refresh()
   const [inUse] = linksUp
   dispatch(appActions.lan_icon_show_change(linksUp.has('LAN')))
   dispatch(appActions.mqtt_state_change(!!inUse))
@@ -169,15 +196,23 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     if (terminalId === HttpClient.session.ZM_TID) leavePhone()
   },
   register_ios_apnsToken(payload) {
-    if (payload.apnsToken && payload.pushType) dispatch(userActions.LoginUpdate(payload))
-    else log.info('a push token came without its type')
+    const { apnsToken, pushType } = payload
+    if (!apnsToken || !pushType) return log.info('a push token came without its type')
+    const isNew = apnsToken !== getState().userStore.iosDeviceToken
+    dispatch(userActions.LoginUpdate(payload))
+    // An earlier registration told the cloud the former token, or none.
+    if (isNew && HttpClient.session.ZM_TID) void introduceTerminal()
   },
 
   user_newJoinReqToAdmin: (application) => void announceApplication(application),
   user_joinHouseSuccess: ({ houseId, houseName }) => showJoinHouseSuccessDialog(houseId, houseName),
   user_newInviteJoinHouse: ({ houseId, houseName, inviter }) =>
     showNewInviteJoinHouseDialog(houseId, houseName, inviter),
-  user_newUserJoined: ({ houseName, nickname }) => showNewUserJoinedDialog(houseName, nickname),
+  user_newUserJoined({ houseName, nickname }) {
+    showNewUserJoinedDialog(houseName, nickname)
+    const { houseId } = getState().gwStore.houseInfo
+    if (houseId) void LoginProcessUtil.getHouseMembers(houseId)
+  },
   user_houseDeleted({ houseId, houseName, nickname }) {
     const goOn = leaveHouse(houseId)
     if (houseId !== AppRunTime.endedHouseId) showHouseDeletedDialog(houseName, nickname, goOn)
@@ -208,8 +243,10 @@ store.subscribe(() => {
 })
 
 AppState.addEventListener('change', (state) => {
+  if (state === 'active') reloadInNewTimeZone()
   const isInUse = state === 'active' || state === 'inactive'
   if (!isInUse || !HttpClient.session.ZM_TID) return
+  catchUp()
   LoginProcessUtil.startHeartbeatToCloud()
   LoginProcessUtil.askNow()
 })

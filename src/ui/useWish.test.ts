@@ -91,6 +91,16 @@ test('a refused wish is taken back alone, an unanswered one after a while; both 
   expect(lost).toHaveBeenCalledTimes(2)
 })
 
+test('a wish that the phone slept through waits for the report of that time', async () => {
+  const { wish, shown, report, lost } = render(30)
+  await wish(40)
+  jest.setSystemTime(Date.now() + 3_600_000)
+  act(() => jest.advanceTimersByTime(15_000))
+  expect([shown(), report(40)]).toEqual([40, 40])
+  act(() => jest.advanceTimersByTime(10_000))
+  expect([shown(), lost.mock.calls.length]).toEqual([40, 0])
+})
+
 test('values that go out together are answered one by one', async () => {
   const { result, rerender } = renderHook(
     (reported: { heat: number; mode: string }) => useWishes(reported),

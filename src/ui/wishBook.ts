@@ -3,6 +3,8 @@ import { isSame } from './isSame'
 const ANSWER_LIMIT = 15_000
 /** Reports may overtake each other: one that is so late can still be about an earlier wish. */
 const LATEST_REPORT = 5_000
+/** A timer that fires so late was suspended: the phone slept. */
+const SUSPENDED = 2_000
 
 interface Wish {
   name: string
@@ -39,7 +41,11 @@ export function wishBook<Report>(first: Report, read: (report: Report, name: str
   const isLatest = (wish: Wish) => wish === wishes.findLast(({ name }) => name === wish.name)
 
   function endLate() {
-    const late = wishes.filter(({ endsAt }) => endsAt <= Date.now())
+    const now = Date.now()
+    // Reports from meanwhile are still to come.
+    if (wishes.some(({ endsAt }) => now - endsAt > SUSPENDED))
+      return keep(wishes.map((wish) => ({ ...wish, endsAt: now + LATEST_REPORT })))
+    const late = wishes.filter(({ endsAt }) => endsAt <= now)
     const isLost = late.some(
       (one) => !one.isAnswered && isLatest(one) && !isSame(one.value, read(report, one.name)),
     )

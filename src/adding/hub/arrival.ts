@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 
 import { NavigationService, useReplacing } from '@/app/navigation'
+import { endAfter, RELOAD_GRACE_PERIOD } from '@/app/utils/async'
 import { useSecondsLeft, useTimer } from '@/ui'
 
 import { greet, useNewcomers } from './newcomers'
@@ -29,6 +30,12 @@ export function useArrival({ devType, name, endsAt }: Awaited) {
   const hasCome = arrived.length > 0
   const timer = useTimer()
   const [isSettled, setSettled] = useState(false)
+  const [endedAt, setEndedAt] = useState(0)
+  const isOver = endsAt > 0 && endedAt === endsAt
+
+  useEffect(() => {
+    if (endsAt) return endAfter(endsAt - Date.now(), () => setEndedAt(endsAt), RELOAD_GRACE_PERIOD)
+  }, [endsAt])
 
   useEffect(() => {
     if (hasCome) timer.start(() => setSettled(true), SETTLING)
@@ -43,8 +50,8 @@ export function useArrival({ devType, name, endsAt }: Awaited) {
       replace('Device_Add_Success', { devId, deviceName: name })
       if (hasCamera(devType))
         NavigationService.navigate('Device_InputWifiView', { devId, devType, deviceName: name })
-    } else if (endsAt && endsAt <= Date.now() && !hasCome) replace('Device_Add_Fail', { devType })
-  }, [arrived, devType, endsAt, hasCome, isFocused, isSettled, left, name, replace])
+    } else if (isOver && !hasCome) replace('Device_Add_Fail', { devType })
+  }, [arrived, devType, hasCome, isFocused, isOver, isSettled, name, replace])
 
   // Those that were led in are no longer awaited, while the page is still on its way out.
   return { hasCome: hasCome || (isSettled && !isFocused), left }

@@ -10,6 +10,7 @@ import {
   type ScreenProps,
 } from '@/app/navigation'
 import { store, untilFound, type RootState } from '@/app/store'
+import { endAfter, RELOAD_GRACE_PERIOD } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { Colors, Page, Space, Text, Type, useSecondsLeft } from '@/ui'
@@ -72,10 +73,10 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   const whenOnTop = useWhenOnTop()
   useEffect(() => {
     const waiting = beginWaiting()
-    const limit = setTimeout(fail, flow.limit)
+    const cancelLimit = endAfter(flow.limit, fail, RELOAD_GRACE_PERIOD)
     // A page stays for a moment after another has taken its place.
     function end() {
-      clearTimeout(limit)
+      cancelLimit()
       waiting.end()
     }
     function fail() {

@@ -1,5 +1,7 @@
 import { TovikSDKEmitter, type BridgeEventName, type BridgeEvents } from '@/platform/bridge'
 
+import { endAfter } from '../utils/async'
+
 /**
  * Listens from now on for what the home says by itself. `word` is the first thing that `pick` finds in an
  * event; it is undefined when that takes longer than `limit`, or after `stop`.
@@ -12,11 +14,11 @@ export function heard<E extends BridgeEventName, Word>(
   let stop = () => {}
   const word = new Promise<Word | undefined>((resolve) => {
     const finish = (found?: Word) => {
-      clearTimeout(timer)
+      cancelLimit?.()
       events.remove()
       resolve(found)
     }
-    const timer = limit === undefined ? undefined : setTimeout(finish, limit)
+    const cancelLimit = limit === undefined ? undefined : endAfter(limit, finish)
     const events = TovikSDKEmitter.addListener(event, (payload) => {
       const found = pick(payload)
       if (found !== undefined) finish(found)

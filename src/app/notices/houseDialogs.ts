@@ -10,7 +10,7 @@ import { store, type HouseProcess } from '../store'
 import { awaitSleep } from '../utils/async'
 import { shortened } from '../utils/shortened'
 
-import { answerRequest, isAnswered, whenAnswered } from './joinRequests'
+import { answerRequest, isAnswered, whenAnswered, type JoinRequest } from './joinRequests'
 
 function openHouseList() {
   // A sheet that is open would cover the page.
@@ -46,6 +46,12 @@ export function showHouseApplyDialog(reqId: string, houseName: string, applicant
   applications.set(reqId, dialog)
   dialog.open()
 }
+
+/** Those that are no longer pending at the cloud were answered by another administrator. */
+export const hideOtherApplications = (pending: JoinRequest[]) =>
+  applications.forEach((dialog, reqId) => {
+    if (!pending.some((one) => one.reqId === reqId) && applications.delete(reqId)) dialog.close()
+  })
 
 interface Application {
   reqId: string

@@ -15,7 +15,11 @@ import {
 import { INTERNAL_FAULT } from '../cloud/httpClient'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT } from '../gateway/links'
-import { showHouseApplyDialog, showNewInviteJoinHouseDialog } from '../notices/houseDialogs'
+import {
+  hideOtherApplications,
+  showHouseApplyDialog,
+  showNewInviteJoinHouseDialog,
+} from '../notices/houseDialogs'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseInfo, type HouseInvitation, type HouseMember } from '../store'
 import { isFilled } from '../store/values'
@@ -235,12 +239,25 @@ export const LoginProcessUtil = {
         showNewInviteJoinHouseDialog(first.houseId ?? '', first.houseName, first.grant_username)
       }
       store.dispatch(gwActions.update_house_invite_list(invitations))
+      hideOtherApplications(data?.appliedHouses ?? [])
       for (const { reqId, houseName, grant_user } of data?.appliedHouses ?? []) {
         showHouseApplyDialog(reqId, houseName, grant_user)
       }
     } catch (error) {
       log.warn(`pending invitations: ${error}`)
     }
+  },
+
+  /** Refetches what only the cloud reports, after its events were missed: requests to join, house and members. */
+  async refresh() {
+    const user = currentUser()
+    if (!user) return
+    void LoginProcessUtil.getHouseApplyInfo()
+    const reply = await answered(requestHouseInUse())
+    if (!reply?.data || user !== currentUser()) return
+    const { mainGwId } = houseInfoOf(reply.data)
+    // Another house comes with a link of its own.
+    if (mainGwId === store.getState().gwStore.houseInfo.mainGwId) enterHouse(reply.data)
   },
 
   /** One heartbeat now, and the next in five minutes. */

@@ -1,3 +1,5 @@
+import { endAfter, RELOAD_GRACE_PERIOD } from '../utils/async'
+
 import { store } from './store'
 import { type RootState } from './types'
 
@@ -12,7 +14,7 @@ export function untilFound<Found>(
 ) {
   return new Promise<Found | undefined>((resolve) => {
     const end = (found?: Found) => {
-      clearTimeout(timer)
+      cancelLimit()
       forget()
       resolve(found)
     }
@@ -20,7 +22,7 @@ export function untilFound<Found>(
       const found = find(store.getState())
       if (found !== undefined) end(found)
     }
-    const timer = setTimeout(end, limit)
+    const cancelLimit = endAfter(limit, end, RELOAD_GRACE_PERIOD)
     const forget = store.subscribe(look)
     signal?.addEventListener('abort', () => end())
     look()

@@ -1,4 +1,4 @@
-import { debounce } from './async'
+import { debounce, endAfter } from './async'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -52,4 +52,22 @@ test('a cancel drops the call that waits and opens the window again', async () =
   call(3)
   await jest.runAllTimersAsync()
   expect(run.mock.calls).toEqual([[1], [3]])
+})
+
+test('a timeout that fell due while the phone slept gives the app time to catch up', () => {
+  const end = jest.fn()
+  const pass = (ms: number) => {
+    jest.advanceTimersByTime(ms)
+    return end.mock.calls.length
+  }
+  const sleep = () => jest.setSystemTime(Date.now() + 7_200_000)
+  endAfter(10_000, end)
+  expect([pass(9999), pass(1)]).toEqual([0, 1])
+
+  endAfter(10_000, end)
+  const cancel = endAfter(10_000, end)
+  sleep()
+  expect([pass(10_000), pass(4999)]).toEqual([1, 1])
+  cancel()
+  expect(pass(5000)).toBe(2)
 })

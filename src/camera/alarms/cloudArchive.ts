@@ -54,7 +54,8 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
       if (reply?.resultCode !== 0 || !reply.data) return undefined
       const { recordList = [], nextAlarmId = FIRST_PAGE } = reply.data
       return recordList.map(({ time, picurlArray: [address] = [] }): Kept => ({
-        id: `${time} ${address}`,
+        // An address that the cloud signs has another query each time.
+        id: `${time} ${address?.split('?')[0]}`,
         time: Number(time) * 1000,
         text: 'device_someone_passed',
         isAlarm: true,

@@ -23,6 +23,7 @@ import { makers } from './makers'
 import { channelOf, isCovered } from './settings'
 import { StateSign } from './stateSign'
 import { MICROPHONE_OPEN, TalkingSign } from './talkingSign'
+import { useIsInForeground } from './useIsInForeground'
 
 /** So long a camera may take to show itself before the user is asked to try again. */
 const LONGEST_WAIT = 30_000
@@ -89,7 +90,8 @@ export function LivePicture(props: LivePictureProps) {
   const [microphone, setMicrophone] = useState(0)
   const patience = useTimer()
   const state = stateOf(maker, record, heard)
-  const isPlayable = !isResting && !(maker.tellsByRecord && isCovered(record))
+  const isInForeground = useIsInForeground()
+  const isPlayable = isInForeground && !isResting && !(maker.tellsByRecord && isCovered(record))
 
   const open = useEffectEvent(() =>
     maker.open({
@@ -101,7 +103,7 @@ export function LivePicture(props: LivePictureProps) {
     }),
   )
   useLayoutEffect(() => {
-    if (isResting) return
+    if (isResting || !isInForeground) return
     // A camera with a covered lens still turns.
     const opened = open()
     feed.current = opened
@@ -114,7 +116,7 @@ export function LivePicture(props: LivePictureProps) {
       feed.current = undefined
       setHeard(Live.connecting)
     }
-  }, [isPlayable, isResting])
+  }, [isInForeground, isPlayable, isResting])
 
   const isWaiting = isPlayable && heard === Live.connecting
   useEffect(() => {

@@ -1,9 +1,10 @@
 import { useRoute } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 
 import { AppRunTime } from '@/app/utils/appRunTime'
 
 import { Live, type LiveState } from './feed'
+import { useIsInForeground } from './useIsInForeground'
 
 /** After so long it is another visitor who rings, though the panel of the last call is still open. */
 const LONGEST_VISIT = 3 * 60_000
@@ -11,7 +12,11 @@ const LONGEST_VISIT = 3 * 60_000
 /** A call that is over may stay on the screen; whoever rings then has to be heard again. */
 export function useCallEnd(state: LiveState) {
   const { key } = useRoute()
-  const hasEnded = state !== Live.connecting && state !== Live.playing
+  const isInForeground = useIsInForeground()
+  // The picture may be back after that, but nobody was answered.
+  const [wasLeft, setLeft] = useState(false)
+  if (!isInForeground && !wasLeft) setLeft(true)
+  const hasEnded = wasLeft || (state !== Live.connecting && state !== Live.playing)
   useEffect(() => {
     const end = () => void AppRunTime.endedCalls.add(key)
     if (hasEnded) end()

@@ -25,6 +25,7 @@ import { LivePicture, type LiveControl } from '../live/livePicture'
 import { StateSign } from '../live/stateSign'
 import { useCallEnd } from '../live/useCallEnd'
 import { useHeldTalk } from '../live/useHeldTalk'
+import { useIsInForeground } from '../live/useIsInForeground'
 import { maySave } from '../maySave'
 
 const { common, deviceStateImg } = ImageRegistry
@@ -71,9 +72,10 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   const { top, bottom } = useSafeAreaInsets()
 
   useCallEnd(state)
-  // A call that was over doesn't begin anew because a ring that lay over it has gone.
+  // A call that was over doesn't begin anew because a ring that lay over it has gone, or the phone is unlocked.
   const [staysOver, setStaysOver] = useState(false)
-  if (!isInFront && state === Live.failed && !staysOver) setStaysOver(true)
+  const isLocked = !useIsInForeground()
+  if ((isLocked || (!isInFront && state === Live.failed)) && !staysOver) setStaysOver(true)
 
   const lacksWifi = state === Live.noWifi
   const camera = useRef(record)

@@ -27,6 +27,7 @@ import { mayTalk } from '../mayTalk'
 
 import { useCallEnd } from '../live/useCallEnd'
 import { useHeldTalk } from '../live/useHeldTalk'
+import { useIsInForeground } from '../live/useIsInForeground'
 import {
   cameraControls,
   canTurn,
@@ -65,9 +66,10 @@ const ControlButton = ({ control, panel }: { control: CameraControl; panel: Came
 export function CameraPanel(props: ControlViewProps) {
   const { record, turn } = usePanel(props)
   const { devId = '', ep = 1, svcId } = record ?? {}
+  const isInForeground = useIsInForeground()
   useEffect(() => {
-    if (svcId) return () => hangUp({ devId, ep, svcId })
-  }, [devId, ep, svcId])
+    if (svcId && isInForeground) return () => hangUp({ devId, ep, svcId })
+  }, [devId, ep, isInForeground, svcId])
   return record ? (
     <WatchedCamera
       record={record}
@@ -95,6 +97,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
   const { height } = useFrame()
   const isFocused = useIsFocused()
   useCallEnd(state)
+  if (!useIsInForeground() && isTalking) setTalking(false)
 
   // Nobody is heard who has gone on to another page.
   useFocusEffect(

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
+import { useHouseDay } from '@/device'
 import { lan_str } from '@/i18n'
 import { MessagePane, type AlarmFlag } from '@/message'
 import {
@@ -12,7 +13,6 @@ import {
   PagedList,
   Space,
   Text,
-  today,
   Type,
   useFrame,
 } from '@/ui'
@@ -36,7 +36,10 @@ const linesOf = (recordings: Recording[], columns: number): Line[] =>
 export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai_History_Record'>) {
   const { deviceId, channelId = '0', svcName } = route.params
   const { readingsOf, playRoute } = recorders[route.name]
-  const [day, setDay] = useState(today)
+  // Recordings go by the clock of the house.
+  const today = useHouseDay()
+  const [chosenDay, setDay] = useState<string>()
+  const day = chosenDay ?? today
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('0')
   const isAlarmOnly = alarmFlag === '1'
   const pages = useRecordings(readingsOf, { deviceId, channelId, day, isAlarmOnly })
@@ -52,8 +55,8 @@ export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai
     <Page isFixed title={lan_str('ai_camera_video_playback')}>
       <MessagePane
         day={day}
-        usualDay={today()}
-        onDay={setDay}
+        usualDay={today}
+        onDay={(chosen) => setDay(chosen === today ? undefined : chosen)}
         alarmFlag={alarmFlag}
         flags={['0', '1']}
         onFlag={(flag) => (flag === alarmFlag ? pages.refresh() : setAlarmFlag(flag))}

@@ -108,6 +108,12 @@ test('Android is quiet in the background, where no timer would end the ring', ()
   expect(rings).toHaveBeenLastCalledWith(false)
   turn('active')
   expect(rings).toHaveBeenLastCalledWith(true)
+
+  turn('background')
+  jest.setSystemTime(Date.now() + 3_600_000)
+  turn('active')
+  expect(rings).toHaveBeenLastCalledWith(false)
+  expect(open()).toEqual([])
   system.restore()
 })
 

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { useClosing, useReplacing, type ScreenProps } from '@/app/navigation'
@@ -91,6 +91,7 @@ export function RingingPage({
   const { width, height } = useFrame()
   const isInFront = useIsFocused()
   const limit = useTimer()
+  const endsAt = useRef(0)
   const timersRest = useTimersRest()
   const close = useClosing()
   const replace = useReplacing()
@@ -98,6 +99,7 @@ export function RingingPage({
   // Whoever rings once more while this page is still open rings anew.
   useEffect(() => {
     limit.start(close, LONGEST_RINGING)
+    endsAt.current = Date.now() + LONGEST_RINGING
     // Somebody in the house has answered on another phone.
     const calls = TovikSDKEmitter.addListener('cameraVideoCall', ({ result }) => {
       if (result !== '0' && !isOther(result, devId) && limit.isRunning()) close()
@@ -106,10 +108,13 @@ export function RingingPage({
   }, [close, data, devId, limit])
   // Another door may ring over this one, and be let go first.
   useEffect(() => {
-    if (!isInFront || timersRest || !limit.isRunning()) return
+    if (timersRest || !limit.isRunning()) return
+    // The visitor left while Android's timers were suspended.
+    if (Date.now() >= endsAt.current) return close()
+    if (!isInFront) return
     ringPhone(true)
     return () => ringPhone(false)
-  }, [data, isInFront, limit, timersRest])
+  }, [close, data, isInFront, limit, timersRest])
 
   function quieten() {
     limit.stop()

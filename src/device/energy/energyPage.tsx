@@ -19,7 +19,7 @@ import {
 } from '@/ui'
 import { Chart, type ChartSeries } from '@/ui/chart'
 
-import { clockOf, useHouseClock } from '../houseClock'
+import { clockOf, useChartTime, useHouseClock } from '../houseClock'
 import { loadStatistics } from '../statistics'
 
 import { MonthSheet, type Month } from './monthSheet'
@@ -41,16 +41,16 @@ const monthOf = (wall: number): Month => {
 /** What a device has used, by hour, day or month. */
 export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
   const { devId, svcId } = route.params
-  const [openedAt] = useState(() => Date.now())
+  const now = useChartTime()
   const clock = useHouseClock()
   const [tab, setTab] = useState(0)
-  const latest = monthOf((clock ?? clockOf()).wallOf(openedAt))
+  const latest = monthOf((clock ?? clockOf()).wallOf(now))
   const [picked, setPicked] = useState<Month>()
   const month = picked ?? latest
   const months = useRef<ModalControl>(null)
 
   const { year, month: number } = month
-  const period = clock && (views[tab]?.(openedAt, clock) ?? oneMonth(year, number, openedAt, clock))
+  const period = clock && (views[tab]?.(now, clock) ?? oneMonth(year, number, now, clock))
   const { answer, hasFailed, again } = useAnswer(
     period && { devId, svcId, per: period.per, from: period.from, to: period.to },
     loadStatistics<number>,

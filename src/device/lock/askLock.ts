@@ -2,7 +2,7 @@ import { heard } from '@/app/gateway/heard'
 import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { structured } from '@/app/store/values'
-import { awaitSleep } from '@/app/utils/async'
+import { awaitSleep, withinLimit } from '@/app/utils/async'
 import { type AttrItem } from '@/platform/bridge'
 
 const ANSWER_LIMIT = 15_000
@@ -61,7 +61,6 @@ export async function askLock(
   passcode = '',
 ): Promise<LockAnswer> {
   const { word, stop } = nextWord(lock, request, ANSWER_LIMIT)
-  const silence = awaitSleep(ANSWER_LIMIT).then(() => undefined)
   const answer = askDevice(lock.devId, {
     endpoint: lock.ep,
     svcId: SvcType.svcSmartLock,
@@ -74,7 +73,7 @@ export async function askLock(
     const isTaken = status === 1 || (status === 0 && request === 'unlockRemotely')
     return isTaken ? word : 'refused'
   })
-  const came = await Promise.race([answer, silence])
+  const came = await withinLimit(ANSWER_LIMIT, answer).catch(() => undefined)
   stop()
   return came ?? 'silent'
 }

@@ -15,6 +15,8 @@ import { tellTimeout } from '../commands'
 export type Step = 'reset' | 'measure' | 'save'
 
 const LONGEST = 300_000
+/** A second that takes so long: the phone slept. */
+const SUSPENDED = 3000
 /** The motor has taken the order and is going to move. */
 const ACCEPTED = 1
 
@@ -80,15 +82,24 @@ export function useTravelTime(
     const disconnect = fallOfLink()
     const { status, arrival } = await send(end)
     const began = now()
-    const clock = setInterval(() => setDuration(now() - began), 1000)
+    let last = began
+    let wasSuspended = false
+    const tick = () => {
+      wasSuspended ||= now() - last > SUSPENDED
+      last = now()
+      setDuration(last - began)
+    }
+    const clock = setInterval(tick, 1000)
     // Without a beginning there is nothing to measure.
     if (status !== ACCEPTED) tellTimeout()
     else if (isAt(end) || !(await arrival.word)) giveUp()
     // After a disconnect, nobody knows when the curtain arrived.
     else if (await Promise.race([disconnect.word, false])) giveUp()
     else {
-      setDuration(now() - began)
-      setStep('save')
+      tick()
+      // When the curtain arrived is unknown then.
+      if (wasSuspended) giveUp()
+      else setStep('save')
     }
     clearInterval(clock)
     disconnect.stop()

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { requestHouseList } from '@/app/gateway/houseLists'
-import { currentGateway } from '@/app/gateway/requests'
+import { readHouseList } from '@/app/gateway/houseLists'
+import { acrossLinks, currentGateway } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'
 import {
@@ -61,7 +61,7 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
     // Why it was refused stands at the foot of the screen.
     if (outcome === 'refused') UI.Toast(lan_str('data_move_fail'), 3000, true, 'center')
     if (outcome !== 'silent') return
-    const rooms = await requestHouseList('rooms', deviceId)
+    const rooms = await acrossLinks(() => readHouseList('rooms', deviceId)).catch(() => undefined)
     const result = rooms?.length ? 'data_move_success' : 'data_move_fail'
     UI.Toast(lan_str(result), 5000, true, 'bottom')
   }

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { openAdding } from '@/app/navigation/openAdding'
 import {
   endEdits,
@@ -101,6 +102,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
       return () => listeners.forEach((listener) => listener.remove())
     }, [readAgain]),
   )
+  useLinkBack(() => ifOnTop(readAgain))
   // Another house in use changes the marks, wherever it was chosen.
   const [marked, setMarked] = useState(houseId)
   if (marked !== houseId) {

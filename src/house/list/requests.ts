@@ -3,7 +3,13 @@ import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from 
 import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
 import { answerRequest, type JoinRequest } from '@/app/notices/joinRequests'
-import { askForHouses, houseInfoOf, noHouse, type CloudHouse } from '@/app/sign-in/loginProcess'
+import {
+  askForHouses,
+  houseInfoOf,
+  LoginProcessUtil,
+  noHouse,
+  type CloudHouse,
+} from '@/app/sign-in/loginProcess'
 import { store, type HouseInvitation } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
 import { UI } from '@/ui'
@@ -54,8 +60,10 @@ export async function alignHouse(houses: CloudHouse[]): Promise<boolean> {
     dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
   } else if (isInUse(first)) {
     const next = houseInfoOf(first)
-    if (houseInfo.mainGwId === next.mainGwId) dispatch(gwActions.REQUEST_HOUSE_CHANGE(next))
-    else await enterHouse(next)
+    if (houseInfo.mainGwId === next.mainGwId) {
+      dispatch(gwActions.REQUEST_HOUSE_CHANGE(next))
+      void LoginProcessUtil.getHouseMembers(next.houseId)
+    } else await enterHouse(next)
   } else if (!others.length) {
     return switchHouse(first, { waits: false })
   }

@@ -1,8 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
+import { useLinkBack } from '@/app/gateway/useLinkBack'
 import { NavigationService } from '@/app/navigation'
 import { answerRequest, useOpenRequests } from '@/app/notices/joinRequests'
+import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
 import { useAppSelector, useHouse, type HouseMember } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
@@ -73,6 +75,8 @@ export function MembersView() {
       return []
     }
     if (page > 1) return loadMembers(page)
+    // Routines name lock users by the members in the store.
+    void LoginProcessUtil.getHouseMembers(houseId)
     const isTrial = await isExperienceHouse()
     setNobodys(isTrial)
     return isTrial ? [] : loadMembers(page)
@@ -85,17 +89,19 @@ export function MembersView() {
   const { change, refresh, renew } = pages
   const { answer: applied = [], again: readApplications } = useAnswer(houseId, loadApplications)
   const applications = useOpenRequests(applied)
+  const readAgain = useCallback(() => {
+    readApplications()
+    renew()
+  }, [readApplications, renew])
   // Other administrators answer them too.
   useEffect(() => {
     const listeners = [
       TovikSDKEmitter.addListener('user_newJoinReqToAdmin', readApplications),
-      TovikSDKEmitter.addListener('user_newUserJoined', () => {
-        readApplications()
-        renew()
-      }),
+      TovikSDKEmitter.addListener('user_newUserJoined', readAgain),
     ]
     return () => listeners.forEach((listener) => listener.remove())
-  }, [readApplications, renew])
+  }, [readAgain, readApplications])
+  useLinkBack(readAgain)
 
   async function answer(application: HouseApplication, agrees: boolean) {
     const isTaken = await answerRequest(application, agrees)

@@ -6,7 +6,7 @@ import { sevKey, store, useAppSelector, useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, keptRow, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, keptRow, Text, today, Type, useClock } from '@/ui'
 
 import { MessageLine } from '../list/messageLine'
 import { centerText, isAlarm, nameOf, placeNames, whenText, type AlarmFlag } from '../list/messages'
@@ -53,6 +53,8 @@ export const CenterRow = keptRow(function CenterRow(props: CenterRowProps) {
     ({ devStore }) => devStore.roomlist.filter(({ name }) => name === message.roomName).length > 1,
   )
   const place = placeNames(hasTwinRoom ? message : { ...message, floorName: '' })
+  // At midnight a time alone becomes "Yesterday".
+  useClock(today)
 
   return (
     <MessageLine

@@ -42,7 +42,7 @@ export function DayChoice({ day, usual = '', onChoose }: DayChoiceProps) {
         <Text style={styles.text}>{day ? dayText(day) : lan_str('message_find_date')}</Text>
       </Pressable>
       <TitledModalBox ref={sheet} needTitle titleStr={lan_str('message_find_date')}>
-        <Calendar chosen={day} last={today()} onChoose={choose} />
+        <Calendar chosen={day} last={usual || today()} onChoose={choose} />
         <Button
           outlined
           label={lan_str('message_cancel_selection')}

@@ -28,7 +28,7 @@ import {
 import { isSureToClearAll } from '../list/questions'
 import { tellOfReading } from '../list/useMessages'
 
-import { getTimeZone, isSameZone, QUIET, quietHours, usualHours } from './pushInfo'
+import { getTimeZone, QUIET, quietHours, usualHours } from './pushInfo'
 import { usePushSettings } from './usePushSettings'
 
 const DEVICES = 1
@@ -70,9 +70,8 @@ function PushSettings({ houseId }: { houseId: string }) {
   }
   function setTime(time: string) {
     const times = ends.map(({ end }) => (end === edited ? time : quiet[end]))
-    void save(QUIET, '1', times.join(','), quiet.timeZone)
+    void save(QUIET, '1', times.join(','), getTimeZone())
   }
-  const zone = isSameZone(quiet.timeZone, getTimeZone()) ? undefined : quiet.timeZone
 
   if (!settings && hasFailed) {
     return <NoAnswer onRetry={retry} />
@@ -122,7 +121,7 @@ function PushSettings({ houseId }: { houseId: string }) {
             disabled={isTurning}
             onValueChange={(wanted) =>
               void run(() =>
-                wanted ? save(QUIET, '1', usualHours, quiet.timeZone) : save(QUIET, '1'),
+                wanted ? save(QUIET, '1', usualHours, getTimeZone()) : save(QUIET, '1'),
               )
             }
           />
@@ -130,7 +129,7 @@ function PushSettings({ houseId }: { houseId: string }) {
         {quiet.isSet &&
           ends.map(({ end, label }) => (
             <Row key={end} disabled={isTurning} onPress={() => openWheels(end)}>
-              <RowText hint={zone}>{lan_str(label)}</RowText>
+              <RowText>{lan_str(label)}</RowText>
               <RowValue>{quiet[end]}</RowValue>
               {end === 'end' && quiet.endsNextDay && <Text style={styles.nextDay}>+1</Text>}
               <RowArrow />

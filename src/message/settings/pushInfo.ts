@@ -1,4 +1,4 @@
-import { twoDigits } from '@/ui'
+import { clockRows, clockText, twoDigits } from '@/ui'
 
 /** What the cloud keeps for each kind of message. */
 export interface PushInfo {
@@ -21,12 +21,24 @@ export function getTimeZone(minutesWest = new Date().getTimezoneOffset()): strin
   return `GMT${sign}${twoDigits(Math.floor(minutes / 60))}${twoDigits(minutes % 60)}`
 }
 
-/** Two writings of zones are about: "GMT+0800" and "GMT+08:00". */
-export const isSameZone = (a: string, b: string) => a.replace(':', '') === b.replace(':', '')
+const DAY = 24 * 60
 
-/** Without a zone of their own, quiet hours are in that of the phone. */
+/** Minutes east of Greenwich. Two writings of zones are about: "GMT+0800" and "GMT+08:00". */
+function offsetOf(timeZone: string) {
+  const [, sign, hours, minutes] = /([+-])(\d\d):?(\d\d)/.exec(timeZone) ?? []
+  return Number(`${sign ?? '+'}1`) * (Number(hours ?? 0) * 60 + Number(minutes ?? 0))
+}
+
+/**
+ * Quiet hours on the phone's clock. They keep the offset of the day on which they were set, so with summer time
+ * or after a journey they begin at another hour. Without a zone of their own they are in that of the phone.
+ */
 export function quietHours(info: PushInfo | undefined, zone = getTimeZone()) {
-  const [start = '', end = ''] = info?.notDisturbTime?.split(',') ?? []
-  const timeZone = info?.timeZone || zone
-  return { isSet: !!info?.notDisturbTime, start, end, endsNextDay: end <= start, timeZone }
+  const shift = offsetOf(zone) - offsetOf(info?.timeZone || zone)
+  const [start = '', end = ''] = (info?.notDisturbTime?.split(',') ?? []).map((time) => {
+    const [hour, minute] = clockRows(time)
+    const shown = (hour * 60 + minute + shift + DAY) % DAY
+    return clockText([Math.floor(shown / 60), shown % 60])
+  })
+  return { isSet: !!info?.notDisturbTime, start, end, endsNextDay: end <= start }
 }

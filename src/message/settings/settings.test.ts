@@ -1,7 +1,7 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
 
 import { endpointList, fullPlace } from './deviceSwitches'
-import { getTimeZone, isSameZone, quietHours } from './pushInfo'
+import { getTimeZone, quietHours } from './pushInfo'
 
 test.each([
   [-480, 'GMT+0800'],
@@ -14,14 +14,15 @@ test.each([
 })
 
 test.each([
-  ['22:00,22:00', true],
-  ['22:00,23:00', false],
-  ['23:00,07:00', true],
-])('quiet hours %s end on the next day: %s', (notDisturbTime, endsNextDay) => {
-  const info = { messageType: 6, pushFlag: '1', notDisturbTime, timeZone: 'GMT+08:00' }
-  expect(quietHours(info, 'GMT+0100')).toMatchObject({ endsNextDay, timeZone: 'GMT+08:00' })
-  expect(quietHours({ ...info, timeZone: '' }, 'GMT+0100').timeZone).toBe('GMT+0100')
-  expect(isSameZone('GMT+08:00', 'GMT+0800')).toBe(true)
+  ['22:00,22:00', 'GMT+0800', '22:00', '22:00', true],
+  ['22:00,23:00', '', '22:00', '23:00', false],
+  ['23:00,07:00', 'GMT+07:00', '00:00', '08:00', false],
+  ['00:15,07:00', 'GMT+0930', '22:45', '05:30', true],
+  ['10:00,23:00', 'GMT-0330', '21:30', '10:30', true],
+])('quiet hours %s of %s are shown at GMT+0800', (notDisturbTime, timeZone, ...shown) => {
+  const info = { messageType: 6, pushFlag: '1', notDisturbTime, timeZone }
+  const { start, end, endsNextDay } = quietHours(info, 'GMT+08:00')
+  expect([start, end, endsNextDay]).toEqual(shown)
 })
 
 test('endpoints are asked for by kind, then as their names sound, then by number', () => {

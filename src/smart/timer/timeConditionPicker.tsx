@@ -53,7 +53,11 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
 
   useImperativeHandle(ref, () => ({
     pickOpen(condition) {
-      setMoment((last) => readMoment(condition, last))
+      setMoment((last) => {
+        const read = readMoment(condition, last)
+        // A timer that has run once, or should have, can't run on that day again.
+        return read.date && read.date < today ? { ...read, date: today } : read
+      })
       sheet.current?.open()
     },
   }))

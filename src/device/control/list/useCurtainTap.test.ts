@@ -31,3 +31,15 @@ test('a curtain that has only told of its order is still moving, and the next ta
   expect(sent.mock.calls.map(([, , [order]]) => order?.cmdId)).toEqual(['1', '3', '1'])
   jest.useRealTimers()
 })
+
+test('a tap counts although its row goes away before a second one could follow', async () => {
+  jest.useFakeTimers()
+  sent.mockClear()
+  const curtain = { devId: 'a', ep: 1, svcId: '12', state: '1', attrId1: '2', attrId2: '100' }
+  const { result, unmount } = renderHook(() => useCurtainTap(curtain as unknown as SvcRecord))
+  act(() => result.current.tap())
+  unmount()
+  await jest.advanceTimersByTimeAsync(300)
+  expect(sent.mock.calls.map(([, , [order]]) => order?.cmdId)).toEqual(['2'])
+  jest.useRealTimers()
+})

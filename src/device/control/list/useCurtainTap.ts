@@ -1,3 +1,6 @@
+import { useLayoutEffect, useRef } from 'react'
+import { AppState } from 'react-native'
+
 import { setDevice } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -34,6 +37,20 @@ export function useCurtainTap(record: SvcRecord) {
   )
 
   const secondTap = useTimer()
+  const single = useRef(() => {})
+  // Where the row or the app goes away, no second tap follows. The timer would be cancelled, or fire on waking.
+  useLayoutEffect(() => {
+    const flush = () => {
+      const isPending = secondTap.isRunning()
+      secondTap.stop()
+      if (isPending) single.current()
+    }
+    const changes = AppState.addEventListener('change', flush)
+    return () => {
+      changes.remove()
+      flush()
+    }
+  }, [secondTap])
 
   function tap() {
     const isOffline = record.state === '0'
@@ -45,9 +62,10 @@ export function useCurtainTap(record: SvcRecord) {
       return
     }
     if (way) void go('stop')
-    secondTap.start(() => {
+    single.current = () => {
       if (!way && !isOffline) void go(tellsPlace && record.attrId2 === '0' ? 'open' : 'close')
-    }, DOUBLE_TAP)
+    }
+    secondTap.start(single.current, DOUBLE_TAP)
   }
 
   return { tap, text: way && lan_str(way === 'open' ? 'home_open_ing' : 'home_close_ing') }

@@ -19,7 +19,13 @@ export function useElapsed(song: CurrentSong, isPlaying: boolean) {
 
   useEffect(() => {
     if (!isPlaying) return
-    const tick = setInterval(() => setElapsed((seconds) => seconds + 1), SECOND)
+    // By the clock: a phone that sleeps suspends its timers, not the music.
+    let counted = Date.now()
+    const tick = setInterval(() => {
+      const passed = Math.round((Date.now() - counted) / SECOND)
+      counted += passed * SECOND
+      setElapsed((seconds) => seconds + passed)
+    }, SECOND)
     return () => clearInterval(tick)
   }, [isPlaying, heard])
 

@@ -1,11 +1,10 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Button, Colors, Space, Text, Type, useAnswer } from '@/ui'
 import { Chart } from '@/ui/chart'
 
-import { clockOf, useHouseClock } from '../../houseClock'
+import { clockOf, useChartTime, useHouseClock } from '../../houseClock'
 import { loadStatistics } from '../../statistics'
 
 import { histories, lastDay, linesOf, type HourlyRecord } from './history'
@@ -19,11 +18,11 @@ interface SensorHistoryChartProps {
   without?: string
 }
 
-/** What a sensor measured in the 24 hours until its panel was opened. */
+/** What a sensor measured in the last 24 hours. */
 export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChartProps) {
-  const [openedAt] = useState(() => Date.now())
+  const now = useChartTime()
   const clock = useHouseClock()
-  const { hours, ...span } = lastDay(openedAt, clock ?? clockOf())
+  const { hours, ...span } = lastDay(now, clock ?? clockOf())
   const query = { devId, svcId, per: 'hour', ...span } as const
   const { answer, hasFailed, again } = useAnswer(clock && query, loadStatistics<HourlyRecord>)
 

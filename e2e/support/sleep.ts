@@ -1,0 +1,31 @@
+import { type Page } from 'playwright-core'
+
+import { createLine } from './line'
+
+/** A phone that can be put to sleep: its clock stands still meanwhile, and the gateway's events wait. */
+export function createSleep() {
+  const line = createLine()
+  return {
+    ...line,
+    async lay(page: Page) {
+      await page.clock.install()
+      await line.lay(page)
+    },
+    /** On waking all timers that are due fire before the app has heard of what `work` does. */
+    during: (page: Page, ms: number, work: () => Promise<unknown>) =>
+      line.heldDuring(async () => {
+        await work()
+        await page.clock.fastForward(ms)
+      }),
+  }
+}
+
+/** Locks the phone, or unlocks it. */
+export const lock = (page: Page, isLocked = true) =>
+  page.evaluate(
+    (state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    },
+    isLocked ? 'hidden' : 'visible',
+  )

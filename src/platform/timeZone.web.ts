@@ -1,0 +1,2 @@
+/** Browsers follow the time zone by themselves. */
+export const reloadInNewTimeZone = () => {}
