@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native'
 import { act, renderHook } from '@testing-library/react-native'
+import { type ReactNode } from 'react'
 
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { NavigationService } from '@/app/navigation'
@@ -49,13 +51,16 @@ test.each<[string, () => Promise<boolean | undefined>, () => void]>([
   expect(await ended).toBe(outcome)
 })
 
+const onTop = ({ children }: { children: ReactNode }) => (
+  <NavigationContext value={{ isFocused: () => true } as never}>{children}</NavigationContext>
+)
 const texts = { text: '', doneText: 'data_move_success', failText: 'data_move_fail' } as const
 
 test.each([
   ['that is done is told', () => report('gw', item('37', '0')), 1],
   ['that nothing is heard of is not', () => undefined, 0],
 ])('a recovery %s once the house is read anew, and the home shows', async (_, happens, tells) => {
-  const { result } = await renderHook(useRecovery)
+  const { result } = await renderHook(useRecovery, { wrapper: onTop })
   const ended = result.current({ ...job, ...texts })
   await pass(10)
   happens()
@@ -66,7 +71,7 @@ test.each([
 })
 
 test('who leaves meanwhile takes the box along and is not led home', async () => {
-  const { result, unmount } = await renderHook(useRecovery)
+  const { result, unmount } = await renderHook(useRecovery, { wrapper: onTop })
   const during = jest.spyOn(UI.Loading, 'during')
   void result.current({ ...job, ...texts, start: () => new Promise(() => undefined) })
   await pass(10)
