@@ -27,5 +27,5 @@ export function Frame({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   window: { flex: 1, alignItems: 'center', backgroundColor: Colors.littleGray },
-  frame: { flex: 1, overflow: 'hidden', backgroundColor: Colors.white },
+  frame: { flex: 1, backgroundColor: Colors.white },
 })

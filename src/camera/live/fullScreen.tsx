@@ -1,5 +1,5 @@
 import { useEffect, type ReactNode } from 'react'
-import { StatusBar, StyleSheet, View } from 'react-native'
+import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
@@ -10,9 +10,13 @@ interface FullScreenProps {
   children: ReactNode
 }
 
-/** A picture over the whole screen, lying on its side where the screen stands upright. */
+/**
+ * A picture over the whole window, not only the column that the app has on tablets and computers. It lies
+ * on its side where the window stands upright.
+ */
 export function FullScreen({ onClose, children }: FullScreenProps) {
-  const { width, height } = useFrame()
+  const { width, height } = useWindowDimensions()
+  const { left: margin } = useFrame()
   const { top, bottom } = useSafeAreaInsets()
   const isUpright = height > width
   const [long, short] = isUpright ? [height, width] : [width, height]
@@ -22,7 +26,7 @@ export function FullScreen({ onClose, children }: FullScreenProps) {
   }, [])
   return (
     <Portal isModal onEscape={onClose} onBack={onClose} close={onClose}>
-      <View style={styles.ground}>
+      <View style={[styles.ground, { left: -margin, right: -margin }]}>
         <View
           style={[
             { width: long, height: short },

@@ -157,7 +157,8 @@ export function OverlayHost({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  app: { flex: 1 },
+  // Screens slide in from beside the column that wide windows have; an overlay may fill the window.
+  app: { flex: 1, overflow: 'hidden' },
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   // What leaves takes no second press, and a modal keeps that press from the screen below as well.
   blocking: { pointerEvents: 'box-only' },
