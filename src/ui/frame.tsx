@@ -7,7 +7,15 @@ import { Directed } from './directed'
 /** Wider windows show the app in their middle, at the width of a large phone. */
 const MAX_WIDTH = 480
 
-const FrameSize = createContext({ width: 0, height: 0, left: 0 })
+interface Size {
+  width: number
+  height: number
+  left: number
+  /** Width of the window, for views that lie on their side in it (`landscape.tsx`). */
+  turnedIn?: number
+}
+
+export const FrameSize = createContext<Size>({ width: 0, height: 0, left: 0 })
 
 /** The size that a screen may fill, and where it begins in the window. */
 export const useFrame = () => useContext(FrameSize)
@@ -19,7 +27,7 @@ export function Frame({ children }: { children: ReactNode }) {
   return (
     <Directed style={styles.window}>
       <View style={[styles.frame, { width }]}>
-        <FrameSize.Provider value={size}>{children}</FrameSize.Provider>
+        <FrameSize value={size}>{children}</FrameSize>
       </View>
     </Directed>
   )
