@@ -8,7 +8,15 @@ import { DoubleTapShield, recordPress } from './doubleTapShield'
 /** Wider windows show the app in their middle, at the width of a large phone. */
 const MAX_WIDTH = 480
 
-const FrameSize = createContext({ width: 0, height: 0, left: 0 })
+interface Size {
+  width: number
+  height: number
+  left: number
+  /** Width of the window, for views that lie on their side in it (`landscape.tsx`). */
+  turnedIn?: number
+}
+
+export const FrameSize = createContext<Size>({ width: 0, height: 0, left: 0 })
 
 /** The size that a screen may fill, and where it begins in the window. */
 export const useFrame = () => useContext(FrameSize)
@@ -20,7 +28,7 @@ export function Frame({ children }: { children: ReactNode }) {
   return (
     <Directed style={styles.window} onStartShouldSetResponderCapture={recordPress}>
       <View style={[styles.frame, { width }]}>
-        <FrameSize.Provider value={size}>{children}</FrameSize.Provider>
+        <FrameSize value={size}>{children}</FrameSize>
       </View>
       <DoubleTapShield />
     </Directed>

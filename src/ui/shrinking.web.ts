@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, type Ref } from 'react'
 import { type Text } from 'react-native'
 
+import { turnedWidth } from './overlays/layer'
 import { Type } from './sizes'
 
 const SMALLEST = Type.tiny.fontSize
@@ -17,7 +18,10 @@ function isCut({ text }: Fitted) {
   words.selectNodeContents(text)
   const needed = words.getBoundingClientRect()
   const there = text.getBoundingClientRect()
-  return needed.width > there.width + 0.01 || needed.height > there.height + 2
+  const [line, lines] = turnedWidth()
+    ? (['height', 'width'] as const)
+    : (['width', 'height'] as const)
+  return needed[line] > there[line] + 0.01 || needed[lines] > there[lines] + 2
 }
 
 const drawn = new Set<Fitted>()

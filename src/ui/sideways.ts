@@ -20,8 +20,12 @@ export const scrolledFromStart = (event: NativeScrollEvent) =>
     : event.contentOffset.x * forward
 
 /** Scrolls a row; `longest` is how far it can go. */
-export const scrollFromStart = (row: ScrollView | null, x: number, longest: number) =>
-  row?.scrollTo({ x: countsFromLeft ? longest - x : Math.min(x, longest) * forward })
+export const scrollFromStart = (
+  row: ScrollView | null,
+  x: number,
+  longest: number,
+  animated = true,
+) => row?.scrollTo({ x: countsFromLeft ? longest - x : Math.min(x, longest) * forward, animated })
 
 interface Entry {
   x: number

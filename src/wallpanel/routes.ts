@@ -38,6 +38,8 @@ const addDevices = () => require('./pickers/addDevices').AddDevicesView
 const addScene = () => require('./pickers/addScene').AddSceneView
 const addTiles = () => require('./pickers/addTiles').AddTilesView
 
+const inLandscape = { headerShown: false }
+
 export const routes: Route[] = [
   { name: 'VudavO_Setting', getComponent: () => require('./s/panelPages').PanelPagesView },
   { name: 'VudavO_Detail', getComponent: () => require('./s/welcome').WelcomeView },
@@ -67,8 +69,24 @@ export const routes: Route[] = [
     name: 'ZuzezI_Curtain_SortSet',
     getComponent: () => require('./x/curtainOrder').CurtainOrderView,
   },
-  { name: 'ZuzezI_Setting', getComponent: () => require('./units/unitsEditor').UnitsEditorView },
-  { name: 'ZuzezI_AddDev', getComponent: addDevices },
-  { name: 'ZuzezI_AddScene', getComponent: addScene },
-  { name: 'ZuzezI_AddTile', getComponent: addTiles },
+  {
+    name: 'ZuzezI_Setting',
+    getComponent: () => require('./units/unitsEditor').UnitsEditorView,
+    options: inLandscape,
+  },
+  {
+    name: 'ZuzezI_AddDev',
+    getComponent: () => require('./units/pickers').AddDevices,
+    options: inLandscape,
+  },
+  {
+    name: 'ZuzezI_AddScene',
+    getComponent: () => require('./units/pickers').AddScenes,
+    options: inLandscape,
+  },
+  {
+    name: 'ZuzezI_AddTile',
+    getComponent: () => require('./units/pickers').AddTiles,
+    options: inLandscape,
+  },
 ]

@@ -1,19 +1,28 @@
 import { type View } from 'react-native'
 
+import { turnedWidth } from '@/ui/overlays/layer'
+import { rectInFrame } from '@/ui/turned'
+
 export interface Layout {
   x: number
   y: number
   width: number
   height: number
-  /** Where the view stands in the window, as touches count it. */
+  /** Where the view stands in the window, or in the landscape overlay that fills it. */
   pageX: number
   pageY: number
 }
 
-export const getlayout = (view: Pick<View, 'measure'> | null) =>
+export const getlayout = (view: Pick<View, 'measure' | 'measureInWindow'> | null) =>
   new Promise<Layout>((resolve, reject) => {
     if (!view) return reject(new Error('handle ref is null'))
-    view.measure((x, y, width, height, pageX, pageY) =>
-      resolve({ x, y, width, height, pageX, pageY }),
-    )
+    view.measure((x, y, width, height, pageX, pageY) => {
+      const turnedIn = turnedWidth()
+      if (!turnedIn) return resolve({ x, y, width, height, pageX, pageY })
+      // `measure` leaves rotations out in a browser, and `measureInWindow` nowhere.
+      view.measureInWindow((...rect) => {
+        const { x: pageX, y: pageY, ...size } = rectInFrame(rect, turnedIn)
+        resolve({ x, y, ...size, pageX, pageY })
+      })
+    })
   })

@@ -23,6 +23,7 @@ import {
 } from './filter'
 
 const GAP = 8
+const HEIGHT = 342
 
 export interface SvcPickerControl {
   /** Below the control that opens it, as `getlayout` measures that, or where it was last. */
@@ -128,7 +129,7 @@ export function ZMSvcPickerView<Service extends FilterService>({
   ...scope
 }: ZMSvcPickerViewProps<Service>) {
   const modal = useRef<ModalControl>(null)
-  const { width, left } = useFrame()
+  const { width, height, left } = useFrame()
   const [top, setTop] = useState(50)
   const [choice, choose] = useState<Choice>({})
 
@@ -157,7 +158,12 @@ export function ZMSvcPickerView<Service extends FilterService>({
       backdropColor={Colors.black30}
       onClosed={modalClosed}
     >
-      <View style={[styles.panel, { width: width - offSetX }]}>
+      <View
+        style={[
+          styles.panel,
+          { width: width - offSetX, height: Math.min(HEIGHT, height - top - GAP) },
+        ]}
+      >
         <Choices
           {...scope}
           roomList={roomList}
@@ -173,7 +179,7 @@ export function ZMSvcPickerView<Service extends FilterService>({
 }
 
 const styles = StyleSheet.create({
-  panel: { height: 342, flexDirection: 'row' },
+  panel: { flexDirection: 'row' },
   rooms: { flex: 1, backgroundColor: '#F2F2F2' },
   categories: { flex: 1, backgroundColor: Colors.white },
   row: { minHeight: 50, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },

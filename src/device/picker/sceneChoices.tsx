@@ -19,13 +19,15 @@ interface SceneChoicesProps {
   groups: SceneGroup[]
   /** A list where several may be chosen. */
   chosenId: string | string[] | undefined
+  perRow?: 2 | 3
   /** Also says which scenes are on. */
   showsState?: boolean
   onChoose(scene: SceneInfo): void
 }
 
 /** The scenes of the house by room, to be chosen from. */
-export function SceneChoices({ groups, chosenId, showsState, onChoose }: SceneChoicesProps) {
+export function SceneChoices(props: SceneChoicesProps) {
+  const { groups, chosenId, perRow = 2, showsState, onChoose } = props
   const { icon_smart_open, icon_smart_close } = ImageRegistry.customize
   const isOneOf = !Array.isArray(chosenId)
   const isChosen = ({ sceneId }: SceneInfo) => [chosenId].flat().includes(sceneId)
@@ -41,7 +43,7 @@ export function SceneChoices({ groups, chosenId, showsState, onChoose }: SceneCh
       </Text>
       <View style={styles.scenes}>
         {scenes.map((scene) => (
-          <View key={scene.sceneId} style={styles.place}>
+          <View key={scene.sceneId} style={[styles.place, { width: `${100 / perRow}%` }]}>
             <Pressable
               role={isOneOf ? 'radio' : 'checkbox'}
               aria-checked={isChosen(scene)}
@@ -76,7 +78,7 @@ const styles = StyleSheet.create({
   group: { paddingHorizontal: Space.m, paddingTop: Space.l },
   title: { ...Type.section, marginHorizontal: Space.xs, marginBottom: Space.xs },
   scenes: { flexDirection: 'row', flexWrap: 'wrap' },
-  place: { width: '50%', padding: Space.xs },
+  place: { padding: Space.xs },
   scene: {
     minHeight: 68,
     flexDirection: 'row',

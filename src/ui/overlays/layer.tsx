@@ -1,5 +1,5 @@
 import { Fragment, useEffect, useRef, useSyncExternalStore, type ReactNode } from 'react'
-import { Keyboard, Platform, StyleSheet, View } from 'react-native'
+import { Dimensions, Keyboard, Platform, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { onBackKey } from '@/platform/backKey'
 import { log } from '@/platform/log'
@@ -9,6 +9,8 @@ import { ErrorGuard } from '../errorGuard'
 import { unreachable } from '../reach'
 
 import { focused, keepFocusIn, type Focused } from './focus'
+import { OverlayRoom, useLandscape } from './landscape'
+import { useTurnedScroll } from './turnedScroll'
 
 export interface OverlayOptions {
   /** Nothing below it can be used: keyboard, screen reader and back key stay inside. */
@@ -19,6 +21,8 @@ export interface OverlayOptions {
   staysOnTop?: boolean
   /** It is on its way out and takes no further press. */
   isLeaving?: boolean
+  /** Fills the window, rotated in an upright one, and so do the overlays above it. */
+  isLandscape?: boolean
   /** What the Escape key does while nothing modal lies above it. */
   onEscape?(): void
   /** What the phone's back key does meanwhile; nothing without it. */
@@ -54,12 +58,23 @@ const subscribe = (listener: () => void) => {
 
 const topmostModal = (overlays: Overlay[]) => overlays.findLast(({ isModal }) => isModal)
 
-export const countModals = () => shown.filter(({ isModal }) => isModal).length
+/** Landscape overlays hold whole screens, which nothing has darkened. */
+export const countModals = () =>
+  shown.filter(({ isModal, isLandscape }) => isModal && !isLandscape).length
 
 /** The index for a new overlay: above all others, except that modals stay below one that `staysOnTop`. */
 function indexFor({ isModal, staysOnTop }: OverlayOptions) {
   const index = isModal && !staysOnTop ? shown.findIndex((overlay) => overlay.staysOnTop) : -1
   return index < 0 ? shown.length : index
+}
+
+/** One that isn't modal holds a screen that another one covers. */
+const isSeenLandscape = ({ isLandscape, isModal }: Overlay) => !!isLandscape && !!isModal
+
+/** Width of the window while an overlay lies on its side in it; `getlayout` needs it. */
+export function turnedWidth() {
+  const { width, height } = Dimensions.get('window')
+  return height > width && shown.some(isSeenLandscape) ? width : undefined
 }
 
 /** Puts content above every screen; what is added later lies above what was there. */
@@ -123,8 +138,15 @@ function useKeys(modal: Overlay | undefined) {
   }, [hasModal])
 }
 
-function Layer({ overlay, isCovered }: { overlay: Overlay; isCovered: boolean }) {
-  const { content, isModal, isLeaving, openers } = overlay
+interface LayerProps {
+  overlay: Overlay
+  isCovered: boolean
+  isAboveLandscape: boolean
+}
+
+function Layer({ overlay, isCovered, isAboveLandscape }: LayerProps) {
+  const { content, isModal, isLeaving, isLandscape = false, openers } = overlay
+  const { style, ...room } = useLandscape(isLandscape || isAboveLandscape)
   const view = useRef<View>(null)
   const before = useRef(openers)
   useEffect(() => (isModal ? keepFocusIn(view.current, before.current) : undefined), [isModal])
@@ -132,10 +154,10 @@ function Layer({ overlay, isCovered }: { overlay: Overlay; isCovered: boolean })
     <View
       ref={view}
       collapsable={false}
-      style={[styles.layer, isLeaving && (isModal ? styles.blocking : styles.gone)]}
+      style={[styles.layer, style, isLeaving && (isModal ? styles.blocking : styles.gone)]}
       {...((isCovered || isLeaving) && unreachable)}
     >
-      {content}
+      <OverlayRoom {...room}>{content}</OverlayRoom>
     </View>
   )
 }
@@ -154,7 +176,10 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   )
   const modal = topmostModal(overlays)
   const top = modal ? overlays.indexOf(modal) : -1
+  const landscape = overlays.findIndex(isSeenLandscape)
   useKeys(modal)
+  const { width, height } = useWindowDimensions()
+  useTurnedScroll(landscape >= 0 && height > width)
   return (
     <Fragment>
       {/* Phones would leave this view out until it is hidden, and move all the app into it then. */}
@@ -163,7 +188,11 @@ export function OverlayHost({ children }: { children: ReactNode }) {
       </View>
       {overlays.map((overlay, index) => (
         <ErrorGuard key={overlay.id} onError={(error) => giveUp(overlay.id, error)}>
-          <Layer overlay={overlay} isCovered={index < top} />
+          <Layer
+            overlay={overlay}
+            isCovered={index < top}
+            isAboveLandscape={landscape >= 0 && index > landscape}
+          />
         </ErrorGuard>
       ))}
     </Fragment>

@@ -22,7 +22,7 @@ import { Picture } from '../picture'
 import { ImageRegistry } from '../pictures'
 import { Duration, Height } from '../sizes'
 
-import { type Point } from './places'
+import { alongList, type Point } from './places'
 import { type DragPage } from './useDragScroll'
 
 /** A finger that rests so long on an entry picks it up. */
@@ -89,21 +89,27 @@ export const Entry = memo(function Entry({
 }: EntryProps) {
   const { drag, pulled, at, order, spots, page, top, onPickUp, onDrop } = shared
 
+  const { isSideways, turnedIn } = page
+  // Browsers mean the window's directions, also in a rotated view.
+  const scrolls = !isSideways === (turnedIn === undefined) ? 'pan-y' : 'pan-x'
+  const movement = { isSideways, turnedIn: turnedIn && 0 }
+
   const dragging = () =>
     Gesture.Pan()
       .enabled(!isFixed)
-      .onStart(({ absoluteY }) => {
+      .onStart(({ absoluteX, absoluteY }) => {
         const spot = spots.value[id]
         if (drag.value.id || !spot) return
         pulled.set({ x: 0, y: 0 })
         drag.set({ id, ...spot, scrolled: page.offset.value })
-        page.finger.set(absoluteY)
+        page.finger.set(alongList({ x: absoluteX, y: absoluteY }, page).y)
         if (onPickUp) runOnJS(onPickUp)()
       })
-      .onUpdate(({ translationX, translationY, absoluteY }) => {
+      .onUpdate(({ translationX, translationY, absoluteX, absoluteY }) => {
         if (drag.value.id !== id) return
-        pulled.set({ x: columns > 1 ? translationX : 0, y: translationY })
-        page.finger.set(absoluteY)
+        const { x, y } = alongList({ x: translationX, y: translationY }, movement)
+        pulled.set({ x: columns > 1 ? x : 0, y })
+        page.finger.set(alongList({ x: absoluteX, y: absoluteY }, page).y)
       })
       .onEnd(() => {
         if (drag.value.id !== id) return
@@ -142,8 +148,8 @@ export const Entry = memo(function Entry({
   const style = useAnimatedStyle(() => ({
     zIndex: lift.value > 0 ? 2 : isFixed ? 1 : 0,
     transform: [
-      { translateX: x.value },
-      { translateY: y.value + stay.value },
+      { translateX: isSideways ? y.value + stay.value : x.value },
+      { translateY: isSideways ? x.value : y.value + stay.value },
       { scale: 1 + (lift.value * LIFT) / width },
     ],
   }))
@@ -154,8 +160,8 @@ export const Entry = memo(function Entry({
         delayLongPress: PICK_UP,
         onLongPress: () => undefined,
         accessibilityActions: [
-          { name: 'up', label: lan_str('drying_rack_up') },
-          { name: 'down', label: lan_str('drying_rack_down') },
+          { name: 'up', label: lan_str(isSideways ? 'infrared_tv_left' : 'drying_rack_up') },
+          { name: 'down', label: lan_str(isSideways ? 'infrared_tv_right' : 'drying_rack_down') },
         ],
         onAccessibilityAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
           if (actionName === 'up') onShift(id, -1)
@@ -166,7 +172,7 @@ export const Entry = memo(function Entry({
   const steps: Partial<Record<string, number>> = {
     ArrowUp: -columns,
     ArrowDown: columns,
-    ...(columns > 1 && { ArrowLeft: -toSide, ArrowRight: toSide }),
+    ...((columns > 1 || isSideways) && { ArrowLeft: -toSide, ArrowRight: toSide }),
   }
   function press(event: KeyboardEvent) {
     const step = steps[event.key]
@@ -178,7 +184,7 @@ export const Entry = memo(function Entry({
   }
 
   return (
-    <GestureDetector gesture={dragging().activateAfterLongPress(PICK_UP)} touchAction="pan-y">
+    <GestureDetector gesture={dragging().activateAfterLongPress(PICK_UP)} touchAction={scrolls}>
       <Animated.View
         style={[styles.entry, { width, height }, style]}
         {...(Platform.OS === 'web' && {

@@ -1,4 +1,4 @@
-import { moved, placeAt, spotsOf } from './places'
+import { alongList, moved, placeAt, spotsOf } from './places'
 
 test('a dragged cell takes the place that it covers, in both directions of reading', () => {
   const order = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h']
@@ -21,4 +21,14 @@ test('a row passes a low header and stays after the first one', () => {
   expect([-200, 75, 130, 150, 210].map(place)).toEqual([1, 1, 2, 3, 4])
   // Once it has passed the header the same point leaves it there.
   expect(placeAt({ x: 0, y: 150 }, 'b', moved(order, 'b', 3), grid, 1)).toBe(3)
+})
+
+test.each([
+  ['down', {}, { x: 30, y: 100 }],
+  ['sideways', { isSideways: true }, { x: 100, y: 30 }],
+  // Down the window is the right of a view that lies on its side, and the window's right is its top.
+  ['sideways on its side', { isSideways: true, turnedIn: 390 }, { x: 360, y: 100 }],
+  ['down on its side', { turnedIn: 390 }, { x: 100, y: 360 }],
+])('a finger in the window is followed along a list that runs %s', (_, run, seen) => {
+  expect(alongList({ x: 30, y: 100 }, run)).toEqual(seen)
 })

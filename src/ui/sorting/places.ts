@@ -1,3 +1,5 @@
+import { inFrame } from '../turned'
+
 /** Places of a list or grid, as its entries are dragged over it. These run where the gestures do. */
 
 export interface Point {
@@ -5,11 +7,25 @@ export interface Point {
   y: number
 }
 
+/** Which way a list runs. A sideways one is computed as if it ran down: y is along it, x across. */
+export interface Run {
+  isSideways?: boolean
+  /** Width of the window, where the list lies on its side in it. */
+  turnedIn?: number
+}
+
+/** A point of the window, or a movement of a finger over it with 0 for `turnedIn`. */
+export function alongList(point: Point, { isSideways, turnedIn }: Run): Point {
+  'worklet'
+  const { x, y } = inFrame(point, turnedIn)
+  return isSideways ? { x: y, y: x } : { x, y }
+}
+
 export interface Grid {
   columns: number
   /** Of one entry. */
   width: number
-  /** Entries of one line are equally high. */
+  /** Entries of one line are equally high. Of a sideways list: the widths. */
   heights: Record<string, number>
   gap: number
   /** -1 where lines run from right to left. */

@@ -1,7 +1,8 @@
-import { createContext, use, type ReactNode } from 'react'
+import { createContext, use, useRef, type ReactNode } from 'react'
 import { type StyleProp, type ViewStyle } from 'react-native'
 import Animated from 'react-native-reanimated'
 
+import { Directed } from '../directed'
 import { closeSwipedRow } from '../rows'
 
 import { useDragScroll, type DragPage } from './useDragScroll'
@@ -15,17 +16,30 @@ export function useSortArea() {
 }
 
 interface SortAreaProps {
+  /** Scrolls from left to right, in every language, and so do the lists in it run. */
+  isSideways?: boolean
+  /** Goes to its end when something was added, as that is where. */
+  followsEnd?: boolean
   contentContainerStyle?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** Scrolls what it holds, sortable lists among it, also under an entry that is dragged to its edge. */
-export function SortArea({ contentContainerStyle, children }: SortAreaProps) {
-  const { page, scroller } = useDragScroll()
-  return (
+export function SortArea(props: SortAreaProps) {
+  const { isSideways, followsEnd, contentContainerStyle, children } = props
+  const { page, scroller } = useDragScroll(isSideways)
+  const length = useRef(0)
+  function follow(width: number, height: number) {
+    const now = isSideways ? width : height
+    if (length.current && now > length.current) scroller.ref.current?.scrollToEnd()
+    length.current = now
+  }
+  const area = (
     <Area value={page}>
       <Animated.ScrollView
         {...scroller}
+        horizontal={isSideways}
+        onContentSizeChange={followsEnd ? follow : undefined}
         onScrollBeginDrag={closeSwipedRow}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={contentContainerStyle}
@@ -34,4 +48,5 @@ export function SortArea({ contentContainerStyle, children }: SortAreaProps) {
       </Animated.ScrollView>
     </Area>
   )
+  return isSideways ? <Directed to="ltr">{area}</Directed> : area
 }

@@ -23,8 +23,8 @@ interface SortableListProps {
   /** Of one entry; in a grid all are equally high. */
   height: number | ((id: string) => number)
   columns?: number
-  /** Of the whole list; by itself as wide as the screen. */
-  width?: number
+  /** Of the whole list; by itself as wide as the screen. In a sideways `SortArea`: of one entry. */
+  width?: number | ((id: string) => number)
   gap?: number
   /** The first column is at the left in every language. */
   isFromLeft?: boolean
@@ -43,6 +43,9 @@ interface SortableListProps {
 }
 
 const movable = () => false
+
+const sizeOf = (size: number | ((id: string) => number) = 0, id: string) =>
+  typeof size === 'number' ? size : size(id)
 
 /**
  * Entries that the user puts in order: hold one, or take it by its `SortHandle`, and the others make
@@ -64,15 +67,15 @@ export function SortableList({
   const frame = useFrame()
   const names = ids.join('\n')
   const first = ids[0] !== undefined && isFixed(ids[0]) ? 1 : 0
-  const heights = Object.fromEntries(
-    ids.map((id) => [id, typeof height === 'number' ? height : height(id)]),
-  )
+  const { isSideways } = page
+  const [along, across = frame.width] = isSideways ? [width, height] : [height, width]
+  const heights = Object.fromEntries(ids.map((id) => [id, sizeOf(along, id)]))
   const grid: Grid = {
     columns,
-    width: ((width ?? frame.width) - (columns - 1) * gap) / columns,
+    width: (sizeOf(across, '') - (columns - 1) * gap) / columns,
     heights,
     gap,
-    toSide: isRTL && !isFromLeft ? -1 : 1,
+    toSide: isRTL && !isFromLeft && !isSideways ? -1 : 1,
   }
 
   const places = spotsOf(ids, grid)
@@ -150,7 +153,7 @@ export function SortableList({
   const headers = ids.filter(isFixed)
 
   return (
-    <View {...watch} style={{ height: total }}>
+    <View {...watch} style={isSideways ? { width: total, height: grid.width } : { height: total }}>
       {(isDrawn ? drawn : []).map((id) => (
         <Entry
           key={id}
@@ -165,9 +168,9 @@ export function SortableList({
           page={page}
           renderItem={renderItem}
           onPickUp={onPickUp}
-          width={grid.width}
+          width={isSideways ? heights[id]! : grid.width}
           toSide={grid.toSide}
-          height={heights[id]!}
+          height={isSideways ? grid.width : heights[id]!}
           isFixed={isFixed(id)}
           nextHeader={isFixed(id) ? headers[headers.indexOf(id) + 1] : undefined}
           onDrop={arrange}

@@ -11,22 +11,28 @@ import {
   type SharedValue,
 } from 'react-native-reanimated'
 
+import { useFrame } from '../frame'
+import { rectInFrame } from '../turned'
+
+import { type Run } from './places'
+
 /** This close to the page's ends a dragged cell moves the page. */
 const EDGE = 90
 /** In points for each frame, at the very end. */
 const SPEED = 9
 
 /** What a cell that is dragged needs of the page that it lies on. */
-export interface DragPage {
+export interface DragPage extends Run {
   offset: SharedValue<number>
-  /** Height of the finger in the window; negative while nothing is dragged. */
+  /** Where the finger is along the page, counted from the window's edge; negative while nothing is dragged. */
   finger: SharedValue<number>
-  /** Top and bottom of what is visible of the page, in the window. */
+  /** Top and bottom of what is visible of the page, in the window; of a sideways one its left and right. */
   ends: SharedValue<{ top: number; bottom: number }>
 }
 
 /** A page that rests while something on it is dragged, and moves on when that comes near its ends. */
-export function useDragScroll() {
+export function useDragScroll(isSideways?: boolean) {
+  const { turnedIn } = useFrame()
   const ref = useAnimatedRef<Animated.ScrollView>()
   const offset = useScrollOffset(ref)
   const finger = useSharedValue(-1)
@@ -37,7 +43,9 @@ export function useDragScroll() {
     const above = ends.value.top + EDGE - finger.value
     const below = finger.value - ends.value.bottom + EDGE
     const depth = Math.min(Math.max(above, below, 0) / EDGE, 1)
-    if (depth > 0) scrollTo(ref, 0, offset.value + (below > above ? 1 : -1) * depth * SPEED, false)
+    if (depth <= 0) return
+    const to = offset.value + (below > above ? 1 : -1) * depth * SPEED
+    scrollTo(ref, isSideways ? to : 0, isSideways ? 0 : to, false)
   })
 
   const animatedProps = useAnimatedProps(() => ({ scrollEnabled: finger.value < 0 }))
@@ -52,11 +60,21 @@ export function useDragScroll() {
     return () => document.removeEventListener('touchmove', stop)
   }, [finger])
 
+  /** A mouse's wheel turns up and down only. */
+  const onWheel = ({ deltaX, deltaY }: WheelEvent) => {
+    const element = ref.current?.getScrollableNode() as unknown as HTMLElement
+    if (!deltaX) element.scrollLeft += deltaY
+  }
+
   const onLayout = () =>
-    ref.current?.getNativeScrollRef()?.measureInWindow((_x, y, _width, height) => {
-      ends.value = { top: y, bottom: y + height }
+    ref.current?.getNativeScrollRef()?.measureInWindow((...rect) => {
+      const { x, y, width, height } = rectInFrame(rect, turnedIn)
+      ends.value = isSideways ? { top: x, bottom: x + width } : { top: y, bottom: y + height }
     })
 
-  const page = useMemo((): DragPage => ({ offset, finger, ends }), [offset, finger, ends])
-  return { page, scroller: { ref, animatedProps, onLayout } }
+  const page = useMemo(
+    (): DragPage => ({ offset, finger, ends, isSideways, turnedIn }),
+    [offset, finger, ends, isSideways, turnedIn],
+  )
+  return { page, scroller: { ref, animatedProps, onLayout, ...(isSideways && { onWheel }) } }
 }

@@ -3,6 +3,7 @@ import { type View } from 'react-native'
 import { runOnJS, useAnimatedReaction, useSharedValue } from 'react-native-reanimated'
 
 import { useFrame } from '../frame'
+import { rectInFrame } from '../turned'
 
 import { type DragPage } from './useDragScroll'
 
@@ -10,25 +11,27 @@ import { type DragPage } from './useDragScroll'
 const BELOW = 5
 
 /** Which part of a list is in sight, with a screen more above and below, so that only that is drawn. */
-export function useNearSight({ offset, ends }: DragPage) {
-  const { height } = useFrame()
+export function useNearSight({ offset, ends, isSideways, turnedIn }: DragPage) {
+  const { width, height } = useFrame()
   const list = useRef<View>(null)
   /**
    * How much of the list lies above the window, in steps of half a screen. Until that is measured the list
    * seems to lie so low that only one screen of it is near.
    */
   const [above, setAbove] = useState(2 - BELOW)
-  const step = height / 2
+  const step = (isSideways ? width : height) / 2
   /** Where the list begins on its page. */
   const top = useSharedValue(0)
 
   const look = useCallback(
     () =>
-      list.current?.measureInWindow((_x, y) => {
-        startTransition(() => setAbove(Math.floor(-y / step)))
-        top.set(y - ends.get().top + offset.get())
+      list.current?.measureInWindow((...rect) => {
+        const { x, y } = rectInFrame(rect, turnedIn)
+        const start = isSideways ? x : y
+        startTransition(() => setAbove(Math.floor(-start / step)))
+        top.set(start - ends.get().top + offset.get())
       }),
-    [ends, offset, step, top],
+    [ends, isSideways, offset, step, top, turnedIn],
   )
   useAnimatedReaction(
     () => Math.floor(offset.value / step),

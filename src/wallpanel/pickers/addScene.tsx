@@ -9,8 +9,12 @@ import { EmptyState, HeaderButton, ImageRegistry, Page, UI } from '@/ui'
 
 import { pick } from './pick'
 
+interface AddSceneProps extends ScreenProps<'VudavO_AddScene'> {
+  perRow?: 2 | 3
+}
+
 /** One of the house's scenes for a panel, or as many as the place has room for. */
-export function AddSceneView({ route: { params } }: ScreenProps<'VudavO_AddScene'>) {
+export function AddSceneView({ route: { params }, perRow }: AddSceneProps) {
   const [groups] = useState(() => sceneGroups(store.getState().devStore))
   const { editor, most } = params
   const [chosen, choose] = useState<string[]>([])
@@ -47,6 +51,7 @@ export function AddSceneView({ route: { params } }: ScreenProps<'VudavO_AddScene
       )}
       <SceneChoices
         groups={groups}
+        perRow={perRow}
         chosenId={most ? chosen : chosen[0]}
         onChoose={(scene) => press(scene.sceneId)}
       />

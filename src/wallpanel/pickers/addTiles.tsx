@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { store, type TileRecord } from '@/app/store'
+import { store } from '@/app/store'
 import { isHidden, tileName, tilePicture } from '@/home/tiles'
 import { lan_str } from '@/i18n'
 import {
@@ -20,19 +20,25 @@ import {
 } from '@/ui'
 
 import { pick, tileKey, type PickerParams } from './pick'
-import { tileGroups } from './tileOffer'
+import { tileGroups, type OfferedTile } from './tileOffer'
 
 export interface AddTilesParams extends PickerParams {
   /** Keys of those that the panel shows already. */
   taken?: string[]
   /** The place is too small for mood lights. */
   isHalf?: boolean
+  /** What rooms with sub-rooms offer of those too. */
+  ofSubRooms?: 'all' | 'moodLights'
+}
+
+interface AddTilesProps extends ScreenProps<'VudavO_AddTile'> {
+  perRow?: 3 | 6
 }
 
 /** Groups of lights and sockets from the home, for a panel. */
-export function AddTilesView({ route: { params } }: ScreenProps<'VudavO_AddTile'>) {
-  const { editor, isSingle, most, taken = [], isHalf } = params
-  const [groups] = useState(() => tileGroups(store.getState().devStore, isHalf))
+export function AddTilesView({ route: { params }, perRow = 3 }: AddTilesProps) {
+  const { editor, isSingle, most, taken = [] } = params
+  const [groups] = useState(() => tileGroups(store.getState().devStore, params))
   const [chosen, choose] = useState<{ zoneId: string; tileId: number }[]>([])
   const keys = chosen.map(tileKey)
 
@@ -46,12 +52,12 @@ export function AddTilesView({ route: { params } }: ScreenProps<'VudavO_AddTile'
     choose([...chosen, tile])
   }
 
-  const card = (zoneId: string, tile: TileRecord) => {
+  const card = ({ zoneId, tile }: OfferedTile) => {
     const key = tileKey({ zoneId, tileId: tile.tile })
     const isChosen = keys.includes(key)
     const isTaken = taken.includes(key)
     return (
-      <View key={key} style={styles.place}>
+      <View key={key} style={[styles.place, { width: `${100 / perRow}%` }]}>
         <Pressable
           role={isSingle ? 'radio' : 'checkbox'}
           aria-checked={isChosen}
@@ -92,7 +98,7 @@ export function AddTilesView({ route: { params } }: ScreenProps<'VudavO_AddTile'
           <Text role="heading" style={styles.title}>
             {title}
           </Text>
-          <View style={styles.cards}>{tiles.map((tile) => card(zoneId, tile))}</View>
+          <View style={styles.cards}>{tiles.map(card)}</View>
         </View>
       ))}
     </Page>
@@ -103,7 +109,7 @@ const styles = StyleSheet.create({
   group: { paddingHorizontal: Space.m },
   title: { ...Type.section, marginTop: Space.l, marginHorizontal: Space.xs },
   cards: { flexDirection: 'row', flexWrap: 'wrap' },
-  place: { width: '33.33%', padding: Space.xs },
+  place: { padding: Space.xs },
   card: {
     minHeight: 104,
     alignItems: 'center',

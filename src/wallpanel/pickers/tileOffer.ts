@@ -5,19 +5,44 @@ import { isCombined, isKindTile, kindOf, tilesOf } from '@/home/tiles'
 
 const MOOD_LIGHTS = 26
 
+const isMoodLights = (tile: TileRecord) => isCombined(tile) && Number(kindOf(tile)) === MOOD_LIGHTS
+
 /** Lights and sockets, all of a room or a group of the user's own; mood lights need a whole column. */
 const fits = (isHalf: boolean) => (tile: TileRecord) =>
-  (isKindTile(tile) || isCombined(tile)) &&
-  [1, 9, ...(isHalf || isKindTile(tile) ? [] : [MOOD_LIGHTS])].includes(Number(kindOf(tile)))
+  isMoodLights(tile)
+    ? !isHalf
+    : (isKindTile(tile) || isCombined(tile)) && [1, 9].includes(Number(kindOf(tile)))
 
 type Home = Pick<DevStore, 'roomlist' | 'floorlist' | 'tileInfo'>
 
+export interface OfferedTile {
+  /** The tile's own room, which may be one within the room that offers it. */
+  zoneId: string
+  tile: TileRecord
+}
+
+interface Offer {
+  isHalf?: boolean
+  ofSubRooms?: 'all' | 'moodLights'
+}
+
 /** The tiles that panels can show, room by room. */
-export const tileGroups = ({ roomlist, floorlist, tileInfo }: Home, isHalf = false) =>
-  byNumber(roomlist)
+export function tileGroups(home: Home, { isHalf = false, ofSubRooms }: Offer = {}) {
+  const rooms = byNumber(home.roomlist)
+  const offeredBy = (zoneId: string): OfferedTile[] =>
+    tilesOf(home.tileInfo[zoneId])
+      .filter(fits(isHalf))
+      .map((tile) => ({ zoneId, tile }))
+  const offeredWithin = (zoneId: string) =>
+    rooms
+      .filter(({ masterZone }) => ofSubRooms && masterZone === zoneId)
+      .flatMap((room) => offeredBy(room.zoneId))
+      .filter(({ tile }) => ofSubRooms === 'all' || isMoodLights(tile))
+  return rooms
     .map((room) => ({
       zoneId: room.zoneId,
-      title: withFloor(room.name, room, floorlist),
-      tiles: tilesOf(tileInfo[room.zoneId]).filter(fits(isHalf)),
+      title: withFloor(room.name, room, home.floorlist),
+      tiles: [...offeredBy(room.zoneId), ...offeredWithin(room.zoneId)],
     }))
     .filter(({ tiles }) => tiles.length)
+}

@@ -12,7 +12,7 @@ interface Offer {
   services?: SvcId[]
 }
 
-const curtains: SvcId[] = ['12', '79']
+const curtainMotors: SvcId[] = ['12', '79']
 
 export const offers = {
   light: {
@@ -45,10 +45,10 @@ export const offers = {
   },
   climate: { name: 'device_hvac', type: 'ac1', from: 'device', services: ['3', '4', '5'] },
   lock: { name: 'device_smartlock', type: 'lock1', from: 'device', services: ['2'] },
-  shade: { name: 'zuzezi_curtain_4', type: 'curtain1', from: 'device', services: curtains },
-  middle: { name: 'zuzezi_curtain_1', type: 'curtain2', from: 'device', services: curtains },
-  left: { name: 'zuzezi_curtain_2', type: 'curtain3', from: 'device', services: curtains },
-  right: { name: 'zuzezi_curtain_3', type: 'curtain4', from: 'device', services: curtains },
+  shade: { name: 'zuzezi_curtain_4', type: 'curtain1', from: 'device', services: curtainMotors },
+  middle: { name: 'zuzezi_curtain_1', type: 'curtain2', from: 'device', services: curtainMotors },
+  left: { name: 'zuzezi_curtain_2', type: 'curtain3', from: 'device', services: curtainMotors },
+  right: { name: 'zuzezi_curtain_3', type: 'curtain4', from: 'device', services: curtainMotors },
 } satisfies Record<string, Offer>
 
 export type OfferName = keyof typeof offers
@@ -62,29 +62,50 @@ interface UnitKind {
   slots: 1 | 2
   /** What its free places may take. */
   takes: OfferName[]
+  /** Columns and rows of the panel's grid that it fills. */
+  size: [columns: number, rows: number]
+  /** Of its column in the editor. */
+  width: number
   picture?: 'square' | 'wide'
   /** The panel puts it there by itself. */
   isFixed?: true
 }
 
 const switches: OfferName[] = ['light', 'socket', 'scene', 'group']
-const lights: OfferName[] = ['moodLight', 'moodGroup']
-const large: OfferName[] = ['climate', 'lock', 'shade']
+const moodLight: UnitKind = {
+  slots: 1,
+  takes: ['moodLight', 'moodGroup'],
+  size: [1, 2],
+  width: 130,
+}
+const large: UnitKind = {
+  slots: 1,
+  takes: ['climate', 'lock', 'shade'],
+  size: [2, 2],
+  width: 260,
+}
+const curtains: Omit<UnitKind, 'takes'> = { slots: 2, size: [4, 2], width: 442, picture: 'wide' }
 
 const kinds: Partial<Record<string, UnitKind>> = {
-  switch1: { slots: 2, takes: switches },
-  light1: { slots: 1, takes: lights },
-  light2: { slots: 1, takes: lights },
-  ac1: { slots: 1, takes: large },
-  vmc1: { slots: 1, takes: large },
-  ufh1: { slots: 1, takes: large },
-  lock1: { slots: 1, takes: large },
-  music1: { slots: 1, takes: switches, isFixed: true },
-  curtain1: { slots: 1, takes: ['shade'], picture: 'square' },
-  curtain2: { slots: 2, takes: ['middle'], picture: 'wide' },
-  curtain3: { slots: 2, takes: ['left'], picture: 'wide' },
-  curtain4: { slots: 2, takes: ['right'], picture: 'wide' },
+  switch1: { slots: 2, takes: switches, size: [1, 1], width: 150 },
+  light1: moodLight,
+  light2: moodLight,
+  ac1: large,
+  vmc1: large,
+  ufh1: large,
+  lock1: large,
+  music1: { ...large, takes: switches, isFixed: true },
+  curtain1: { ...large, takes: ['shade'], picture: 'square' },
+  curtain2: { ...curtains, takes: ['middle'] },
+  curtain3: { ...curtains, takes: ['left'] },
+  curtain4: { ...curtains, takes: ['right'] },
 }
 
 /** None for an entry that this app doesn't know; it stays as it is. */
 export const kindOf = ({ type }: { type?: string }) => kinds[type ?? '']
+
+/** Also of the column that adds units. */
+const NARROW = 95
+export const widthOf = (unit: { type?: string }) => kindOf(unit)?.width ?? NARROW
+
+export const sizeOf = (type: string) => kindOf({ type })?.size ?? [1, 1]

@@ -1,11 +1,12 @@
 import {
-  isUnit,
+  adder,
   shownIn,
   split,
   together,
   unitsOf,
   withoutSlot,
   withSlot,
+  withUnits,
   type Unit,
 } from './units'
 
@@ -49,6 +50,11 @@ test('devices make units of their kind, and a place is filled and cleared in its
   ])
 })
 
-test('documents of newer software are not taken for units', () => {
-  expect([{ component: 'switch' }, { type: '1_1', devs: {} }, 7].some(isUnit)).toBe(false)
+test('new units go before the last column; the one that adds them parts switches and is not saved', () => {
+  const later = { component: 'weather' } as Unit
+  const added = unitsOf('lock', [lamp(3)])
+  expect(together(withUnits([later, adder], added))).toEqual([later, ...added])
+  const parted = [switches(1, 2), adder, switches(3, 4)]
+  expect(together(parted)).toEqual([switches(1, 2), switches(3, 4)])
+  expect(together(withUnits(parted, added))).toEqual([switches(1, 2), ...added, switches(3, 4)])
 })

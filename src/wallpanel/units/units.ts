@@ -24,9 +24,11 @@ export interface Unit {
 
 const SWITCHES = 'switch1'
 
-/** Documents of newer software, and of the small panel, are of another form. */
-export const isUnit = (entry: unknown): entry is Unit =>
-  !!entry && typeof entry === 'object' && !('component' in entry) && !('devs' in entry)
+/** Entries of other software are none that this app knows, and are kept. */
+export const isUnit = (entry: unknown): entry is Unit => !!entry && typeof entry === 'object'
+
+/** Stands among the units where new ones are added, and is never saved. */
+export const adder: Unit = { type: 'add' }
 
 const slotsOf = ({ data = [] }: Unit, count: number): Slot[] =>
   Array.from({ length: count }, (_, place) => data[place] ?? {})
@@ -50,6 +52,7 @@ export const split = (units: Unit[]): Unit[] =>
     return inParts(data, 2).map(([first, second = {}]) => ({ type, data: [first!, second] }))
   })
 
+/** What the panel gets: switches that stand side by side as one unit, and no `adder`. */
 export function together(units: Unit[]): Unit[] {
   const written: Unit[] = []
   for (const unit of units) {
@@ -58,8 +61,15 @@ export function together(units: Unit[]): Unit[] {
       written[written.length - 1] = { ...last, data: [...(last.data ?? []), ...(unit.data ?? [])] }
     } else written.push(unit)
   }
-  return written
+  return written.filter((unit) => unit !== adder)
 }
+
+/** New units go in front of the last column, which is the `adder` unless the user has moved it. */
+export const withUnits = (units: Unit[], added: Unit[]) => [
+  ...units.slice(0, -1),
+  ...added,
+  ...units.slice(-1),
+]
 
 function slotOf(picked: Picked): Slot {
   if ('sceneId' in picked) return { sceneId: picked.sceneId }

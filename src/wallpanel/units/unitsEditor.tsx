@@ -1,5 +1,7 @@
-import { useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useNavigation } from '@react-navigation/native'
+import { useLayoutEffect, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import {
   leaveFreely,
@@ -14,13 +16,12 @@ import { mayOverwrite } from '@/app/saving/mayOverwrite'
 import { lan_str } from '@/i18n'
 import { PhotoSheet, type PhotoSource } from '@/mine/photos'
 import {
-  Button,
   Colors,
-  EmptyState,
-  HeaderButton,
-  ImageRegistry,
+  Height,
+  inLandscape,
+  LANDSCAPE_BAR,
   Page,
-  Radius,
+  Pressable,
   SortableList,
   SortArea,
   Space,
@@ -40,10 +41,20 @@ import { type TakesPicked } from '../pickers/pick'
 import { ownPicture } from '../x/ownPicture'
 import { useBackgrounds } from '../x/useBackgrounds'
 
-import { askForOffer, askForPicture } from './askOnSheets'
-import { allOffers, kindOf, offerOf, type OfferName } from './kinds'
-import { UNIT_HEIGHT, UnitCard } from './unitCard'
-import { curtainsIn, isUnit, split, together, unitsOf, withSlot, type Unit } from './units'
+import { askForOffer, askForPicture } from './choosers'
+import { allOffers, kindOf, offerOf, widthOf, type OfferName } from './kinds'
+import { AddColumn, UnitColumn } from './unitColumn'
+import {
+  adder,
+  curtainsIn,
+  isUnit,
+  split,
+  together,
+  unitsOf,
+  withSlot,
+  withUnits,
+  type Unit,
+} from './units'
 
 export type UnitsEditorParams = Panel & TakesPicked
 
@@ -58,28 +69,42 @@ const onlyTwo = {
 
 const EDITOR = 'ZuzezI_Setting'
 
-export const UnitsEditorView = (props: ScreenProps<'ZuzezI_Setting'>) => (
-  <KnownPanel {...props.route.params} title={lan_str('vudavo_screen_management')}>
-    <UnitsEditor {...props} />
-  </KnownPanel>
+export const UnitsEditorView = inLandscape(
+  (props: ScreenProps<'ZuzezI_Setting'>) => (
+    <KnownPanel {...props.route.params} title={lan_str('vudavo_screen_management')}>
+      <UnitsEditor {...props} />
+    </KnownPanel>
+  ),
+  true,
 )
 
-/** What a large panel with its first software shows: its strip of units, from top to bottom. */
+const Title = () => (
+  <>
+    <Text role="heading" style={styles.title}>
+      {lan_str('vudavo_screen_management')}
+    </Text>
+    <Text style={styles.hint}>{lan_str('home_shortcut_mobile')}</Text>
+  </>
+)
+
+/** Higher ones would no longer look like the panel's. */
+const MAX_HEIGHT = 440
+
+/** The strip of units that a large panel with its first software shows. */
 function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)
   const known = entriesOf(record?.attrId1, isUnit)
-  const { draft, edit, opened, isEdited } = useDraft(() => {
+  const { draft, edit, opened } = useDraft(() => {
     const stored = known ?? []
-    return { stored, units: split(stored) }
+    return { stored, units: [...split(stored), adder] }
   })
   const { units } = draft
   const change = (place: number, unit: Unit) =>
     edit({ units: units.map((one, index) => (index === place ? unit : one)) })
-  const { width } = useFrame()
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  useLeaveGuard(isEdited)
+  useLeaveGuard(!isSame(together(units), together(opened.units)))
 
   const pictures = {
     wide: useBackgrounds('wide').pictures,
@@ -94,7 +119,7 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     const unit = place === undefined ? undefined : units[place]
     const bg = firstPicture(offerOf(offer).type)
     if (place !== undefined && unit && first) change(place, withSlot(unit, slot, offer, first, bg))
-    else edit({ units: [...units, ...unitsOf(offer, picked, bg)] })
+    else edit({ units: withUnits(units, unitsOf(offer, picked, bg)) })
   })
 
   /** For a free place of a unit, or for new ones. */
@@ -109,8 +134,10 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     const params = { editor: EDITOR, isSingle: !!unit, most } as const
     const barred = unit && curtainsIn(unit)
     if (from === 'scene') NavigationService.navigate('ZuzezI_AddScene', params)
-    else if (from === 'tile') NavigationService.navigate('ZuzezI_AddTile', params)
-    else
+    else if (from === 'tile') {
+      const ofSubRooms = offer === 'moodGroup' ? 'moodLights' : 'all'
+      NavigationService.navigate('ZuzezI_AddTile', { ...params, ofSubRooms })
+    } else
       NavigationService.navigate('ZuzezI_AddDev', { ...params, type: 'zuzezI', services, barred })
   }
 
@@ -118,7 +145,8 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
   const pictured = useRef(0)
   async function choosePicture(place: number) {
     pictured.current = place
-    const chosen = await askForPicture(pictures[kindOf(units[place]!)?.picture ?? 'wide'])
+    const kind = kindOf(units[place]!)?.picture ?? 'wide'
+    const chosen = await askForPicture(kind, pictures[kind])
     if (chosen === 'own') sheet.current?.open()
     else if (chosen) change(place, { ...units[place], bg: chosen.url })
   }
@@ -138,69 +166,75 @@ function UnitsEditor({ route, navigation }: ScreenProps<'ZuzezI_Setting'>) {
     if (isSaved) whenOnTop(() => leaveFreely(navigation.goBack))
   }
 
+  const bar = useNavigation()
+  useLayoutEffect(() => bar.setOptions({ headerTitle: Title }), [bar])
+
+  const { height } = useFrame()
+  const { top, bottom } = useSafeAreaInsets()
+  const room = height - top - bottom - LANDSCAPE_BAR - 2 * Space.s
   const keys = keysOf(units)
+
   return (
     <Page
       isFixed
-      title={lan_str('vudavo_screen_management')}
       end={
-        <HeaderButton
-          label={lan_str('mine_save')}
+        <Pressable
+          role="button"
+          style={[styles.save, isSaving && styles.faint]}
           disabled={isSaving}
           onPress={() => void run(save)}
-        />
+        >
+          <Text style={styles.saveText}>{lan_str('mine_save')}</Text>
+        </Pressable>
       }
-      foot={<Button label={lan_str('house_add')} onPress={() => void add(allOffers)} />}
+      style={styles.page}
+      contentStyle={styles.content}
     >
-      {units.length ? (
-        <SortArea contentContainerStyle={styles.content}>
-          <Text style={styles.hint}>{lan_str('home_shortcut_mobile')}</Text>
-          <View style={styles.panel}>
-            <SortableList
-              ids={keys}
-              width={width - 2 * (Space.m + Space.s)}
-              height={UNIT_HEIGHT}
-              gap={Space.s}
-              onOrder={(order) => edit({ units: inOrderOf(units, order) })}
-              renderItem={(key) => {
-                const place = keys.indexOf(key)
-                const unit = units[place]
-                return (
-                  unit && (
-                    <UnitCard
-                      unit={unit}
-                      onChange={(changed) => change(place, changed)}
-                      onFill={(slot) => void add(kindOf(unit)?.takes ?? [], place, slot)}
-                      onPicture={() => void choosePicture(place)}
-                      onRemove={() => edit({ units: units.filter((_, index) => index !== place) })}
-                    />
-                  )
-                )
-              }}
-            />
-          </View>
-        </SortArea>
-      ) : (
-        <EmptyState
-          picture={ImageRegistry.deviceIcon.icon_notDevice}
-          text={
-            known
-              ? `${lan_str('lumeo_not')}\n${lan_str('lumeo_addPage')}`
-              : lan_str('panel_foreign_layout')
-          }
+      <SortArea isSideways followsEnd contentContainerStyle={styles.strip}>
+        <SortableList
+          ids={keys}
+          width={(key) => widthOf(units[keys.indexOf(key)]!)}
+          height={Math.min(room, MAX_HEIGHT)}
+          gap={Space.s}
+          onOrder={(order) => edit({ units: inOrderOf(units, order) })}
+          renderItem={(key, grip) => {
+            const place = keys.indexOf(key)
+            const unit = units[place]
+            if (!unit) return null
+            if (unit === adder) return <AddColumn grip={grip} onPress={() => void add(allOffers)} />
+            return (
+              <UnitColumn
+                unit={unit}
+                grip={grip}
+                onChange={(changed) => change(place, changed)}
+                onFill={(slot) => void add(kindOf(unit)?.takes ?? [], place, slot)}
+                onPicture={() => void choosePicture(place)}
+                onRemove={() => edit({ units: units.filter((_, index) => index !== place) })}
+              />
+            )
+          }}
         />
-      )}
+        {units.length === 1 && (
+          <Text style={styles.empty}>
+            {known
+              ? `${lan_str('lumeo_not')}\n${lan_str('lumeo_addPage')}`
+              : lan_str('panel_foreign_layout')}
+          </Text>
+        )}
+      </SortArea>
       <PhotoSheet ref={sheet} onChoose={(source) => void run(() => takeOwn(source))} />
     </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { gap: Space.s, padding: Space.m },
-  hint: { ...Type.hint, color: Colors.threeFsColor },
-  panel: {
-    padding: Space.s,
-    borderRadius: Radius.card,
-    backgroundColor: Colors.dark,
-  },
+  page: { backgroundColor: Colors.black },
+  content: { justifyContent: 'center' },
+  title: { ...Type.title, color: Colors.white },
+  hint: { ...Type.small, color: Colors.white, opacity: 0.7 },
+  strip: { alignItems: 'center', padding: Space.s },
+  save: { minHeight: Height.touch, justifyContent: 'center', paddingHorizontal: Space.m },
+  faint: { opacity: 0.4 },
+  saveText: { ...Type.row, color: Colors.white },
+  empty: { ...Type.body, maxWidth: 320, marginHorizontal: Space.l, color: Colors.white },
 })

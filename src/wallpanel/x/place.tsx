@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Pressable, Space, Text, Type } from '@/ui'
+import { Colors, ImageRegistry, PictureButton, Pressable, Space, Text, Type, type Grip } from '@/ui'
 
 import { useLabel } from '../labels'
 import { type Shown } from '../records'
@@ -42,9 +42,16 @@ export const PageNumber = ({ place }: { place: number }) => (
   <Text style={styles.number}>{place + 1}</Text>
 )
 
+interface FreePlaceProps {
+  /** Where it can be dragged with what it is in. */
+  grip?: Grip
+  onPress?(): void
+  children?: ReactNode
+}
+
 /** Room for something, where it can be filled. */
-export const FreePlace = ({ onPress, children }: { onPress?(): void; children?: ReactNode }) => (
-  <Pressable role="button" style={styles.place} disabled={!onPress} onPress={onPress}>
+export const FreePlace = ({ grip, onPress, children }: FreePlaceProps) => (
+  <Pressable {...grip} role="button" style={styles.place} disabled={!onPress} onPress={onPress}>
     {children}
     <Text style={styles.add}>
       {onPress ? `+ ${lan_str('house_add')}` : lan_str('device_details_not_set')}

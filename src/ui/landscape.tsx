@@ -1,0 +1,125 @@
+import { HeaderHeightContext } from '@react-navigation/elements'
+import { NavigationContext, useIsFocused } from '@react-navigation/native'
+import { type StackNavigationOptions } from '@react-navigation/stack'
+import { useContext, useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react'
+import { StatusBar, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { lan_str } from '@/i18n'
+
+import { Colors } from './colors'
+import { FittingText } from './fittingText'
+import { Portal } from './overlays'
+import { PictureButton } from './pictureButton'
+import { ImageRegistry } from './pictures'
+import { unreachable } from './reach'
+import { Space, Type } from './sizes'
+
+/** The bar in landscape, which is lower than the navigator's header. */
+export const LANDSCAPE_BAR = 52
+
+interface BarProps {
+  isDark?: boolean
+  options: StackNavigationOptions
+  onBack(): void
+}
+
+/** Draws what a `Page` sets in the navigator's header. */
+function Bar({ isDark, options, onBack }: BarProps) {
+  const { title, headerTitle, headerRight } = options
+  const { common_nav_back_white, common_nav_back_black } = ImageRegistry.common
+  const color = isDark ? Colors.white : Colors.black
+  return (
+    <View style={[styles.bar, isDark ? styles.dark : styles.light]}>
+      <View style={styles.side}>
+        <PictureButton
+          pointsAside
+          label={lan_str('device_return')}
+          picture={isDark ? common_nav_back_white : common_nav_back_black}
+          size={18}
+          onPress={onBack}
+        />
+      </View>
+      <View style={styles.middle}>
+        {typeof headerTitle === 'function' ? (
+          headerTitle({ children: title ?? '' })
+        ) : (
+          <FittingText role="heading" numberOfLines={1} style={[styles.title, { color }]}>
+            {title ?? ''}
+          </FittingText>
+        )}
+      </View>
+      <View style={[styles.side, styles.end]}>{headerRight?.({})}</View>
+    </View>
+  )
+}
+
+interface LandscapeProps {
+  isDark?: boolean
+  children: ReactNode
+}
+
+/** The overlay's content, clear of the phone's camera and home indicator. */
+function Room({ isDark, children }: LandscapeProps) {
+  const { left, right, top } = useSafeAreaInsets()
+  const margins = { paddingLeft: left, paddingRight: right, paddingTop: top }
+  return <View style={[styles.fill, isDark ? styles.dark : styles.light, margins]}>{children}</View>
+}
+
+function Landscape({ isDark, children }: LandscapeProps) {
+  const navigation = useContext(NavigationContext)!
+  const isSeen = useIsFocused()
+  const [options, setOptions] = useState<StackNavigationOptions>({})
+  const own = useMemo(
+    () => ({
+      ...navigation,
+      setOptions: (next: StackNavigationOptions) => setOptions((last) => ({ ...last, ...next })),
+    }),
+    [navigation],
+  )
+  useEffect(() => {
+    if (!isSeen) return
+    StatusBar.setHidden(true)
+    return () => StatusBar.setHidden(false)
+  }, [isSeen])
+
+  return (
+    <View style={[styles.fill, isDark ? styles.dark : styles.light]}>
+      <Portal isLandscape isModal={isSeen} onBack={navigation.goBack} close={() => undefined}>
+        <View style={[styles.fill, !isSeen && styles.hidden]} {...(!isSeen && unreachable)}>
+          <Room isDark={isDark}>
+            <NavigationContext value={own}>
+              <Bar isDark={isDark} options={options} onBack={navigation.goBack} />
+              <HeaderHeightContext value={LANDSCAPE_BAR}>{children}</HeaderHeightContext>
+            </NavigationContext>
+          </Room>
+        </View>
+      </Portal>
+    </View>
+  )
+}
+
+/**
+ * Shows a screen in landscape, over the whole window: on its side where that stands upright. For routes
+ * without the navigator's header; what the screen's `Page` sets there stands in a bar of its own.
+ */
+export const inLandscape = <Props extends object>(Screen: ComponentType<Props>, isDark?: boolean) =>
+  function LandscapeScreen(props: Props) {
+    return (
+      <Landscape isDark={isDark}>
+        <Screen {...props} />
+      </Landscape>
+    )
+  }
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  hidden: { opacity: 0, pointerEvents: 'none' },
+  dark: { backgroundColor: Colors.black },
+  light: { backgroundColor: Colors.white },
+  bar: { height: LANDSCAPE_BAR, flexDirection: 'row', alignItems: 'center' },
+  side: { minWidth: '20%', alignItems: 'flex-start', paddingHorizontal: Space.s },
+  end: { alignItems: 'flex-end' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', height: '100%' },
+  title: { ...Type.title, textAlign: 'center' },
+})

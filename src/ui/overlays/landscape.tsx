@@ -1,0 +1,51 @@
+import { useContext, useMemo, type ReactNode } from 'react'
+import { useWindowDimensions, type ViewStyle } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+
+import { FrameSize } from '../frame'
+
+const noInsets = { top: 0, right: 0, bottom: 0, left: 0 }
+
+/**
+ * Landscape overlays, and all above them, fill the window. The app's orientation is locked, so an upright
+ * window shows them rotated.
+ */
+export function useLandscape(isLandscape: boolean) {
+  const { width, height } = useWindowDimensions()
+  const frame = useContext(FrameSize)
+  const insets = useContext(SafeAreaInsetsContext)
+  return useMemo(() => {
+    if (!isLandscape) return { style: undefined, frame, insets }
+    if (height > width) {
+      const { top, right, bottom, left } = insets ?? noInsets
+      const style: ViewStyle = {
+        top: '50%',
+        left: '50%',
+        right: 'auto',
+        bottom: 'auto',
+        width: height,
+        height: width,
+        marginTop: -width / 2,
+        marginLeft: -height / 2,
+        transform: [{ rotate: '90deg' }],
+      }
+      return {
+        style,
+        frame: { width: height, height: width, left: 0, turnedIn: width },
+        insets: { top: right, right: bottom, bottom: left, left: top },
+      }
+    }
+    // Wide windows have the app in a column in their middle.
+    const style: ViewStyle = { left: -frame.left, right: -frame.left }
+    return { style, frame: { width, height, left: 0 }, insets }
+  }, [frame, height, insets, isLandscape, width])
+}
+
+type Room = Pick<ReturnType<typeof useLandscape>, 'frame' | 'insets'>
+
+/** Tells the content of an overlay how much room it has. */
+export const OverlayRoom = ({ frame, insets, children }: Room & { children: ReactNode }) => (
+  <FrameSize value={frame}>
+    <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
+  </FrameSize>
+)

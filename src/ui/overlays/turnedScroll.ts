@@ -1,0 +1,2 @@
+/** Phones scroll rotated views by themselves. */
+export function useTurnedScroll(_isTurned: boolean) {}

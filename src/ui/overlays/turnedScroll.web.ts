@@ -1,0 +1,82 @@
+import { useEffect } from 'react'
+
+/** A finger that moves less than this may still press. */
+const SLOP = 8
+/** What is left of the speed after each frame once the finger is gone. */
+const FRICTION = 0.94
+
+type Axis = 'x' | 'y'
+
+function scrollerAt(target: EventTarget | null, axis: Axis) {
+  for (let one = target as HTMLElement | null; one; one = one.parentElement) {
+    const { overflowX, overflowY } = getComputedStyle(one)
+    const isLonger =
+      axis === 'x' ? one.scrollWidth > one.clientWidth : one.scrollHeight > one.clientHeight
+    if (isLonger && ['auto', 'scroll'].includes(axis === 'x' ? overflowX : overflowY)) return one
+  }
+  return undefined
+}
+
+/** Browsers don't scroll by touch what is rotated by 90°, so this does while an overlay is. */
+export function useTurnedScroll(isTurned: boolean) {
+  useEffect(() => {
+    if (!isTurned) return
+    let last: Touch | undefined
+    let axis: Axis | undefined
+    let scroller: HTMLElement | undefined
+    let speed = 0
+    let frame = 0
+
+    function end() {
+      // Snaps to the nearest item.
+      if (scroller) scroller.style.scrollSnapType = ''
+      scroller = axis = undefined
+    }
+    function start({ touches }: TouchEvent) {
+      cancelAnimationFrame(frame)
+      end()
+      last = touches.length === 1 ? touches[0] : undefined
+    }
+    const scroll = (by: number) =>
+      axis === 'x' ? scroller?.scrollBy(by, 0) : scroller?.scrollBy(0, by)
+
+    function move(event: TouchEvent) {
+      const touch = event.touches[0]
+      // An entry that is being dragged prevents the default.
+      if (!last || !touch || event.defaultPrevented) return
+      // Down the window is right in the view, and right is up.
+      const x = last.clientY - touch.clientY
+      const y = touch.clientX - last.clientX
+      if (!axis) {
+        if (Math.hypot(x, y) < SLOP) return
+        axis = Math.abs(x) > Math.abs(y) ? 'x' : 'y'
+        scroller = scrollerAt(event.target, axis)
+        if (scroller) scroller.style.scrollSnapType = 'none'
+      }
+      if (event.cancelable) event.preventDefault()
+      last = touch
+      speed = axis === 'x' ? x : y
+      scroll(speed)
+    }
+    function glide() {
+      speed *= FRICTION
+      if (Math.abs(speed) < 0.5) return end()
+      scroll(speed)
+      frame = requestAnimationFrame(glide)
+    }
+    function release() {
+      last = undefined
+      if (scroller) frame = requestAnimationFrame(glide)
+    }
+
+    window.addEventListener('touchstart', start)
+    window.addEventListener('touchmove', move, { passive: false })
+    window.addEventListener('touchend', release)
+    return () => {
+      cancelAnimationFrame(frame)
+      window.removeEventListener('touchstart', start)
+      window.removeEventListener('touchmove', move)
+      window.removeEventListener('touchend', release)
+    }
+  }, [isTurned])
+}

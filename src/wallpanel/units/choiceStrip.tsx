@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { Platform, ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { isRTL, lan_str } from '@/i18n'
+import { ImageRegistry, PictureButton, scrolledFromStart, scrollFromStart, Space } from '@/ui'
+
+const GAP = Space.m
+
+/** Browsers know no `snapToInterval`. */
+const snapping = Platform.OS === 'web' && {
+  strip: { scrollSnapType: 'x mandatory' } as ViewStyle,
+  item: { scrollSnapAlign: 'center' } as ViewStyle,
+}
+
+interface ChoiceStripProps {
+  /** Of each item. The strip then is a carousel: it stops with an item in its middle, and opens on the second. */
+  itemWidth?: number
+  children: ReactNode[]
+}
+
+/** Choices side by side. An arrow at either end shows that there are more, and leads there. */
+export function ChoiceStrip({ itemWidth, children }: ChoiceStripProps) {
+  const strip = useRef<ScrollView>(null)
+  const [x, setX] = useState(0)
+  const [shown, setShown] = useState(0)
+  const [all, setAll] = useState(0)
+  const longest = Math.max(0, all - shown)
+  /** Lets the first and the last item of a carousel get to its middle. */
+  const edge = itemWidth ? Math.max(0, (shown - itemWidth) / 2) : 0
+  const step = itemWidth ? itemWidth + GAP : shown / 2
+  const { icon_zuzezI_left: towardsLeft, icon_zuzezI_right: towardsRight } = ImageRegistry.common
+
+  const scrollTo = (to: number, isAnimated?: boolean) =>
+    scrollFromStart(strip.current, Math.min(Math.max(0, to), longest), longest, isAnimated)
+
+  const hasOpened = useRef(false)
+  const open = useEffectEvent(() => {
+    // Once the edges are laid out too.
+    if (hasOpened.current || !itemWidth || longest < step * (children.length - 1) - 1) return
+    hasOpened.current = true
+    scrollTo(step, false)
+  })
+  useEffect(() => open(), [longest])
+
+  const arrow = (isForward: boolean) => (
+    <PictureButton
+      label={lan_str(isForward ? 'device_yk_hite_next' : 'device_yk_hite_pre')}
+      picture={isForward === isRTL ? towardsLeft : towardsRight}
+      style={(isForward ? x >= longest - 1 : x <= 1) && styles.hidden}
+      disabled={isForward ? x >= longest - 1 : x <= 1}
+      onPress={() => scrollTo(x + (isForward ? step : -step))}
+    />
+  )
+
+  return (
+    <View style={styles.strip}>
+      {arrow(false)}
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={32}
+        onScroll={({ nativeEvent }) => setX(scrolledFromStart(nativeEvent))}
+        onLayout={({ nativeEvent }) => setShown(nativeEvent.layout.width)}
+        onContentSizeChange={setAll}
+        contentContainerStyle={styles.items}
+        {...(!!itemWidth && {
+          snapToInterval: step,
+          decelerationRate: 'fast',
+          style: snapping && snapping.strip,
+        })}
+      >
+        {children.map((child, place) => (
+          <View
+            key={place}
+            style={[
+              !!itemWidth && snapping && snapping.item,
+              place === 0 && { marginStart: edge },
+              place === children.length - 1 && { marginEnd: edge },
+            ]}
+          >
+            {child}
+          </View>
+        ))}
+      </ScrollView>
+      {arrow(true)}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', alignItems: 'center', paddingBottom: Space.l },
+  items: { alignItems: 'flex-end', gap: GAP },
+  hidden: { opacity: 0 },
+})

@@ -1,0 +1,16 @@
+import { type ScreenProps } from '@/app/navigation'
+import { inLandscape } from '@/ui'
+
+import { AddDevicesView } from '../pickers/addDevices'
+import { AddSceneView } from '../pickers/addScene'
+import { AddTilesView } from '../pickers/addTiles'
+
+/* The pickers of the editor in landscape, which lie as it does and have more room in a row. */
+
+export const AddDevices = inLandscape(AddDevicesView)
+export const AddScenes = inLandscape((props: ScreenProps<'VudavO_AddScene'>) => (
+  <AddSceneView {...props} perRow={3} />
+))
+export const AddTiles = inLandscape((props: ScreenProps<'VudavO_AddTile'>) => (
+  <AddTilesView {...props} perRow={6} />
+))
