@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from 'react'
-import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Portal, Radius, useFrame } from '@/ui'
+import { Colors, ImageRegistry, PictureButton, Portal, Radius } from '@/ui'
 
 interface FullScreenProps {
   onClose(): void
@@ -15,45 +15,29 @@ interface FullScreenProps {
  * on its side where the window stands upright.
  */
 export function FullScreen({ onClose, children }: FullScreenProps) {
-  const { width, height } = useWindowDimensions()
-  const { left: margin } = useFrame()
   const { top, bottom } = useSafeAreaInsets()
-  const isUpright = height > width
-  const [long, short] = isUpright ? [height, width] : [width, height]
   useEffect(() => {
     StatusBar.setHidden(true)
     return () => StatusBar.setHidden(false)
   }, [])
   return (
-    <Portal isModal onEscape={onClose} onBack={onClose} close={onClose}>
-      <View style={[styles.ground, { left: -margin, right: -margin }]}>
-        <View
-          style={[
-            { width: long, height: short },
-            isUpright && { transform: [{ rotate: '90deg' }] },
-          ]}
-        >
-          {children}
-          <PictureButton
-            label={lan_str('app_close')}
-            picture={ImageRegistry.deviceStateImg.aiCamera_exit_fullScreen}
-            // On its side the picture ends at the phone's foot, or at its head where lines run from the right.
-            style={[styles.exit, { marginEnd: Math.max(top, bottom) }]}
-            onPress={onClose}
-          />
-        </View>
+    <Portal isModal isLandscape onEscape={onClose} onBack={onClose} close={onClose}>
+      <View style={styles.ground}>
+        {children}
+        <PictureButton
+          label={lan_str('app_close')}
+          picture={ImageRegistry.deviceStateImg.aiCamera_exit_fullScreen}
+          // On its side the picture ends at the phone's foot, or at its head where lines run from the right.
+          style={[styles.exit, { marginEnd: Math.max(top, bottom) }]}
+          onPress={onClose}
+        />
       </View>
     </Portal>
   )
 }
 
 const styles = StyleSheet.create({
-  ground: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#000',
-  },
+  ground: { flex: 1, backgroundColor: '#000' },
   exit: {
     position: 'absolute',
     end: 12,
