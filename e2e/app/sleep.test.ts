@@ -43,6 +43,21 @@ test.each(['kept', 'lost'])(
   },
 )
 
+test('a save that was in flight when the phone fell asleep is completed over the next link', async () => {
+  const home = await createHome({ devices: [{ svcId: '1', room: 'Study' }] })
+  const sleep = createSleep()
+  const { page } = await signedIn(home, { line: sleep })
+  await page.getByTestId('HomeView').getByRole('button', { name: 'Edit' }).click()
+  const rooms = page.getByTestId('House_Main')
+  await rooms.getByRole('button', { name: 'Edit Study' }).click()
+  await page.getByTestId('House_EditRoomView').getByRole('textbox').fill('Library')
+  await sleep.during(page, 120 * MINUTES, async () => {
+    await page.getByRole('button', { name: 'Done' }).last().click()
+    await inspect('DELETE', `links?gwId=${home.gwId}`)
+  })
+  await rooms.getByText('Library').waitFor()
+})
+
 test('who is let into a first house while the phone sleeps wakes up at home', async () => {
   const home = await createHome({ devices: [{ svcId: '1', room: 'Kitchen' }] })
   const guest = await createHome()

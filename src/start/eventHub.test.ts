@@ -1,3 +1,4 @@
+import { HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
 import { gw_initMQTT, gw_loginLan, leadTo, servesHouse } from '@/app/gateway/links'
 import { NavigationService } from '@/app/navigation'
@@ -174,7 +175,7 @@ test('a phone that was just opened rings once it knows the door, and again after
   expect(opened.mock.calls.map(([route]) => route)).toEqual(['Eques_DoorBell'])
 })
 
-test('who rang while the phone slept is not announced, but a wrong clock keeps no door silent', () => {
+test('who rang while the phone slept is not announced, but a wrong clock keeps no door silent', async () => {
   jest.useFakeTimers()
   const opened = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
   store.dispatch({
@@ -192,5 +193,12 @@ test('who rang while the phone slept is not announced, but a wrong clock keeps n
   expect([ringsAfter(300_000), ringsAfter(2000)]).toEqual([0, 1])
   jest.advanceTimersByTime(10_000)
   expect(ringsAfter(300_000)).toBe(1)
+
+  const date = new Date(Date.now() - 300_000).toUTCString()
+  const response = new Response('{"resultCode":0}', { headers: { date } })
+  jest.spyOn(global, 'fetch').mockResolvedValueOnce(response)
+  await HttpClient.get('/a')
+  TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'CONNECTED' })
+  expect([ringsAfter(300_000), ringsAfter(600_000)]).toEqual([1, 0])
   jest.useRealTimers()
 })

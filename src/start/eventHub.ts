@@ -88,14 +88,14 @@ let caughtUpAt = 0
 const catchUp = () => void (caughtUpAt = Date.now() + CATCHING_UP)
 
 /**
- * Whether a visitor has rung while the phone slept, and left. Only then does the age of the message count: the
- * phone's clock can be wrong, and must not keep a door silent. iOS runs no app in the background, so what comes
+ * Whether a visitor has rung while the phone slept, and left. Only then does the age of the message count, by the
+ * cloud's clock: the phone's can be wrong, and must not keep a door silent. iOS runs no app in the background, so what comes
  * in there was waiting too.
  */
 function isStale({ time }: MessageRecord) {
   const wasWaiting =
     Date.now() < caughtUpAt || (Platform.OS === 'ios' && AppState.currentState === 'background')
-  return wasWaiting && Date.now() - Number(time) > LONGEST_RINGING
+  return wasWaiting && HttpClient.now() - Number(time) > LONGEST_RINGING
 }
 
 /** Whoever rings still waits while a phone that was just opened gets to know its doors. */
@@ -243,7 +243,8 @@ store.subscribe(() => {
 })
 
 AppState.addEventListener('change', (state) => {
-  if (state === 'active') reloadInNewTimeZone()
+  const isRinging = NavigationService.cards().some(({ name }) => ringingPages.includes(name))
+  if (state === 'active' && !isRinging) reloadInNewTimeZone()
   const isInUse = state === 'active' || state === 'inactive'
   if (!isInUse || !HttpClient.session.ZM_TID) return
   catchUp()

@@ -1,5 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
+import { endAfter } from '@/platform/endAfter'
+
 import { useNetworkBack } from './lists/useNetworkBack'
 
 /** What takes longer than this may never come; if it does, it is taken all the same. */
@@ -28,7 +30,7 @@ export function useAnswer<Question, Answer>(
     if (question === undefined) return
     let isWanted = true
     const take = (answer?: Answer) => {
-      clearTimeout(timer)
+      cancelLimit()
       if (!isWanted) return
       const hasFailed = answer === undefined
       setGiven((last) => ({
@@ -37,10 +39,10 @@ export function useAnswer<Question, Answer>(
         hasFailed,
       }))
     }
-    const timer = setTimeout(take, LIMIT)
+    const cancelLimit = endAfter(LIMIT, take)
     ask(question).then(take, () => take())
     return () => {
-      clearTimeout(timer)
+      cancelLimit()
       isWanted = false
     }
   }, [key, attempt])

@@ -1,26 +1,30 @@
 import { useSyncExternalStore } from 'react'
+import { AppState } from 'react-native'
 
 const MINUTE = 60_000
 
 const listeners = new Set<() => void>()
 let timer: ReturnType<typeof setTimeout> | undefined
+let wakes: { remove(): void } | undefined
 
-function waitForNextMinute() {
-  timer = setTimeout(
-    () => {
-      waitForNextMinute()
-      listeners.forEach((listener) => listener())
-    },
-    MINUTE - (Date.now() % MINUTE),
-  )
+function look() {
+  clearTimeout(timer)
+  timer = setTimeout(look, MINUTE - (Date.now() % MINUTE))
+  listeners.forEach((listener) => listener())
 }
 
 function subscribe(listener: () => void) {
-  if (!listeners.size) waitForNextMinute()
+  if (!listeners.size) {
+    look()
+    // Android's timers leave out the time that the phone slept.
+    wakes = AppState.addEventListener('change', look)
+  }
   listeners.add(listener)
   return () => {
     listeners.delete(listener)
-    if (!listeners.size) clearTimeout(timer)
+    if (listeners.size) return
+    clearTimeout(timer)
+    wakes?.remove()
   }
 }
 

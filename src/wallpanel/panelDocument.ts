@@ -1,5 +1,6 @@
 import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
 import { isFilled, structured } from '@/app/store/values'
+import { endAfter } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { type SvcCmd } from '@/platform/bridge'
 import { UI } from '@/ui'
@@ -31,12 +32,12 @@ const tellSilence = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'c
 /** Says so when the panel takes its time, or hasn't taken what it was asked. */
 async function answered<Answer extends { status: number }>(request: Promise<[Answer]>) {
   let isTold = false
-  const timer = setTimeout(() => {
+  const cancelLimit = endAfter(PATIENCE, () => {
     isTold = true
     tellSilence()
-  }, PATIENCE)
+  })
   const [answer] = await UI.Loading.during(() => request)
-  clearTimeout(timer)
+  cancelLimit()
   if (answer.status === NO_ANSWER) {
     if (!isTold) tellSilence()
   } else if (answer.status !== 0) UI.Toast(lan_str('smart_set_failure'), 3000, true)

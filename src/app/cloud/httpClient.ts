@@ -88,6 +88,17 @@ function asReply<Data>(value: unknown): CloudReply<Data> {
 
 let tellLapsed = () => {}
 
+/** How far the cloud's clock is ahead of the phone's. */
+let clockOffset = 0
+const MAX_CLOCK_AGE = 5000
+
+function readClock({ headers }: Response, sentAt: number) {
+  const time = Date.parse(headers.get('date') ?? '')
+  const now = Date.now()
+  // A response that came while the phone slept tells the time of then.
+  if (time && now - sentAt < MAX_CLOCK_AGE) clockOffset = time - now
+}
+
 /**
  * Sends a request and reads the reply, whatever its status. A browser has few connections to one host, and
  * holds a question back while the same one is unanswered: so what isn't waited for any more is ended.
@@ -100,8 +111,12 @@ async function exchange<Data>(
 ) {
   const token = session.USER_TOKEN
   const ending = new AbortController()
+  const sentAt = Date.now()
   const answer = fetch(settings.cloudHost + path, { ...request, signal: ending.signal }).then(
-    (response) => response.text(),
+    (response) => {
+      readClock(response, sentAt)
+      return response.text()
+    },
   )
   const body = await withinLimit(limit, answer).finally(() => ending.abort())
   const reply = asReply<Data>(read(body))
@@ -133,6 +148,9 @@ export interface Upload {
 /** The one road to the maker's cloud. It shows nothing, retries nothing and logs nothing. */
 export const HttpClient = {
   session,
+
+  /** The time by the cloud's clock, as the phone's can be wrong. */
+  now: () => Date.now() + clockOffset,
 
   /** `listener` learns when the cloud refuses the token of the sign-in that is in use. */
   whenLapsed(listener: () => void) {

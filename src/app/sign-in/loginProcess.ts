@@ -165,10 +165,10 @@ export async function askForHouses(
 }
 
 async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
-  const before = knownHouse()
+  const { houseInfo } = store.getState().gwStore
   const { resultCode, data } = await askForHouses('/iot/v7/user/house/info/using', {})
   // The cloud's word is older than what has become of the house since it was asked.
-  if (before !== knownHouse()) return requestHouseInUse()
+  if (houseInfo !== store.getState().gwStore.houseInfo) return requestHouseInUse()
   const first = data?.[0]
   return { resultCode, data: Number(first?.houseStatus) === 1 ? first : undefined }
 }

@@ -4,7 +4,7 @@ import { TovikSDKManager, type AttrReport, type SevMapUpdate } from '@/platform/
 import { HOUSE_ATTR } from '@/platform/bridge/wire'
 import { log } from '@/platform/log'
 
-import { awaitSleep } from '../utils/async'
+import { awaitSleep, endAfter } from '../utils/async'
 
 import { type Action, type ActionOf, type Command } from './actionTypes'
 import {
@@ -141,19 +141,19 @@ function createNativeDataWorker(api: Api) {
 
   /** Stops waiting for the bridge when that takes too long, or on a cancel. */
   async function withinLimit(merging: Promise<Step[]>, work: Work): Promise<Step[]> {
-    let timer: ReturnType<typeof setTimeout> | undefined
+    let cancelLimit = () => {}
     const interrupted = new Promise<Step[]>((resolve) => {
       interrupt = () => resolve([])
-      timer = setTimeout(() => {
+      cancelLimit = endAfter(MERGE_LIMIT, () => {
         log.warn('a report was given up: its merge took too long')
         work.isOver = true
         resolve([])
-      }, MERGE_LIMIT)
+      })
     })
     try {
       return await Promise.race([merging, interrupted])
     } finally {
-      clearTimeout(timer)
+      cancelLimit()
       interrupt = undefined
     }
   }

@@ -159,14 +159,16 @@ export const makePasscode = async (
 
 /** Whether these keys leave the lock's table in time. */
 async function areGone(lock: Lock, keyIds: string[], end = Date.now() + LIMIT) {
-  for (;;) {
+  for (let isLast = false; ;) {
     const news = hears(lock, CHANGED, Math.max(0, end - Date.now()))
     const table = await readKeys(lock)
-    if (table && !table.some(({ keyId }) => keyIds.includes(String(keyId)))) {
+    const isGone = !!table && !table.some(({ keyId }) => keyIds.includes(String(keyId)))
+    if (isGone || isLast) {
       news.stop()
-      return true
+      return isGone
     }
-    if (!(await news.word)) return false
+    // A lost link may have taken the report with it.
+    isLast = !(await news.word)
   }
 }
 

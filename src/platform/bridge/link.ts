@@ -1,3 +1,4 @@
+import { endAfter } from '../endAfter'
 import { log } from '../log'
 
 import { type LinkState } from './types'
@@ -21,7 +22,7 @@ const RETRY_DELAYS = [500, 1000, 2000, 4000, 8000]
 interface Question {
   resolve(result: unknown): void
   reject(error: Error): void
-  timer: ReturnType<typeof setTimeout>
+  cancelLimit(): void
 }
 
 interface LinkOptions {
@@ -55,11 +56,11 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   function ask(body: FrameBody) {
     return new Promise<unknown>((resolve, reject) => {
       const id = send(body)
-      const timer = setTimeout(() => {
+      const cancelLimit = endAfter(ANSWER_LIMIT, () => {
         questions.delete(id)
         reject(new Error('no answer'))
-      }, ANSWER_LIMIT)
-      questions.set(id, { resolve, reject, timer })
+      })
+      questions.set(id, { resolve, reject, cancelLimit })
       // Further questions don't put the check off.
       if (questions.size === 1) listen()
     })
@@ -94,7 +95,7 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   function answer(frame: Extract<ServerFrame, { id: number }>) {
     const question = questions.get(frame.id)
     if (!question) return
-    clearTimeout(question.timer)
+    question.cancelLimit()
     if ('later' in frame) return
     questions.delete(frame.id)
     if ('error' in frame) question.reject(new Error(frame.error))
@@ -117,8 +118,8 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
 
   function lost(code: number) {
     forgetChecks()
-    for (const { reject, timer } of questions.values()) {
-      clearTimeout(timer)
+    for (const { reject, cancelLimit } of questions.values()) {
+      cancelLimit()
       reject(new Error('the link is down'))
     }
     questions.clear()

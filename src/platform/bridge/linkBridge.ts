@@ -1,4 +1,5 @@
 import { cleanCache } from '../cache'
+import { endAfter } from '../endAfter'
 import { log } from '../log'
 import { wifi } from '../wifi'
 
@@ -102,13 +103,13 @@ export function createLinkBridge(
     const asked = stay
     return new Promise<Link>((resolve, reject) => {
       const finish = () => {
-        clearTimeout(timer)
+        cancelLimit()
         events.remove()
         const link = asked === stay && linkInUse()
         if (link) resolve(link)
         else reject(new Error('no link to the gateway'))
       }
-      const timer = setTimeout(finish, LINK_LIMIT)
+      const cancelLimit = endAfter(LINK_LIMIT, finish)
       const events = emitter.addListener(
         'gw_connectStatusUpdate',
         ({ connState }) => connState === 'CONNECTED' && finish(),
