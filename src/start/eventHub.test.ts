@@ -160,6 +160,9 @@ test('a phone that was just opened rings once it knows the door, and again after
   const ring = () => TovikSDKEmitter.emit('gw_msgCallback', { msglist: [bell as MessageRecord] })
 
   ring()
+  // Its attributes may be reported before the door itself.
+  store.dispatch({ type: 'REQ_DEVLIST', sevlist: { Bell_1: { attrId4: '66' } as never } })
+  await new Promise(process.nextTick)
   expect(opened).not.toHaveBeenCalled()
   store.dispatch({ type: 'REQ_DEVLIST', sevlist })
   await new Promise(process.nextTick)

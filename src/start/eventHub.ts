@@ -105,8 +105,11 @@ const LONGEST_LOADING = 20_000
 async function routeDoorbell(message: MessageRecord | undefined) {
   if (!message || Number(message.messageType) !== 1) return
   if (![RINGS, ASKS_FOR_VIDEO].includes(message.messageCode) || isStale(message)) return
-  const find = ({ devStore }: RootState) =>
-    devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
+  const find = ({ devStore }: RootState) => {
+    const record = devStore.sevmap[sevKey(message.deviceId ?? '', message.epNum ?? '')]
+    // A report of its attributes may come before the device itself, and doesn't tell what kind of door it is.
+    return record?.svcId ? record : undefined
+  }
   const service = find(getState()) ?? (await untilFound(find, LONGEST_LOADING))
   if (!service) return
   const { appState } = getState()

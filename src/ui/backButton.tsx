@@ -1,5 +1,6 @@
 import { lan_str } from '@/i18n'
 
+import { expectNextPress } from './doubleTapShield'
 import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
 
@@ -10,6 +11,9 @@ export const BackButton = ({ onPress }: { onPress?(): void }) => (
     label={lan_str('device_return')}
     picture={ImageRegistry.common.common_nav_back_black}
     size={18}
-    onPress={onPress}
+    onPress={() => {
+      expectNextPress()
+      onPress?.()
+    }}
   />
 )

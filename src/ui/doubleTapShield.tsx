@@ -5,6 +5,8 @@ import { isRTL } from '@/i18n'
 
 /** Milliseconds between the two taps of a slow double tap. */
 const DOUBLE_TAP = 700
+/** The same of a fast one. */
+const FAST_DOUBLE_TAP = 400
 const SIZE = 48
 
 interface Press {
@@ -52,6 +54,11 @@ export function shieldLastPress() {
   clearTimeout(timer)
   timer = setTimeout(shield, left)
   shield(lastPress)
+}
+
+/** For a button that people press on one page after the other, such as "Return": two slow taps are meant. */
+export function expectNextPress() {
+  if (lastPress) lastPress.at -= DOUBLE_TAP - FAST_DOUBLE_TAP
 }
 
 /** Lies above everything, in the view that sees the presses. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import { Image, Platform, Pressable, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
@@ -24,9 +24,10 @@ interface KeypadProps {
   disabled?: boolean
 }
 
-/** In a browser the digits can be typed, as on any other field. */
-function useTyping(press: (key: string) => void) {
+/** In a browser the digits can be typed, as on any other field, while nothing modal covers the keys. */
+function useTyping(view: RefObject<View | null>, press: (key: string) => void) {
   const type = useEffectEvent((event: KeyboardEvent) => {
+    if ((view.current as unknown as HTMLElement | null)?.closest('[inert]')) return
     const isOnButton = (event.target as HTMLElement).closest('[role=button]')
     if (/^\d$/.test(event.key)) press(event.key)
     else if (event.key === 'Backspace') press('Backspace')
@@ -47,7 +48,8 @@ export function Keypad({ onChange, onConfirm, disabled }: KeypadProps) {
     else if (key === 'C') onChange(clear)
     else onChange(/\d/.test(key) ? add(key) : removeLast)
   }
-  useTyping(press)
+  const view = useRef<View>(null)
+  useTyping(view, press)
 
   const last = onConfirm
     ? { label: lan_str('app_determine'), picture: ImageRegistry.deviceIcon.icon_checkIcon }
@@ -56,7 +58,7 @@ export function Keypad({ onChange, onConfirm, disabled }: KeypadProps) {
 
   return (
     // Digits stand in the same places in every language.
-    <Directed to="ltr" style={[styles.keys, disabled && styles.resting]}>
+    <Directed ref={view} to="ltr" style={[styles.keys, disabled && styles.resting]}>
       {keys.map((key) => (
         <View key={key} style={styles.cell}>
           <Pressable
