@@ -46,7 +46,7 @@ test('a name and a removal reach every phone, and what is refused changes nothin
   const command = { operation: 'dev_deleteDeviceRequest' }
   await inspect('POST', 'fault', { gwId: home.gwId, command, outcome: 'refuse', code: -10001 })
   await remove()
-  await page.getByText('Request timed out').waitFor()
+  await page.getByText('Setting failed').waitFor()
   expect(await inList(other, 'Big lamp')).toBe(2)
   await remove()
   await sheet.waitFor({ state: 'detached' })

@@ -61,21 +61,26 @@ test('a new device is there at once, and gets its names when they come', async (
   const ask = jest
     .spyOn(TovikSDKManager, 'dev_featureRequest')
     .mockRejectedValueOnce(new Error('no answer'))
-    .mockImplementation((devId, [first]) =>
-      devId === 'A' && first?.attrId === '4'
+    .mockImplementation((devId, [first]) => {
+      if (devId === 'D') return Promise.resolve({ ...named, devId })
+      return devId === 'A' && first?.attrId === '4'
         ? Promise.resolve({ ...named, info: [{ ...named.info[0]!, attrValue: 'Lamp' }] })
-        : new Promise(() => {}),
-    )
+        : new Promise(() => {})
+    })
   dispatch(online('B', { 1: '1' }))
+  dispatch(online('D'))
   dispatch(online('A'))
   dispatch(push('C', '1'))
   await settle()
-  expect(Object.keys(sevmap())).toEqual(['B_1', 'A_1', 'C_1'])
+  expect(Object.keys(sevmap())).toEqual(['B_1', 'D_1', 'A_1', 'C_1'])
   await jest.advanceTimersByTimeAsync(1000)
   expect(sevmap().A_1).toMatchObject({ state: '1', svcName: 'Lamp' })
-  // The failed request is repeated.
-  const names = ask.mock.calls.filter(([devId, refs]) => devId === 'B' && refs.length > 2)
-  expect(names).toHaveLength(2)
+  // What fails, is refused or never answered is requested again.
+  const asked = (id: string) =>
+    ask.mock.calls.filter(([devId, refs]) => devId === id && refs.length > 2).length
+  expect([asked('B'), asked('D')]).toEqual([2, 2])
+  await jest.advanceTimersByTimeAsync(25_000)
+  expect(asked('B')).toBe(3)
 })
 
 test('attributes that wait one behind the other are stored at once', async () => {

@@ -72,8 +72,11 @@ async function requestFeatures({ devId, ep }: SvcRecord, { dispatch }: Api) {
   for (const delay of FEATURE_DELAYS) {
     if (delay) await awaitSleep(delay)
     try {
-      const res = await TovikSDKManager.dev_featureRequest(devId, firstFeatures(ep))
-      return dispatch(reported({ action: 'updateFeature', res }))
+      const request = TovikSDKManager.dev_featureRequest(devId, firstFeatures(ep))
+      const res = await Promise.race([request, awaitSleep(MERGE_LIMIT)])
+      // A refusal brings no values.
+      if (res && res.info.some(({ attrValue }) => attrValue !== undefined))
+        return dispatch(reported({ action: 'updateFeature', res }))
     } catch (error) {
       log.warn(`features of ${sevKey(devId, ep)}: ${error}`)
     }

@@ -18,7 +18,7 @@ import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { tellFailure } from '../commands'
 import { OWN_ENDPOINT } from '../ir/remoteKeys'
 import { type Question } from './settingRow'
 
@@ -40,7 +40,7 @@ async function isRemoved(status: number, devId: string, ep?: number): Promise<bo
     ({ devStore }) => !Object.values(devStore.sevmap).some(isOwn) || undefined,
     isLost ? TO_BE_TOLD : 0,
   )
-  if (!isGone) tellTimeout()
+  if (!isGone) tellFailure(status)
   return !!isGone
 }
 
