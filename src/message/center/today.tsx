@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { dataOf, HttpClient } from '@/app/cloud'
@@ -14,8 +14,10 @@ import {
   RowArrow,
   Space,
   Text,
+  today,
   Type,
   useAnswer,
+  useClock,
 } from '@/ui'
 
 interface Kind {
@@ -51,24 +53,13 @@ const kindNames: Partial<Record<string, TextKey>> = {
 /** How much has happened at home today. */
 export function useStatistics() {
   const { houseId = '' } = useHouse()
-  const { answer: statistics, again: look } = useAnswer(houseId, () =>
+  // At midnight the figures are yesterday's.
+  const day = useClock(today)
+  const { answer: statistics, again: look } = useAnswer([houseId, day], () =>
     dataOf(
       HttpClient.get<Statistics>('/iot/v7/user/device/messages/statistics/today', { houseId }),
     ),
   )
-  // At midnight the figures are yesterday's.
-  useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>
-    function wait() {
-      const midnight = new Date().setHours(24, 0, 0, 0)
-      timer = setTimeout(() => {
-        look()
-        wait()
-      }, midnight - Date.now())
-    }
-    wait()
-    return () => clearTimeout(timer)
-  }, [look])
   return { statistics, look }
 }
 
