@@ -69,7 +69,7 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
   const isReady = !!name && (isOpen || !!password) && !errors.some(Boolean)
 
   function goOn(page = next) {
-    if (password && !hasNoOffer) void keptNetworks.keep(name, password)
+    if (page === next && !isOpen && !hasNoOffer) void keptNetworks.keep(name, password)
     heldSecrets.add({ wifiPwd: isOpen ? '' : password })
     navigation.push(page, { ...route.params, wifiName: name })
   }

@@ -45,6 +45,7 @@ export function ThermostatAutoRangePage({
       end === opened[place] ? present[place] : end,
     ) as Bounds
     if (!isWideEnough(wanted, isFahrenheit)) {
+      setEnds(wanted)
       const hint = isFahrenheit ? 'device_82_save_hint_2' : 'device_82_save_hint_1'
       return UI.Toast(lan_str(hint), 1000, true, 'top')
     }

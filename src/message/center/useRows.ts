@@ -10,8 +10,11 @@ import { rowsOf, type MessageRow } from './rows'
 /** More than any phone shows at once. */
 const SCREENFUL = 12
 
-/** After this many messages without a new row only the user loads on: a small home never fills the screen. */
-const MAX_MESSAGES_WITHOUT_ROW = 5 * PAGE
+/**
+ * After this many messages without a new row only the user loads on: a small home never fills the screen. He
+ * gets as many as there are by then, so that a few presses reach the end.
+ */
+const MIN_WITHOUT_ROW = 5 * PAGE
 
 /**
  * The pages of messages, as rows of what they are about. A page may bring no further row, and a list that
@@ -28,7 +31,7 @@ export function useRows(pages: Pages<HouseMessage>, isShown = true): Pages<Messa
   if (rowCount !== grown.rows || itemCount < grown.items)
     setGrown({ rows: rowCount, items: itemCount })
 
-  const mayHaveRow = itemCount - grown.items < MAX_MESSAGES_WITHOUT_ROW
+  const mayHaveRow = itemCount - grown.items < Math.max(MIN_WITHOUT_ROW, grown.items)
   const goesOn = phase === 'ready' && rowCount < enough && mayHaveRow
   // A page may be there before the wait for it was drawn: then only the messages tell that it came.
   useEffect(() => {

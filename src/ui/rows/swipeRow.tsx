@@ -164,7 +164,10 @@ export function SwipeRow({
           swallowClick()
         }}
         onSwipeableOpen={() => closesAfter && timer.start(() => row.current?.close(), closesAfter)}
-        onSwipeableWillClose={release}
+        onSwipeableWillClose={() => {
+          release()
+          swallowClick()
+        }}
       >
         <Directed>
           <SwipeReach value={reach}>{children}</SwipeReach>
