@@ -80,6 +80,33 @@ test('who rings is seen over an open sheet, and let go or answered', async () =>
   await openDoor.waitFor()
 })
 
+test('who is answered over a recording in full screen has the screen, and then the recording is back', async () => {
+  const home = await createHome({
+    devices: [
+      { svcId: '45', name: 'Camera', room: 'Garden' },
+      { svcId: '88', name: 'Gate', room: 'Hall' },
+    ],
+  })
+  const { page } = await signedIn(home)
+  await page.getByRole('button', { name: /^Camera.*Garden/ }).click({ delay: 900 })
+  await page.getByRole('button', { name: 'Playback, View' }).click()
+  await page
+    .getByRole('button', { name: /^\d\d:\d\d:\d\d/ })
+    .first()
+    .click()
+  await page.getByRole('button', { name: 'Full screen' }).last().click()
+  const close = page.getByRole('button', { name: 'Close', exact: true }).last()
+  await close.waitFor()
+
+  await ring(deviceOf(home, '88'))
+  await page.getByRole('button', { name: 'Accept' }).click()
+  await page.getByRole('button', { name: 'Open Door' }).click()
+  await page.getByText('The door was told to open').waitFor()
+  await page.goBack()
+  await close.click()
+  await page.getByRole('slider').waitFor()
+})
+
 test('a door lock rings over its open keypad, is called, and opened by its passcode', async () => {
   const home = await createHome({
     devices: [

@@ -11,8 +11,8 @@ test('what is in its form already stays the same object', () => {
 test.each<[string, object, object]>([
   [
     'ids and codes are texts',
-    { houseId: 5, svcId: 1, groupId: 2, pushFlag: 1 },
-    { houseId: '5', svcId: '1', groupId: 2, pushFlag: '1' },
+    { houseId: 5, svcId: 1, groupId: 2, tileId: 26, pushFlag: 1 },
+    { houseId: '5', svcId: '1', groupId: 2, tileId: 26, pushFlag: '1' },
   ],
   [
     'values too, also those of maps',

@@ -8,7 +8,7 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 const idsAndNames = /(id|name|nick|icon)$/i
 /** Ids that are numbers by their nature. */
-const counted = ['groupId', 'gid']
+const counted = ['groupId', 'gid', 'tileId']
 /** Other fields that hold a text, also where it consists of digits. */
 const texts = new Set(
   (

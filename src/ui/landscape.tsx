@@ -10,6 +10,7 @@ import { lan_str } from '@/i18n'
 import { Colors } from './colors'
 import { FittingText } from './fittingText'
 import { Portal } from './overlays'
+import { type OverlayOptions } from './overlays/layer'
 import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
 import { unreachable } from './reach'
@@ -66,9 +67,29 @@ function Room({ isDark, children }: LandscapeProps) {
   return <View style={[styles.fill, isDark ? styles.dark : styles.light, margins]}>{children}</View>
 }
 
+type LandscapeOverlayProps = Pick<OverlayOptions, 'onEscape' | 'onBack' | 'close'> & {
+  children: ReactNode
+}
+
+/** Fills the window in landscape, and is out of sight while another screen covers the one that it belongs to. */
+export function LandscapeOverlay({ children, ...options }: LandscapeOverlayProps) {
+  const isSeen = useIsFocused()
+  useEffect(() => {
+    if (!isSeen) return
+    StatusBar.setHidden(true)
+    return () => StatusBar.setHidden(false)
+  }, [isSeen])
+  return (
+    <Portal isLandscape isModal={isSeen} {...options}>
+      <View style={[styles.fill, !isSeen && styles.hidden]} {...(!isSeen && unreachable)}>
+        {children}
+      </View>
+    </Portal>
+  )
+}
+
 function Landscape({ isDark, children }: LandscapeProps) {
   const navigation = useContext(NavigationContext)!
-  const isSeen = useIsFocused()
   const [options, setOptions] = useState<StackNavigationOptions>({})
   const own = useMemo(
     () => ({
@@ -77,24 +98,17 @@ function Landscape({ isDark, children }: LandscapeProps) {
     }),
     [navigation],
   )
-  useEffect(() => {
-    if (!isSeen) return
-    StatusBar.setHidden(true)
-    return () => StatusBar.setHidden(false)
-  }, [isSeen])
 
   return (
     <View style={[styles.fill, isDark ? styles.dark : styles.light]}>
-      <Portal isLandscape isModal={isSeen} onBack={navigation.goBack} close={() => undefined}>
-        <View style={[styles.fill, !isSeen && styles.hidden]} {...(!isSeen && unreachable)}>
-          <Room isDark={isDark}>
-            <NavigationContext value={own}>
-              <Bar isDark={isDark} options={options} onBack={navigation.goBack} />
-              <HeaderHeightContext value={LANDSCAPE_BAR}>{children}</HeaderHeightContext>
-            </NavigationContext>
-          </Room>
-        </View>
-      </Portal>
+      <LandscapeOverlay onBack={navigation.goBack} close={() => undefined}>
+        <Room isDark={isDark}>
+          <NavigationContext value={own}>
+            <Bar isDark={isDark} options={options} onBack={navigation.goBack} />
+            <HeaderHeightContext value={LANDSCAPE_BAR}>{children}</HeaderHeightContext>
+          </NavigationContext>
+        </Room>
+      </LandscapeOverlay>
     </View>
   )
 }

@@ -1,9 +1,9 @@
-import { useEffect, type ReactNode } from 'react'
-import { StatusBar, StyleSheet, View } from 'react-native'
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, PictureButton, Portal, Radius } from '@/ui'
+import { Colors, ImageRegistry, LandscapeOverlay, PictureButton, Radius } from '@/ui'
 
 interface FullScreenProps {
   onClose(): void
@@ -16,12 +16,8 @@ interface FullScreenProps {
  */
 export function FullScreen({ onClose, children }: FullScreenProps) {
   const { top, bottom } = useSafeAreaInsets()
-  useEffect(() => {
-    StatusBar.setHidden(true)
-    return () => StatusBar.setHidden(false)
-  }, [])
   return (
-    <Portal isModal isLandscape onEscape={onClose} onBack={onClose} close={onClose}>
+    <LandscapeOverlay onEscape={onClose} onBack={onClose} close={onClose}>
       <View style={styles.ground}>
         {children}
         <PictureButton
@@ -32,7 +28,7 @@ export function FullScreen({ onClose, children }: FullScreenProps) {
           onPress={onClose}
         />
       </View>
-    </Portal>
+    </LandscapeOverlay>
   )
 }
 

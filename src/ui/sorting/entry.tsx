@@ -27,7 +27,7 @@ import { type DragPage } from './useDragScroll'
 
 /** A finger that rests so long on an entry picks it up. */
 const PICK_UP = 200
-/** How much wider an entry becomes in the hand. */
+/** How much longer the longer side of an entry becomes in the hand. */
 const LIFT = 9
 const MOVE = { duration: Duration.change }
 
@@ -150,7 +150,7 @@ export const Entry = memo(function Entry({
     transform: [
       { translateX: isSideways ? y.value + stay.value : x.value },
       { translateY: isSideways ? x.value : y.value + stay.value },
-      { scale: 1 + (lift.value * LIFT) / width },
+      { scale: 1 + (lift.value * LIFT) / Math.max(width, height) },
     ],
   }))
 

@@ -115,7 +115,8 @@ const styles = StyleSheet.create({
     flex: 1,
     borderRadius: Radius.tile,
     overflow: 'hidden',
-    backgroundColor: 'rgba(255, 255, 255, 0.14)',
+    // Opaque, as one in the hand lies over others.
+    backgroundColor: '#242424',
   },
   places: { flex: 1 },
   veil: { backgroundColor: 'rgba(0, 0, 0, 0.8)' },
