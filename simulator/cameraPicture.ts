@@ -1,7 +1,7 @@
 import { lookOf } from './devices/aim'
 import { type Service } from './gateway/device'
 import { type Gateway } from './gateway/gateway'
-import { record, text } from './values'
+import { asRecord, asText } from './values'
 
 const [width, height] = [320, 180]
 const LONGEST_VISIT = 120_000
@@ -57,7 +57,7 @@ function grey(colour: string) {
 
 const isOn = (camera: Service, attrId: string) => {
   try {
-    return text(record(JSON.parse(camera.get(attrId) || '{}')).state) === '1'
+    return asText(asRecord(JSON.parse(camera.get(attrId) || '{}')).state) === '1'
   } catch {
     return false
   }

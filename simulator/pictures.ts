@@ -1,4 +1,4 @@
-import { word, type WordKey } from './cloud/texts'
+import { translate, type TextKey } from './cloud/texts'
 import index from './pictures/index.json'
 
 interface Choice {
@@ -29,7 +29,7 @@ export const pictures = {
   choices: (svcId: string, language: string) =>
     (choices[svcId] ?? []).map(({ word: key, ...keys }) => ({
       ...keys,
-      name: word(key as WordKey, language),
+      name: translate(key as TextKey, language),
     })),
   backgrounds,
   /** What a camera at the door keeps of an alarm. */

@@ -2,21 +2,21 @@
 
 export type Fields = Record<string, unknown>
 
-export function record(value: unknown): Fields {
+export function asRecord(value: unknown): Fields {
   return typeof value === 'object' && value !== null && !Array.isArray(value)
     ? (value as Fields)
     : {}
 }
 
-export function list(value: unknown): unknown[] {
+export function asList(value: unknown): unknown[] {
   return Array.isArray(value) ? value : []
 }
 
 /** Texts and numbers as text, everything else as the empty text. */
-export function text(value: unknown): string {
+export function asText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 }
 
-export function flag(value: unknown): 0 | 1 {
+export function asFlag(value: unknown): 0 | 1 {
   return value === true || value === 1 || value === '1' ? 1 : 0
 }

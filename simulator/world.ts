@@ -5,20 +5,20 @@ import { administrator, Houses, memberOf, ordinary, type House, type Member } fr
 import { Messages, withPictures } from './cloud/messages'
 import { modelOf, planOf } from './cloud/models'
 import { freeGateway, spareGateways } from './cloud/spareGateways'
-import { Secrets, type Pass } from './cloud/secrets'
-import { Sightings } from './cloud/sightings'
+import { Secrets, type Session } from './cloud/secrets'
+import { CameraEvents } from './cloud/cameraEvents'
 
 import { refused } from './gateway/codes'
-import { type Gateway, type Outside } from './gateway/gateway'
-import { type Notice } from './gateway/notices'
+import { type Gateway, type GatewayCallbacks } from './gateway/gateway'
+import { type MessageDraft } from './gateway/messageDrafts'
 import { adoptHouse } from './gateway/sharing'
 import { build } from './home/build'
 import { gatewayPlan, type HomePlan } from './home/plan'
 import { Faults, type Sender } from './inspect/faults'
 import { Journal } from './inspect/journal'
 import { type Oddities } from './inspect/oddities'
-import { Orders } from './inspect/orders'
-import { type Slowness } from './inspect/slowness'
+import { ActiveSettings } from './inspect/activeSettings'
+import { type Latency } from './inspect/latency'
 import { Refusal } from './refusal'
 import { type Fields } from './values'
 
@@ -31,11 +31,11 @@ export class World {
   readonly links = new Links()
   readonly journal = new Journal()
   readonly faults = new Faults()
-  readonly slowLines = new Orders<Slowness>()
+  readonly slowLines = new ActiveSettings<Latency>()
   /** Whose phones are answered in the other forms. */
-  readonly terseOnes = new Orders()
+  readonly terseOnes = new ActiveSettings()
   readonly messages = new Messages()
-  readonly sightings = new Sightings()
+  readonly sightings = new CameraEvents()
   /** By device. */
   readonly oddStatistics = new Map<string, Oddities>()
   readonly cameraZones = new Map<string, Fields>()
@@ -71,7 +71,7 @@ export class World {
   }
 
   addHome(plan: HomePlan, gwId: string, owner: Member, houseId?: string): House {
-    const outside: Outside = {
+    const outside: GatewayCallbacks = {
       publish: (event, payload) => this.tellHouse(gwId, event, payload),
       notify: (notice) => this.notify(gwId, notice),
       dissolve: (uid) => this.dissolve(gwId, uid),
@@ -85,7 +85,7 @@ export class World {
     return house
   }
 
-  private notify(gwId: string, notice: Notice) {
+  private notify(gwId: string, notice: MessageDraft) {
     const gateway = this.gateways.get(gwId)
     if (!gateway) return
     this.sightings.hear(notice)
@@ -181,7 +181,7 @@ export class World {
     gwId: string,
     event: E,
     payload: BridgeEvents[E],
-    teller?: Pass,
+    teller?: Session,
   ) {
     this.journal.add({ kind: 'event', name: event, gwId, values: payload })
     for (const link of this.links.ofGateway(gwId)) {

@@ -5,7 +5,7 @@ import {
   eventually,
   fillSignIn,
   inspect,
-  keptState,
+  persistedState,
   openPhone,
   signedIn,
   submitSignIn,
@@ -72,8 +72,8 @@ test('a Chinese phone registers with its number, after consent and with the righ
   await type(page, 'PhoneRegisterSetPass', 'Linden 2025')
   await press(page, 'PhoneRegisterSetPass', '确定')
   await page.getByTestId('HomeView').waitFor()
-  await eventually(async () => (await keptState(phone))?.userStore.userinfo.user, account)
-  await eventually(async () => (await keptState(phone))?.userStore.mqttData[0]?.isWifi, true)
+  await eventually(async () => (await persistedState(phone))?.userStore.userinfo.user, account)
+  await eventually(async () => (await persistedState(phone))?.userStore.mqttData[0]?.isWifi, true)
 })
 
 test('a new account sees nothing of the former one, and is made once though its sign-in fails', async () => {
@@ -81,7 +81,7 @@ test('a new account sees nothing of the former one, and is made once though its 
   const phone = await signedIn(home)
   const { page } = phone
   const kept = async () => {
-    const state = await keptState(phone)
+    const state = await persistedState(phone)
     return [state?.gwStore.houseInfo.houseId, Object.keys(state?.devStore.sevmap ?? {}).length > 0]
   }
   await eventually(kept, [home.houseId, true])

@@ -4,9 +4,9 @@ import {
   eventually,
   fillSignIn,
   inspect,
-  keptState,
+  persistedState,
   openPhone,
-  remembered,
+  statePersisted,
   signedIn,
   signIn,
   submitSignIn,
@@ -39,7 +39,7 @@ test.each<[string, (phone: Phone) => Promise<void>]>([
   const home = await createHome()
   const first = await signedIn(home)
   // The home shows before its link is up, and a link that is still on its way would not be dropped.
-  await remembered(first)
+  await statePersisted(first)
   await first.context.setOffline(true)
   await inspect('DELETE', `links?gwId=${home.gwId}`)
   await signedIn(home)
@@ -75,8 +75,8 @@ test('after a start within the home the app goes on asking the cloud', async () 
   const home = await createHome(aLamp)
   const phone = await signedIn(home)
   const { page } = phone
-  await eventually(async () => (await keptState(phone))?.gwStore.houseInfo.gwState, '1')
-  await remembered(phone)
+  await eventually(async () => (await persistedState(phone))?.gwStore.houseInfo.gwState, '1')
+  await statePersisted(phone)
 
   await page.route(REGISTRATION, (route) => route.abort(), { times: 2 })
   const before = (await askedOf(home)).length
@@ -126,7 +126,7 @@ test('where a browser encrypts nothing, all but the secrets is kept', async () =
   const { page, lines } = phone
   await page.goto(address().replace('localhost', 'home.test'))
   await signIn(page, home)
-  await remembered(phone)
+  await statePersisted(phone)
   await page.reload()
   await page.getByTestId('Login').getByRole('button', { name: 'Sign in' }).click()
   const account = page.getByPlaceholder('Enter phone number or email')

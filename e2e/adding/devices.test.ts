@@ -1,7 +1,7 @@
 import { type Page } from 'playwright-core'
 
 import { createHome, eventually, inspect, signedIn, withApp, type TestHome } from '../support/app'
-import { createLine } from '../support/line'
+import { createSocketGate } from '../support/socketGate'
 
 withApp()
 
@@ -106,7 +106,7 @@ test('a device is also found that joins while the phone still reads the home', a
 
 test('a full gateway is told over each page, and the guide goes on once there is room', async () => {
   const home = await createHome({ devices: [{ svcId: '12', room: 'Den' }] })
-  const line = createLine()
+  const line = createSocketGate()
   const { page } = await signedIn(home, { line })
   await page.getByRole('heading', { name: 'Den' }).waitFor()
   const command = { svcId: '103', cmdId: '9' }

@@ -5,11 +5,11 @@ import {
   createHome,
   eventually,
   inspect,
-  otherPhone,
+  otherClient,
   signedIn,
   withApp,
 } from '../support/app'
-import { cameraSwitches, holdUp } from '../support/camera'
+import { cameraSwitches, showToCamera } from '../support/camera'
 import { doubleTap } from '../support/doubleTap'
 
 withApp(...cameraSwitches)
@@ -18,7 +18,7 @@ withApp(...cameraSwitches)
 async function newcomer() {
   const home = await createHome()
   const { account, password, gwId, houseId } = home
-  const phone = await otherPhone(account, password, gwId)
+  const phone = await otherClient(account, password, gwId)
   await phone.post('/iot/v7/user/house/member/exit', { houseId })
   phone.hangUp()
   return { ...(await signedIn(home)), account }
@@ -32,7 +32,7 @@ async function toStart(page: Page) {
 }
 
 async function toTypedId(page: Page) {
-  holdUp()
+  showToCamera()
   await toStart(page)
   await page.getByRole('button', { name: 'Scan QR code' }).click()
   await page.getByText('Enter gateway ID').click()
@@ -74,7 +74,7 @@ const commandsTo = async (gwId: string) => {
 }
 
 test('from a gateway in its box to a lamp that is switched on', async () => {
-  holdUp('GWQ4100031')
+  showToCamera('GWQ4100031')
   const { page } = await newcomer()
   const home = page.getByTestId('HomeView')
   await home.getByRole('button', { name: 'Add gateway' }).click()
@@ -253,7 +253,7 @@ test('a partner who was not let in with his panel gets in by its code, and by no
     await scanner.getByPlaceholder('Or type or paste the code').fill(code)
     await scanner.getByRole('button', { name: 'Yes' }).click()
   }
-  holdUp()
+  showToCamera()
   await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).click()
   await page.getByRole('button', { name: 'Scan QR code' }).click()
   await enter('Device_QRScan', partner('GWQ4800041/confirm'))

@@ -1,6 +1,6 @@
 import { categories, planOf } from '../../simulator/cloud/models'
-import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
-import { differences } from '../support/sameHome'
+import { createHome, eventually, inspect, otherClient, signedIn, withApp } from '../support/app'
+import { differences } from '../support/compareState'
 
 withApp()
 
@@ -15,7 +15,7 @@ test('a device of every type joins an open app and is whole at once', async () =
   for (const model of categories.flatMap(({ models }) => models))
     await inspect('POST', 'join', { gwId: home.gwId, device: planOf(model, 'en') })
   const { account, password } = home.member
-  const other = await otherPhone(account, password, home.gwId)
+  const other = await otherClient(account, password, home.gwId)
   const missing = async () =>
     (await differences(phone, other, home.gwId)).filter(
       (line) => !askedLater.test(line) && !isNothing.test(line),

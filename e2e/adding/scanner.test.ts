@@ -1,12 +1,12 @@
-import { createHome, otherPhone, signedIn, withApp } from '../support/app'
-import { cameraSwitches, holdUp } from '../support/camera'
+import { createHome, otherClient, signedIn, withApp } from '../support/app'
+import { cameraSwitches, showToCamera } from '../support/camera'
 
 withApp(...cameraSwitches)
 
 /** A phone in front of the scanner for the gateway that its house moves to. */
 async function atScanner() {
   const home = await createHome()
-  const phone = await otherPhone(home.account, home.password, home.gwId)
+  const phone = await otherClient(home.account, home.password, home.gwId)
   const backup = { houseId: home.houseId, deviceId: home.gwId }
   await phone.post('/iot/v7/user/house/data/backup', backup)
   phone.hangUp()
@@ -20,14 +20,14 @@ async function atScanner() {
 }
 
 test('a gateway is found by the code that the camera sees', async () => {
-  holdUp('GWQ4100077')
+  showToCamera('GWQ4100077')
   const page = await atScanner()
   const found = page.getByTestId('Mine_HouseDataMigrate')
   await found.getByText('GWQ4100077').waitFor()
 })
 
 test('a code can be typed as well, and what is no gateway is refused', async () => {
-  holdUp()
+  showToCamera()
   const page = await atScanner()
   const scanner = page.getByTestId('Device_QRScan')
   await scanner.getByPlaceholder('Or type or paste the code').fill('KX6300001')
@@ -39,7 +39,7 @@ test('a code can be typed as well, and what is no gateway is refused', async () 
 })
 
 test('after a look at the supported devices the scanner reads the next code', async () => {
-  holdUp()
+  showToCamera()
   const page = await atScanner()
   const code = page.getByTestId('Device_QRScan').getByPlaceholder('Or type or paste the code')
   await code.fill('GW2025000014')
@@ -53,7 +53,7 @@ test('after a look at the supported devices the scanner reads the next code', as
 })
 
 test('the code of a camera begins to add it, also while a gateway is looked for', async () => {
-  holdUp('(SN:KX6100077,DT:KX61,SC:L2A7F3C9,NC:015)')
+  showToCamera('(SN:KX6100077,DT:KX61,SC:L2A7F3C9,NC:015)')
   const page = await atScanner()
   await page.getByTestId('Ai_CameraInputWifi').waitFor()
 })

@@ -4,7 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
-  otherPhone,
+  otherClient,
   signedIn,
   withApp,
   type Phone,
@@ -87,7 +87,7 @@ const journeys: Record<string, (page: Page, home: TestHome) => Promise<void>> = 
   },
   async 'AI camera'(page) {
     const { account, password, gwId, houseId } = await createHome()
-    const owner = await otherPhone(account, password, gwId)
+    const owner = await otherClient(account, password, gwId)
     const device = { deviceId: 'KX6100101', deviceType: 'KX61', devicePassword: 'L2A7F3C9' }
     await owner.post('/iot/v7/user/house/device/bind', { ...device, houseId })
     await scan(page, camera(device.deviceId))

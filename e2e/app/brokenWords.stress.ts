@@ -1,13 +1,13 @@
 import { type Locator, type Page } from 'playwright-core'
 
-import { address, otherPhone, signedIn, signIn, withApp } from '../support/app'
-import { dice } from '../support/dice'
+import { address, otherClient, signedIn, signIn, withApp } from '../support/app'
+import { seededRandom } from '../support/seededRandom'
 import { mutated } from '../support/mutate'
-import { lastingDifferences, meddle } from '../support/sameHome'
+import { lastingDifferences, changeAtRandom } from '../support/compareState'
 
 const EVENTS = Number(process.env.EVENTS ?? 4000)
 const STARTS = Number(process.env.STARTS ?? 100)
-const chance = dice(Number(process.env.SEED ?? 1))
+const chance = seededRandom(Number(process.env.SEED ?? 1))
 
 const gwId = 'D0CF5E0A1B2C'
 const password = 'Linden2025'
@@ -43,7 +43,7 @@ function forgetHome() {
 test('whatever a home says, the app stays in use and is right again afterwards', async () => {
   const phone = await signedIn(who)
   const { page, lines } = phone
-  const other = await otherPhone('ben@example.com', password, gwId)
+  const other = await otherClient('ben@example.com', password, gwId)
   const told = Object.entries(cloudEvents).map(([event, payload]) => ({ event, payload }))
   const heard: { event: string; payload: object }[] = []
   let say: (frame: object) => void = () => undefined
@@ -68,7 +68,7 @@ test('whatever a home says, the app stays in use and is right again afterwards',
   })
   await page.reload()
   await page.getByTestId('HomeView').waitFor()
-  for (let count = 0; count < 40; count++) await meddle(other, gwId, chance)
+  for (let count = 0; count < 40; count++) await changeAtRandom(other, gwId, chance)
 
   const anyScreen = page.getByTestId(/^(HomeView|(Phone)?Login)$/).filter({ visible: true })
   async function open() {

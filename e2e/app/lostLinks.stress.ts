@@ -1,11 +1,11 @@
 import { type Page } from 'playwright-core'
 
 import { cameraSwitches } from '../support/camera'
-import { createHome, eventually, inspect, keptState, signedIn, withApp } from '../support/app'
-import { dice } from '../support/dice'
+import { createHome, eventually, inspect, persistedState, signedIn, withApp } from '../support/app'
+import { seededRandom } from '../support/seededRandom'
 
 const ROUNDS = Number(process.env.ROUNDS ?? 5)
-const chance = dice(Number(process.env.SEED ?? 1))
+const chance = seededRandom(Number(process.env.SEED ?? 1))
 
 withApp(...cameraSwitches)
 
@@ -34,7 +34,7 @@ test(
     const phone = await signedIn(home)
     const { page } = phone
     const panel = home.services.find(({ svcId }) => svcId === '57')!
-    const records = async () => Object.values((await keptState(phone))!.devStore.sevmap)
+    const records = async () => Object.values((await persistedState(phone))!.devStore.sevmap)
 
     async function add(round: number) {
       await page.getByTestId('tab_device').click()

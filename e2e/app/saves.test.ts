@@ -2,16 +2,16 @@ import { readdirSync, readFileSync } from 'node:fs'
 
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, otherClient, signedIn, withApp } from '../support/app'
 import { type TestHome } from '../support/home'
-import { homeOf } from '../support/sameHome'
+import { homeOf } from '../support/compareState'
 
 withApp()
 
 interface Two {
   page: Page
   home: TestHome
-  other: Awaited<ReturnType<typeof otherPhone>>
+  other: Awaited<ReturnType<typeof otherClient>>
 }
 
 interface Editor {
@@ -219,7 +219,7 @@ test('no editor is left out here', () => {
 test.each(Object.entries(editors))('%s saves only what was edited in it', async (_, editor) => {
   const { devices, open, edit, meddle, save = 'Save', held, kept } = editor
   const home = await createHome({ member: true, devices })
-  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const other = await otherClient(home.member.account, home.member.password, home.gwId)
   const { page } = await signedIn(home)
   const two = { page, home, other }
   await open(two)
@@ -318,7 +318,7 @@ test.each(Object.entries(things))(
   async (_, { devices, open, save = 'Save', names }) => {
     const home = await createHome({ member: true, devices })
     const { page } = await signedIn(home)
-    const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+    const other = await otherClient(home.member.account, home.member.password, home.gwId)
     const two = { page, home, other }
     await open(two)
     const button = page.getByRole('button', { name: save, exact: true }).last()
@@ -331,7 +331,7 @@ test.each(Object.entries(things))(
     await eventually(isMade, 1)
     await inspect('DELETE', `links?gwId=${home.gwId}`)
     await inspect('DELETE', `slow?account=${home.account}`)
-    const again = await otherPhone(home.member.account, home.member.password, home.gwId)
+    const again = await otherClient(home.member.account, home.member.password, home.gwId)
     two.other = again
     // Who is told that nobody knows presses once more.
     const isOpen = () => own!.evaluate((element) => element.isConnected)

@@ -1,5 +1,5 @@
 import { cameraSwitches } from '../support/camera'
-import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, otherClient, signedIn, withApp } from '../support/app'
 import { createSleep, lock } from '../support/sleep'
 
 withApp(...cameraSwitches)
@@ -62,7 +62,7 @@ test('who is let into a first house while the phone sleeps wakes up at home', as
   const home = await createHome({ devices: [{ svcId: '1', room: 'Kitchen' }] })
   const guest = await createHome()
   const { houseId } = home
-  const other = await otherPhone(guest.account, guest.password, guest.gwId)
+  const other = await otherClient(guest.account, guest.password, guest.gwId)
   await other.post('/iot/v7/user/house/member/exit', { houseId: guest.houseId })
   await other.post('/iot/v7/user/house/apply', { houseId })
   other.hangUp()
@@ -70,7 +70,7 @@ test('who is let into a first house while the phone sleeps wakes up at home', as
   await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).waitFor()
 
   await context.setOffline(true)
-  const host = await otherPhone(home.account, home.password, home.gwId)
+  const host = await otherClient(home.account, home.password, home.gwId)
   const { data } = await host.get('/iot/v7/user/house/pending', { status: '0' })
   const [{ reqId }] = data.appliedHouses as unknown as [{ reqId: string }]
   await host.post('/iot/v7/user/house/pending', { agreeReqIds: reqId })

@@ -3,9 +3,9 @@ import {
   eventually,
   fillSignIn,
   inspect,
-  noDoubleTap,
+  waitPastDoubleTap,
   openPhone,
-  remembered,
+  statePersisted,
   signedIn,
   signIn,
   submitSignIn,
@@ -38,7 +38,7 @@ test('a start that is slow or gets stuck leads home, and a tap before the link i
   const phone = await signedIn(home)
   const { page } = phone
   await lampTile(phone, 'Turned off').waitFor()
-  await remembered(phone)
+  await statePersisted(phone)
 
   await switchLamp(home, '0')
   await inspect('POST', 'slow', { gwId: home.gwId, from: 300, to: 1500, overtaking: true })
@@ -63,7 +63,7 @@ test('a fault of the cloud that is told late leads nobody away from the remember
   const phone = await signedIn(home)
   const { page } = phone
   await lampTile(phone, 'Turned off').waitFor()
-  await remembered(phone)
+  await statePersisted(phone)
 
   const fault = { json: { resultCode: 10601 } }
   await page.route('**/token/mqtt*', (route) => setTimeout(() => void route.fulfill(fault), 4000), {
@@ -93,7 +93,7 @@ test('a link that has died without a word is made anew when the app is used or c
   await page.reload()
   await signIn(page, home)
   await lampTile(phone, 'Turned off').waitFor()
-  await remembered(phone)
+  await statePersisted(phone)
   living.forEach((line) => (line.isDead = true))
   await switchLamp(home, '1')
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
@@ -106,7 +106,7 @@ test('what is tapped without a network does not happen when nobody expects it an
   const phone = await signedIn(home)
   await lampTile(phone, 'Turned off').click()
   await lampTile(phone, 'On').waitFor()
-  await noDoubleTap()
+  await waitPastDoubleTap()
   await phone.context.setOffline(true)
   await lampTile(phone, 'On').click()
   await lampTile(phone, 'On').waitFor({ state: 'detached' })

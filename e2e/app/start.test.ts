@@ -3,9 +3,9 @@ import {
   eventually,
   fillSignIn,
   inspect,
-  keptState,
+  persistedState,
   openPhone,
-  remembered,
+  statePersisted,
   signedIn,
   startHome,
   stopHome,
@@ -20,7 +20,7 @@ withApp()
 const lampOf = (home: TestHome) => home.services.find(({ svcId }) => svcId === '1')!
 
 const lampState = async (phone: Phone, { devId, ep }: { devId: string; ep: number }) =>
-  (await keptState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
+  (await persistedState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
 
 const aLamp = { devices: [{ svcId: '1', name: 'Lamp', room: 'Kitchen' }], member: true }
 
@@ -49,7 +49,7 @@ test('a first start introduces the app, asks for consent and signs in; the secon
   await submitSignIn(page)
   await page.getByTestId('HomeView').waitFor()
 
-  await remembered(phone)
+  await statePersisted(phone)
   await page.reload()
   await page.getByTestId('HomeView').waitFor()
 })
@@ -111,13 +111,13 @@ test('secrets are neither in the log nor readable in the storage', async () => {
   const home = await createHome()
   const phone = await signedIn(home)
   // The access to the home is the last secret to come.
-  await eventually(async () => (await keptState(phone))?.userStore.mqttData.length, 1)
+  await eventually(async () => (await persistedState(phone))?.userStore.mqttData.length, 1)
   const { page, lines } = phone
   const stored = JSON.stringify(await page.evaluate(() => ({ ...localStorage })))
   const [request] = await inspect<{ token?: string }[]>('GET', `journal?account=${home.account}`)
   expect(request).toBeDefined()
 
-  const kept = (await keptState(phone))!.userStore
+  const kept = (await persistedState(phone))!.userStore
   expect(kept.userinfo).toEqual({ user: home.account, uid: home.uid })
   expect(Object.keys(kept.mqttData[0]!).sort()).toEqual(['innerIp', 'isWifi', 'mqttUri', 'uuid'])
   for (const text of [stored, lines.join('\n')]) expect(text).not.toContain(home.password)
@@ -129,7 +129,7 @@ test('an account signed in on another phone leaves this one, with a notice', asy
   await signedIn(home)
   await first.page.getByTestId('PhoneLogin').waitFor()
   await first.page.getByRole('dialog').getByText('signed in', { exact: false }).waitFor()
-  await eventually(async () => (await keptState(first))?.userStore.isLoginedIn, false)
+  await eventually(async () => (await persistedState(first))?.userStore.isLoginedIn, false)
 })
 
 test('whoever signs in next sees nothing of the former home, also without a network', async () => {
@@ -152,7 +152,7 @@ test('whoever signs in next sees nothing of the former home, also without a netw
   await submitSignIn(page)
   await page.getByTestId('HomeView').waitFor()
   const kept = async () => {
-    const state = await keptState(phone)
+    const state = await persistedState(phone)
     return [state?.userStore.userinfo.uid, state?.gwStore.houseInfo.houseId, state?.devStore.sevmap]
   }
   await eventually(kept, [other.uid, undefined, {}])
@@ -162,7 +162,7 @@ test('the app finds its way back when the home was away', async () => {
   const demo = { account: 'anna@example.com', password: 'Linden2025' }
   const phone = await signedIn(demo)
   const lamps = async () =>
-    Object.values((await keptState(phone))?.devStore.sevmap ?? {}).filter(
+    Object.values((await persistedState(phone))?.devStore.sevmap ?? {}).filter(
       ({ svcId }) => svcId === '1',
     )
   await eventually(async () => (await lamps()).length > 0, true)

@@ -1,15 +1,15 @@
 import {
   address,
   inspect,
-  otherPhone,
-  PATIENCE,
+  otherClient,
+  TIMEOUT,
   signedIn,
   startHome,
   stopHome,
   withApp,
 } from '../support/app'
-import { dice } from '../support/dice'
-import { lastingDifferences, meddle } from '../support/sameHome'
+import { seededRandom } from '../support/seededRandom'
+import { lastingDifferences, changeAtRandom } from '../support/compareState'
 
 /** `npm run stress` makes it a long run with other moments. */
 const ROUNDS = Number(process.env.ROUNDS ?? 5)
@@ -21,16 +21,16 @@ const password = 'Linden2025'
 withApp()
 
 async function journey() {
-  const chance = dice(SEED)
+  const chance = seededRandom(SEED)
   const { upTo, oneOf } = chance
   const phone = await signedIn({ account: 'anna@example.com', password })
   const { page, context } = phone
   const pause = (most: number) => page.waitForTimeout(upTo(most))
 
-  const enter = () => otherPhone('ben@example.com', password, gwId)
+  const enter = () => otherClient('ben@example.com', password, gwId)
   let other = await enter()
   async function change(most: number) {
-    for (let count = upTo(most); count >= 0; count--) await meddle(other, gwId, chance)
+    for (let count = upTo(most); count >= 0; count--) await changeAtRandom(other, gwId, chance)
   }
 
   const switches = page
@@ -94,5 +94,5 @@ async function journey() {
 test(
   'after lost links and restarts every record in the app is the one of the home',
   journey,
-  2 * PATIENCE * ROUNDS,
+  2 * TIMEOUT * ROUNDS,
 )

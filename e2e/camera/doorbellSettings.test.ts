@@ -4,7 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
-  PROMPTLY,
+  SHORT_TIMEOUT,
   signedIn,
   withApp,
   type TestHome,
@@ -50,7 +50,7 @@ test('a doorbell shows what it is set to itself, also after a refusal', async ()
   await order(home, { operation: 'setBellVol' }, 'refuse')
   await choice('7 grade').click()
   await page.getByText('Request timed out').waitFor()
-  await eventually(() => ticked('5 grade'), true, PROMPTLY)
+  await eventually(() => ticked('5 grade'), true, SHORT_TIMEOUT)
   await leave(page)
 
   await openSetting(page, 'Barn', 'Doorbell setting')

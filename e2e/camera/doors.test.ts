@@ -3,8 +3,8 @@ import {
   createHome,
   eventually,
   inspect,
-  noDoubleTap,
-  PROMPTLY,
+  waitPastDoubleTap,
+  SHORT_TIMEOUT,
   signedIn,
   withApp,
   type TestHome,
@@ -55,7 +55,7 @@ test('who rings is seen over an open sheet, and let go or answered', async () =>
   await ring(gate)
   await page.getByText('Gate is calling').waitFor()
   await page.getByRole('button', { name: 'Decline' }).click()
-  await eventually(() => page.getByText('Gate is calling').count(), 0, PROMPTLY)
+  await eventually(() => page.getByText('Gate is calling').count(), 0, SHORT_TIMEOUT)
   expect(await sent(home)).toContain('"svcId":"88","cmdId":"1","cmdValue":"3"')
   await page.getByTestId('DevCtlModal').getByRole('button', { name: 'Close' }).first().waitFor()
 
@@ -70,7 +70,7 @@ test('who rings is seen over an open sheet, and let go or answered', async () =>
   const order = { operation: 'dev_svcCmdsRequest' }
   const { gwId } = home
   await inspect('POST', 'fault', { gwId, command: order, outcome: 'refuse', code: -10001 })
-  await noDoubleTap()
+  await waitPastDoubleTap()
   await openDoor.click()
   await page.getByText('The door did not open').waitFor()
 
@@ -174,7 +174,7 @@ test('a ring is answered on one phone, ends on the other, and closes no editor',
   await other.getByText('Gate is calling').waitFor()
   await page.getByRole('button', { name: 'Accept' }).click()
   await page.locator(picture).waitFor()
-  await eventually(() => other.getByText('Gate is calling').count(), 0, PROMPTLY)
+  await eventually(() => other.getByText('Gate is calling').count(), 0, SHORT_TIMEOUT)
 
   // Another door rings during the call, which then goes on.
   await ring(deviceOf(home, '55'))

@@ -4,7 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
-  noDoubleTap,
+  waitPastDoubleTap,
   signedIn,
   withApp,
   type TestHome,
@@ -78,7 +78,7 @@ test('when a camera watches is what it says, whoever sets it', async () => {
   await refuse(home, '17')
   await turn('Alarm sound', false).click()
   await page.getByText('Request timed out').waitFor()
-  await noDoubleTap()
+  await waitPastDoubleTap()
   await turn('Alarm sound', false).click()
   await turn('Alarm sound', true).waitFor()
   expect(await lastCommand(home)).toEqual(['17', { type, channelId, state: '1' }])

@@ -1,7 +1,7 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, otherPhone, signedIn, withApp } from '../support/app'
-import { homeOf } from '../support/sameHome'
+import { createHome, eventually, otherClient, signedIn, withApp } from '../support/app'
+import { homeOf } from '../support/compareState'
 
 withApp()
 
@@ -63,7 +63,7 @@ test('a mode goes to all other lights, and the one that is away is named', async
   await press(page, 'Got it')
   await page.getByTestId('Dimming_Mode').waitFor()
   await eventually(() => page.getByTestId('Dimming_Mode_Copy').count(), 0)
-  const phone = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const phone = await otherClient(home.member.account, home.member.password, home.gwId)
   const { sevmap } = await homeOf(phone, home.gwId)
   const lists = Object.values(sevmap)
     .filter(({ svcId }) => svcId === '52')

@@ -1,4 +1,11 @@
-import { createHome, eventually, inspect, noDoubleTap, signedIn, withApp } from '../support/app'
+import {
+  createHome,
+  eventually,
+  inspect,
+  waitPastDoubleTap,
+  signedIn,
+  withApp,
+} from '../support/app'
 
 withApp()
 
@@ -29,7 +36,7 @@ test('the tile opens the lock that it shows, and the panel tells what the lock h
   await tile.click()
   await type('999999')
   await page.getByText('Incorrect passcode').waitFor()
-  await noDoubleTap()
+  await waitPastDoubleTap()
   await tile.click()
   await type('246810')
   await page.getByRole('button', { name: 'Lock, Unlocked' }).waitFor()
@@ -72,7 +79,7 @@ test('only the lock itself lets somebody at its users, and only who has just ask
   await type('111111')
   await page.getByText('Verification failed').waitFor()
 
-  await noDoubleTap()
+  await waitPastDoubleTap()
   await users.click()
   await type('123456')
   await eventually(() => page.getByRole('dialog').count(), 0)

@@ -4,9 +4,9 @@ import {
   createHome,
   eventually,
   inspect,
-  keptState,
-  noDoubleTap,
-  otherPhone,
+  persistedState,
+  waitPastDoubleTap,
+  otherClient,
   signedIn,
   withApp,
   type Account,
@@ -57,7 +57,7 @@ const refuse = ({ gwId }: TestHome, cmdId: string) =>
 
 /** The table of the lock, as another phone reads it. */
 async function tableOf({ member: { account, password }, gwId, services }: TestHome) {
-  const other = await otherPhone(account, password, gwId)
+  const other = await otherClient(account, password, gwId)
   const lock = services.find(({ svcId }) => svcId === '2')!
   const command = { endpoint: lock.ep, svcId: '2', cmdId: '3', cmdValue: '' }
   const answer = await other.command(lock.devId, command)
@@ -69,7 +69,7 @@ test('people and their keys are bound, renamed and parted on two phones', async 
   const home = await createHome({ devices: [door], member: true })
   const { gwId, member } = home
   await inspect('POST', 'members', { gwId, account: member.account, administrator: true })
-  const early = await otherPhone(member.account, member.password, gwId)
+  const early = await otherClient(member.account, member.password, gwId)
   const { taskId } = (await early.operate('gw_createTask', gwId, [1, [], []])) as unknown as {
     taskId: string
   }
@@ -152,7 +152,7 @@ test('a code for one visit ends the one before it, and is nowhere but on the scr
     if (codes.length === 1) await page.goBack()
   }
   const journal = JSON.stringify(await inspect('GET', `journal?gwId=${home.gwId}`))
-  const kept = JSON.stringify(await keptState(phone)) + page.url() + lines.join()
+  const kept = JSON.stringify(await persistedState(phone)) + page.url() + lines.join()
   expect(journal).toContain('"cmdId":"12"')
   for (const code of codes) expect(journal + kept).not.toContain(code)
 
@@ -192,7 +192,7 @@ test('a code for one visit is shown though a link fell while the lock made it', 
   const shown = page.getByTestId('LockSetTemporaryPass')
   const code = await shown.getByText(/^\d{6}$/).innerText()
   const { devId, ep: endpoint } = home.services.find(({ svcId }) => svcId === '2')!
-  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const other = await otherClient(home.member.account, home.member.password, home.gwId)
   await other.command(devId, { endpoint, svcId: '2', cmdId: '1', cmdValue: code })
   await eventually(() => other.reported(devId, '1'), '1')
   other.hangUp()
@@ -261,7 +261,7 @@ test('quiet hours and the strike plate are as the lock has taken them', async ()
   await plate.click()
   await page.getByText('Request timed out').last().waitFor()
   await eventually(isOn, 'true')
-  await noDoubleTap()
+  await waitPastDoubleTap()
   await plate.click()
   await eventually(isOn, 'false')
   await page.goBack()

@@ -4,9 +4,9 @@ import {
   createHome,
   eventually,
   inspect,
-  noDoubleTap,
-  otherPhone,
-  PROMPTLY,
+  waitPastDoubleTap,
+  otherClient,
+  SHORT_TIMEOUT,
   signedIn,
   withApp,
   type TestHome,
@@ -165,7 +165,7 @@ test.each(panels)('type $svcId does what its panel says', async (panel) => {
     await control(press).click()
     await eventually(() => sentAfter(home, start), command)
     await control(after).waitFor()
-    await noDoubleTap()
+    await waitPastDoubleTap()
   }
 })
 
@@ -228,10 +228,10 @@ test('a refused temperature goes back, and what others set arrives', async () =>
   const command = { svcId: '75', cmdId: '3' }
   await inspect('POST', 'fault', { gwId, command, outcome: 'refuse', code: -10001 })
   await sheet.getByRole('button', { name: 'Temperature +' }).click()
-  await eventually(() => temperature(page), '68℉', PROMPTLY)
+  await eventually(() => temperature(page), '68℉', SHORT_TIMEOUT)
 
   const { devId } = home.services.find(({ svcId }) => svcId === '75')!
-  const other = await otherPhone(home.member.account, home.member.password, gwId)
+  const other = await otherClient(home.member.account, home.member.password, gwId)
   await other.command(devId, { endpoint: 1, ...command, cmdValue: '24' })
   await eventually(() => temperature(page), '75℉')
   await inspect('POST', 'attributes', { devId, ep: 1, values: { 1: '0' } })

@@ -4,7 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
-  otherPhone,
+  otherClient,
   signedIn,
   withApp,
   type Phone,
@@ -65,7 +65,7 @@ test('an air conditioner is found by its old remote, and obeys panel and tile', 
   await page.goBack()
   await openBlaster(page)
   await sheet.getByRole('button', { name: /^Power/ }).click()
-  const phone = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const phone = await otherClient(home.member.account, home.member.password, home.gwId)
   const { devId } = home.services.find(({ name }) => name === 'Blaster')!
   const isOn = async () => {
     const item = { endpoint: 1, svcId: '3', attrId: '1' }
@@ -97,7 +97,7 @@ test('the remote of a television gets its codes, and is gone when somebody delet
 
   // Somebody else makes a remote at the same time, which these codes are none of.
   const { devId } = home.services.find(({ name }) => name === 'Blaster')!
-  const member = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const member = await otherClient(home.member.account, home.member.password, home.gwId)
   const other = { deviceId: devId, svcId: '89', svcName: 'Other', codeLib: '1' }
   await member.post('/iot/v7/device/ir/endpoint', other)
   const write = { operation: 'dev_writeAttributesRequest' }

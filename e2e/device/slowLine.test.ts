@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, otherClient, signedIn, withApp } from '../support/app'
 import { doubleTap } from '../support/doubleTap'
 
 withApp()
@@ -12,7 +12,7 @@ async function open(device: object, tile: RegExp) {
     devices: [{ name: 'Device', room: 'Kitchen', ...device }],
   })
   const { page } = await signedIn(home)
-  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const other = await otherClient(home.member.account, home.member.password, home.gwId)
   await page.getByRole('button', { name: tile }).click({ delay: 900 })
   await inspect('POST', 'slow', { gwId: home.gwId, overtaking: true })
 

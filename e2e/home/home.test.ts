@@ -2,7 +2,7 @@ import {
   createHome,
   eventually,
   inspect,
-  remembered,
+  statePersisted,
   signedIn,
   withApp,
   type Phone,
@@ -80,7 +80,7 @@ test('each floor shows its rooms, and a room opened within another stays open', 
   await page.getByRole('tab', { name: 'Favorite' }).click()
   await button(phone, 'Winter garden').click()
   await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
-  await remembered(phone)
+  await statePersisted(phone)
   await page.reload()
   await page.getByRole('heading', { name: 'Winter garden' }).waitFor()
 })

@@ -4,7 +4,7 @@ import {
   createHome,
   eventually,
   inspect,
-  noDoubleTap,
+  waitPastDoubleTap,
   signedIn,
   withApp,
   type TestHome,
@@ -62,7 +62,7 @@ test('one tap switches all lights of a room, and a wall switch shows within a se
 
   const refusal = { command: { cmdId: '46' }, outcome: 'refuse', code: -10001 }
   await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
-  await noDoubleTap()
+  await waitPastDoubleTap()
   await tile('Lights(1/3), Partial On').click()
   await eventually(async () => (await sent(home, '46')).length, 2)
   await tile('Lights(1/3), Partial On').waitFor()

@@ -1,8 +1,8 @@
 import {
   createHome,
   inspect,
-  noDoubleTap,
-  otherPhone,
+  waitPastDoubleTap,
+  otherClient,
   signedIn,
   withApp,
   type TestHome,
@@ -11,7 +11,7 @@ import { doubleTap } from '../support/doubleTap'
 
 withApp()
 
-const phoneOf = ({ account, password, gwId }: TestHome) => otherPhone(account, password, gwId)
+const phoneOf = ({ account, password, gwId }: TestHome) => otherClient(account, password, gwId)
 
 test('invitations and lost houses show while the houses are on the screen', async () => {
   const [guest, sea, hills] = await Promise.all(
@@ -38,7 +38,7 @@ test('invitations and lost houses show while the houses are on the screen', asyn
   const { account } = guest!
   await inspect('POST', 'slow', { account, from: 1500, to: 1500 })
   await doubleTap(refusal.first())
-  await noDoubleTap()
+  await waitPastDoubleTap()
   expect(await refusal.count()).toBe(1)
   await refusal.click()
   await invitations.getByText('No results found').waitFor()

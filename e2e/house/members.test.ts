@@ -1,4 +1,4 @@
-import { createHome, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { createHome, inspect, otherClient, signedIn, withApp } from '../support/app'
 import { doubleTap } from '../support/doubleTap'
 
 withApp()
@@ -20,7 +20,7 @@ test('somebody is asked in, comes, and is shown out again', async () => {
   await page.goBack()
   await page.goBack()
 
-  const other = await otherPhone(guest.account, guest.password, guest.gwId)
+  const other = await otherClient(guest.account, guest.password, guest.gwId)
   const { data } = await other.get('/iot/v7/user/house/pending', { status: '0' })
   const [{ reqId }] = data.invitedHouses as unknown as [{ reqId: string }]
   await other.post('/iot/v7/user/house/pending', { agreeReqIds: reqId })
@@ -47,10 +47,10 @@ test('somebody is asked in, comes, and is shown out again', async () => {
 
 test('who agrees to an invitation is never told that he has no place', async () => {
   const [home, guest] = [await createHome({ name: 'Villa' }), await createHome()]
-  const other = await otherPhone(guest.account, guest.password, guest.gwId)
+  const other = await otherClient(guest.account, guest.password, guest.gwId)
   await other.post('/iot/v7/user/house/member/exit', { houseId: guest.houseId })
   other.hangUp()
-  const host = await otherPhone(home.account, home.password, home.gwId)
+  const host = await otherClient(home.account, home.password, home.gwId)
   const invitation = { houseId: home.houseId, nickname: 'Dad', phone: guest.account }
   await host.post('/iot/v7/user/house/invite', invitation)
   host.hangUp()
@@ -74,14 +74,14 @@ test('who is let in is at home at once, and may do what an administrator makes o
     await createHome({ devices: [] }),
   ]
   const { houseId } = home
-  const other = await otherPhone(guest.account, guest.password, guest.gwId)
+  const other = await otherClient(guest.account, guest.password, guest.gwId)
   await other.post('/iot/v7/user/house/member/exit', { houseId: guest.houseId })
   await other.post('/iot/v7/user/house/apply', { houseId })
   other.hangUp()
   const { page } = await signedIn(guest)
   await page.getByTestId('HomeView').getByRole('button', { name: 'Add gateway' }).waitFor()
 
-  const host = await otherPhone(home.account, home.password, home.gwId)
+  const host = await otherClient(home.account, home.password, home.gwId)
   const { data } = await host.get('/iot/v7/user/house/pending', { status: '0' })
   const [{ reqId }] = data.appliedHouses as unknown as [{ reqId: string }]
   await host.post('/iot/v7/user/house/pending', { agreeReqIds: reqId })
@@ -111,7 +111,7 @@ test('who is shown out of the house that he edits something of is led on without
   await page.getByRole('menuitem', { name: 'Timer' }).click()
   await page.getByPlaceholder('Task name').fill('Evening')
 
-  const host = await otherPhone(home.account, home.password, home.gwId)
+  const host = await otherClient(home.account, home.password, home.gwId)
   await host.post('/iot/v7/user/house/member/remove', { houseId, uid: member.uid })
   host.hangUp()
   await page.getByRole('button', { name: 'Got it' }).click()
@@ -139,7 +139,7 @@ test('a backup brings the rooms back', async () => {
   await page.getByText('Backup succeeded').waitFor()
   await page.getByRole('button', { name: 'Yes' }).click()
 
-  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const other = await otherClient(home.member.account, home.member.password, home.gwId)
   await other.house(home.gwId, '17', home.services[0]!.zone)
   other.hangUp()
   await page.getByRole('button', { name: 'Recover' }).click()

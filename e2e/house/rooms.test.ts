@@ -4,8 +4,8 @@ import {
   createHome,
   eventually,
   inspect,
-  otherPhone,
-  PROMPTLY,
+  otherClient,
+  SHORT_TIMEOUT,
   signedIn,
   withApp,
 } from '../support/app'
@@ -39,7 +39,7 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   const refusal = { command: { cmdId: '73' }, outcome: 'refuse', code: -10001 }
   await inspect('POST', 'fault', { gwId: home.gwId, ...refusal })
   await drag(page, rooms.getByText('Study'), rooms.getByText('Hall'))
-  await eventually(() => listed(rooms), ['Hall', 'Kitchen', 'Study'], PROMPTLY)
+  await eventually(() => listed(rooms), ['Hall', 'Kitchen', 'Study'], SHORT_TIMEOUT)
 
   await rooms.getByRole('button', { name: 'Add floor' }).click()
   await rooms.getByText('No Room').waitFor()
@@ -72,7 +72,7 @@ test('rooms are ordered, made on a new floor, preferred, and leave with their fl
   await rooms.getByRole('tab', { name: '2nd floor' }).click()
   expect(await rooms.getByText('Floor Name').count()).toBe(1)
   const { member, gwId } = home
-  const other = await otherPhone(member.account, member.password, gwId)
+  const other = await otherClient(member.account, member.password, gwId)
   await other.house(gwId, '73', ['3', '2', '1'])
   other.hangUp()
   await rooms.getByRole('button', { name: 'Delete Floor' }).click()
@@ -95,7 +95,7 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
   for (const end = Date.now() + 6000; Date.now() < end; await page.waitForTimeout(50))
     seen.add((await listed(rooms)).join(''))
   expect([...seen]).toEqual(['BCA'])
-  const other = await otherPhone(member.account, member.password, gwId)
+  const other = await otherClient(member.account, member.password, gwId)
   const kept = await other.house(gwId, '14')
   const names = (kept?.content as { name: string; num: string }[]).sort(
     (a, b) => Number(a.num) - Number(b.num),
@@ -128,7 +128,7 @@ test('on a slow line every order stands as it was dragged, and what is pressed t
 
 test('rooms from before there were floors are on the first one', async () => {
   const { member, gwId, ...owner } = await createHome({ member: true })
-  const other = await otherPhone(member.account, member.password, gwId)
+  const other = await otherClient(member.account, member.password, gwId)
   await other.house(gwId, '15', { name: 'Den', floorId: '' })
   other.hangUp()
   const { page } = await signedIn(owner)

@@ -2,7 +2,7 @@ import {
   createHome,
   eventually,
   inspect,
-  PROMPTLY,
+  SHORT_TIMEOUT,
   signedIn,
   withApp,
   type Phone,
@@ -31,7 +31,7 @@ test('an alarm is told on every phone, and is read on all once one has read it',
   await inspect('POST', 'message', { devId, code: '010061' })
 
   const row = center.getByRole('button', { name: /Smoke alarm.*\[1\] detected smoke/ })
-  await row.waitFor({ timeout: PROMPTLY })
+  await row.waitFor({ timeout: SHORT_TIMEOUT })
   await row.click()
   await mine.page.getByTestId('MessageDevDetail').getByText('detected smoke').waitFor()
 

@@ -5,7 +5,7 @@ import {
   eventually,
   fillSignIn,
   inspect,
-  keptState,
+  persistedState,
   signedIn,
   submitSignIn,
   withApp,
@@ -59,7 +59,7 @@ test('a changed password signs in, and the old one no longer does', async () => 
   await page.getByTestId('PhoneLogin').waitFor()
   // The end of the old session is no news, and no other phone's doing.
   await inspect('DELETE', `links?gwId=${home.gwId}`)
-  await eventually(async () => (await keptState(phone))?.userStore.isLoginedIn, false)
+  await eventually(async () => (await persistedState(phone))?.userStore.isLoginedIn, false)
   await page.waitForTimeout(1200)
   expect(await page.getByRole('dialog').count()).toBe(0)
   await signInAgain(page, home)

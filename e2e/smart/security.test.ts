@@ -1,4 +1,4 @@
-import { createHome, eventually, inspect, otherPhone, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, otherClient, signedIn, withApp } from '../support/app'
 
 withApp()
 
@@ -13,7 +13,7 @@ test('a mode is saved once however fast one taps, and anew when another phone ha
     devices: ['Door', 'Window'].map((name) => ({ svcId: '7', name, values: { 2: '0' } })),
   })
   const { account, password } = home.member
-  const other = await otherPhone(account, password, home.gwId)
+  const other = await otherClient(account, password, home.gwId)
   const { page } = await signedIn(home)
   const editor = page.getByTestId('Security_Set')
   /** Without the mode for people at home, which the gateway keeps by itself. */
@@ -78,7 +78,7 @@ test('two people who set up the same mode at the same moment have all of their s
     }),
   )
   await inspect('DELETE', `slow?gwId=${home.gwId}`)
-  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const other = await otherClient(home.member.account, home.member.password, home.gwId)
   const bindings = (await other.house(home.gwId, '61'))?.content as { id: string; type: number }[]
   const { id } = bindings.find(({ type }) => type === 2)!
   const task = (await other.operate('gw_queryTask', home.gwId, [id])) as never
@@ -93,7 +93,7 @@ async function openGuarded() {
     member: true,
     devices: [...sensors, { svcId: '88', name: 'Gate' }],
   })
-  const other = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const other = await otherClient(home.member.account, home.member.password, home.gwId)
   const { page } = await signedIn(home)
   const editor = page.getByTestId('Security_Set')
   const button = (name: string) => page.getByRole('button', { name, exact: true })

@@ -4,8 +4,8 @@ import {
   createHome,
   eventually,
   inspect,
-  keptState,
-  PATIENCE,
+  persistedState,
+  TIMEOUT,
   signedIn,
   withApp,
 } from '../support/app'
@@ -55,7 +55,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
   const service = (name: string) => home.services.find((one) => one.name === name)!
   const power = async (name: string) => {
     const { devId, ep } = service(name)
-    return (await keptState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
+    return (await persistedState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
   }
   const move = (value: string) => {
     const { devId, ep } = service('Motion')
@@ -88,7 +88,7 @@ test('a timer runs at its minute and a routine when its sensor says so, within i
 
   // The sensor is out of hours; by the time that the timer has run, the routine would have too.
   await move('1')
-  await eventually(() => power('Lamp'), '1', 100_000 + PATIENCE)
+  await eventually(() => power('Lamp'), '1', 100_000 + TIMEOUT)
   expect(await power('Lantern')).toBe('0')
 
   await routine.click()

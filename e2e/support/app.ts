@@ -4,15 +4,15 @@ import { type RootState } from '../../src/app/store/types'
 
 import { launch } from './chromium'
 import { address, startHome, stopHome } from './home'
-import { type Line } from './line'
+import { type SocketGate } from './socketGate'
 
 export * from './home'
 
 /** How long a step may take before it counts as hung, also on a slow and busy machine. */
-export const PATIENCE = 60_000
+export const TIMEOUT = 60_000
 
 /** For what the app does by itself in the end, such as giving up a ring or a wish: it has to come sooner. */
-export const PROMPTLY = 5000
+export const SHORT_TIMEOUT = 5000
 
 let browser: Browser
 
@@ -37,7 +37,7 @@ interface PhoneOptions {
   locale?: string
   /** A phone on which the app was never started. */
   isNew?: boolean
-  line?: Line
+  line?: SocketGate
 }
 
 export interface Phone {
@@ -55,7 +55,7 @@ export async function openPhone(options: PhoneOptions = {}): Promise<Phone> {
     viewport: { width: 390, height: 844 },
     reducedMotion: process.env.REDUCED_MOTION ? 'reduce' : 'no-preference',
   })
-  context.setDefaultTimeout(PATIENCE)
+  context.setDefaultTimeout(TIMEOUT)
   if (!isNew) {
     await context.addInitScript(() => {
       localStorage.setItem('first_install_showIntruduce', 'false')
@@ -105,7 +105,7 @@ export async function signedIn(who: Account, options?: PhoneOptions): Promise<Ph
 type Kept = Pick<RootState, 'userStore' | 'devStore' | 'gwStore'>
 
 /** What the app keeps of its state, a moment after it changed. */
-export async function keptState({ page }: Phone): Promise<Kept | undefined> {
+export async function persistedState({ page }: Phone): Promise<Kept | undefined> {
   const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
   if (!stored.root) return undefined
   const { devices, ...state } = JSON.parse(stored.root) as Kept & { devices: string[] }
@@ -116,17 +116,17 @@ export async function keptState({ page }: Phone): Promise<Kept | undefined> {
 }
 
 /** Waits until the phone has read its home, and would open with it at its next start. */
-export const remembered = (phone: Phone) =>
+export const statePersisted = (phone: Phone) =>
   eventually(async () => {
-    const kept = await keptState(phone)
+    const kept = await persistedState(phone)
     return !!kept?.userStore.mqttData.length && Object.keys(kept.devStore.sevmap).length > 0
   }, true)
 
 /** Two taps that are further apart are no double tap. */
-export const noDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
+export const waitPastDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 400))
 
 /** Waits until `read` gives `wanted`, and says what it gave when it never does. */
-export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = PATIENCE) {
+export async function eventually<T>(read: () => Promise<T>, wanted: T, limit = TIMEOUT) {
   const end = Date.now() + limit
   let last = await read()
   while (JSON.stringify(last) !== JSON.stringify(wanted) && Date.now() < end) {

@@ -17,7 +17,7 @@ const [WIDTH, HEIGHT] = [640, 480]
 const [BLACK, WHITE, GREY] = [16, 235, 128]
 
 /** Holds a code up to the camera, or nothing but grey. A scanner that is open already doesn't see it. */
-export function holdUp(text = '') {
+export function showToCamera(text = '') {
   const light = Buffer.alloc(WIDTH * HEIGHT, GREY)
   const modules = text ? encodeQR(text, 'raw', { border: 4 }) : []
   const side = Math.floor((HEIGHT * 0.6) / modules.length)
@@ -39,4 +39,4 @@ export function holdUp(text = '') {
   writeFileSync(film, Buffer.concat([head, picture, picture]))
 }
 
-holdUp()
+showToCamera()

@@ -2,7 +2,7 @@ import { spawn, type ChildProcess } from 'node:child_process'
 import { readFileSync } from 'node:fs'
 
 import { inspectAt, type TestHome } from '../../simulator/testing/inspect'
-import { Phone } from '../../simulator/testing/phone'
+import { ApiClient } from '../../simulator/testing/phone'
 
 export type { TestHome }
 
@@ -42,8 +42,8 @@ export const inspect = <T = unknown>(method: string, path: string, body?: object
 export const createHome = (wanted: object = {}) => inspect<TestHome>('POST', 'homes', wanted)
 
 /** A phone without a screen, in the hands of somebody else in the house. */
-export async function otherPhone(account: string, password: string, gwId: string) {
-  const phone = new Phone(url, secret())
+export async function otherClient(account: string, password: string, gwId: string) {
+  const phone = new ApiClient(url, secret())
   await phone.signIn(account, password)
   expect(await phone.link(gwId)).toBe(0)
   return phone

@@ -1,4 +1,4 @@
-import { type Dice } from './dice'
+import { type SeededRandom } from './seededRandom'
 
 const junk: unknown[] = [null, '', 0, -1, true, {}, [], [null], 'x', '{', 1e21, { a: { b: 1 } }]
 
@@ -15,7 +15,7 @@ function places(value: unknown, found: [Node, string][] = []): [Node, string][] 
 }
 
 /** A copy in which some places are missing or hold something that nobody expects. */
-export function mutated<T>(value: T, { upTo, oneOf }: Dice): T {
+export function mutated<T>(value: T, { upTo, oneOf }: SeededRandom): T {
   const copy = structuredClone(value)
   for (let count = upTo(3); count >= 0 && places(copy).length; count--) {
     const [around, name] = oneOf(places(copy))

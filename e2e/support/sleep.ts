@@ -1,10 +1,10 @@
 import { type Page } from 'playwright-core'
 
-import { createLine } from './line'
+import { createSocketGate } from './socketGate'
 
 /** A phone that can be put to sleep: its clock stands still meanwhile, and the gateway's events wait. */
 export function createSleep() {
-  const line = createLine()
+  const line = createSocketGate()
   return {
     ...line,
     async lay(page: Page) {

@@ -4,8 +4,8 @@ import {
   createHome,
   eventually,
   inspect,
-  keptState,
-  otherPhone,
+  persistedState,
+  otherClient,
   signedIn,
   withApp,
   type Phone,
@@ -22,7 +22,7 @@ const back = (page: Page) => press(page, 'Return')
 
 /** What the panel shows, as the home has heard it from the panel itself. */
 async function shownBy<Entry>(phone: Phone, devId: string): Promise<Entry[]> {
-  const text = (await keptState(phone))?.devStore.sevmap[`${devId}_2`]?.attrId1
+  const text = (await persistedState(phone))?.devStore.sevmap[`${devId}_2`]?.attrId1
   return JSON.parse(String(text || '[]')) as Entry[]
 }
 
@@ -75,7 +75,7 @@ test('each division of a small panel is filled and kept, and a touch does what i
     await press(page, 'Yes')
     await page.getByTestId('VudavO_ControlEdit').waitFor({ state: 'detached' })
   }
-  const { sevmap } = (await keptState(phone))!.devStore
+  const { sevmap } = (await persistedState(phone))!.devStore
   const named = (name: string) => Object.values(sevmap).find(({ svcName }) => svcName === name)!
   const panel = named('Panel screen')
   const outline = async () =>
@@ -91,7 +91,7 @@ test('each division of a small panel is filled and kept, and a touch does what i
 
   const lamp = named('Floor lamp')
   const power = async () =>
-    (await keptState(phone))?.devStore.sevmap[`${lamp.devId}_${lamp.ep}`]?.attrId1
+    (await persistedState(phone))?.devStore.sevmap[`${lamp.devId}_${lamp.ep}`]?.attrId1
   const before = await power()
   await inspect('POST', 'press', { devId: panel.devId, ep: 2, page: 6, cell: 1 })
   await eventually(power, before === '1' ? '0' : '1')
@@ -112,7 +112,7 @@ test('two people, a refusal, silence and a lost device cost the pages of a panel
   ]
   const phone = await signedIn(home)
   const { page } = phone
-  const his = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const his = await otherClient(home.member.account, home.member.password, home.gwId)
   const write = (shown: object[]) =>
     his.command(devId, { endpoint: ep, svcId: '57', cmdId: '1', cmdValue: JSON.stringify(shown) })
 
@@ -238,7 +238,7 @@ test('a large panel is filled by category; what was set up elsewhere is asked ab
   await pick(['Cooler'])
   await back(page)
   await press(page, 'Continue edit')
-  const his = await otherPhone(home.member.account, home.member.password, home.gwId)
+  const his = await otherClient(home.member.account, home.member.password, home.gwId)
   const components = await shownBy<Component>(phone, devId)
   const changed = components.map((one) =>
     one.component === 'curtain' ? { ...one, pages: [] } : one,
@@ -254,5 +254,8 @@ test('a large panel is filled by category; what was set up elsewhere is asked ab
 
   const { devId: lamp } = service(home, 'Lamp')
   await inspect('POST', 'press', { devId, ep, component: 'switch', page: 1, cell: 3 })
-  await eventually(async () => (await keptState(phone))?.devStore.sevmap[`${lamp}_1`]?.attrId1, '1')
+  await eventually(
+    async () => (await persistedState(phone))?.devStore.sevmap[`${lamp}_1`]?.attrId1,
+    '1',
+  )
 })

@@ -1,6 +1,6 @@
 import { type Page } from 'playwright-core'
 
-import { createHome, eventually, inspect, keptState, signedIn, withApp } from '../support/app'
+import { createHome, eventually, inspect, persistedState, signedIn, withApp } from '../support/app'
 import { drag } from '../support/drag'
 import { openRoute } from '../support/openRoute'
 
@@ -33,7 +33,8 @@ test('the strip of an older panel is filled, emptied and put in order, and keeps
   await inspect('POST', 'attributes', { devId, ep, values: { 1: JSON.stringify(stored) } })
   const phone = await signedIn(home)
   const { page } = phone
-  const shown = async () => (await keptState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
+  const shown = async () =>
+    (await persistedState(phone))?.devStore.sevmap[`${devId}_${ep}`]?.attrId1
   await eventually(shown, JSON.stringify(stored))
 
   await openRoute(page, 'ZuzezI_Setting', { devId, epNum: ep })

@@ -4,17 +4,17 @@ import {
   type BridgeEvents,
   type LinkType,
 } from '../../src/platform/bridge/types'
-import { type Pass } from '../cloud/secrets'
-import { pauseOn, type Slowness } from '../inspect/slowness'
-import { terse } from '../inspect/terseness'
+import { type Session } from '../cloud/secrets'
+import { pauseOn, type Latency } from '../inspect/latency'
+import { altFormat } from '../inspect/altFormat'
 
 export interface Link {
   socket: WebSocket
   type: LinkType
   gwId: string
-  pass: Pass
+  pass: Session
   /** How slow the line is right now. */
-  slowness: () => Slowness | undefined
+  slowness: () => Latency | undefined
   /** Whether it is told everything in the other forms. */
   isTerse: () => boolean
   /** Settled when everything that was sent in order on a slow line has arrived. */
@@ -58,7 +58,7 @@ export class Links {
 }
 
 export function send<E extends BridgeEventName>(link: Link, event: E, payload: BridgeEvents[E]) {
-  sendFrame(link, { event, payload: link.isTerse() ? terse(payload) : payload })
+  sendFrame(link, { event, payload: link.isTerse() ? altFormat(payload) : payload })
 }
 
 export function sendFrame(link: Link, frame: object) {

@@ -12,10 +12,10 @@ import { brokerUser } from '../cloud/secrets'
 import { serviceTypes } from '../devices'
 import { gatewayUnreachable, refused } from '../gateway/codes'
 import { type Caller, type Gateway } from '../gateway/gateway'
-import { PLAIN, terseAnswer } from '../inspect/terseness'
+import { PLAIN, altFormatAnswer } from '../inspect/altFormat'
 import { Refusal } from '../refusal'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
-import { list, record, text } from '../values'
+import { asList, asRecord, asText } from '../values'
 import { type World } from '../world'
 import { callLibrary } from './libraries'
 import { send, sendFrame, type Link } from './links'
@@ -56,18 +56,18 @@ const operations: Record<GatewayOperation, Operation> = {
     ),
   gw_updateTask: (gateway, _, [taskId, , taskType, triggers, actuators]) =>
     reached(gateway).smart.saveTask(
-      text(taskId),
+      asText(taskId),
       Number(taskType),
       triggers as TaskTrigger[],
       actuators as TaskActuator[],
     ),
-  gw_queryTask: (gateway, _, [taskId]) => reached(gateway).smart.describe(text(taskId)),
+  gw_queryTask: (gateway, _, [taskId]) => reached(gateway).smart.describe(asText(taskId)),
   gw_toggleHouse: ({ gwId }, devId, _, __, link) => {
     if (gwId !== devId) return refused.unknownDevice
     link.gwId = gwId
   },
   gw_addSubGw: (gateway, _, [gwId, , name], { uid }) =>
-    reached(gateway).outside.adopt(gateway.gwId, text(gwId), uid, text(name)),
+    reached(gateway).outside.adopt(gateway.gwId, asText(gwId), uid, asText(name)),
 }
 
 const answeredByCode = ['dev_deleteDeviceRequest', 'gw_toggleHouse', 'gw_addSubGw']
@@ -77,8 +77,8 @@ const answeredByTask = ['gw_createTask', 'gw_updateTask', 'gw_queryTask']
 function refusal(operation: GatewayOperation, code: number, devId: string, items: unknown[]) {
   if (answeredByCode.includes(operation)) return code
   if (answeredByTask.includes(operation))
-    return { status: code, taskId: operation === 'gw_createTask' ? '' : text(items[0]) }
-  return { devId, info: items.map((item) => ({ ...record(item), status: code })) }
+    return { status: code, taskId: operation === 'gw_createTask' ? '' : asText(items[0]) }
+  return { devId, info: items.map((item) => ({ ...asRecord(item), status: code })) }
 }
 
 const greetingTime = 10_000
@@ -118,8 +118,8 @@ function welcome(socket: WebSocket, isPlain: boolean, world: World) {
 
 function parse(data: string): ClientFrame | undefined {
   try {
-    const frame = record(JSON.parse(data))
-    const isWhole = 'greet' in frame || 'isAlive' in frame || text(frame.operation)
+    const frame = asRecord(JSON.parse(data))
+    const isWhole = 'greet' in frame || 'isAlive' in frame || asText(frame.operation)
     return typeof frame.id === 'number' && isWhole ? (frame as unknown as ClientFrame) : undefined
   } catch {
     return undefined
@@ -128,10 +128,13 @@ function parse(data: string): ClientFrame | undefined {
 
 /** Nobody has proved anything yet: whatever is not text counts as absent. */
 function greet(socket: WebSocket, greeting: unknown, world: World): Link | undefined {
-  const fields = record(greeting)
-  const type = text(fields.link)
+  const fields = asRecord(greeting)
+  const type = asText(fields.link)
   if (type !== 'LAN' && type !== 'WAN') return undefined
-  const [gwId, secret] = [text(fields.gwId), text(type === 'LAN' ? fields.token : fields.password)]
+  const [gwId, secret] = [
+    asText(fields.gwId),
+    asText(type === 'LAN' ? fields.token : fields.password),
+  ]
   const admitted = world.accounts.admit(type === 'LAN' ? 'token' : 'link', secret)
   if (!admitted?.current) return undefined
 
@@ -147,7 +150,7 @@ function greet(socket: WebSocket, greeting: unknown, world: World): Link | undef
 }
 
 const sendResult = (link: Link, { id, devId }: { id: number; devId: string }, result: unknown) =>
-  sendFrame(link, { id, result: link.isTerse() ? terseAnswer(result, devId) : result })
+  sendFrame(link, { id, result: link.isTerse() ? altFormatAnswer(result, devId) : result })
 
 function answer(
   link: Link,
@@ -156,7 +159,7 @@ function answer(
 ) {
   const { id, operation, devId } = frame
   const { uid } = link.pass
-  const items = list(frame.items)
+  const items = asList(frame.items)
   if (operation === 'library') return void callLibrary(link, id, items, world)
   if (!Object.hasOwn(operations, operation))
     return sendFrame(link, { id, error: `There is no operation "${operation}".` })
@@ -168,7 +171,7 @@ function answer(
     values: { devId, items: withoutSecrets(items) },
   } as const
 
-  const fault = world.faults.forCommand(operation, devId, items.map(record), world.senderOf(uid))
+  const fault = world.faults.forCommand(operation, devId, items.map(asRecord), world.senderOf(uid))
   if (fault) {
     world.journal.add({ ...entry, answer: fault.outcome })
     if (fault.outcome === 'fail') sendFrame(link, { id, error: 'The gateway did not answer.' })
@@ -215,8 +218,8 @@ function gatewayFor(world: World, uid: string, first: string, devId: string): Ga
 function withoutSecrets(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutSecrets)
   if (typeof value !== 'object' || value === null) return value
-  const { svcId, cmdId } = record(value)
-  const isSecret = !!serviceTypes.get(text(svcId))?.commands[text(cmdId)]?.secret
+  const { svcId, cmdId } = asRecord(value)
+  const isSecret = !!serviceTypes.get(asText(svcId))?.commands[asText(cmdId)]?.secret
   const shown = Object.entries(value).map(([key, inner]) => [key, withoutSecrets(inner)])
   return {
     ...Object.fromEntries(shown),

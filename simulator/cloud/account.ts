@@ -3,7 +3,7 @@ import { Refusal } from '../refusal'
 import { type Account, type CodePurpose } from './accounts'
 import { type OpenCall, type OpenRoutes, type Routes } from './call'
 import { code } from './codes'
-import { brokerUser, type Pass } from './secrets'
+import { brokerUser, type Session } from './secrets'
 
 /** Phones send a phone number or an address; the field that isn't used may be there, but empty. */
 const nameOf = (call: OpenCall) => call.text('phone') || call.text('email')
@@ -15,7 +15,7 @@ function accountOf(call: OpenCall): Account {
 }
 
 /** How to reach the broker, with a password that is good for this sign-in. */
-function linkData(call: OpenCall, pass: Pass) {
+function linkData(call: OpenCall, pass: Session) {
   const address = new URL(`http://${call.host}`)
   return {
     user: brokerUser(pass),

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { Refusal } from '../refusal'
 import { code } from './codes'
-import { hashPassword, passwordFits, type Pass, type Secrets } from './secrets'
+import { hashPassword, passwordFits, type Session, type Secrets } from './secrets'
 
 export interface Account {
   uid: string
@@ -13,7 +13,7 @@ export interface Account {
   wrongPasswords: number
   lockedUntil: number
   /** The phone that is signed in. A later sign-in elsewhere takes its place. */
-  session?: Pass
+  session?: Session
   /** Sign-ins up to this one are over. */
   ended: number
   /** Other services that he has let into his house. */
@@ -117,7 +117,7 @@ export class Accounts {
     this.signOut(account)
   }
 
-  signIn(account: Account, terminalId: string): Pass {
+  signIn(account: Account, terminalId: string): Session {
     this.lastIssued = Math.max(Date.now(), this.lastIssued + 1)
     const pass = { uid: account.uid, issued: this.lastIssued, terminalId }
     this.begin(account, pass)
@@ -129,7 +129,7 @@ export class Accounts {
     account.session = undefined
   }
 
-  private begin(account: Account, pass: Pass) {
+  private begin(account: Account, pass: Session) {
     const before = account.session
     account.session = pass
     if (before && before.terminalId !== pass.terminalId) {
@@ -141,7 +141,7 @@ export class Accounts {
   admit(
     purpose: 'token' | 'link',
     signed: string,
-  ): { account: Account; pass: Pass; current: boolean } | undefined {
+  ): { account: Account; pass: Session; current: boolean } | undefined {
     const pass = this.secrets.read(purpose, signed)
     const account = pass && this.all.get(pass.uid)
     if (!account || pass.issued <= account.ended) return undefined

@@ -3,7 +3,7 @@ import { codes } from '../codes'
 import { startSimulator } from '../server'
 import { inspectAt, type TestHome } from '../testing/inspect'
 import { createHome, inspect, newPhone, phoneAt, simulatorUrl } from '../testing/home'
-import { Phone, testSecret } from '../testing/phone'
+import { ApiClient, testSecret } from '../testing/phone'
 import { categories, planOf } from './models'
 
 const info = '/iot/v7/device/tovik/device/info'
@@ -77,7 +77,7 @@ test('each type of the catalogue becomes a device of that type', async () => {
 test('what a guide is for joins once its last step is looked at', async () => {
   const simulator = await startSimulator({ secret: testSecret, pages: true })
   const home = await inspectAt<TestHome>(simulator.url, 'POST', 'homes', {})
-  const phone = new Phone(simulator.url)
+  const phone = new ApiClient(simulator.url)
   await phone.signIn(home.account, home.password)
   await phone.link(home.gwId)
   const guideOf = async (devType: string) => {

@@ -1,6 +1,6 @@
 import { type World } from '../world'
 import { type Account } from './accounts'
-import { type Pass } from './secrets'
+import { type Session } from './secrets'
 
 /** A request that came through the checks, as the handlers see it. */
 export interface OpenCall {
@@ -18,7 +18,7 @@ export interface OpenCall {
 
 export interface Call extends OpenCall {
   account: Account
-  pass: Pass
+  pass: Session
 }
 
 /** In which the user of the phone reads. */

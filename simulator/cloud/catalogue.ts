@@ -5,7 +5,7 @@ import { Refusal } from '../refusal'
 import { languageOf, type Call, type Routes } from './call'
 import { code } from './codes'
 import { categories, iconOf, modelOf, nameOf, planOf, serviceName } from './models'
-import { word } from './texts'
+import { translate } from './texts'
 
 function catalogue(call: Call) {
   const language = call.text('language')
@@ -16,7 +16,7 @@ function catalogue(call: Call) {
       .filter(({ categoryKey }) => !wanted || String(categoryKey) === wanted)
       .map(({ categoryKey, name, models }) => ({
         categoryKey,
-        categoryName: word(name, language),
+        categoryName: translate(name, language),
         deviceTypes: models
           .map((model) => ({
             devType: model.devType,
@@ -54,15 +54,15 @@ function guide({ world, account, text }: Call) {
           process: '1',
           processType: step.page,
           image: iconOf(model),
-          imageDesc: `1@.${word('ykmy_add_power', language)}@.${word('holdButton', language)}`,
-          buttonDesc: word('blinks', language),
+          imageDesc: `1@.${translate('ykmy_add_power', language)}@.${translate('holdButton', language)}`,
+          buttonDesc: translate('blinks', language),
         },
         {
           process: '2',
           processType: model.scanned ? step.scan : step.page,
           image: model.scanned ? iconOf(model) : `${iconOf(model)}?${visit}`,
-          imageDesc: `2@.${word('keepNear', language)}`,
-          buttonDesc: word('device_return', language),
+          imageDesc: `2@.${translate('keepNear', language)}`,
+          buttonDesc: translate('device_return', language),
           timeout: 120,
         },
       ],

@@ -2,11 +2,11 @@ import { type Device } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
 import { Refusal } from '../refusal'
 import { recordingsBetween } from '../recordings'
-import { text } from '../values'
+import { asText } from '../values'
 import { languageOf, type Call, type Routes } from './call'
 import { code } from './codes'
 import { bindable, boxedModel, planOf } from './models'
-import { filesOf } from './sightings'
+import { filesOf } from './cameraEvents'
 
 /** A device in one of the user's houses. */
 export function deviceOf(call: Call, field = 'deviceId'): { gateway: Gateway; device: Device } {
@@ -207,7 +207,7 @@ export const deviceRoutes: Routes = {
   'GET /iot/v7/device/dahua/camera/timezone': timeZoneOf,
   'POST /iot/v7/device/dahua/camera/timezone': (call) => {
     const { timeZoneId, beginSunTime = '', endSunTime = '' } = call.fields
-    const zone = { timeZoneId: text(timeZoneId), beginSunTime, endSunTime }
+    const zone = { timeZoneId: asText(timeZoneId), beginSunTime, endSunTime }
     call.world.cameraZones.set(deviceOf(call).device.devId, zone)
   },
   'GET /iot/v7/device/:uid/device/storage': (call) => {

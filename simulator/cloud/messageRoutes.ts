@@ -1,5 +1,5 @@
 import { Refusal } from '../refusal'
-import { text } from '../values'
+import { asText } from '../values'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 import { page } from './house'
@@ -113,7 +113,7 @@ function today(call: Call) {
   const counted = (some: Message[]) => {
     const counts = new Map<number, number>()
     for (const { messageType, serviceId, category } of some) {
-      const kind = taskKinds[text(messageType)] ?? sensorKinds[text(serviceId)] ?? category
+      const kind = taskKinds[asText(messageType)] ?? sensorKinds[asText(serviceId)] ?? category
       counts.set(kind, (counts.get(kind) ?? 0) + 1)
     }
     return [...counts].map(([type, count]) => ({ type, count }))

@@ -1,7 +1,7 @@
 import { type MessageRecord } from '../../src/platform/bridge/types'
 import { type Gateway } from '../gateway/gateway'
-import { type Notice } from '../gateway/notices'
-import { text } from '../values'
+import { type MessageDraft } from '../gateway/messageDrafts'
+import { asText } from '../values'
 
 export interface Message extends MessageRecord {
   messageId: string
@@ -31,7 +31,7 @@ export class Messages {
     return this.houses.get(gwId) ?? []
   }
 
-  add(gateway: Gateway, notice: Notice, time = Date.now()): Message {
+  add(gateway: Gateway, notice: MessageDraft, time = Date.now()): Message {
     const { zoneId = '', extData, operator = '', ...rest } = notice
     const room = gateway.rooms.find((other) => other.zoneId === zoneId)
     const master = gateway.rooms.find((other) => other.zoneId === room?.masterZone)
@@ -66,6 +66,6 @@ export class Messages {
 
 /** A phone gets pictures by the address that it reached the cloud at. */
 export function withPictures<T extends { extData?: unknown }>(message: T, host: string): T {
-  const extData = text(message.extData).replaceAll('"/pictures/', `"http://${host}/pictures/`)
+  const extData = asText(message.extData).replaceAll('"/pictures/', `"http://${host}/pictures/`)
   return { ...message, extData }
 }

@@ -1,13 +1,13 @@
 import { gatewayPlan, type DevicePlan, type ServicePlan } from '../home/plan'
 import { pictures } from '../pictures'
-import { word, type WordKey } from './texts'
+import { translate, type TextKey } from './texts'
 
 /** What people add to their homes, by the code of its type. */
 export interface Model {
   devType: string
   svcId: string
   /** What the catalogue calls it, where one word does for several with their code behind it. */
-  name: WordKey
+  name: TextKey
   withCode?: boolean
   /** It is added by the code on its back instead of by joining the gateway. */
   scanned?: boolean
@@ -20,13 +20,13 @@ export interface Model {
 
 interface Category {
   categoryKey: number
-  name: WordKey
+  name: TextKey
   models: Model[]
 }
 
 type Options = Omit<Model, 'devType' | 'svcId' | 'name'>
 
-const model = (devType: string, svcId: string, name: WordKey, options: Options = {}): Model => ({
+const model = (devType: string, svcId: string, name: TextKey, options: Options = {}): Model => ({
   devType,
   svcId,
   name,
@@ -205,10 +205,12 @@ const models = new Map(
 export const modelOf = (devType: string): Model | undefined => models.get(devType)
 
 export const nameOf = ({ name, devType, withCode }: Model, language: string) =>
-  withCode ? `${word(name, language)} ${devType.replace('JD_', '')}` : word(name, language)
+  withCode
+    ? `${translate(name, language)} ${devType.replace('JD_', '')}`
+    : translate(name, language)
 
 /** Services that nothing in the catalogue is bought for. */
-const partsOfOthers: Partial<Record<string, WordKey>> = {
+const partsOfOthers: Partial<Record<string, TextKey>> = {
   33: 'lockCamera',
   38: 'device_curtain',
   39: 'device_curtain',
@@ -229,7 +231,7 @@ const partsOfOthers: Partial<Record<string, WordKey>> = {
 export function serviceName(svcId: string, language: string): string {
   const model = [...models.values()].find((each) => each.svcId === svcId)
   const name = model?.name ?? partsOfOthers[svcId]
-  return name ? word(name, language) : ''
+  return name ? translate(name, language) : ''
 }
 
 export const iconOf = ({ devType, svcId }: Model) =>
@@ -238,7 +240,7 @@ export const iconOf = ({ devType, svcId }: Model) =>
 /** Several of a kind, such as the lights of a wall panel, have a number behind their name. */
 function partName({ svcId, name }: ServicePlan, language: string) {
   const [, number] = /( \d+)$/.exec(name ?? '') ?? []
-  return number ? word('panelLight', language) + number : serviceName(svcId, language)
+  return number ? translate('panelLight', language) + number : serviceName(svcId, language)
 }
 
 /** The device as it comes into a house. */

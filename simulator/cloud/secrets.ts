@@ -1,7 +1,7 @@
 import { createHmac, randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
 
 /** Who a token or a link password stands for; `issued` grows with each sign-in of an account. */
-export interface Pass {
+export interface Session {
   uid: string
   issued: number
   terminalId: string
@@ -24,15 +24,15 @@ export class Secrets {
     return createHmac('sha256', key).update(content).digest('hex')
   }
 
-  sign(purpose: 'token' | 'link', pass: Pass): string {
+  sign(purpose: 'token' | 'link', pass: Session): string {
     const content = Buffer.from(JSON.stringify(pass)).toString('base64url')
     return `${content}.${this.digest(purpose, content)}`
   }
 
-  read(purpose: 'token' | 'link', signed: string): Pass | undefined {
+  read(purpose: 'token' | 'link', signed: string): Session | undefined {
     const [content = '', digest = ''] = signed.split('.')
     if (!equal(digest, this.digest(purpose, content))) return undefined
-    return JSON.parse(Buffer.from(content, 'base64url').toString()) as Pass
+    return JSON.parse(Buffer.from(content, 'base64url').toString()) as Session
   }
 
   terminalId(deviceId: string): string {
@@ -51,7 +51,7 @@ export class Secrets {
 }
 
 /** The broker knows each phone of a user by a name of its own. */
-export function brokerUser({ uid, terminalId }: Pass): string {
+export function brokerUser({ uid, terminalId }: Session): string {
   return `${uid}-${terminalId}`
 }
 

@@ -1,9 +1,9 @@
 import { type FastifyInstance, type FastifyReply, type FastifyRequest } from 'fastify'
 import { withOrdered } from '../inspect/faults'
-import { pauseOn } from '../inspect/slowness'
-import { PLAIN, terse } from '../inspect/terseness'
+import { pauseOn } from '../inspect/latency'
+import { PLAIN, altFormat } from '../inspect/altFormat'
 import { Refusal } from '../refusal'
-import { record, text, type Fields } from '../values'
+import { asRecord, asText, type Fields } from '../values'
 import { type World } from '../world'
 import { accountRoutes, signInRoutes } from './account'
 import { type Call, type OpenCall, type OpenRoutes, type Routes } from './call'
@@ -113,7 +113,7 @@ async function serve(
   const slowness = world.slowLines.of(() => sender)
   if (slowness) await pauseOn(slowness)
   const isTerse = !(PLAIN in request.headers) && !!world.terseOnes.of(() => sender)
-  if (isAnswered || fault.outcome === 'refuse') return isTerse ? terse(answer) : answer
+  if (isAnswered || fault.outcome === 'refuse') return isTerse ? altFormat(answer) : answer
   reply.hijack()
   if (fault.outcome === 'fail') request.raw.socket.destroy()
 }
@@ -128,7 +128,7 @@ async function answerOf(handle: () => unknown): Promise<Answer> {
 }
 
 function header(request: FastifyRequest, name: string): string {
-  return text(request.headers[name])
+  return asText(request.headers[name])
 }
 
 function checkSignature(world: World, request: FastifyRequest) {
@@ -159,14 +159,14 @@ function signedIn(open: OpenCall, request: FastifyRequest, url: string): Call {
 function readCall(world: World, request: FastifyRequest, uid: string | undefined): OpenCall {
   const { body } = request
   const fields: Fields = {
-    ...record(request.query),
+    ...asRecord(request.query),
     ...(typeof body === 'string' ? parseBody(body, uid && world.secrets.bodyKey(uid)) : {}),
-    ...record(request.params),
+    ...asRecord(request.params),
   }
   return {
     world,
     fields,
-    text: (name) => text(fields[name]),
+    text: (name) => asText(fields[name]),
     terminalId: header(request, 'zm-tid'),
     host: request.host,
     file: Buffer.isBuffer(body) ? filePart(body) : undefined,
@@ -177,7 +177,7 @@ function readCall(world: World, request: FastifyRequest, uid: string | undefined
 function parseBody(body: string, key: string | undefined): Fields {
   for (const read of [() => body, () => decipher(body, key ?? '')]) {
     try {
-      return record(JSON.parse(read()))
+      return asRecord(JSON.parse(read()))
     } catch {
       // The other reading may do; an unreadable body has no fields.
     }

@@ -1,6 +1,6 @@
 import { type Device } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
-import { lend } from '../gateway/sharing'
+import { shareDevice } from '../gateway/sharing'
 import { Refusal } from '../refusal'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
@@ -42,7 +42,7 @@ function share(call: Call) {
   if (other === gateway) throw new Refusal(code.sharedWithItself)
   if (other.devices.get(device.devId)?.services.has(service.ep))
     throw new Refusal(code.alreadyShared)
-  lend({ gateway, device, services: [service], owner: gateway.gwId, share: 1 }, other)
+  shareDevice({ gateway, device, services: [service], owner: gateway.gwId, share: 1 }, other)
 }
 
 /** The owner names the house that loses the device, a guest the house that it has it from. */

@@ -1,6 +1,6 @@
 import { pictures } from '../pictures'
 import { Refusal } from '../refusal'
-import { record } from '../values'
+import { asRecord } from '../values'
 import { type Call, type Routes } from './call'
 import { code } from './codes'
 import { freeGateway } from './spareGateways'
@@ -95,7 +95,7 @@ export const shopRoutes: Routes = {
     return { accessToken }
   },
   'POST /iot/v7/oauth2/third/token': ({ account, text, fields }) => {
-    const { accessToken } = { ...fields, ...record(fields.tokenInfo) }
+    const { accessToken } = { ...fields, ...asRecord(fields.tokenInfo) }
     account.platformTokens.set(text('thirdId'), String(accessToken ?? ''))
   },
   'POST /iot/v7/app/rollback/reason': () => undefined,

@@ -27,9 +27,9 @@ const tables: Record<string, Partial<Record<string, string>>> = {
   vi,
 }
 
-export type WordKey = keyof typeof en | keyof typeof own
+export type TextKey = keyof typeof en | keyof typeof own
 
-export function word(key: WordKey, language: string): string {
+export function translate(key: TextKey, language: string): string {
   const code = language.toLowerCase()
   if (!(key in own)) return tables[code]?.[key] ?? en[key as keyof typeof en]
   const words: Record<string, string> = own[key as keyof typeof own]

@@ -1,4 +1,4 @@
-import { record } from '../values'
+import { asRecord } from '../values'
 import { type Attribute, type LiveService } from './serviceType'
 
 /** Where a camera looks, from one end of what it can see to the other; and where it is turning. */
@@ -20,7 +20,7 @@ export const aim: Attribute = { name: 'where it looks', start: middle, hidden: t
 const within = (place: number) => Math.min(1, Math.max(0, place))
 
 export function lookOf(camera: LiveService) {
-  const { x, y, h, v, since } = { ...middle, ...record(camera.read('aim')) }
+  const { x, y, h, v, since } = { ...middle, ...asRecord(camera.read('aim')) }
   const way = (perSecond * Math.max(shortestTurn, Date.now() - since)) / 1000
   return { x: within(x + h * way), y: within(y - v * way) }
 }

@@ -12,7 +12,7 @@ function alarmSensor(svcId: string, name: string, devType: string, alarm: string
     devType,
     attributes: { 1: quiet },
     commands: {},
-    tells: { '1=1': alarm },
+    messageCodes: { '1=1': alarm },
   }
 }
 
@@ -22,8 +22,8 @@ function burglarSensor(svcId: string, name: string, devType: string, alarm: stri
   return {
     ...sensor,
     attributes: { 1: quiet, 2: armed },
-    commands: { 1: { sets: '2' } },
-    tells: { ...sensor.tells, '2=1': '010012', '2=0': '010022' },
+    commands: { 1: { valueTo: '2' } },
+    messageCodes: { ...sensor.messageCodes, '2=1': '010012', '2=0': '010022' },
   }
 }
 
@@ -47,8 +47,8 @@ export const alarmInput: ServiceType = {
     2: quiet,
     3: armed,
   },
-  commands: { 1: { sets: '1' }, 2: { sets: '3' } },
-  tells: { '2=1': '010081' },
+  commands: { 1: { valueTo: '1' }, 2: { valueTo: '3' } },
+  messageCodes: { '2=1': '010081' },
 }
 
 export const siren: ServiceType = {
@@ -57,7 +57,7 @@ export const siren: ServiceType = {
   category: 8,
   devType: 'Eh',
   attributes: { 1: { name: 'sounds', start: '0', range: '0|1|2' } },
-  commands: { 1: { makes: { 1: '0' } }, 2: { sets: '1' } },
+  commands: { 1: { assigns: { 1: '0' } }, 2: { valueTo: '1' } },
 }
 
 export const presenceSensor: ServiceType = {
@@ -78,17 +78,17 @@ export const presenceSensor: ServiceType = {
     10: { name: 'half seconds until nobody is there', start: '60', range: '0~7200' },
   },
   commands: {
-    1: { sets: '1' },
-    2: { sets: '2' },
-    3: { sets: '3' },
-    4: { sets: '6' },
-    5: { sets: '7' },
-    6: { sets: '8' },
-    7: { sets: '9' },
-    8: { sets: '10' },
+    1: { valueTo: '1' },
+    2: { valueTo: '2' },
+    3: { valueTo: '3' },
+    4: { valueTo: '6' },
+    5: { valueTo: '7' },
+    6: { valueTo: '8' },
+    7: { valueTo: '9' },
+    8: { valueTo: '10' },
   },
-  tells: { '4=1': '010292', '4=2': '010302', '4=3': '010312', '5=0': '010322' },
-  life: {
+  messageCodes: { '4=1': '010292', '4=2': '010302', '4=3': '010312', '5=0': '010322' },
+  ticks: {
     every: 900,
     step: (service) => {
       const movement = ['0', '0', '1', '2', '3'][Math.floor(Math.random() * 5)] ?? '0'

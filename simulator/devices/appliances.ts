@@ -18,9 +18,9 @@ export const airPurifier: ServiceType = {
     7: { name: 'hours left for the first filter', start: '1840', range: '0~9999' },
     9: { name: 'hours left for the second filter', start: '620', range: '0~9999' },
   },
-  commands: { 1: { sets: '1' }, 2: { sets: '2' }, 3: { sets: '3' } },
-  tells,
-  life: {
+  commands: { 1: { valueTo: '1' }, 2: { valueTo: '2' }, 3: { valueTo: '3' } },
+  messageCodes: tells,
+  ticks: {
     every: 60,
     step: (service) => {
       const change = service.get('1') === '1' ? -2 : 1
@@ -63,25 +63,28 @@ export const robotVacuum: ServiceType = {
   },
   commands: {
     1: {
-      sets: '1',
+      valueTo: '1',
       run: (value, service) => {
         service.stop('way')
         service.set({ 3: '0', 5: value === '1' ? standby : '0' })
       },
     },
-    2: { sets: '2', run: (value, service) => (value === '4' ? goHome(service) : clean(service)) },
+    2: {
+      valueTo: '2',
+      run: (value, service) => (value === '4' ? goHome(service) : clean(service)),
+    },
     3: {
-      sets: '3',
+      valueTo: '3',
       run: (value, service) => {
         if (value === '1') return clean(service)
         service.stop('way')
         service.set({ 5: standby })
       },
     },
-    4: { sets: '4' },
-    6: { sets: '6' },
+    4: { valueTo: '4' },
+    6: { valueTo: '6' },
   },
-  life: {
+  ticks: {
     every: 60,
     step: (service) => {
       const change = { [working]: -1, [charging]: 1 }[service.get('5')] ?? 0
@@ -104,11 +107,11 @@ export const rangeHood: ServiceType = {
   },
   commands: {
     1: onOff[1] ?? {},
-    2: { makes: { 1: '0', 3: '0' } },
-    3: { sets: '2' },
-    4: { sets: '3' },
+    2: { assigns: { 1: '0', 3: '0' } },
+    3: { valueTo: '2' },
+    4: { valueTo: '3' },
   },
-  tells,
+  messageCodes: tells,
 }
 
 /** "1,30" runs for half an hour and counts down, "0,0" ends it. */
@@ -147,7 +150,7 @@ export const dryingRack: ServiceType = {
   },
   commands: {
     1: {
-      sets: '1',
+      valueTo: '1',
       run: (value, service) => {
         service.stop('way')
         if (value === still) return service.set({ 5: '0' })
@@ -155,11 +158,11 @@ export const dryingRack: ServiceType = {
         service.later(9, () => service.set({ 1: still, 5: end }), 'way')
       },
     },
-    4: { sets: '4' },
+    4: { valueTo: '4' },
     5: runsFor('6'),
     6: runsFor('7'),
     7: runsFor('8'),
-    9: { sets: '9' },
-    10: { sets: '10' },
+    9: { valueTo: '9' },
+    10: { valueTo: '10' },
   },
 }

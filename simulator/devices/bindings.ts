@@ -1,4 +1,4 @@
-import { list, record, text, type Fields } from '../values'
+import { asList, asRecord, asText, type Fields } from '../values'
 import { type Attribute, type Command, type ServiceType } from './serviceType'
 
 /** Buttons that were told what they act on: a scene, another switch, a curtain or a light. */
@@ -6,7 +6,7 @@ import { type Attribute, type Command, type ServiceType } from './serviceType'
 const bound: Attribute = { name: 'bound', start: '0', range: '0|1' }
 const target: Attribute = { name: 'device it acts on', start: '' }
 const targetEndpoint: Attribute = { name: 'endpoint it acts on', start: '' }
-const isTarget = (value: unknown) => text(record(value).devId) !== ''
+const isTarget = (value: unknown) => asText(asRecord(value).devId) !== ''
 
 /** The attributes that hold marks, the device and its endpoint, and the command that binds. */
 interface Binding {
@@ -32,11 +32,11 @@ function bindingButton(svcId: string, name: string, binding: Binding): ServiceTy
       [bind]: {
         accepts: isTarget,
         run: (value, service) => {
-          const { devId, endpoint: ep } = record(value)
-          service.set({ ...each('1'), [device]: text(devId), [endpoint]: text(ep) })
+          const { devId, endpoint: ep } = asRecord(value)
+          service.set({ ...each('1'), [device]: asText(devId), [endpoint]: asText(ep) })
         },
       },
-      2: { makes: { ...each('0'), [device]: '', [endpoint]: '' } },
+      2: { assigns: { ...each('0'), [device]: '', [endpoint]: '' } },
       ...moreCommands,
     },
   }
@@ -49,9 +49,9 @@ const ownButtons = { 10: { name: 'acts by hand too', start: '0', range: '0|1' } 
 /** The device keeps the whole list and answers with it. */
 function targets(attrId: string): Command {
   return {
-    accepts: (value) => list(value).every(isTarget) && Array.isArray(value),
+    accepts: (value) => asList(value).every(isTarget) && Array.isArray(value),
     run: (value, service) =>
-      service.set({ [attrId]: list(value).map((item): Fields => record(item)) }),
+      service.set({ [attrId]: asList(value).map((item): Fields => asRecord(item)) }),
     content: (value) => value,
   }
 }
@@ -92,13 +92,13 @@ export const sceneButton: ServiceType = {
   },
   commands: {
     1: {
-      accepts: (value) => text(record(value).sceneId) !== '',
-      run: (value, service) => service.set({ 2: '1', 3: text(record(value).sceneId) }),
+      accepts: (value) => asText(asRecord(value).sceneId) !== '',
+      run: (value, service) => service.set({ 2: '1', 3: asText(asRecord(value).sceneId) }),
     },
-    2: { makes: { 2: '0', 3: '' } },
+    2: { assigns: { 2: '0', 3: '' } },
   },
   springsBack: { 1: 0.5, 6: 0.5 },
-  tells: { '6=1': '010222' },
+  messageCodes: { '6=1': '010222' },
 }
 
 export const doorbellButton: ServiceType = {
@@ -116,10 +116,10 @@ export const doorbellButton: ServiceType = {
       accepts: isTarget,
       run: (value, service) => service.set({ 2: JSON.stringify(value) }),
     },
-    2: { makes: { 2: '' } },
+    2: { assigns: { 2: '' } },
   },
   springsBack: { 1: 5 },
-  tells: { '1=1': '010251' },
+  messageCodes: { '1=1': '010251' },
 }
 
 export const groupButton: ServiceType = {
@@ -129,5 +129,5 @@ export const groupButton: ServiceType = {
   devType: 'Hd',
   purposes: ['1', '24', '27'],
   attributes: { 3: { name: 'everything it acts on', start: [] } },
-  commands: { 1: targets('3'), 2: { makes: { 3: [] } } },
+  commands: { 1: targets('3'), 2: { assigns: { 3: [] } } },
 }

@@ -1,5 +1,5 @@
 import { joins } from '../lockWifi'
-import { record, text, type Fields } from '../values'
+import { asRecord, asText, type Fields } from '../values'
 import { aim, turnHead } from './aim'
 import { type Attribute, type Command, type ServiceType } from './serviceType'
 
@@ -13,9 +13,9 @@ const setting = (name: string, value: object): Attribute => ({
 
 /** Phones send the record itself, tasks hold it as JSON text. */
 function settings(value: unknown): Fields {
-  if (typeof value !== 'string') return record(value)
+  if (typeof value !== 'string') return asRecord(value)
   try {
-    return record(JSON.parse(value))
+    return asRecord(JSON.parse(value))
   } catch {
     return {}
   }
@@ -33,8 +33,8 @@ const on = { state: '1' }
 
 /** Turning the head shows in the picture alone. */
 const turn: Command = {
-  accepts: (value) => text(record(value).operation) === 'move',
-  run: (value, camera) => turnHead(camera, Number(record(value).h), Number(record(value).v)),
+  accepts: (value) => asText(asRecord(value).operation) === 'move',
+  run: (value, camera) => turnHead(camera, Number(asRecord(value).h), Number(asRecord(value).v)),
 }
 
 export const cloudCamera: ServiceType = {
@@ -82,7 +82,7 @@ export const cloudCamera: ServiceType = {
     6: keeps('6', 'rules'),
     7: turn,
     9: {
-      accepts: (value) => 'channelId' in record(value),
+      accepts: (value) => 'channelId' in asRecord(value),
       run: (_, service) => {
         service.set({ storage: 'wiped' })
         service.later(8, () => service.set({ storage: 'empty' }), 'storage')
@@ -92,7 +92,7 @@ export const cloudCamera: ServiceType = {
     13: keeps('13'),
     14: keeps('14'),
     15: keeps('15'),
-    16: { accepts: (value) => 'channelId' in record(value) },
+    16: { accepts: (value) => 'channelId' in asRecord(value) },
     17: keeps('17'),
     18: { reports: ['18'] },
     19: keeps('20'),
@@ -105,13 +105,13 @@ export const cloudCamera: ServiceType = {
     // How a task shows people the picture.
     27: {
       accepts: (value) => 'state' in settings(value),
-      run: (value, camera) => camera.set({ 27: text(settings(value).state) }),
+      run: (value, camera) => camera.set({ 27: asText(settings(value).state) }),
     },
     28: keeps('28'),
     29: keeps('29'),
   },
   springsBack: { 27: 1 },
-  tells: { '10=0': '010031', '27=1': '010261' },
+  messageCodes: { '10=0': '010031', '27=1': '010261' },
 }
 
 export const doorPhone: ServiceType = {
@@ -130,7 +130,7 @@ export const doorPhone: ServiceType = {
   },
   commands: {
     // Whoever talks at the door hangs up.
-    1: { makes: { 1: '0' } },
+    1: { assigns: { 1: '0' } },
     3: { reports: ['3'] },
     4: keeps('4'),
     7: turn,
@@ -138,7 +138,7 @@ export const doorPhone: ServiceType = {
     28: keeps('28'),
   },
   springsBack: { 1: 5 },
-  tells: { '1=1': '010131' },
+  messageCodes: { '1=1': '010131' },
 }
 
 export const networkCamera: ServiceType = {
@@ -170,7 +170,7 @@ export const videoDoorbell: ServiceType = {
   },
   commands: {},
   springsBack: { 1: 5, 2: 5 },
-  tells: { '1=1': '010131', '2=1': '010151' },
+  messageCodes: { '1=1': '010131', '2=1': '010151' },
 }
 
 /** The battery camera of a video door lock; it sleeps until it is asked for. */
@@ -196,7 +196,11 @@ export const lockCamera: ServiceType = {
       status: 1,
       secret: true,
       run: (value, lock) =>
-        lock.later(4, () => lock.set(joins(text(value)) ? { 9: '1', 2: '1' } : { 9: '0' }), 'wifi'),
+        lock.later(
+          4,
+          () => lock.set(joins(asText(value)) ? { 9: '1', 2: '1' } : { 9: '0' }),
+          'wifi',
+        ),
     },
     3: {
       status: 1,
@@ -205,18 +209,18 @@ export const lockCamera: ServiceType = {
     },
     5: {
       status: 1,
-      accepts: (value) => 'seconds' in record(value),
+      accepts: (value) => 'seconds' in asRecord(value),
       run: (value, service) => {
-        const { sense, seconds } = record(value)
-        service.set({ 5: text(sense), 6: text(seconds) })
+        const { sense, seconds } = asRecord(value)
+        service.set({ 5: asText(sense), 6: asText(seconds) })
       },
     },
     7: {
       status: 1,
-      accepts: (value) => 'pir' in record(value),
+      accepts: (value) => 'pir' in asRecord(value),
       run: (value, service) => {
-        const { pir, doorbell } = record(value)
-        service.set({ 7: text(pir), 8: text(doorbell) })
+        const { pir, doorbell } = asRecord(value)
+        service.set({ 7: asText(pir), 8: asText(doorbell) })
       },
     },
   },

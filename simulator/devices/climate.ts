@@ -8,7 +8,7 @@ const childLock = { name: 'child lock', start: '0', range: '0|1' }
 /** Unix seconds at which the device switches itself, "0" for never. */
 function switchesAt(attrId: string, becomes: '0' | '1'): Command {
   return {
-    sets: attrId,
+    valueTo: attrId,
     accepts: (value) => /^\d+$/.test(String(value)),
     run: (value, service) => {
       const seconds = Number(value) - Date.now() / 1000
@@ -54,17 +54,17 @@ export const airConditioner: ServiceType = {
     18: { name: 'goes off at', start: '0' },
   },
   commands: {
-    1: { sets: '1' },
-    2: { sets: '2' },
-    3: { sets: '3' },
-    7: { sets: '8' },
-    8: { sets: '9' },
-    13: { sets: '14' },
-    14: { makes: { 17: '' } },
+    1: { valueTo: '1' },
+    2: { valueTo: '2' },
+    3: { valueTo: '3' },
+    7: { valueTo: '8' },
+    8: { valueTo: '9' },
+    13: { valueTo: '14' },
+    14: { assigns: { 17: '' } },
     15: switchesAt('18', '0'),
   },
-  tells: { '1=1': '010032', '1=0': '010042' },
-  life: follows('4', '3', (service) => ['1', '2', '6'].includes(service.get('2'))),
+  messageCodes: { '1=1': '010032', '1=0': '010042' },
+  ticks: follows('4', '3', (service) => ['1', '2', '6'].includes(service.get('2'))),
 }
 
 export const freshAir: ServiceType = {
@@ -82,14 +82,14 @@ export const freshAir: ServiceType = {
     7: { name: 'fault', start: '' },
   },
   commands: {
-    1: { makes: { 1: '1' } },
-    2: { makes: { 1: '0' } },
-    3: { sets: '2' },
-    4: { sets: '3' },
+    1: { assigns: { 1: '1' } },
+    2: { assigns: { 1: '0' } },
+    3: { valueTo: '2' },
+    4: { valueTo: '3' },
     6: switchesAt('6', '0'),
-    7: { makes: { 7: '' } },
+    7: { assigns: { 7: '' } },
   },
-  tells: { '1=1': '010032', '1=0': '010042' },
+  messageCodes: { '1=1': '010032', '1=0': '010042' },
 }
 
 export const floorHeating: ServiceType = {
@@ -110,19 +110,19 @@ export const floorHeating: ServiceType = {
     16: { name: 'goes on at', start: '0' },
   },
   commands: {
-    1: { sets: '1' },
-    2: { sets: '2' },
-    4: { sets: '11' },
-    5: { sets: '6' },
-    6: { sets: '7' },
-    7: { sets: '9', makes: { 8: '1' } },
-    8: { makes: { 1: '0', 2: '23', 6: '32', 7: '10', 9: '5', 14: '0', 16: '0' } },
-    10: { makes: { 8: '0' } },
-    11: { sets: '14' },
+    1: { valueTo: '1' },
+    2: { valueTo: '2' },
+    4: { valueTo: '11' },
+    5: { valueTo: '6' },
+    6: { valueTo: '7' },
+    7: { valueTo: '9', assigns: { 8: '1' } },
+    8: { assigns: { 1: '0', 2: '23', 6: '32', 7: '10', 9: '5', 14: '0', 16: '0' } },
+    10: { assigns: { 8: '0' } },
+    11: { valueTo: '14' },
     13: switchesAt('16', '1'),
   },
-  tells: { '1=1': '010032', '1=0': '010042' },
-  life: follows('3', '2', always),
+  messageCodes: { '1=1': '010032', '1=0': '010042' },
+  ticks: follows('3', '2', always),
 }
 
 const isDigits = (length: number) => (value: unknown) =>
@@ -151,14 +151,14 @@ export const thermostat: ServiceType = {
     15: { name: 'goes off at', start: '0' },
   },
   commands: {
-    1: { sets: '1' },
-    2: { sets: '5' },
-    3: { sets: '6' },
+    1: { valueTo: '1' },
+    2: { valueTo: '5' },
+    3: { valueTo: '6' },
     4: {
       run: (value, service) => service.set({ 2: value === '1' ? '0' : '2' }),
       accepts: isDigits(1),
     },
-    5: { sets: '3' },
+    5: { valueTo: '3' },
     6: {
       accepts: isDigits(2),
       run: (value, service) => service.set({ 4: `0${String(value)[0]}0${String(value)[1]}` }),
@@ -172,10 +172,10 @@ export const thermostat: ServiceType = {
         service.set({ 7: pairs.join('') })
       },
     },
-    8: { sets: '8' },
-    9: { sets: '9' },
-    11: { sets: '11' },
-    12: { makes: { 1: '0', 2: '0', 5: '1', 6: '21', 8: '1', 9: '0', 11: '0', 15: '0' } },
+    8: { valueTo: '8' },
+    9: { valueTo: '9' },
+    11: { valueTo: '11' },
+    12: { assigns: { 1: '0', 2: '0', 5: '1', 6: '21', 8: '1', 9: '0', 11: '0', 15: '0' } },
     13: {
       accepts: (value, service) => {
         const [low = NaN, high = NaN] = String(value).split(',').map(Number)
@@ -188,8 +188,8 @@ export const thermostat: ServiceType = {
     },
     14: switchesAt('15', '0'),
   },
-  tells: { '1=1': '010032', '1=0': '010042' },
-  life: follows('12', '6', always),
+  messageCodes: { '1=1': '010032', '1=0': '010042' },
+  ticks: follows('12', '6', always),
 }
 
 export const heatingController: ServiceType = {
@@ -215,25 +215,25 @@ export const heatingController: ServiceType = {
     15: { name: 'fault', start: '' },
   },
   commands: {
-    1: { sets: '1' },
-    2: { sets: '2' },
-    3: { sets: '3' },
-    4: { sets: '4' },
-    5: { sets: '5' },
-    6: { sets: '6' },
+    1: { valueTo: '1' },
+    2: { valueTo: '2' },
+    3: { valueTo: '3' },
+    4: { valueTo: '4' },
+    5: { valueTo: '5' },
+    6: { valueTo: '6' },
     7: {
       accepts: (value) => /^-?([0-4](\.5)?|5)$/.test(String(value)),
       run: (value, service) => service.set({ 6: String(-Number(value)) }),
     },
-    8: { sets: '7' },
-    9: { sets: '8' },
-    10: { sets: '9' },
-    11: { sets: '10' },
-    12: { sets: '12', makes: { 11: '1' } },
-    13: { makes: { 11: '0' } },
+    8: { valueTo: '7' },
+    9: { valueTo: '8' },
+    10: { valueTo: '9' },
+    11: { valueTo: '10' },
+    12: { valueTo: '12', assigns: { 11: '1' } },
+    13: { assigns: { 11: '0' } },
     14: switchesAt('13', '0'),
-    15: { makes: { 1: '0', 2: '22', 3: '2', 4: '4', 5: '32', 6: '0', 13: '0' } },
+    15: { assigns: { 1: '0', 2: '22', 3: '2', 4: '4', 5: '32', 6: '0', 13: '0' } },
   },
-  tells: { '1=1': '010032', '1=0': '010042' },
-  life: follows('14', '2', always),
+  messageCodes: { '1=1': '010032', '1=0': '010042' },
+  ticks: follows('14', '2', always),
 }

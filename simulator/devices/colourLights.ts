@@ -1,4 +1,4 @@
-import { text, type Fields } from '../values'
+import { asText, type Fields } from '../values'
 import { brighter, brightness } from './dimmer'
 import { builtInModes, lightModes } from './lightModes'
 import { onOff, power } from './onOff'
@@ -68,17 +68,17 @@ export const colourLight: ServiceType = {
   commands: {
     ...onOff,
     4: brightness('2'),
-    5: { sets: '3', accepts: isColour, makes: { 1: '1' } },
+    5: { valueTo: '3', accepts: isColour, assigns: { 1: '1' } },
     ...lightModes({
       list: '4',
       current: '6',
       builtIn: 9,
-      shows: ({ color, light }) => ({ 3: text(color), 2: text(light) }),
+      shows: ({ color, light }) => ({ 3: asText(color), 2: asText(light) }),
     }),
     16: brighter('2', 25, 255),
     17: brighter('2', -25, 255),
   },
-  tells,
+  messageCodes: tells,
 }
 
 export const warmthLight: ServiceType = {
@@ -100,17 +100,17 @@ export const warmthLight: ServiceType = {
   commands: {
     ...onOff,
     4: brightness('2'),
-    5: { sets: '3' },
+    5: { valueTo: '3' },
     ...lightModes({
       list: '4',
       current: '5',
       builtIn: 9,
-      shows: ({ temp, light }) => ({ 3: text(temp), 2: text(light) }),
+      shows: ({ temp, light }) => ({ 3: asText(temp), 2: asText(light) }),
     }),
     16: brighter('2', 25, 255),
     17: brighter('2', -25, 255),
   },
-  tells,
+  messageCodes: tells,
 }
 
 export const twoChannelLight: ServiceType = {
@@ -137,14 +137,14 @@ export const twoChannelLight: ServiceType = {
       list: '4',
       current: '5',
       builtIn: 0,
-      shows: ({ cold, warm }) => ({ 8: text(cold), 9: text(warm) }),
+      shows: ({ cold, warm }) => ({ 8: asText(cold), 9: asText(warm) }),
     }),
-    14: { sets: '7' },
-    15: { sets: '8' },
+    14: { valueTo: '7' },
+    15: { valueTo: '8' },
     16: setOrStep('9', 10, ['8', '9']),
     17: setOrStep('10', -10, ['8', '9']),
   },
-  tells,
+  messageCodes: tells,
 }
 
 export const colourController: ServiceType = {
@@ -172,17 +172,17 @@ export const colourController: ServiceType = {
       run: (value, service) =>
         service.set({ 9: String(Math.round((Number(value) / 255) * 100)), 1: '1' }),
     },
-    5: { sets: '3', accepts: isColour, makes: { 1: '1' } },
+    5: { valueTo: '3', accepts: isColour, assigns: { 1: '1' } },
     ...lightModes({
       list: '4',
       current: '6',
       builtIn: 1,
-      shows: ({ color = '255,255,255', c = '0' }) => ({ 3: text(color), 8: text(c) }),
+      shows: ({ color = '255,255,255', c = '0' }) => ({ 3: asText(color), 8: asText(c) }),
     }),
-    14: { sets: '7' },
-    15: { sets: '8' },
+    14: { valueTo: '7' },
+    15: { valueTo: '8' },
     16: setOrStep('9', 10, ['9']),
     17: setOrStep('9', -10, ['9']),
   },
-  tells,
+  messageCodes: tells,
 }

@@ -45,8 +45,8 @@ export const curtain: ServiceType = {
     5: { name: 'full travel in ms', start: '8000', range: '1000~600000' },
     goal,
   },
-  commands: { ...travels('5'), 9: { sets: '3' }, 10: { sets: '4' } },
-  tells,
+  commands: { ...travels('5'), 9: { valueTo: '3' }, 10: { valueTo: '4' } },
+  messageCodes: tells,
 }
 
 /** Knows no position: it only passes orders on to an older motor. */
@@ -57,12 +57,12 @@ export const curtainController: ServiceType = {
   devType: 'Cb',
   attributes: { 1: order, 3: reversed, goal },
   commands: {
-    1: { makes: { 1: '1', goal: '100' } },
-    2: { makes: { 1: '2', goal: '0' } },
-    3: { makes: { 1: '3' } },
-    7: { sets: '3' },
+    1: { assigns: { 1: '1', goal: '100' } },
+    2: { assigns: { 1: '2', goal: '0' } },
+    3: { assigns: { 1: '3' } },
+    7: { valueTo: '3' },
   },
-  tells,
+  messageCodes: tells,
 }
 
 export const blindMotor: ServiceType = {
@@ -83,12 +83,12 @@ export const blindMotor: ServiceType = {
   },
   commands: {
     ...travels('8'),
-    5: { makes: { 4: '1' } },
-    6: { makes: { 5: '1' } },
-    7: { makes: { 4: '0', 5: '0' } },
-    8: { sets: '6' },
-    9: { sets: '7' },
-    12: { sets: '3' },
+    5: { assigns: { 4: '1' } },
+    6: { assigns: { 5: '1' } },
+    7: { assigns: { 4: '0', 5: '0' } },
+    8: { valueTo: '6' },
+    9: { valueTo: '7' },
+    12: { valueTo: '3' },
   },
-  tells,
+  messageCodes: tells,
 }

@@ -1,4 +1,4 @@
-import { text, type Fields } from '../values'
+import { asText, type Fields } from '../values'
 import { builtInModes, lightModes } from './lightModes'
 import { onOff, power } from './onOff'
 import { type LiveService, type ServiceType } from './serviceType'
@@ -12,16 +12,16 @@ export const brighter = (attrId: string, step: number, most: number) => ({
 
 /** Turning a light down to nothing switches it off. */
 export const brightness = (attrId: string) => ({
-  sets: attrId,
+  valueTo: attrId,
   run: (value: unknown, service: LiveService) => service.set({ 1: Number(value) > 0 ? '1' : '0' }),
 })
 
 /** Fades take their time; breathing and flashing are too quick to be told, but for where they end. */
 function fade({ type, time, sLight, eLight }: Fields, service: LiveService) {
-  const end = text(eLight) || '100'
-  const fades = ['2', '3'].includes(text(type)) && Number(time) > 0
+  const end = asText(eLight) || '100'
+  const fades = ['2', '3'].includes(asText(type)) && Number(time) > 0
   if (!fades) return service.set({ 2: end })
-  if (text(type) === '3') service.set({ 2: text(sLight) || '0' })
+  if (asText(type) === '3') service.set({ 2: asText(sLight) || '0' })
   const way = Math.abs(Number(end) - Number(service.get('2')))
   service.travel('2', Number(end), (Number(time) * 100) / way)
 }
@@ -48,16 +48,16 @@ export const dimmer: ServiceType = {
   commands: {
     ...onOff,
     4: brightness('2'),
-    5: { sets: '2' },
+    5: { valueTo: '2' },
     ...lightModes({
       list: '6',
       current: '7',
       builtIn: 3,
-      shows: ({ eLight }) => ({ 2: text(eLight) || '100' }),
+      shows: ({ eLight }) => ({ 2: asText(eLight) || '100' }),
       moves: fade,
     }),
     14: brighter('2', 10, 100),
     15: brighter('2', -10, 100),
   },
-  tells: { '1=1': '010032', '1=0': '010042' },
+  messageCodes: { '1=1': '010032', '1=0': '010042' },
 }

@@ -18,7 +18,7 @@ export const climateSensor: ServiceType = {
     2: { name: 'humidity in %', start: '48', range: '0~100' },
   },
   commands: {},
-  life: {
+  ticks: {
     every: 90,
     step: (service) => {
       drift(service, '1', 22, 0.6)
@@ -36,8 +36,8 @@ export const lightSensor: ServiceType = {
     1: { name: 'light in lux', start: '640', range: '0~100000' },
     5: { name: 'reports changes of', start: '50', range: '10~500' },
   },
-  commands: { 1: { sets: '5' } },
-  life: { every: 120, step: (service) => drift(service, '1', 640, 90) },
+  commands: { 1: { valueTo: '5' } },
+  ticks: { every: 120, step: (service) => drift(service, '1', 640, 90) },
 }
 
 const levelAbove = (limits: number[], value: number) =>
@@ -60,7 +60,7 @@ export const airQualitySensor: ServiceType = {
     9: { name: 'grade', start: '1', range: '1|2|3|4|5|6' },
   },
   commands: {},
-  life: {
+  ticks: {
     every: 150,
     step: (service) => {
       drift(service, '1', 42, 12)
@@ -89,7 +89,7 @@ function gasReading(
       2: { name: 'grade', start: '1', range: grades.join('|') },
     },
     commands: {},
-    life: {
+    ticks: {
       every: 150,
       step: (service) => {
         drift(service, '1', usual, usual * 0.2)

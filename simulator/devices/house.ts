@@ -32,7 +32,7 @@ export const wallPanel: ServiceType = {
   attributes: { 1: { name: 'pages', start: '' } },
   commands: {
     1: {
-      sets: '1',
+      valueTo: '1',
       accepts: (value) => {
         try {
           return Array.isArray(JSON.parse(String(value)))

@@ -1,4 +1,4 @@
-import { list, record, text, type Fields } from '../values'
+import { asList, asRecord, asText, type Fields } from '../values'
 import { add, edit, records, remove } from './list'
 import { inRange, type AttributeValues, type Command, type LiveService } from './serviceType'
 
@@ -17,7 +17,7 @@ const mostModes = 20
 
 function parsed(value: unknown): Fields {
   try {
-    return record(typeof value === 'string' ? JSON.parse(value) : value)
+    return asRecord(typeof value === 'string' ? JSON.parse(value) : value)
   } catch {
     return {}
   }
@@ -39,7 +39,7 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
     else service.set(look(mode))
   }
   const known = (service: LiveService, id: unknown) =>
-    records(service, attrId).find((mode) => text(mode.id) === text(id))
+    records(service, attrId).find((mode) => asText(mode.id) === asText(id))
   return {
     7: add(attrId, {
       most: mostModes,
@@ -50,7 +50,7 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
     9: edit(attrId),
     11: {
       accepts: (id, service) => known(service, id) !== undefined,
-      run: (id, service) => show(known(service, id) ?? {}, service, text(id)),
+      run: (id, service) => show(known(service, id) ?? {}, service, asText(id)),
     },
     12: {
       accepts: (value, service) => canShow(parsed(value), service),
@@ -59,10 +59,10 @@ export function lightModes(attributes: ModeAttributes): Record<string, Command> 
     13: {
       accepts: (ids) => Array.isArray(ids),
       run: (ids, service) => {
-        const order = list(ids).map(text)
+        const order = asList(ids).map(asText)
         const modes = records(service, attrId).map((mode) => ({
           ...mode,
-          num: order.indexOf(text(mode.id)) + 1 || mode.num,
+          num: order.indexOf(asText(mode.id)) + 1 || mode.num,
         }))
         service.set({ [attrId]: modes })
       },

@@ -1,15 +1,15 @@
-import { record, text, type Fields } from '../values'
+import { asRecord, asText, type Fields } from '../values'
 import { type Command, type LiveService } from './serviceType'
 
 /** Attributes that hold a list of records, each with an `id` that the device gives it. */
 
 export function records(service: LiveService, attrId: string): Fields[] {
   const value = service.read(attrId)
-  return Array.isArray(value) ? value.map(record) : []
+  return Array.isArray(value) ? value.map(asRecord) : []
 }
 
 const has = (service: LiveService, attrId: string, id: unknown) =>
-  records(service, attrId).some((item) => text(item.id) === text(id))
+  records(service, attrId).some((item) => asText(item.id) === asText(id))
 
 interface ListOptions {
   most: number
@@ -37,10 +37,10 @@ export function add(attrId: string, options: ListOptions): Command {
   return {
     refuses: whenFull(attrId, most),
     // A name may be missing: phones then show the number or a usual name.
-    accepts: (value) => Object.keys(record(value)).length > 0,
+    accepts: (value) => Object.keys(asRecord(value)).length > 0,
     run: (value, service) => {
       const id = nextId(service, attrId, reserved)
-      const item = complete({ ...record(value), id }, id)
+      const item = complete({ ...asRecord(value), id }, id)
       service.set({ [attrId]: [...records(service, attrId), item] })
     },
   }
@@ -48,11 +48,11 @@ export function add(attrId: string, options: ListOptions): Command {
 
 export function edit(attrId: string): Command {
   return {
-    accepts: (value, service) => has(service, attrId, record(value).id),
+    accepts: (value, service) => has(service, attrId, asRecord(value).id),
     run: (value, service) => {
-      const changed = record(value)
+      const changed = asRecord(value)
       const list = records(service, attrId).map((item) => {
-        if (text(item.id) === text(changed.id)) return { ...item, ...changed }
+        if (asText(item.id) === asText(changed.id)) return { ...item, ...changed }
         // One of the list at most is linked in each way.
         return changed.link && changed.link !== '0' && item.link === changed.link
           ? { ...item, link: '0' }
@@ -68,7 +68,7 @@ export function remove(attrId: string): Command {
     accepts: (value, service) => has(service, attrId, value),
     run: (value, service) =>
       service.set({
-        [attrId]: records(service, attrId).filter((item) => text(item.id) !== text(value)),
+        [attrId]: records(service, attrId).filter((item) => asText(item.id) !== asText(value)),
       }),
   }
 }
@@ -81,7 +81,7 @@ export function press(attrId: string): Command {
       service.set({
         [attrId]: records(service, attrId).map((item) => ({
           ...item,
-          curs: text(item.id) === text(value) ? '1' : '0',
+          curs: asText(item.id) === asText(value) ? '1' : '0',
         })),
       }),
   }

@@ -1,4 +1,4 @@
-import { record, text, type Fields } from '../values'
+import { asRecord, asText, type Fields } from '../values'
 import { records } from './list'
 import { anyTimes, type Command, type LiveService, type ServiceType } from './serviceType'
 
@@ -41,8 +41,8 @@ const keysOf = (service: LiveService): Fields[] =>
 
 /** Runs what is bound to the key's owner, and locks again by itself, as the door falls shut. */
 function unlock(service: LiveService, by: Fields) {
-  service.set({ 1: '1', 22: text(by.userId) || text(by.nick) })
-  if (by.sceneId) service.runScene(text(by.sceneId))
+  service.set({ 1: '1', 22: asText(by.userId) || asText(by.nick) })
+  if (by.sceneId) service.runScene(asText(by.sceneId))
   if (by.count === 1) {
     const others = keysOf(service).filter(({ keyId }) => keyId !== by.keyId)
     service.set({ keys: others, 16: keysChanged })
@@ -65,7 +65,7 @@ function tried(service: LiveService, isRight: boolean): boolean {
 }
 
 const keyOf = (service: LiveService, keyId: unknown) =>
-  keysOf(service).find((one) => text(one.keyId) === text(keyId))
+  keysOf(service).find((one) => asText(one.keyId) === asText(keyId))
 
 /** Does it a moment later, when the lock has woken up; several keys can wait at a time. */
 const soon = (service: LiveService, which: string, action: () => void) =>
@@ -95,9 +95,9 @@ function changeKeys(
   change: (value: Fields) => Fields,
 ): Command {
   return {
-    accepts: (value, service) => keysOf(service).some((one) => fits(one, record(value))),
+    accepts: (value, service) => keysOf(service).some((one) => fits(one, asRecord(value))),
     run: (value, service) => {
-      const fields = record(value)
+      const fields = asRecord(value)
       const keys = keysOf(service)
       service.set({
         keys: keys.map((one) => (fits(one, fields) ? { ...one, ...change(fields) } : one)),
@@ -107,9 +107,9 @@ function changeKeys(
   }
 }
 
-const isKey = (one: Fields, { keyId }: Fields) => text(one.keyId) === text(keyId)
+const isKey = (one: Fields, { keyId }: Fields) => asText(one.keyId) === asText(keyId)
 const isUser = (one: Fields, { userId, nick }: Fields) =>
-  text(userId) ? one.userId === userId : !one.userId && one.nick === nick
+  asText(userId) ? one.userId === userId : !one.userId && one.nick === nick
 
 /** Keys that are enrolled at the lock number their kinds in their own way. */
 const enrolledKinds: Record<string, string> = { 1: '1', 2: '3', 3: '2' }
@@ -167,17 +167,17 @@ export const lock: ServiceType = {
     4: {
       status: 1,
       secret: true,
-      accepts: (value) => sixDigits(record(value).pin),
+      accepts: (value) => sixDigits(asRecord(value).pin),
       run: (value, service) => {
-        const { pin, active, dead } = record(value)
-        addPasscode(service, text(pin), { active, dead })
+        const { pin, active, dead } = asRecord(value)
+        addPasscode(service, asText(pin), { active, dead })
       },
     },
     5: changeKeys(
       (one, { nick }) => !one.userId && one.nick === nick,
       ({ newNick }) => ({ nick: newNick }),
     ),
-    6: changeKeys(isKey, ({ userId, nick }) => ({ userId: text(userId), nick: text(nick) })),
+    6: changeKeys(isKey, ({ userId, nick }) => ({ userId: asText(userId), nick: asText(nick) })),
     7: {
       status: 1,
       refuses: (keyId, service) =>
@@ -185,17 +185,17 @@ export const lock: ServiceType = {
       accepts: (keyId, service) => keyOf(service, keyId) !== undefined,
       run: (keyId, service) => {
         const keys = keysOf(service)
-        service.set({ keys: keys.filter((one) => text(one.keyId) !== text(keyId)) })
-        soon(service, text(keyId), () => service.set({ 16: keysChanged }))
+        service.set({ keys: keys.filter((one) => asText(one.keyId) !== asText(keyId)) })
+        soon(service, asText(keyId), () => service.set({ 16: keysChanged }))
       },
     },
-    10: { sets: '17' },
+    10: { valueTo: '17' },
     11: {
       status: 1,
-      accepts: (value) => /^\d{4}$/.test(text(record(value).start)),
+      accepts: (value) => /^\d{4}$/.test(asText(asRecord(value).start)),
       run: (value, service) => {
-        const { start, end } = record(value)
-        service.set({ 7: `${text(start)}-${text(end)}` })
+        const { start, end } = asRecord(value)
+        service.set({ 7: `${asText(start)}-${asText(end)}` })
       },
     },
     12: {
@@ -225,7 +225,7 @@ export const lock: ServiceType = {
       },
     },
   },
-  tells: {
+  messageCodes: {
     '1=1': '010072',
     '2=0': '010122',
     '2=1': '010132',

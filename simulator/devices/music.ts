@@ -1,4 +1,4 @@
-import { record, text } from '../values'
+import { asRecord, asText } from '../values'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
 interface Song {
@@ -48,7 +48,7 @@ function musicCommands({ song, order, again, random, shows }: Player) {
     return (Number(service.get('index')) + steps + songs.length) % songs.length
   }
   const skip = (step: number): Command => ({
-    makes: { 1: '1' },
+    assigns: { 1: '1' },
     run: (_, service) => go(service, beside(service, step)),
   })
   const seek: Command = {
@@ -57,7 +57,7 @@ function musicCommands({ song, order, again, random, shows }: Player) {
   }
   const choose = (indexOf: (value: unknown) => number): Command => ({
     accepts: (value) => songs[indexOf(value)] !== undefined,
-    makes: { 1: '1' },
+    assigns: { 1: '1' },
     run: (value, service) => go(service, indexOf(value)),
   })
   const playOn = (service: LiveService) => {
@@ -93,10 +93,10 @@ export const musicPlayer: ServiceType = {
     ...place,
   },
   commands: {
-    1: { sets: '1' },
+    1: { valueTo: '1' },
     2: onHost.next,
     3: onHost.previous,
-    4: { sets: '3' },
+    4: { valueTo: '3' },
     5: { reports: ['4'] },
     6: onHost.seek,
     7: { reports: ['1', '2'] },
@@ -107,7 +107,7 @@ export const musicPlayer: ServiceType = {
       run: (value, service) => service.set({ 5: String(Math.round((Number(value) / 100) * 15)) }),
     },
   },
-  life: onHost.life,
+  ticks: onHost.life,
 }
 
 const panel: Player = {
@@ -137,23 +137,23 @@ export const panelMusic: ServiceType = {
     ...place,
   },
   commands: {
-    1: { sets: '1' },
-    2: { sets: '2' },
+    1: { valueTo: '1' },
+    2: { valueTo: '2' },
     3: { reports: ['3'] },
     4: {
       accepts: (value) =>
-        Number(record(value).volumeSize) >= 0 && Number(record(value).volumeSize) <= 15,
-      run: (value, service) => service.set({ 4: text(record(value).volumeSize) }),
+        Number(asRecord(value).volumeSize) >= 0 && Number(asRecord(value).volumeSize) <= 15,
+      run: (value, service) => service.set({ 4: asText(asRecord(value).volumeSize) }),
     },
-    5: { sets: '5' },
+    5: { valueTo: '5' },
     6: { reports: ['1', '2', '6'] },
     7: onPanel.choose(Number),
     8: { reports: ['4'] },
     /** Starts anew, and is silent after that. */
-    9: { makes: { 1: '0' } },
+    9: { assigns: { 1: '0' } },
     10: onPanel.next,
     11: onPanel.previous,
     12: onPanel.seek,
   },
-  life: onPanel.life,
+  ticks: onPanel.life,
 }

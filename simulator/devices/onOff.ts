@@ -4,8 +4,8 @@ import { type Attribute, type AttributeValues, type Command, type LiveService } 
 export const power: Attribute = { name: 'power', start: '0', range: '0|1' }
 
 export const onOff: Record<string, Command> = {
-  1: { makes: { 1: '1' } },
-  2: { makes: { 1: '0' } },
+  1: { assigns: { 1: '1' } },
+  2: { assigns: { 1: '0' } },
   3: { run: (_, service) => service.set({ 1: service.get('1') === '1' ? '0' : '1' }) },
 }
 

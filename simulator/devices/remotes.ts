@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { record, text, type Fields } from '../values'
+import { asRecord, asText, type Fields } from '../values'
 import { add, edit, press, records, remove, whenFull } from './list'
 import { type Command, type LiveService, type ServiceType } from './serviceType'
 
@@ -56,10 +56,10 @@ export const infraredBlaster: ServiceType = {
     4: learn('6'),
     5: stopLearning,
     6: {
-      accepts: (value) => text(record(value).svcname) !== '',
+      accepts: (value) => asText(asRecord(value).svcname) !== '',
       run: (value, service) => {
-        const { svcname, svcicon } = record(value)
-        service.addEndpoint('51', text(svcname), { 1: [] }, text(svcicon))
+        const { svcname, svcicon } = asRecord(value)
+        service.addEndpoint('51', asText(svcname), { 1: [] }, asText(svcicon))
       },
     },
   },
@@ -96,10 +96,10 @@ export const relayTranslator: ServiceType = {
   },
   commands: {
     3: {
-      accepts: (value) => [1, 2].includes(Number(record(value).channel)),
+      accepts: (value) => [1, 2].includes(Number(asRecord(value).channel)),
       run: (value, service) => {
-        const { channel: number, status } = record(value)
-        service.set({ [Number(number) === 1 ? 2 : 4]: text(status) })
+        const { channel: number, status } = asRecord(value)
+        service.set({ [Number(number) === 1 ? 2 : 4]: asText(status) })
       },
     },
     4: press('5'),
@@ -116,8 +116,8 @@ const sendInstructions: Command = {
   ...sendKey,
   run: (id, service) => {
     sendKey.run?.(id, service)
-    const key = records(service, '1').find((one) => text(one.id) === text(id))
-    if (key?.datagroup) service.beside('58')?.set({ 2: text(key.datagroup) })
+    const key = records(service, '1').find((one) => asText(one.id) === asText(id))
+    if (key?.datagroup) service.beside('58')?.set({ 2: asText(key.datagroup) })
   },
 }
 
@@ -153,7 +153,7 @@ export const serialPort: ServiceType = {
       run: (_, service: LiveService) => void service.addEndpoint('56', 'Serial device', { 1: [] }),
     },
     2: removeEndpoint,
-    3: { sets: '1', accepts: isPortSetting, status: 1 },
-    4: { run: (value, service) => service.set({ 2: text(record(value).order) }) },
+    3: { valueTo: '1', accepts: isPortSetting, status: 1 },
+    4: { run: (value, service) => service.set({ 2: asText(asRecord(value).order) }) },
   },
 }

@@ -41,9 +41,9 @@ export interface LiveService {
 
 export interface Command {
   /** The attribute that takes the value as it comes; outside its range the command is refused. */
-  sets?: string
+  valueTo?: string
   /** Attributes that always become the same. */
-  makes?: AttributeValues
+  assigns?: AttributeValues
   /** Attributes that are reported once more, unchanged. */
   reports?: string[]
   /** Refusals that have a code of their own. */
@@ -69,7 +69,7 @@ export interface ServiceType {
   attributes: Record<string, Attribute>
   commands: Record<string, Command>
   /** Message codes by the change that they tell of, written "attribute=value". */
-  tells?: Record<string, string>
+  messageCodes?: Record<string, string>
   /** Other service types whose commands it takes as its own. */
   alsoAnswersTo?: string[]
   /** What the endpoint may be told to be instead. */
@@ -77,9 +77,9 @@ export interface ServiceType {
   /** Attributes that go back to "0" by themselves, as a button does, after so many seconds. */
   springsBack?: Record<string, number>
   /** What becomes different with the values that are being set. */
-  follows?: (values: AttributeValues, before: AttributeValues) => AttributeValues
+  derives?: (values: AttributeValues, before: AttributeValues) => AttributeValues
   /** What happens by itself, every so many seconds. */
-  life?: { every: number; step: (service: LiveService) => void }
+  ticks?: { every: number; step: (service: LiveService) => void }
 }
 
 /** The range of attributes that hold hours and minutes from and to. */

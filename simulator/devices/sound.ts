@@ -1,4 +1,4 @@
-import { record, text } from '../values'
+import { asRecord, asText } from '../values'
 import { add, edit, remove } from './list'
 import { type ServiceType } from './serviceType'
 
@@ -22,7 +22,7 @@ export const avController: ServiceType = {
     2: { name: 'current scene', start: '2', range: avScenes.replaceAll(',', '|') },
     ...remoteKeys,
   },
-  commands: { 1: { sets: '2' }, 2: { reports: ['2'] }, 3: { reports: ['1'] } },
+  commands: { 1: { valueTo: '2' }, 2: { reports: ['2'] }, 3: { reports: ['1'] } },
 }
 
 const window = { name: 'quiet from and to', start: '2200-0700' }
@@ -45,7 +45,7 @@ export const chime: ServiceType = {
     3: {
       run: (_, service) => service.set({ 3: String((Number(service.get('3')) % 3) + 1) }),
     },
-    4: { sets: '1', status: 1, accepts: (value) => /^\d{4}-\d{4}$/.test(String(value)) },
+    4: { valueTo: '1', status: 1, accepts: (value) => /^\d{4}-\d{4}$/.test(String(value)) },
     5: { reports: ['2'] },
   },
 }
@@ -61,7 +61,7 @@ export const doorbellGateway: ServiceType = {
     3: { name: 'sound', start: '1', range: '1~12' },
   },
   commands: {
-    1: { sets: '3' },
+    1: { valueTo: '3' },
     2: {
       // Without a colour it keeps the one that it has.
       accepts: (value) => /^(0[1-57])?#0[0-5]$/.test(String(value)),
@@ -70,7 +70,7 @@ export const doorbellGateway: ServiceType = {
         service.set({ 1: colour || service.get('1'), 2: mode })
       },
     },
-    3: { sets: '3' },
+    3: { valueTo: '3' },
   },
 }
 
@@ -98,10 +98,10 @@ export const alarmClock: ServiceType = {
     },
   },
   commands: {
-    1: { sets: '1', accepts: (value) => /^[01]1[\da-f]{6}$/i.test(String(value)) },
+    1: { valueTo: '1', accepts: (value) => /^[01]1[\da-f]{6}$/i.test(String(value)) },
     2: {
       ...add('2', { most: mostClocks }),
-      accepts: (value) => /^\d\d:\d\d$/.test(text(record(value).time)),
+      accepts: (value) => /^\d\d:\d\d$/.test(asText(asRecord(value).time)),
     },
     3: edit('2'),
     4: remove('2'),

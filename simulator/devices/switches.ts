@@ -27,14 +27,14 @@ export const switchService: ServiceType = {
   },
   commands: {
     ...onOff,
-    4: { makes: { 5: '0' } },
-    5: { sets: '6' },
+    4: { assigns: { 5: '0' } },
+    5: { valueTo: '6' },
     6: lamp.reports,
-    7: { sets: '3' },
+    7: { valueTo: '3' },
   },
-  tells,
-  follows: lamp.follows,
-  life: lamp.life,
+  messageCodes: tells,
+  derives: lamp.follows,
+  ticks: lamp.life,
 }
 
 /** Things that are switched on and off, and no more. */
@@ -47,7 +47,7 @@ function plainSwitch(svcId: string, name: string, category = 3): ServiceType {
     purposes,
     attributes: { 1: power },
     commands: onOff,
-    tells,
+    messageCodes: tells,
   }
 }
 
@@ -65,9 +65,9 @@ function appliance(svcId: string, name: string, watts: number): ServiceType {
       3: { name: 'energy in Wh', start: '48200', range: '0~99999999' },
       6: { name: 'switched off by overload', start: '0', range: '0|1' },
     },
-    commands: { ...onOff, 4: { makes: { 3: '0' } }, 7: reports },
-    follows,
-    life,
+    commands: { ...onOff, 4: { assigns: { 3: '0' } }, 7: reports },
+    derives: follows,
+    ticks: life,
   }
 }
 
@@ -101,14 +101,14 @@ export const socket: ServiceType = {
   },
   commands: {
     ...onOff,
-    4: { makes: { 3: '0' } },
-    5: { sets: '8' },
-    6: { sets: '9', status: 1 },
+    4: { assigns: { 3: '0' } },
+    5: { valueTo: '8' },
+    6: { valueTo: '9', status: 1 },
     7: plug.reports,
   },
-  tells: { ...tells, '6=1': '010171' },
-  follows: plug.follows,
-  life: plug.life,
+  messageCodes: { ...tells, '6=1': '010171' },
+  derives: plug.follows,
+  ticks: plug.life,
 }
 
 const mains = meter('2', '3', 1450)
@@ -128,15 +128,15 @@ export const circuitBreaker: ServiceType = {
   },
   commands: {
     ...onOff,
-    1: { makes: { 1: '1', 6: '0' } },
-    4: { makes: { 3: '0' } },
-    5: { sets: '4' },
-    6: { sets: '5' },
+    1: { assigns: { 1: '1', 6: '0' } },
+    4: { assigns: { 3: '0' } },
+    5: { valueTo: '4' },
+    6: { valueTo: '5' },
     8: mains.reports,
   },
-  tells: { ...tells, '6=1': '010171' },
-  follows: mains.follows,
-  life: {
+  messageCodes: { ...tells, '6=1': '010171' },
+  derives: mains.follows,
+  ticks: {
     every: mains.life.every,
     step: (service) => {
       mains.life.step(service)

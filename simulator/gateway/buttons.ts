@@ -1,5 +1,5 @@
 import { Refusal } from '../refusal'
-import { list, record, text } from '../values'
+import { asList, asRecord, asText } from '../values'
 import { type Service } from './device'
 import { type Gateway } from './gateway'
 
@@ -20,13 +20,13 @@ const orders: Record<string, string> = { 25: '1', 38: '1', 39: '2', 63: '1' }
 function targetsOf(button: Service): [devId: string, ep: number][] {
   const { svcId } = button.type
   if (svcId === '25') {
-    const { devId, ep } = record(JSON.parse(button.get('2') || '{}'))
-    return [[text(devId), Number(ep)]]
+    const { devId, ep } = asRecord(JSON.parse(button.get('2') || '{}'))
+    return [[asText(devId), Number(ep)]]
   }
   const [device, endpoint] = places[svcId] ?? []
   const single = device && endpoint ? [[button.get(device), Number(button.get(endpoint))]] : []
-  const several = [...list(button.read('3')), ...list(button.read('12'))].map(record)
-  return [...single, ...several.map(({ devId, endpoint: ep }) => [text(devId), Number(ep)])] as [
+  const several = [...asList(button.read('3')), ...asList(button.read('12'))].map(asRecord)
+  return [...single, ...several.map(({ devId, endpoint: ep }) => [asText(devId), Number(ep)])] as [
     string,
     number,
   ][]

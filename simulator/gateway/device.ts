@@ -86,7 +86,7 @@ const unnamed: Omit<ServiceFacts, 'svcName'> = {
 const longestWait = 2 ** 31 - 1
 
 /** What a service needs of the gateway that it belongs to. */
-export interface Surroundings {
+export interface ServiceCallbacks {
   changed(attrIds: string[], before: AttributeValues): void
   /** The house that lent it has taken it back. */
   takenBack(operator: string): void
@@ -118,7 +118,7 @@ export class Service implements LiveService {
     facts: Partial<ServiceFacts>,
     /** What it holds at first, or the endpoint of another house that it is. */
     given: AttributeValues | Service,
-    private readonly surroundings: Surroundings,
+    private readonly surroundings: ServiceCallbacks,
   ) {
     this.purposes = [...new Set([type.svcId, ...(type.purposes ?? [])])]
     this.facts = { ...unnamed, svcName: this.type.name, ...facts }
@@ -133,7 +133,7 @@ export class Service implements LiveService {
       typeof start === 'function' ? start(device.devId) : start,
     ])
     const start = structuredClone(Object.fromEntries(table))
-    this.values = { ...start, ...this.type.follows?.(given, start), ...given }
+    this.values = { ...start, ...this.type.derives?.(given, start), ...given }
   }
 
   get(attrId: string): string {
@@ -167,7 +167,7 @@ export class Service implements LiveService {
   set(given: AttributeValues): void {
     if (this.original) return this.original.set(given)
     const before = { ...this.values }
-    const values = { ...this.type.follows?.(given, before), ...given }
+    const values = { ...this.type.derives?.(given, before), ...given }
     Object.assign(this.values, values)
     this.report(Object.keys(values), before)
     for (const [id, seconds] of Object.entries(this.type.springsBack ?? {}))
@@ -238,9 +238,9 @@ export class Service implements LiveService {
 
   /** Lets happen what happens by itself: readings drift, meters count. */
   live() {
-    const { life } = this.type
-    if (life && !this.original)
-      this.living = setInterval(() => this.device.online && life.step(this), life.every * 1000)
+    const { ticks } = this.type
+    if (ticks && !this.original)
+      this.living = setInterval(() => this.device.online && ticks.step(this), ticks.every * 1000)
   }
 
   end(operator = '') {
@@ -259,13 +259,13 @@ export class Service implements LiveService {
 
     const refusal = command.refuses?.(value, this)
     if (refusal) throw new Refusal(refusal === 'full' ? refused.listFull : refused.keyOfTheLock)
-    const { sets, makes, reports = [] } = command
+    const { valueTo, assigns, reports = [] } = command
     const allowed =
-      (!sets || inRange(this.range(sets), value)) && (command.accepts?.(value, this) ?? true)
+      (!valueTo || inRange(this.range(valueTo), value)) && (command.accepts?.(value, this) ?? true)
     if (!allowed) throw new Refusal(refused.badValue)
 
-    if (sets) this.set({ [sets]: value })
-    if (makes) this.set(makes)
+    if (valueTo) this.set({ [valueTo]: value })
+    if (assigns) this.set(assigns)
     if (reports.length) this.report(reports, this.values)
     command.run?.(value, this)
     return { status: command.status ?? 0, content: command.content?.(value, this) }

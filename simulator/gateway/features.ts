@@ -1,6 +1,6 @@
 import { type FeatureAttr, type FeatureRef } from '../../src/platform/bridge/types'
 import { Refusal } from '../refusal'
-import { flag, text } from '../values'
+import { asFlag, asText } from '../values'
 import { refused } from './codes'
 import { type Device, type DeviceFacts, type Service, type ServiceFacts } from './device'
 import { type Gateway } from './gateway'
@@ -81,13 +81,13 @@ const deviceRules: Record<string, DeviceRule> = {
     const others = [...gateway.devices.values()].filter((other) => other !== device)
     if (others.some((other) => other.facts.devName === value))
       throw new Refusal(refused.deviceNameTaken)
-    device.facts.devName = text(value)
+    device.facts.devName = asText(value)
   },
-  '2/6': (value, _, device) => void (device.facts.devIcon = text(value)),
-  '2/9': (value, _, device) => void (device.facts.roomAutoLink = text(value)),
-  '3/1': (value, gateway, device) => gateway.setState(device, flag(value) ? '1' : '0'),
-  '7/1': (value, gateway) => void (gateway.location.countryCode = text(value)),
-  '7/2': (value, gateway) => void (gateway.location.cityId = text(value)),
+  '2/6': (value, _, device) => void (device.facts.devIcon = asText(value)),
+  '2/9': (value, _, device) => void (device.facts.roomAutoLink = asText(value)),
+  '3/1': (value, gateway, device) => gateway.setState(device, asFlag(value) ? '1' : '0'),
+  '7/1': (value, gateway) => void (gateway.location.countryCode = asText(value)),
+  '7/2': (value, gateway) => void (gateway.location.cityId = asText(value)),
 }
 
 type Kept = Pick<Device, 'facts'> & {
@@ -124,7 +124,7 @@ const environmentSensors = ['10', '11', '19', '69', '70', '71', '80', '81']
 
 /** A room shows one sensor of a kind, so a new favourite takes the place of the old one. */
 function setFavourite(value: unknown, gateway: Gateway, service: Service) {
-  service.facts.shortcut = flag(value)
+  service.facts.shortcut = asFlag(value)
   const { svcId } = service.type
   if (!service.facts.shortcut || !environmentSensors.includes(svcId)) return
   for (const other of gateway.services()) {
@@ -142,7 +142,7 @@ function setPurpose(
   gateway: Gateway,
   { device, ep, type, facts, purposes }: Service,
 ) {
-  const svcId = text(value)
+  const svcId = asText(value)
   if (svcId === type.svcId) return
   if (device.lender) throw new Refusal(refused.notAllowed)
   if (!purposes.includes(svcId)) throw new Refusal(refused.badValue)
@@ -159,17 +159,17 @@ const serviceRules: Record<string, ServiceRule> = {
     const others = [...gateway.services()].filter((other) => other !== service)
     if (others.some(({ facts }) => facts.svcName === value))
       throw new Refusal(refused.deviceNameTaken)
-    service.facts.svcName = text(value)
+    service.facts.svcName = asText(value)
   },
-  '8/2': (value, gateway, service) => moveToRoom(gateway, service, text(value)),
+  '8/2': (value, gateway, service) => moveToRoom(gateway, service, asText(value)),
   '8/4': setPurpose,
-  '8/7': (value, _, service) => void (service.facts.svcIcon = text(value)),
+  '8/7': (value, _, service) => void (service.facts.svcIcon = asText(value)),
   '8/9': setFavourite,
-  '8/10': (value, _, service) => void (service.facts.selfTile = flag(value)),
-  '8/11': (value, _, service) => void (service.facts.linkDev = text(value)),
-  '8/12': (value, _, service) => void (service.facts.note = text(value)),
-  '8/13': (value, _, service) => void (service.facts.tileSet = text(value)),
-  '8/14': (value, _, service) => void (service.facts.share = flag(value)),
+  '8/10': (value, _, service) => void (service.facts.selfTile = asFlag(value)),
+  '8/11': (value, _, service) => void (service.facts.linkDev = asText(value)),
+  '8/12': (value, _, service) => void (service.facts.note = asText(value)),
+  '8/13': (value, _, service) => void (service.facts.tileSet = asText(value)),
+  '8/14': (value, _, service) => void (service.facts.share = asFlag(value)),
 }
 
 /** Room, purpose and a tile of its own. */

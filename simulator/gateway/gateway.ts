@@ -25,7 +25,7 @@ import { Device, Service, type DeviceFacts, type DeviceState, type ServiceFacts 
 import { readFeature, writeFeature } from './features'
 import { houseCommands } from './houseCommands'
 import { addPlanned, newIdOf } from './joining'
-import { noticeAbout, noticeOf, type Notice } from './notices'
+import { messageAbout, messageFor, type MessageDraft } from './messageDrafts'
 import {
   type FloorInfo,
   type LinkageTask,
@@ -49,9 +49,9 @@ export interface Caller {
 }
 
 /** The world outside the house: its phones, and the cloud that keeps its messages. */
-export interface Outside {
+export interface GatewayCallbacks {
   publish: Tell
-  notify(notice: Notice): void
+  notify(notice: MessageDraft): void
   /** Those who live there, the one who founded the house first. */
   people(): string[]
   /** An administrator gives the house up. */
@@ -88,7 +88,7 @@ export class Gateway {
 
   constructor(
     readonly gwId: string,
-    readonly outside: Outside,
+    readonly outside: GatewayCallbacks,
   ) {
     this.reporter = new Reporter(this, outside)
     this.engine.start()
@@ -191,7 +191,7 @@ export class Gateway {
 
   private changed(service: Service, attrIds: string[], before: AttributeValues) {
     this.reporter.attributesChanged(service, attrIds)
-    const notice = noticeOf(service, before, this.actor)
+    const notice = messageFor(service, before, this.actor)
     if (notice) this.notify(notice)
     this.engine.attributesChanged(service, before)
     const isButton = service.type.svcId === '24' && !service.device.lender
@@ -206,7 +206,7 @@ export class Gateway {
     if (button.get('2') === '1') this.smart.runScene(button.get('3'), undefined, cause)
   }
 
-  notify(notice: Notice) {
+  notify(notice: MessageDraft) {
     this.reporter.noticed(notice)
   }
 
@@ -258,7 +258,7 @@ export class Gateway {
     for (const other of this.under(device)) this.removeDevice(other.devId, operator)
     const [first] = device.services.values()
     if (first)
-      this.notify({ ...noticeAbout(first), messageType: 1, messageCode: '010201', operator })
+      this.notify({ ...messageAbout(first), messageType: 1, messageCode: '010201', operator })
     for (const service of device.services.values()) service.end(operator)
     device.lender?.device.guests.delete(this)
     this.devices.delete(devId)
@@ -349,7 +349,7 @@ export class Gateway {
     this.announce(device)
     const [service] = device.services.values()
     const messageCode = device.online ? '010232' : '010242'
-    if (service && isNews) this.notify({ ...noticeAbout(service), messageType: 2, messageCode })
+    if (service && isNews) this.notify({ ...messageAbout(service), messageType: 2, messageCode })
     for (const [gateway, guest] of device.guests) gateway.stateChanged(guest, isNews)
   }
 

@@ -1,7 +1,7 @@
 import { type SvcCmd } from '../../src/platform/bridge/types'
 import { Refusal } from '../refusal'
 import { taskCommands } from '../tasks/commands'
-import { list, record, text } from '../values'
+import { asList, asRecord, asText } from '../values'
 import { refused } from './codes'
 import { type HouseCommand } from './houseCommand'
 import { maintenanceCommands } from './maintenance'
@@ -11,21 +11,21 @@ import { tileCommands } from './tiles'
 
 /** Runs each command of a list; one that a device refuses doesn't hold up the others. */
 const batch: HouseCommand = (value, gateway, caller) => {
-  for (const item of list(value)) {
-    const { devId, endpoint, svcId, cmdId, cmdValue } = record(item)
+  for (const item of asList(value)) {
+    const { devId, endpoint, svcId, cmdId, cmdValue } = asRecord(item)
     const command: SvcCmd = {
       endpoint: Number(endpoint),
-      svcId: text(svcId),
-      cmdId: text(cmdId),
+      svcId: asText(svcId),
+      cmdId: asText(cmdId),
       cmdValue,
     }
-    gateway.commands(text(devId), [command], caller)
+    gateway.commands(asText(devId), [command], caller)
   }
 }
 
 const findDevice: HouseCommand = (value, gateway) => {
-  const { devId, endpoint } = record(value)
-  if (!gateway.service(text(devId), Number(endpoint))) throw new Refusal(refused.unknownDevice)
+  const { devId, endpoint } = asRecord(value)
+  if (!gateway.service(asText(devId), Number(endpoint))) throw new Refusal(refused.unknownDevice)
 }
 
 export const houseCommands: Record<string, HouseCommand> = {

@@ -1,12 +1,12 @@
 /** @jest-environment node */
 import { HOUSE_ATTR, type RoomsReport } from '../../src/platform/bridge/wire'
 import { createHome, phoneAt, type TestHome } from '../testing/home'
-import { type Phone } from '../testing/phone'
+import { type ApiClient } from '../testing/phone'
 import { type RoomInfo, type TileSet } from './records'
 
 let home: TestHome
-let one: Phone
-let other: Phone
+let one: ApiClient
+let other: ApiClient
 
 beforeAll(async () => {
   home = await createHome({

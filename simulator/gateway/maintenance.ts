@@ -1,5 +1,5 @@
 import { Refusal } from '../refusal'
-import { flag, record, text } from '../values'
+import { asFlag, asRecord, asText } from '../values'
 import { refused } from './codes'
 import { type Service } from './device'
 import { type Gateway } from './gateway'
@@ -7,7 +7,7 @@ import { type HouseCommand } from './houseCommand'
 
 /** The house service of the gateway that a command names, the main one or a child. */
 function gatewayService(gateway: Gateway, devId: unknown): Service {
-  const service = gateway.service(text(devId), 1)
+  const service = gateway.service(asText(devId), 1)
   if (service?.type.svcId !== '103') throw new Refusal(refused.unknownDevice)
   return service
 }
@@ -49,7 +49,7 @@ const gateways: HouseCommand = (_, gateway) => ({
     gwId: devId,
     name: facts.devName,
     icon: facts.devIcon,
-    state: flag(online),
+    state: asFlag(online),
   })),
 })
 
@@ -60,7 +60,7 @@ const timeToReturn = 1
 const mostServices = 2000
 
 const letJoin: HouseCommand = (value, gateway) => {
-  const target = text(value) === String(joinTime) ? gateway.gwId : text(value)
+  const target = asText(value) === String(joinTime) ? gateway.gwId : asText(value)
   gatewayService(gateway, target)
   if ([...gateway.services()].length > mostServices) throw new Refusal(refused.tooManyDevices)
   const end = Date.now() + joinTime * 1000
@@ -92,7 +92,7 @@ const joinLightBridge: HouseCommand = (value, gateway) => {
     type: 'HUE',
     name: 'Bridge on the shelf',
   }
-  const { devIp } = record(value)
+  const { devIp } = asRecord(value)
   if (!devIp) return { status: 1, content: [found] }
   if (devIp !== found.devIp) throw new Refusal(refused.unknownDevice)
   const plan = { svcId: '74', devType: found.type, name: found.name, under: bridgeLights }
@@ -112,17 +112,17 @@ export const maintenanceCommands: Record<string, HouseCommand> = {
   6: (_, gateway, { uid }) => gateway.outside.dissolve(uid),
   9: letJoin,
   11: upgrade,
-  12: (devId, gateway, caller) => gateway.dismiss(text(devId), caller),
+  12: (devId, gateway, caller) => gateway.dismiss(asText(devId), caller),
   29: gateways,
   55: monitor,
   /** Goes back to its older software, which it starts with. */
   60: restart,
-  66: (value, { gwId, outside }, { uid }) => outside.adopt(text(record(value).gwid), gwId, uid),
+  66: (value, { gwId, outside }, { uid }) => outside.adopt(asText(asRecord(value).gwid), gwId, uid),
   67: (_, gateway, __, devId) => gatewayService(gateway, devId).set({ 31: '1' }),
   68: (_, gateway, __, devId) => gatewayService(gateway, devId).set({ 31: '0' }),
   69: letJoin,
   71: (value, { gwId, outside }, { uid }) => {
-    outside.adopt(gwId, text(value), uid)
+    outside.adopt(gwId, asText(value), uid)
     return { status: 1 }
   },
   76: joinLightBridge,

@@ -1,5 +1,5 @@
 import { Refusal } from '../refusal'
-import { list, record, text, type Fields } from '../values'
+import { asList, asRecord, asText, type Fields } from '../values'
 import { type Service } from './device'
 import { type Gateway } from './gateway'
 
@@ -17,11 +17,11 @@ export interface Touch {
 function shownAt(document: Fields[], { component, page, cell }: Touch): Fields {
   if (!component) {
     const own = document.find((one) => Number(one.page) === page)
-    return record(own ? record(own.devs)[cell] : list(document[page - 1]?.data)[cell - 1])
+    return asRecord(own ? asRecord(own.devs)[cell] : asList(document[page - 1]?.data)[cell - 1])
   }
   const own = document.find((one) => one.component === component)
-  const shown = record(list(own?.pages)[page - 1])
-  if (shown.data) return record(list(shown.data)[cell - 1])
+  const shown = asRecord(asList(own?.pages)[page - 1])
+  if (shown.data) return asRecord(asList(shown.data)[cell - 1])
   const { devId = shown[`devId${cell - 1}`], ep = shown[`ep${cell - 1}`] } = shown
   return { devId, ep }
 }
@@ -32,7 +32,7 @@ function turn(service: Service, on: boolean) {
   // A lock opens for its passcode alone.
   if (service.type.commands['1']?.secret) return
   try {
-    if (service.type.commands['1']?.sets) service.command('1', on ? '1' : '0')
+    if (service.type.commands['1']?.valueTo) service.command('1', on ? '1' : '0')
     else service.command(on ? '1' : '2', '')
   } catch (problem) {
     // What is away stays as it is.
@@ -43,16 +43,16 @@ function turn(service: Service, on: boolean) {
 /** The panel runs the scene that is touched, or turns over what is on or open. False where nothing is. */
 export function touch(gateway: Gateway, panel: Service, where: Touch): boolean {
   const { sceneId, zoneId, tileId, devId, ep } = shownAt(
-    (JSON.parse(panel.get('1') || '[]') as unknown[]).map(record),
+    (JSON.parse(panel.get('1') || '[]') as unknown[]).map(asRecord),
     where,
   )
   if (sceneId) {
-    gateway.smart.runScene(text(sceneId), undefined, { kind: 'button', name: '' })
+    gateway.smart.runScene(asText(sceneId), undefined, { kind: 'button', name: '' })
     return true
   }
-  const { tiles, cbTiles = [] } = gateway.tileBook.of(text(zoneId))
+  const { tiles, cbTiles = [] } = gateway.tileBook.of(asText(zoneId))
   const tile = [...tiles, ...cbTiles].find((one) => one.tile === Number(tileId))
-  const touched = (tile?.svcs ?? [{ devId: text(devId), ep: Number(ep) }]).flatMap(
+  const touched = (tile?.svcs ?? [{ devId: asText(devId), ep: Number(ep) }]).flatMap(
     (one) => gateway.service(one.devId, one.ep) ?? [],
   )
   const on = !touched.some(isOn)

@@ -1,8 +1,8 @@
 import { type AttrItem, type FeatureAttr } from '../../src/platform/bridge/types'
 import { HOUSE_ATTR, type RoomsReport } from '../../src/platform/bridge/wire'
 import { type Service } from './device'
-import { type Gateway, type Outside } from './gateway'
-import { type Notice } from './notices'
+import { type Gateway, type GatewayCallbacks } from './gateway'
+import { type MessageDraft } from './messageDrafts'
 
 /** Reports wait this long, so that the answer comes first and one change makes one report. */
 const delay = 25
@@ -16,12 +16,12 @@ export class Reporter {
   private readonly lists = new Set<ListName>()
   private rooms: Omit<RoomsReport, 'rooms'>[] = []
   private features: { devId: string; item: FeatureAttr }[] = []
-  private notices: Notice[] = []
+  private notices: MessageDraft[] = []
   private timer: NodeJS.Timeout | undefined
 
   constructor(
     private readonly gateway: Gateway,
-    private readonly outside: Outside,
+    private readonly outside: GatewayCallbacks,
   ) {}
 
   attributesChanged(service: Service, attrIds: string[]) {
@@ -49,7 +49,7 @@ export class Reporter {
     this.soon()
   }
 
-  noticed(notice: Notice) {
+  noticed(notice: MessageDraft) {
     this.notices.push(notice)
     this.soon()
   }

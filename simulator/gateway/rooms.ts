@@ -1,5 +1,5 @@
 import { Refusal } from '../refusal'
-import { list, record, text, type Fields } from '../values'
+import { asList, asRecord, asText, type Fields } from '../values'
 import { refused } from './codes'
 import { moveToRoom } from './features'
 import { type Gateway } from './gateway'
@@ -13,13 +13,13 @@ const mostSubRooms = 5
 const nextNumber = (numbers: string[]) => String(Math.max(0, ...numbers.map(Number)) + 1)
 
 function roomOf(gateway: Gateway, zoneId: unknown): RoomInfo {
-  const room = gateway.rooms.find((other) => other.zoneId === text(zoneId))
+  const room = gateway.rooms.find((other) => other.zoneId === asText(zoneId))
   if (!room) throw new Refusal(refused.badValue)
   return room
 }
 
 function floorOf(gateway: Gateway, floorId: unknown): FloorInfo {
-  const floor = gateway.floors.find((other) => other.floorId === text(floorId))
+  const floor = gateway.floors.find((other) => other.floorId === asText(floorId))
   if (!floor) throw new Refusal(refused.badValue)
   return floor
 }
@@ -51,7 +51,7 @@ const roomFields = [
 /** Fields that a phone leaves out stay as they were; a new favourite comes last. */
 function merged(gateway: Gateway, old: RoomInfo, fields: Fields): RoomInfo {
   const given = roomFields.filter((name) => name in fields)
-  const changes = Object.fromEntries(given.map((name) => [name, text(fields[name])]))
+  const changes = Object.fromEntries(given.map((name) => [name, asText(fields[name])]))
   const room = { ...old, ...changes }
   if (room.favorites === '1') room.fnum ||= nextNumber(gateway.rooms.map(({ fnum }) => fnum))
   return room
@@ -86,7 +86,7 @@ export function addRoom(gateway: Gateway, fields: Fields): RoomInfo {
 
 /** The first of the list is a room or a sub-room, the others become sub-rooms of it. */
 const addRooms: HouseCommand = (value, gateway) => {
-  const [first, ...others] = list(value).map(record)
+  const [first, ...others] = asList(value).map(asRecord)
   if (!first) throw new Refusal(refused.badValue)
   const before = gateway.rooms
   try {
@@ -103,7 +103,7 @@ const addRooms: HouseCommand = (value, gateway) => {
 }
 
 const editRoom: HouseCommand = (value, gateway) => {
-  const fields = record(value)
+  const fields = asRecord(value)
   const old = roomOf(gateway, fields.zoneId)
   const room = merged(gateway, old, fields)
   refuseTakenName(gateway, room)
@@ -130,7 +130,7 @@ function removeRoom(gateway: Gateway, { zoneId }: RoomInfo) {
 }
 
 const orderRooms: HouseCommand = (value, gateway) => {
-  const rooms = list(value).map((zoneId) => roomOf(gateway, zoneId))
+  const rooms = asList(value).map((zoneId) => roomOf(gateway, zoneId))
   // The rooms named share out the places that they hold now; all others keep theirs.
   const places = rooms.map(({ num }) => Number(num)).sort((a, b) => a - b)
   for (const [index, room] of rooms.entries()) room.num = String(places[index])
@@ -138,7 +138,7 @@ const orderRooms: HouseCommand = (value, gateway) => {
 }
 
 const addFloor: HouseCommand = (value, gateway) => {
-  const name = text(record(value).name)
+  const name = asText(asRecord(value).name)
   if (!name || gateway.floors.length >= mostFloors) throw new Refusal(refused.tooManyFloors)
   const floor = {
     floorId: gateway.newId(
@@ -155,8 +155,8 @@ const addFloor: HouseCommand = (value, gateway) => {
 }
 
 const renameFloor: HouseCommand = (value, gateway) => {
-  const { floorId, name } = record(value)
-  floorOf(gateway, floorId).name = text(name)
+  const { floorId, name } = asRecord(value)
+  floorOf(gateway, floorId).name = asText(name)
   gateway.reporter.listChanged('floors')
 }
 
@@ -169,15 +169,15 @@ const removeFloor: HouseCommand = (value, gateway) => {
 }
 
 const orderFloors: HouseCommand = (value, gateway) => {
-  const floors = list(value).map((floorId) => floorOf(gateway, floorId))
+  const floors = asList(value).map((floorId) => floorOf(gateway, floorId))
   for (const [index, floor] of floors.entries()) floor.num = String(index + 1)
   gateway.reporter.listChanged('floors')
 }
 
 /** Puts new devices into the room of the name given, which comes about when there is none. */
 const placeInNamedRooms: HouseCommand = (value, gateway) => {
-  for (const { name, icon, devId, endpoint } of list(value).map(record)) {
-    const service = gateway.service(text(devId), Number(endpoint))
+  for (const { name, icon, devId, endpoint } of asList(value).map(asRecord)) {
+    const service = gateway.service(asText(devId), Number(endpoint))
     if (!service) throw new Refusal(refused.unknownDevice)
     const known = gateway.rooms.find((room) => room.name === name)
     const floorId = gateway.floors[0]?.floorId ?? ''
@@ -187,7 +187,7 @@ const placeInNamedRooms: HouseCommand = (value, gateway) => {
 
 export const roomCommands: Record<string, HouseCommand> = {
   14: (_, gateway) => ({ content: gateway.rooms }),
-  15: (value, gateway) => ({ content: addRoom(gateway, record(value)) }),
+  15: (value, gateway) => ({ content: addRoom(gateway, asRecord(value)) }),
   16: editRoom,
   17: (value, gateway) => removeRoom(gateway, roomOf(gateway, value)),
   50: (_, gateway) => ({ content: gateway.floors }),

@@ -15,7 +15,7 @@ interface Loan {
  * Lets another house use endpoints of a device. It stays one device: whoever commands it, both
  * houses see what it does. Each gives it names and a room of its own.
  */
-export function lend({ gateway, device, services, owner, share }: Loan, to: Gateway) {
+export function shareDevice({ gateway, device, services, owner, share }: Loan, to: Gateway) {
   const known = to.devices.get(device.devId)
   const addTime = String(Math.ceil(Date.now() / 1000))
   const facts = { ...device.facts, devOwner: owner, addTime }
@@ -35,7 +35,7 @@ export function adoptHouse(host: Gateway, child: Gateway, name?: string) {
   for (const device of child.devices.values()) {
     const owner = device.devId === child.gwId ? host.gwId : device.facts.devOwner
     const services = device.services.values()
-    lend({ gateway: child, device, services, owner, share: 0 }, host)
+    shareDevice({ gateway: child, device, services, owner, share: 0 }, host)
   }
   const own = host.service(child.gwId, 1)
   if (own && name) own.facts.svcName = name

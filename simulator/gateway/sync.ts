@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { HOUSE_ATTR } from '../../src/platform/bridge/wire'
-import { list, record, text } from '../values'
+import { asList, asRecord, asText } from '../values'
 import { type Service } from './device'
 import { commandsOf, ranges } from './features'
 import { type Caller, type Gateway } from './gateway'
@@ -41,9 +41,9 @@ const hashOf = (entry: Entry) =>
 /** The phone sends the hashes of what it holds and gets only what differs. */
 function difference(held: unknown, entries: Entry[]): Entry[] {
   const hashes = new Map(
-    list(held).map((item) => {
-      const { devId, endpoint, hash } = record(item)
-      return [`${text(devId)}_${text(endpoint)}`, text(hash)]
+    asList(held).map((item) => {
+      const { devId, endpoint, hash } = asRecord(item)
+      return [`${asText(devId)}_${asText(endpoint)}`, asText(hash)]
     }),
   )
   const news: Entry[] = []

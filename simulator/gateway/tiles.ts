@@ -1,5 +1,5 @@
 import { Refusal } from '../refusal'
-import { flag, list, record, text } from '../values'
+import { asFlag, asList, asRecord, asText } from '../values'
 import { refused } from './codes'
 import { type Service } from './device'
 import { type Gateway } from './gateway'
@@ -165,40 +165,40 @@ export class TileBook {
 }
 
 const hideTile: HouseCommand = (value, gateway) => {
-  const { zoneId, tile, hide } = record(value)
-  gateway.tileBook.arrange(text(zoneId), Number(tile), { hide: flag(hide) })
+  const { zoneId, tile, hide } = asRecord(value)
+  gateway.tileBook.arrange(asText(zoneId), Number(tile), { hide: asFlag(hide) })
   gateway.reporter.listChanged('tiles')
 }
 
 const orderTiles: HouseCommand = (value, gateway) => {
-  const { zoneId, tiles } = record(value)
-  for (const [index, tile] of list(tiles).entries())
-    gateway.tileBook.arrange(text(zoneId), Number(tile), { num: String(index + 1) })
+  const { zoneId, tiles } = asRecord(value)
+  for (const [index, tile] of asList(tiles).entries())
+    gateway.tileBook.arrange(asText(zoneId), Number(tile), { num: String(index + 1) })
   gateway.reporter.listChanged('tiles')
 }
 
 const combineTiles: HouseCommand = (value, gateway) => {
-  const { zoneId, name, svcs } = record(value)
-  const services = list(svcs).map((item) => {
-    const { devId, ep } = record(item)
-    const service = gateway.service(text(devId), Number(ep))
+  const { zoneId, name, svcs } = asRecord(value)
+  const services = asList(svcs).map((item) => {
+    const { devId, ep } = asRecord(item)
+    const service = gateway.service(asText(devId), Number(ep))
     if (!service) throw new Refusal(refused.unknownDevice)
     return service
   })
   if (!services.length) throw new Refusal(refused.badValue)
-  const tile = gateway.tileBook.combine(text(zoneId), text(name), services)
+  const tile = gateway.tileBook.combine(asText(zoneId), asText(name), services)
   gateway.reporter.listChanged('tiles')
   return { content: { zoneId, tile } }
 }
 
 const separateTiles: HouseCommand = (value, gateway) => {
-  for (const { zoneId, tile } of list(value).map(record))
-    gateway.tileBook.separate(text(zoneId), Number(tile))
+  for (const { zoneId, tile } of asList(value).map(asRecord))
+    gateway.tileBook.separate(asText(zoneId), Number(tile))
   gateway.reporter.listChanged('tiles')
 }
 
 export const tileCommands: Record<string, HouseCommand> = {
-  41: (zoneId, gateway) => ({ content: gateway.tileBook.of(text(zoneId)) }),
+  41: (zoneId, gateway) => ({ content: gateway.tileBook.of(asText(zoneId)) }),
   45: hideTile,
   65: orderTiles,
   77: combineTiles,

@@ -1,10 +1,10 @@
-import { Gateway, type Outside } from '../gateway/gateway'
+import { Gateway, type GatewayCallbacks } from '../gateway/gateway'
 import { addPlanned, idOf } from '../gateway/joining'
 import { gatewayPlan, type DevicePlan, type HomePlan, type RoomPlan } from './plan'
 
 const firstAdded = Date.UTC(2025, 2, 1) / 1000
 
-export function build(plan: HomePlan, gwId: string, outside: Outside): Gateway {
+export function build(plan: HomePlan, gwId: string, outside: GatewayCallbacks): Gateway {
   const gateway = new Gateway(gwId, outside)
   let devices = 0
   const place = (plans: DevicePlan[] = [], zone = '') => {

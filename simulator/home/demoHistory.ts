@@ -1,6 +1,6 @@
 import { type Messages } from '../cloud/messages'
 import { type Gateway } from '../gateway/gateway'
-import { deviceNotice, type Notice } from '../gateway/notices'
+import { deviceMessage, type MessageDraft } from '../gateway/messageDrafts'
 import { pictures } from '../pictures'
 import { idOf } from '../tasks/smart'
 
@@ -40,13 +40,16 @@ const unusual: Record<number, Event[]> = {
 
 const lists = { scenes: 3, timers: 4, routines: 5 } as const
 
-function noticeOf(gateway: Gateway, [, name, messageCode, operator]: Event): Notice | undefined {
+function noticeOf(
+  gateway: Gateway,
+  [, name, messageCode, operator]: Event,
+): MessageDraft | undefined {
   for (const [list, messageType] of Object.entries(lists)) {
     const task = gateway[list as keyof typeof lists].find((other) => other.name === name)
     if (task) return { messageType, name, smartId: idOf(task), messageCode, operator }
   }
   const service = [...gateway.services()].find(({ facts }) => facts.svcName === name)
-  return service && deviceNotice(service, messageCode, operator)
+  return service && deviceMessage(service, messageCode, operator)
 }
 
 /** The last days, as the cloud remembers them. All but today's messages have been read. */

@@ -1,7 +1,7 @@
 import { type Service } from '../gateway/device'
 import { type Gateway } from '../gateway/gateway'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from '../tasks/task'
-import { houseOrders } from './houseOrders'
+import { houseCommander } from './houseCommander'
 
 const today = new Date().toISOString().slice(0, 10)
 const everyDay = { type: 2, intervalDay: 0, startDate: today }
@@ -10,7 +10,7 @@ const allDay: TimeCondition = { ...everyDay, startTime: '00:00', deadTime: '23:5
 
 /** What the family lets happen by itself. */
 export function addDemoTasks(gateway: Gateway, userId: string) {
-  const house = houseOrders(gateway, userId, 'Anna')
+  const house = houseCommander(gateway, userId, 'Anna')
   const named = (name: string): Service => {
     const service = [...gateway.services()].find(({ facts }) => facts.svcName === name)
     if (!service) throw new Error(`The demo home has no "${name}".`)

@@ -1,6 +1,6 @@
 import { type Messages } from '../cloud/messages'
 import { type Gateway } from '../gateway/gateway'
-import { deviceNotice, type Notice } from '../gateway/notices'
+import { deviceMessage, type MessageDraft } from '../gateway/messageDrafts'
 
 const day = 86_400_000
 const operators = ['Olivia', 'Max', '']
@@ -13,13 +13,13 @@ const tasks = [
 ]
 
 /** Everything that the devices of a house can tell of, in turn with its tasks. */
-function* happenings(gateway: Gateway): Generator<Notice> {
+function* happenings(gateway: Gateway): Generator<MessageDraft> {
   for (let round = 0; ; round++) {
     const operator = operators[round % operators.length]
     for (const service of gateway.services()) {
-      const codes = Object.values(service.type.tells ?? {})
+      const codes = Object.values(service.type.messageCodes ?? {})
       const code = codes[round % codes.length]
-      if (code) yield deviceNotice(service, code, operator)
+      if (code) yield deviceMessage(service, code, operator)
     }
     for (const task of tasks) yield { ...task, operator }
   }

@@ -1,13 +1,13 @@
 import { type Gateway } from '../gateway/gateway'
 import { type TaskActuator, type TaskTrigger } from '../tasks/task'
-import { houseOrders } from './houseOrders'
+import { houseCommander } from './houseCommander'
 
 const startDate = '2025-03-01'
 const everyDay = { type: 2, intervalDay: 0, startDate }
 
 /** As many scenes, timers and routines, for trying out how long their lists may be. */
 export function addManyTasks(gateway: Gateway, userId: string, count: number) {
-  const house = houseOrders(gateway, userId, 'Olivia')
+  const house = houseCommander(gateway, userId, 'Olivia')
   const lamps = [...gateway.services()].filter(({ type }) => type.svcId === '1')
   if (!lamps.length) return
   const turnsOn = (number: number): TaskActuator => {

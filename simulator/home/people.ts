@@ -3,7 +3,7 @@ import { administrator, ordinary } from '../cloud/houses'
 import { type World } from '../world'
 import { demoHome, lakeHouse, showHome } from './demo'
 import { addDemoHistory } from './demoHistory'
-import { addDemoSightings } from './demoSightings'
+import { addDemoCameraEvents } from './demoCameraEvents'
 import { addDemoTasks } from './demoTasks'
 
 /** What a phone sends in the place of a password. */
@@ -38,7 +38,7 @@ export function moveIn(world: World) {
   if (gateway) {
     addDemoTasks(gateway, anna.uid)
     addDemoHistory(gateway, world.messages)
-    addDemoSightings(gateway, world.sightings)
+    addDemoCameraEvents(gateway, world.sightings)
     gateway.live()
   }
   world.addHome(lakeHouse, weekend.gwId, { ...owner }, weekend.houseId)

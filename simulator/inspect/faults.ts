@@ -1,4 +1,4 @@
-import { record } from '../values'
+import { asRecord } from '../values'
 
 /** Trouble that was ordered for the next matching request or command. */
 
@@ -24,7 +24,7 @@ export interface Fault {
 
 /** A record is put into the one that the reply holds; anything else takes its place. */
 export const withOrdered = (data: unknown, ordered: unknown) =>
-  record(ordered) === ordered ? { ...record(data), ...ordered } : ordered
+  asRecord(ordered) === ordered ? { ...asRecord(data), ...ordered } : ordered
 
 export interface Sender {
   accounts: string[]

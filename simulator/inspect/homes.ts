@@ -12,59 +12,59 @@ import {
   type RoomPlan,
   type ServicePlan,
 } from '../home/plan'
-import { list, record, text, type Fields } from '../values'
+import { asList, asRecord, asText, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
 
 const testPassword = 'Simulator1'
 
 function service(fields: Fields): ServicePlan {
-  const svcId = text(fields.svcId)
+  const svcId = asText(fields.svcId)
   if (!serviceTypes.has(svcId)) throw new BadRequest(`There is no service type "${svcId}".`)
   return {
     svcId,
-    name: text(fields.name) || undefined,
-    values: record(fields.values),
+    name: asText(fields.name) || undefined,
+    values: asRecord(fields.values),
     favourite: fields.favourite !== false,
     ep: Number(fields.ep) || undefined,
-    cmds: Array.isArray(fields.cmds) ? fields.cmds.map(text) : undefined,
+    cmds: Array.isArray(fields.cmds) ? fields.cmds.map(asText) : undefined,
     ranges: texts(fields.ranges),
-    lacks: list(fields.lacks).map(text),
+    lacks: asList(fields.lacks).map(asText),
   }
 }
 
 const texts = (fields: unknown) =>
-  Object.fromEntries(Object.entries(record(fields)).map(([id, value]) => [id, text(value)]))
+  Object.fromEntries(Object.entries(asRecord(fields)).map(([id, value]) => [id, asText(value)]))
 
 /** What concerns the device as a whole; the same goes for a gateway. */
 const deviceFacts = (fields: Fields): Partial<DevicePlan> => ({
   state: stateOf(fields),
-  version: text(fields.version) || undefined,
-  newestVersion: text(fields.newestVersion) || undefined,
+  version: asText(fields.version) || undefined,
+  newestVersion: asText(fields.newestVersion) || undefined,
   protocol: Number(fields.protocol) || undefined,
 })
 
 export function stateOf({ state, online }: Fields): DeviceState {
-  const wanted = state === undefined ? (online === false ? '0' : '1') : text(state)
+  const wanted = state === undefined ? (online === false ? '0' : '1') : asText(state)
   if (wanted === '0' || wanted === '1' || wanted === '3') return wanted
   throw new BadRequest('"state" is "0" away, "1" online or "3" not ready yet.')
 }
 
 /** A gateway comes with all that its model has; a wall panel may have its pages already. */
 const gatewayParts = ({ devType, pages }: Fields) =>
-  gatewayPlan(text(devType) || undefined).more?.map((part) =>
+  gatewayPlan(asText(devType) || undefined).more?.map((part) =>
     part.svcId === '57' && pages ? { ...part, values: { 1: JSON.stringify(pages) } } : part,
   )
 
 export function devicePlan(fields: Fields): DevicePlan {
-  const devType = text(fields.devType) || undefined
-  const parts = list(fields.more).map((other) => service(record(other)))
+  const devType = asText(fields.devType) || undefined
+  const parts = asList(fields.more).map((other) => service(asRecord(other)))
   return {
     ...service(fields),
     ...deviceFacts(fields),
     more: fields.svcId === '103' ? gatewayParts(fields) : parts,
     devType,
-    under: list(fields.under).map((other) => devicePlan(record(other))),
+    under: asList(fields.under).map((other) => devicePlan(asRecord(other))),
   }
 }
 
@@ -74,11 +74,11 @@ function planOf(name: string, devices: unknown[]): HomePlan {
   const rooms = new Map<string, RoomPlan & { devices: DevicePlan[] }>()
   const elsewhere: DevicePlan[] = []
   for (const item of devices) {
-    const fields = record(item)
-    const roomName = text(fields.room)
+    const fields = asRecord(item)
+    const roomName = asText(fields.room)
     const room = rooms.get(roomName) ?? { name: roomName, devices: [] }
     if (roomName && !rooms.has(roomName)) {
-      const floorName = text(fields.floor) || 'Ground floor'
+      const floorName = asText(fields.floor) || 'Ground floor'
       const floor = floors.get(floorName) ?? { name: floorName, rooms: [] }
       floor.rooms.push(room)
       floors.set(floorName, floor)
@@ -111,12 +111,12 @@ function addPerson(world: World, name: string, nick: string) {
 export function createHome(world: World, wanted: Fields) {
   const count = Number(wanted.endpoints ?? 0)
   if (!(count >= 0 && count <= 2000)) throw new BadRequest('"endpoints" goes from 0 to 2000.')
-  const devices = [...manyDevices(count), ...list(wanted.devices)]
-  const plan = planOf(text(wanted.name) || 'Test home', devices)
-  const owner = addPerson(world, text(wanted.account), 'Olivia')
+  const devices = [...manyDevices(count), ...asList(wanted.devices)]
+  const plan = planOf(asText(wanted.name) || 'Test home', devices)
+  const owner = addPerson(world, asText(wanted.account), 'Olivia')
   const gwId = randomBytes(6).toString('hex').toUpperCase()
-  const gatewayFields = record(wanted.gateway)
-  plan.gatewayType = text(gatewayFields.devType) || undefined
+  const gatewayFields = asRecord(wanted.gateway)
+  plan.gatewayType = asText(gatewayFields.devType) || undefined
   plan.gateway = { ...deviceFacts(gatewayFields), more: gatewayParts(gatewayFields) }
   const house = world.addHome(plan, gwId, {
     uid: owner.uid,
@@ -124,14 +124,14 @@ export function createHome(world: World, wanted: Fields) {
     houseNickname: '',
   })
   if (wanted.design) {
-    house.design = record(wanted.design)
+    house.design = asRecord(wanted.design)
     house.process = { roomProcess: '0', devProcess: '0', smartProcess: '0' }
   }
   const gateway = world.gateways.get(gwId)
   if (wanted.alive === true) gateway?.live()
 
   if (gateway && wanted.history) {
-    const { messages, days } = record(wanted.history)
+    const { messages, days } = asRecord(wanted.history)
     addHistory(
       gateway,
       world.messages,

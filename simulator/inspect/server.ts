@@ -5,9 +5,9 @@ import { type BridgeEventName } from '../../src/platform/bridge/types'
 import { administrator, memberOf } from '../cloud/houses'
 import { spareGateways } from '../cloud/spareGateways'
 import { type Gateway } from '../gateway/gateway'
-import { deviceNotice } from '../gateway/notices'
+import { deviceMessage } from '../gateway/messageDrafts'
 import { touch } from '../gateway/panelScreen'
-import { list, record, text, type Fields } from '../values'
+import { asList, asRecord, asText, type Fields } from '../values'
 import { type World } from '../world'
 import { BadRequest } from './badRequest'
 import { type Fault } from './faults'
@@ -17,14 +17,14 @@ import { type Entry } from './journal'
 type Inspection = (fields: Fields, world: World) => unknown
 
 function gatewayOf(fields: Fields, world: World): Gateway {
-  const gateway = world.gateways.get(text(fields.gwId))
+  const gateway = world.gateways.get(asText(fields.gwId))
   if (!gateway) throw new BadRequest('Name a home by its "gwId".')
   return gateway
 }
 
 function deviceOf(fields: Fields, world: World) {
   for (const gateway of world.gateways.values()) {
-    const device = gateway.devices.get(text(fields.devId))
+    const device = gateway.devices.get(asText(fields.devId))
     if (device) return { gateway, device }
   }
   throw new BadRequest('There is no device with this "devId".')
@@ -38,18 +38,18 @@ function serviceOf(fields: Fields, world: World) {
 }
 
 function uidOf(fields: Fields, world: World): string | undefined {
-  return world.accounts.find(text(fields.account))?.uid
+  return world.accounts.find(asText(fields.account))?.uid
 }
 
 /** What concerns a home: its commands and events, and what its members asked the cloud. */
 function journal(fields: Fields, world: World) {
-  const gwId = text(fields.gwId)
-  const name = text(fields.account)
+  const gwId = asText(fields.gwId)
+  const name = asText(fields.account)
   const uids = gwId
     ? (world.houses.byGateway(gwId)?.members.map(({ uid }) => uid) ?? [])
     : [uidOf(fields, world) ?? name]
   const after = Number(fields.after ?? 0)
-  const kind = text(fields.kind)
+  const kind = asText(fields.kind)
   return world.journal.list(
     (entry: Entry) =>
       entry.number > after &&
@@ -62,8 +62,8 @@ function journal(fields: Fields, world: World) {
 
 /** Whose requests and links are meant; everybody's where nobody is named. */
 const ownerOf = (fields: Fields) => ({
-  account: text(fields.account) || undefined,
-  gwId: text(fields.gwId) || undefined,
+  account: asText(fields.account) || undefined,
+  gwId: asText(fields.gwId) || undefined,
 })
 
 function orderFault(fields: Fields, world: World) {
@@ -73,9 +73,9 @@ function orderFault(fields: Fields, world: World) {
   if (!fields.path === !fields.command) throw new BadRequest('Give either "path" or "command".')
   const fault: Fault = {
     ...ownerOf(fields),
-    path: text(fields.path) || undefined,
-    method: text(fields.method).toUpperCase() || undefined,
-    command: fields.command ? record(fields.command) : undefined,
+    path: asText(fields.path) || undefined,
+    method: asText(fields.method).toUpperCase() || undefined,
+    command: fields.command ? asRecord(fields.command) : undefined,
     outcome,
     code: fields.code === undefined ? undefined : Number(fields.code),
     data: fields.data,
@@ -92,7 +92,7 @@ function slowDown(fields: Fields, world: World) {
 
 /** To one user when an account is named, else to everybody in the house. */
 function pushEvent(fields: Fields, world: World) {
-  const event = text(fields.event) as BridgeEventName
+  const event = asText(fields.event) as BridgeEventName
   const payload = fields.payload as never
   const uid = uidOf(fields, world)
   if (uid) world.tellUser(uid, event, payload)
@@ -122,11 +122,11 @@ const oddities = ['state', 'v6ExistState', 'supportMigrate']
 function putGateway(fields: Fields, world: World) {
   const uid = uidOf(fields, world)
   if (!uid) throw new BadRequest('Name somebody by his "account".')
-  const deviceId = text(fields.deviceId) || `GW${randomInt(1e9, 1e10)}`
+  const deviceId = asText(fields.deviceId) || `GW${randomInt(1e9, 1e10)}`
   if (!world.gateways.has(deviceId)) {
     const { devType = 'gwq41', online = true, ...odd } = fields
     spareGateways[deviceId] = {
-      subType: text(devType),
+      subType: asText(devType),
       state: '0',
       ...spareGateways[deviceId],
       ...Object.fromEntries(oddities.flatMap((name) => (name in odd ? [[name, odd[name]]] : []))),
@@ -151,7 +151,7 @@ const inspections: Record<string, Inspection> = {
   },
   'GET /inspect/journal': journal,
   'GET /inspect/code': (fields, world) => ({
-    code: world.accounts.lastCode(text(fields.account)) ?? null,
+    code: world.accounts.lastCode(asText(fields.account)) ?? null,
   }),
   'POST /inspect/fault': orderFault,
   'POST /inspect/slow': slowDown,
@@ -163,8 +163,8 @@ const inspections: Record<string, Inspection> = {
   /** A device tells of something, as the cloud keeps it and phones hear it. */
   'POST /inspect/message': (fields, world) => {
     const { gateway, service } = serviceOf(fields, world)
-    const notice = deviceNotice(service, text(fields.code), text(fields.operator))
-    gateway.notify({ ...notice, extData: { ...notice.extData, ...record(fields.extData) } })
+    const notice = deviceMessage(service, asText(fields.code), asText(fields.operator))
+    gateway.notify({ ...notice, extData: { ...notice.extData, ...asRecord(fields.extData) } })
   },
   /** What a camera or doorbell has kept, each as many ms after the one before it as `every` says. */
   'POST /inspect/sightings': (fields, world) => {
@@ -182,42 +182,42 @@ const inspections: Record<string, Inspection> = {
   },
   /** How the charts of a device differ from those of others. */
   'POST /inspect/statistics': (fields, world) => {
-    const missing = list(fields.missing).map(text)
-    const timeZone = text(fields.timeZone) || undefined
-    world.oddStatistics.set(text(fields.devId), { missing, timeZone })
+    const missing = asList(fields.missing).map(asText)
+    const timeZone = asText(fields.timeZone) || undefined
+    world.oddStatistics.set(asText(fields.devId), { missing, timeZone })
   },
   /** For a day; an empty one takes it back. */
   'POST /inspect/notice': (fields, world) => {
-    const [content, day] = [text(fields.content), 24 * 3_600_000]
+    const [content, day] = [asText(fields.content), 24 * 3_600_000]
     const times = { startTime: Date.now() - day, endTime: Date.now() + day }
     world.notices = content ? [{ content, ...times }] : []
   },
   'POST /inspect/attributes': (fields, world) => {
-    serviceOf(fields, world).service.set(record(fields.values))
+    serviceOf(fields, world).service.set(asRecord(fields.values))
   },
   'POST /inspect/press': (fields, world) => {
     const { gateway, service: button } = serviceOf(fields, world)
     if (button.type.svcId !== '57') return press(gateway, button)
     const { component, page, cell = 1 } = fields
-    const where = { component: text(component), page: Number(page), cell: Number(cell) }
+    const where = { component: asText(component), page: Number(page), cell: Number(cell) }
     if (!touch(gateway, button, where)) throw new BadRequest('The panel shows nothing there.')
   },
   'POST /inspect/online': (fields, world) => {
     const state = stateOf(fields)
-    const main = world.gateways.get(text(fields.devId))
+    const main = world.gateways.get(asText(fields.devId))
     if (main) return main.setOnline(state !== '0')
     const { gateway, device } = deviceOf(fields, world)
     gateway.setState(device, state)
   },
   /** A new device joins the house, described as in a list of devices; `gwId` may be a child gateway. */
   'POST /inspect/join': (fields, world) => {
-    const gwId = text(fields.gwId)
+    const gwId = asText(fields.gwId)
     const gateway = world.gateways.get(gwId) ?? deviceOf({ devId: gwId }, world).gateway
-    return { devId: gateway.join(devicePlan(record(fields.device)), undefined, gwId).devId }
+    return { devId: gateway.join(devicePlan(asRecord(fields.device)), undefined, gwId).devId }
   },
   'POST /inspect/gateway': putGateway,
   'DELETE /inspect/links': (fields, world) => {
-    const gwId = text(fields.gwId)
+    const gwId = asText(fields.gwId)
     world.links.drop((link) => !gwId || link.gwId === gwId)
   },
 }
@@ -237,7 +237,7 @@ async function refuseOthers(request: FastifyRequest, reply: FastifyReply) {
 function parse(body: unknown): Fields {
   if (typeof body !== 'string' || !body) return {}
   try {
-    return record(JSON.parse(body))
+    return asRecord(JSON.parse(body))
   } catch {
     throw new BadRequest('The body is not JSON.')
   }
@@ -252,7 +252,7 @@ export function serveInspect(app: FastifyInstance, world: World) {
       // On the route itself, as an address can be written in more than one way.
       onRequest: refuseOthers,
       handler: (request) =>
-        inspect({ ...record(request.query), ...parse(request.body) }, world) ?? { done: true },
+        inspect({ ...asRecord(request.query), ...parse(request.body) }, world) ?? { done: true },
     })
   }
 }

@@ -3,7 +3,7 @@ import { type Gateway } from '../gateway/gateway'
 import { type HouseCommand } from '../gateway/houseCommand'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
 import { Refusal } from '../refusal'
-import { record, text, type Fields } from '../values'
+import { asRecord, asText, type Fields } from '../values'
 import { keepHomeMode } from './homeMode'
 
 const mostFavourites = 4
@@ -44,10 +44,10 @@ const blankRoutine: LinkageTask = {
 }
 
 function saveScene(gateway: Gateway, fields: Fields): SceneInfo {
-  const sceneId = text(fields.sceneId)
+  const sceneId = asText(fields.sceneId)
   const favourites = gateway.scenes.filter((scene) => scene.favorites === '1')
   const isNewFavourite =
-    text(fields.favorites) === '1' && !favourites.some((scene) => scene.sceneId === sceneId)
+    asText(fields.favorites) === '1' && !favourites.some((scene) => scene.sceneId === sceneId)
   if (isNewFavourite && favourites.length >= mostFavourites)
     throw new Refusal(refused.tooManyFavourites)
   const old = gateway.scenes.find((scene) => scene.sceneId === sceneId)
@@ -58,24 +58,24 @@ function saveScene(gateway: Gateway, fields: Fields): SceneInfo {
 
 /** The same command saves a scene's record and, with a `state` other than "0", runs it. */
 const saveOrRunScene: HouseCommand = (value, gateway, { name }) => {
-  const fields = record(value)
-  const state = text(fields.state)
+  const fields = asRecord(value)
+  const state = asText(fields.state)
   if (!['1', '2', '3'].includes(state) || 'name' in fields)
     return { content: saveScene(gateway, fields) }
-  const { sceneId } = gateway.smart.find('scenes', text(fields.sceneId))
+  const { sceneId } = gateway.smart.find('scenes', asText(fields.sceneId))
   gateway.smart.runScene(sceneId, state, { kind: 'person', name })
 }
 
 const saveTimer: HouseCommand = (value, gateway) => {
-  const fields = record(value)
-  const id = text(fields.iftttId)
+  const fields = asRecord(value)
+  const id = asText(fields.iftttId)
   const { triggers } = gateway.smart.taskOf(id)
   return { content: gateway.smart.save('timers', id, { ...fields, triggers }, blankTimer) }
 }
 
 const saveRoutine: HouseCommand = (value, gateway) => {
-  const fields = record(value)
-  const id = text(fields.programId)
+  const fields = asRecord(value)
+  const id = asText(fields.programId)
   return { content: gateway.smart.save('routines', id, fields, blankRoutine) }
 }
 
@@ -83,9 +83,9 @@ const disarmed = '1'
 
 /** A change of the mode that the house is in counts at once. */
 const bindSecurity: HouseCommand = (value, gateway, { name }) => {
-  const { id, type, state } = record(value)
-  const { actuators } = gateway.smart.taskOf(text(id))
-  const binding = { id: text(id), type: Number(type), state: text(state) }
+  const { id, type, state } = asRecord(value)
+  const { actuators } = gateway.smart.taskOf(asText(id))
+  const binding = { id: asText(id), type: Number(type), state: asText(state) }
   const others = gateway.bindings.filter((other) => other.type !== binding.type)
   gateway.bindings = [...others, binding]
   const mode = String(binding.type)
@@ -96,14 +96,14 @@ const bindSecurity: HouseCommand = (value, gateway, { name }) => {
 }
 
 const unbindSecurity: HouseCommand = (value, gateway) => {
-  const { taskId } = gateway.smart.taskOf(text(value))
+  const { taskId } = gateway.smart.taskOf(asText(value))
   gateway.tasks.delete(taskId)
   gateway.bindings = gateway.bindings.filter(({ id }) => id !== taskId)
 }
 
 /** "1" disarmed, "2" away, "3" at home. Arming takes a task that says which sensors to arm. */
 const setSecurity: HouseCommand = (value, gateway, { name }) => {
-  const mode = text(value)
+  const mode = asText(value)
   if (![disarmed, '2', '3'].includes(mode)) throw new Refusal(refused.badValue)
   keepHomeMode(gateway)
   const binding = gateway.bindings.find(({ type }) => String(type) === mode)
@@ -120,19 +120,19 @@ const listSecurity: HouseCommand = (_, gateway) => {
 
 export const taskCommands: Record<string, HouseCommand> = {
   18: (_, gateway) => ({ content: gateway.scenes }),
-  19: (value, gateway) => ({ content: saveScene(gateway, record(value)) }),
+  19: (value, gateway) => ({ content: saveScene(gateway, asRecord(value)) }),
   20: saveOrRunScene,
-  21: (id, gateway, { name }) => gateway.smart.remove('scenes', text(id), '020011', name),
+  21: (id, gateway, { name }) => gateway.smart.remove('scenes', asText(id), '020011', name),
   25: (_, gateway) => ({ content: gateway.timers }),
   26: saveTimer,
   27: saveTimer,
-  28: (id, gateway, { name }) => gateway.smart.remove('timers', text(id), '020021', name),
+  28: (id, gateway, { name }) => gateway.smart.remove('timers', asText(id), '020021', name),
   33: (_, gateway) => ({ content: gateway.routines }),
   34: saveRoutine,
   35: saveRoutine,
-  36: (id, gateway, { name }) => gateway.smart.remove('routines', text(id), '020031', name),
+  36: (id, gateway, { name }) => gateway.smart.remove('routines', asText(id), '020031', name),
   40: (value, gateway, { name }) => gateway.smart.testRun(value, { kind: 'person', name }),
-  43: (value, gateway) => void (gateway.recommended = record(value)),
+  43: (value, gateway) => void (gateway.recommended = asRecord(value)),
   44: (_, gateway) => ({ content: gateway.recommended }),
   47: (value, gateway) => ({ content: gateway.smart.orderScenes(value) }),
   56: setSecurity,

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { type Gateway } from '../gateway/gateway'
-import { type Notice } from '../gateway/notices'
+import { type MessageDraft } from '../gateway/messageDrafts'
 import { build } from '../home/build'
 import { sunTimes } from '../sun'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from './task'
@@ -14,7 +14,7 @@ const allDay: TaskTrigger = {
 }
 
 let home: Gateway
-let notices: Notice[]
+let notices: MessageDraft[]
 
 /** The devices of the plan below by their position in it. */
 function device(position: number) {

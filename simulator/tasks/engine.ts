@@ -3,7 +3,7 @@ import { type Service } from '../gateway/device'
 import { type Caller, type Gateway } from '../gateway/gateway'
 import { cities } from '../places'
 import { allGroupsHold, holds } from './conditions'
-import { reversed } from './smart'
+import { inverseActions } from './smart'
 import { type Task, type TaskActuator, type TaskTrigger } from './task'
 import { isMoment } from './times'
 
@@ -141,7 +141,7 @@ export class Engine {
           actuator.devId === old.devId &&
           Number(actuator.endpoint) === Number(old.endpoint),
       )
-    const freed = reversed(this.armed.filter((item) => !isSpokenOf(item)))
+    const freed = inverseActions(this.armed.filter((item) => !isSpokenOf(item)))
     this.armed = actuators.filter(
       (item): item is DeviceItem =>
         item.type === 1 && item.actuator.cmdId === '1' && String(item.actuator.cmdValue) === '1',

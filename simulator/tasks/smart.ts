@@ -3,7 +3,7 @@ import { refused } from '../gateway/codes'
 import { type Gateway } from '../gateway/gateway'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '../gateway/records'
 import { Refusal } from '../refusal'
-import { list, record, text, type Fields } from '../values'
+import { asList, asRecord, asText, type Fields } from '../values'
 import { type Cause } from './engine'
 import { isComplete, isLoop, type Task, type TaskActuator, type TaskTrigger } from './task'
 
@@ -14,11 +14,11 @@ const opposite: Record<string, string> = { '1/': '2/', '2/': '1/', '1/1': '1/0',
 const back = (svcId: string, command: string) =>
   svcId === '26' && command.startsWith('4/') ? '2/' : opposite[command]
 
-export function reversed(actuators: TaskActuator[]): TaskActuator[] {
+export function inverseActions(actuators: TaskActuator[]): TaskActuator[] {
   return actuators.flatMap((item) => {
     if (item.type !== 1) return []
     const { svcId, cmdId, cmdValue } = item.actuator
-    const [other, value] = back(svcId, `${cmdId}/${text(cmdValue)}`)?.split('/') ?? []
+    const [other, value] = back(svcId, `${cmdId}/${asText(cmdValue)}`)?.split('/') ?? []
     if (!other) return []
     const actuator = { ...item.actuator, cmdId: other, cmdValue: value, cmdValueList: [] }
     return [{ type: 1, actuator }]
@@ -164,13 +164,13 @@ export class Smart {
       zoneId: scene.zoneId,
       extData: cause.kind === 'button' ? { serviceName: cause.name } : undefined,
     })
-    const actuators = goesOff ? reversed(task.actuators) : task.actuators
+    const actuators = goesOff ? inverseActions(task.actuators) : task.actuators
     this.gateway.engine.run(actuators, { kind: 'scene', name: scene.name }, sceneId)
   }
 
   orderScenes(value: unknown) {
-    const content = list(value).map((sceneId, index) => {
-      const scene = this.find('scenes', text(sceneId))
+    const content = asList(value).map((sceneId, index) => {
+      const scene = this.find('scenes', asText(sceneId))
       scene.num = String(index + 1)
       return { sceneId: scene.sceneId, num: scene.num }
     })
@@ -179,8 +179,8 @@ export class Smart {
   }
 
   testRun(value: unknown, cause: Cause) {
-    const items = list(value).map((item) => {
-      const { type, value: actuator } = record(item)
+    const items = asList(value).map((item) => {
+      const { type, value: actuator } = asRecord(item)
       return { type, actuator } as TaskActuator
     })
     if (!isComplete(items, 'actuator')) throw new Refusal(refused.badValue)

@@ -1,4 +1,4 @@
-import { record } from '../values'
+import { asRecord } from '../values'
 
 /** Tasks as phones write them, see the editors of scenes, timers and routines. */
 
@@ -59,7 +59,8 @@ export interface Task {
 /** Phones write tasks as they like; each item must at least hold what it is about. */
 export function isComplete(items: unknown, part: 'trigger' | 'actuator'): boolean {
   return (
-    Array.isArray(items) && items.every((item) => Object.keys(record(record(item)[part])).length)
+    Array.isArray(items) &&
+    items.every((item) => Object.keys(asRecord(asRecord(item)[part])).length)
   )
 }
 

@@ -1,6 +1,6 @@
 import { startSimulator, type Simulator } from '../server'
 import { inspectAt, type TestHome } from './inspect'
-import { Phone, testSecret } from './phone'
+import { ApiClient, testSecret } from './phone'
 
 export type { TestHome }
 
@@ -12,7 +12,7 @@ beforeAll(async () => {
 afterAll(() => simulator.close())
 
 export const simulatorUrl = () => simulator.url
-export const newPhone = () => new Phone(simulator.url)
+export const newPhone = () => new ApiClient(simulator.url)
 
 export const inspect = <T = unknown>(method: string, path: string, body?: object) =>
   inspectAt<T>(simulator.url, method, path, body)

@@ -9,7 +9,7 @@ import {
 } from '../../src/platform/bridge/types'
 import { type LinkGreeting, type LinkOperation } from '../../src/platform/bridge/wire'
 import { digest } from '../home/people'
-import { PLAIN } from '../inspect/terseness'
+import { PLAIN } from '../inspect/altFormat'
 
 /** Only ends a hang; a busy machine may need seconds. */
 const EVENT_TIMEOUT = 30_000
@@ -27,7 +27,7 @@ interface Heard {
 }
 
 /** A phone without a screen: signs its requests and keeps a link as the app does. */
-export class Phone {
+export class ApiClient {
   uid = ''
   token = ''
   terminalId = ''
@@ -103,7 +103,7 @@ export class Phone {
     if (resultCode !== '0') return resultCode
     this.uid = String(data.uId)
     this.token = String(data.token)
-    this.mqttInfo = data.mqttInfo as unknown as Phone['mqttInfo']
+    this.mqttInfo = data.mqttInfo as unknown as ApiClient['mqttInfo']
     return resultCode
   }
 

@@ -14,7 +14,7 @@ test('each flow names the account in its own way, in the order that is signed', 
     ['ForgotPassSetPass', email, `{"phone":"","phoneCountryCode":"86","email":"${email}"}`],
   ]
   for (const [route, account, body] of bodies) {
-    expect(JSON.stringify(flowOf(route).field(account))).toBe(body)
+    expect(JSON.stringify(flowOf(route).accountFields(account))).toBe(body)
   }
 })
 

@@ -47,7 +47,7 @@ export function Agreement({ isAgreed, onChange }: AgreementProps) {
   )
 }
 
-export const askToAgree = () =>
+export const showAgreementRequired = () =>
   UI.Toast(
     lan_str('login_code_2') +
       lan_str('registered_user_service') +

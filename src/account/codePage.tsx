@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Colors, Text, Type, UI, useIsOpen, useTimer } from '@/ui'
+import { Colors, Text, Type, UI, useIsMounted, useTimer } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { CODE_LENGTH, CodeField } from './codeField'
@@ -25,7 +25,7 @@ interface CodePageProps {
 export function CodePage({ check, resend, keepsTip }: CodePageProps) {
   const [code, setCode] = useState('')
   const [tip, setTip] = useState('')
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const pause = useTimer()
   // Whoever comes back from the next page starts anew.
   useFocusEffect(

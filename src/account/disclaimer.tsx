@@ -1,7 +1,7 @@
 import { type Route, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { WebPage } from '@/platform/webPage'
+import { HtmlView } from '@/platform/htmlView'
 import { Screen } from '@/ui'
 
 import {
@@ -27,7 +27,7 @@ export function DisclaimerView({ route }: ScreenProps<'Disclaimer'>) {
   const language = useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 'cn' : 'en'))
   return (
     <Screen safe>
-      <WebPage html={documents[statementOf(route.params)][language]()} />
+      <HtmlView html={documents[statementOf(route.params)][language]()} />
     </Screen>
   )
 }

@@ -1,4 +1,4 @@
-import { answered, parserErrorCode, showCloudError, showNoAnswer } from '@/app/cloud'
+import { tryRequest, parserErrorCode, showCloudError, showNoAnswer } from '@/app/cloud'
 import { useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 
 import { CodePage } from './codePage'
 import { flowOf } from './flows'
-import { ask } from './requests'
+import { tryPost } from './requests'
 
 type EntryRoute =
   | 'PhoneRegisterVerifyCode'
@@ -22,15 +22,15 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   const ifOnTop = useIfOnTop()
 
   async function signIn(path: string, body: object) {
-    const reply = await answered(requestSignIn(path, body))
+    const reply = await tryRequest(requestSignIn(path, body))
     const { data } = reply ?? {}
     if (reply?.resultCode === 0 && data) await ifOnTop(() => enterAccount(data, phoneNum))
     return reply
   }
 
   async function check(authCode: string) {
-    const test = flow.password ? ask : signIn
-    const field = flow.testField ?? flow.field
+    const test = flow.password ? tryPost : signIn
+    const field = flow.validationFields ?? flow.accountFields
     const reply = await test(`${flow.path}/validate`, { ...field(phoneNum), authCode })
     if (!reply) return lan_str('home_no_network')
     if (reply.resultCode !== 0) {
@@ -42,7 +42,7 @@ export function EnterCodeView({ route, navigation }: ScreenProps<EntryRoute>) {
   }
 
   async function resend(empty: () => void) {
-    const reply = await ask(flow.path, flow.field(phoneNum))
+    const reply = await tryPost(flow.path, flow.accountFields(phoneNum))
     const isSent = reply?.resultCode === 0
     const empties = flow.resendEmpties === 'success' ? isSent : !!reply && !!flow.resendEmpties
     if (empties) empty()

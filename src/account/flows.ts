@@ -2,13 +2,13 @@ import { type RouteName } from '@/app/navigation'
 import { type TextKey } from '@/i18n'
 
 import {
-  accountField,
-  emailField,
-  newPasswordField,
-  ownCodeField,
-  ownField,
-  phoneField,
-  resetField,
+  fieldsForAccount,
+  emailFields,
+  newPasswordFields,
+  signedInValidationFields,
+  signedInFields,
+  phoneFields,
+  passwordResetFields,
 } from './requests'
 import { isEmail, isMobilePhone } from './validators'
 
@@ -24,7 +24,7 @@ interface PasswordStep {
   toastTime: number
   signInToastTime?: number
   /** How this request names the account, where it differs from the others. */
-  field?(account: string): object
+  accountFields?(account: string): object
 }
 
 /** One way to get somewhere with a code that the cloud sends; the screens differ only in this. */
@@ -43,9 +43,9 @@ interface CodeFlow {
   /** Sends a code; with "/validate" behind it, tests one. */
   path: string
   /** How the requests name the account. */
-  field(account: string): object
+  accountFields(account: string): object
   /** The same when a code is tested, where that differs. */
-  testField?(account: string): object
+  validationFields?(account: string): object
   /** For somebody who is signed in: the phone is known to the cloud, and every refusal stays on the page. */
   isSignedIn?: boolean
   /** Offers to sign in where the account is there already. */
@@ -81,7 +81,7 @@ export const flows: CodeFlow[] = [
     entryRoute: 'PhoneRegisterVerifyCode',
     placeholder: 'registered_phone_number',
     isComplete: isMobilePhone,
-    field: phoneField,
+    accountFields: phoneFields,
     existing: { title: 'registered_existed', bodyText: 'registered_existed_phone_number' },
     password: {
       ...newPassword,
@@ -96,7 +96,7 @@ export const flows: CodeFlow[] = [
     entryRoute: 'EmailRegisterVerifyCode',
     placeholder: 'registered_enter_email',
     isComplete: isEmail,
-    field: emailField,
+    accountFields: emailFields,
     existing: { title: 'registered_email_existed_1', bodyText: 'registered_email_existed' },
     password: {
       ...newPassword,
@@ -113,7 +113,7 @@ export const flows: CodeFlow[] = [
     isComplete: (account) => isMobilePhone(account) || isEmail(account),
     hasPrompt: true,
     path: `${user}/login/authcode`,
-    field: accountField,
+    accountFields: fieldsForAccount,
     resendEmpties: 'any reply',
   },
   {
@@ -123,7 +123,7 @@ export const flows: CodeFlow[] = [
     placeholder: 'log_in_phone_number_email',
     isComplete: (account) => account.length >= 6,
     path: `${user}/password/update/authcode`,
-    field: resetField,
+    accountFields: passwordResetFields,
     codeError: 'registered_Verification_code_error',
     password: {
       route: 'ForgotPassSetPass',
@@ -141,13 +141,13 @@ export const flows: CodeFlow[] = [
     isComplete: (account) => isMobilePhone(account) || isEmail(account),
     isSignedIn: true,
     path: `${user}/password/update/authcode`,
-    field: ownField,
-    testField: ownCodeField,
+    accountFields: signedInFields,
+    validationFields: signedInValidationFields,
     password: {
       route: 'Mine_ChangePwdSetPwd',
       title: 'log_in_reset_password',
       path: `${user}/password/update/authcode/validate`,
-      field: newPasswordField,
+      accountFields: newPasswordFields,
       toastTime: 1000,
     },
   },

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { answered, md5Hex, parserErrorCode, showNoAnswer } from '@/app/cloud'
+import { tryRequest, md5Hex, parserErrorCode, showNoAnswer } from '@/app/cloud'
 import { NavigationService, useIfOnTop } from '@/app/navigation'
 import { enterAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
@@ -11,8 +11,8 @@ import { lan_str } from '@/i18n'
 import { Button, Colors, PasswordField, Pressable, Text, TextField, UI, useBusy } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
-import { Agreement, askToAgree } from './agreement'
-import { accountField, isOffline } from './requests'
+import { Agreement, showAgreementRequired } from './agreement'
+import { fieldsForAccount, isOffline } from './requests'
 import {
   accountIn,
   filterSpaceKey,
@@ -42,7 +42,7 @@ function offerReset(account: string) {
   }).open()
 }
 
-function tellOfLock() {
+function showAccountLocked() {
   new UI.Dialog({
     title: lan_str('log_in_hint'),
     bodyText: lan_str('log_in_account_lockout'),
@@ -62,7 +62,7 @@ function promptFor(resultCode: number, account: string): Prompt | undefined {
       offerReset(account)
       return undefined
     case 2000028:
-      tellOfLock()
+      showAccountLocked()
       return undefined
     default:
       return { text: parserErrorCode(resultCode) }
@@ -86,10 +86,10 @@ export function PhoneLoginView() {
       if (offline) setPrompt((old) => ({ ...old, text: lan_str('log_in_no_network_2') }))
     })
     const request = requestSignIn('/sso/iot/v7/user/login/phone_email', {
-      ...accountField(account),
+      ...fieldsForAccount(account),
       password: md5Hex(password),
     })
-    const reply = await answered(request)
+    const reply = await tryRequest(request)
     if (!reply) return showNoAnswer()
     const { resultCode, data } = reply
     if (resultCode !== 0 || !data) setPrompt((old) => promptFor(resultCode, account) ?? old)
@@ -101,7 +101,7 @@ export function PhoneLoginView() {
   }
 
   const isReady = !!account && isPasswordBasicRule(password)
-  const submit = () => (isAgreed ? void run(signIn) : askToAgree())
+  const submit = () => (isAgreed ? void run(signIn) : showAgreementRequired())
 
   return (
     <AccountPage title={lan_str('welcome_page_log_in')}>

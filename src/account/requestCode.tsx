@@ -8,9 +8,9 @@ import { lan_str } from '@/i18n'
 import { Button, TextField, UI, useBusy } from '@/ui'
 
 import { AccountPage, PromptLine } from './accountPage'
-import { Agreement, askToAgree } from './agreement'
+import { Agreement, showAgreementRequired } from './agreement'
 import { flowOf } from './flows'
-import { ask, isOffline } from './requests'
+import { tryPost, isOffline } from './requests'
 import { accountIn, isEmail, isMobilePhone } from './validators'
 
 const EXISTS = 2000001
@@ -32,7 +32,7 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
 
-  function tellOfRefusal(resultCode: number) {
+  function showRejection(resultCode: number) {
     if (flow.isSignedIn) {
       setPrompt(parserErrorCode(resultCode))
     } else if (resultCode === EXISTS && flow.existing) {
@@ -52,16 +52,16 @@ export function RequestCodeView({ route, navigation }: ScreenProps<RequestRoute>
 
   async function requestCode() {
     if (!flow.isSignedIn && !(await registerTerminal())) return
-    const reply = await ask(flow.path, flow.field(account))
+    const reply = await tryPost(flow.path, flow.accountFields(account))
     if (!reply) return showNoAnswer()
     ifOnTop(() => {
       if (reply.resultCode === 0) navigation.push(flow.entryRoute, { phoneNum: account })
-      else tellOfRefusal(reply.resultCode)
+      else showRejection(reply.resultCode)
     })
   }
 
   function submit() {
-    if (flow.needsAgreement && !isAgreed) return askToAgree()
+    if (flow.needsAgreement && !isAgreed) return showAgreementRequired()
     if (!isMobilePhone(account) && !isEmail(account)) {
       return UI.Toast(lan_str('log_in_enter_account'), 3000)
     }

@@ -6,7 +6,7 @@ import { Colors, Text, Type, useBusy, useSecondsLeft } from '@/ui'
 
 const WAIT = 60_000
 /** Without it a text that begins with a number and an "s" would run from left to right. */
-const START = isRTL ? '\u200f' : ''
+const RTL_MARK = isRTL ? '\u200f' : ''
 
 /** Offers another code once a minute; `onResend` tells whether one was sent. */
 export function Resend({ onResend }: { onResend(): Promise<boolean> }) {
@@ -29,7 +29,7 @@ export function Resend({ onResend }: { onResend(): Promise<boolean> }) {
       onPress={() => void run(resend)}
     >
       <Text style={[styles.label, isReady && styles.ready]}>
-        {isReady ? label.trim() : `${START}${left}s${label}`}
+        {isReady ? label.trim() : `${RTL_MARK}${left}s${label}`}
       </Text>
     </Pressable>
   )

@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { answered, md5Hex, parserErrorCode, showNoAnswer } from '@/app/cloud'
+import { tryRequest, md5Hex, parserErrorCode, showNoAnswer } from '@/app/cloud'
 import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigation'
 import { enterNewAccount } from '@/app/sign-in/enterAccount'
 import { requestSignIn } from '@/app/sign-in/loginReply'
-import { signOut } from '@/app/sign-in/signOut'
+import { clearSession } from '@/app/sign-in/signOut'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, PasswordField, Text, Type, UI, useBusy } from '@/ui'
 
 import { AccountPage } from './accountPage'
 import { flowOf } from './flows'
-import { accountField, ask } from './requests'
+import { fieldsForAccount, tryPost } from './requests'
 import { checkPasswordStrength, filterSpaceKey } from './validators'
 
 const EXISTS = 2000001
@@ -45,50 +45,50 @@ function Strength({ grade }: { grade: number }) {
   )
 }
 
-const tell = (resultCode: number, time?: number) =>
+const showError = (resultCode: number, time?: number) =>
   UI.Toast(parserErrorCode(resultCode), time, true, 'bottom')
 
 /** What follows is the sign-in, which would look like a failure without a word. */
-const tellChanged = () => UI.Toast(lan_str('smart_set_success'), 3000, true, 'bottom')
+const showPasswordChanged = () => UI.Toast(lan_str('smart_set_success'), 3000, true, 'bottom')
 
 type PasswordRoute =
   'PhoneRegisterSetPass' | 'EmailRegisterSetPass' | 'ForgotPassSetPass' | 'Mine_ChangePwdSetPwd'
 
 /** Gives an account its password: a new one, which is entered at once, or one that had another. */
 export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute>) {
-  const { field, isSignedIn, password: step } = flowOf(route.name)
+  const { accountFields, isSignedIn, password: step } = flowOf(route.name)
   const { phoneNum, smsCode } = route.params
   const [password, setPassword] = useState('')
   const [isBusy, run] = useBusy()
   const [isRegistered, setRegistered] = useState(false)
   /** Sent with a registration that got no reply: the account may be there all the same. */
-  const unanswered = useRef('')
+  const timedOutDigest = useRef('')
   const ifOnTop = useIfOnTop()
   const grade = checkPasswordStrength(password)
   if (!step) return null
   const { title, path, isRegistration, toastTime, signInToastTime } = step
 
   function requestEntry(digest: string) {
-    const account = (isRegistration ? field : accountField)(phoneNum)
+    const account = (isRegistration ? accountFields : fieldsForAccount)(phoneNum)
     const path = '/sso/iot/v7/user/login/phone_email'
-    return answered(requestSignIn(path, { ...account, password: digest }))
+    return tryRequest(requestSignIn(path, { ...account, password: digest }))
   }
 
   async function save(digest: string) {
-    const reply = await ask(path, {
-      ...(step?.field ?? field)(phoneNum),
+    const reply = await tryPost(path, {
+      ...(step?.accountFields ?? accountFields)(phoneNum),
       authCode: smsCode,
       password: digest,
       ...(isRegistration && { mqttSsl: '1' }),
     })
     if (reply?.resultCode === 0) return true
-    if (!reply) unanswered.current = digest
-    if (unanswered.current === digest) {
+    if (!reply) timedOutDigest.current = digest
+    if (timedOutDigest.current === digest) {
       // Whether a lost reply was a success shows by the account that exists now, or by the password that opens it.
       if (isRegistration && reply?.resultCode === EXISTS) return true
       if (!isRegistration && (await requestEntry(digest))?.resultCode === 0) return true
     }
-    if (reply) tell(reply.resultCode, toastTime)
+    if (reply) showError(reply.resultCode, toastTime)
     else showNoAnswer()
     return false
   }
@@ -98,7 +98,7 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
     if (!reply) return showNoAnswer()
     const { resultCode, data } = reply
     if (resultCode === 0 && data) await ifOnTop(() => enterNewAccount(data, phoneNum, password))
-    else tell(resultCode, signInToastTime)
+    else showError(resultCode, signInToastTime)
   }
 
   async function submit() {
@@ -111,12 +111,12 @@ export function SetPasswordView({ route, navigation }: ScreenProps<PasswordRoute
       await signIn(digest)
     } else if (isSignedIn) {
       // The cloud has ended every sign-in with the old password.
-      signOut({ user: store.getState().userStore.userinfo.user })
+      clearSession({ user: store.getState().userStore.userinfo.user })
       NavigationService.navigate('PhoneLogin')
-      tellChanged()
+      showPasswordChanged()
     } else {
       ifOnTop(navigation.popToTop)
-      tellChanged()
+      showPasswordChanged()
     }
   }
 

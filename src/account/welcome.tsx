@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { registerWifiListener } from '@/app/networkWatcher'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { useAppSelector } from '@/app/store'
 import { giveConsent, hasConsent } from '@/app/utils/consent'
 import { lan_str } from '@/i18n'
@@ -80,7 +80,7 @@ export function WelcomeView({ navigation }: ScreenProps<'Login'>) {
           label={lan_str('welcome_page_registered')}
           style={styles.button}
           onPress={withConsent(() =>
-            settings.partnerId === 'tovik_app' ? openRegistration() : openRegistration(false),
+            config.partnerId === 'tovik_app' ? openRegistration() : openRegistration(false),
           )}
         />
         <Button

@@ -1,19 +1,19 @@
-import { answered, dataOf, HttpClient } from '@/app/cloud'
+import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
 import { ifStillOnTop, NavigationService } from '@/app/navigation'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager, type Answered, type BridgeOperations } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
-import { answerOf, reply } from './wifi/appliances/reply'
+import { callPlatform, callPlatformWithToast } from './wifi/appliances/reply'
 
 const PATH = '/iot/v7/oauth2/third/token'
 
 async function keptToken() {
-  const { appliancesId: thirdId } = settings
-  const data = await dataOf(HttpClient.get<{ accessToken?: string }>(PATH, { thirdId }))
+  const { appliancesId: thirdId } = config
+  const data = await dataOrUndefined(HttpClient.get<{ accessToken?: string }>(PATH, { thirdId }))
   return data?.accessToken
 }
 
@@ -22,8 +22,8 @@ async function newToken() {
   const { tokenInfo } = await TovikSDKManager.jd_showAuthorizeView()
   if (!tokenInfo?.accessToken) return undefined
   const { expiresIn: expires } = tokenInfo
-  void answered(
-    HttpClient.post(PATH, { ...tokenInfo, tokenInfo, thirdId: settings.appliancesId, expires }),
+  void tryRequest(
+    HttpClient.post(PATH, { ...tokenInfo, tokenInfo, thirdId: config.appliancesId, expires }),
   )
   return tokenInfo.accessToken
 }
@@ -35,14 +35,14 @@ async function find(kind: string): Promise<Brands | undefined> {
   const known = await UI.Loading.during(keptToken)
   if (known) {
     TovikSDKManager.jd_registerAccessToken(known)
-    const brands = await answerOf(ask)
+    const brands = await callPlatform(ask)
     if (brands) return brands
   }
   // An outworn token is the usual reason for a failure.
   const token = await newToken()
   if (!token) return undefined
   TovikSDKManager.jd_registerAccessToken(token)
-  return reply(ask)
+  return callPlatformWithToast(ask)
 }
 
 /** Shows who makes appliances of a kind, or at once what there is. */

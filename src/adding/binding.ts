@@ -1,4 +1,4 @@
-import { given, HttpClient } from '@/app/cloud'
+import { withRefusalToast, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 
 interface Device {
@@ -19,7 +19,7 @@ export async function bindingOf(
   device: Device & { cameraBid?: string; sn?: string },
 ): Promise<Binding | undefined> {
   const uid = encodeURIComponent(store.getState().userStore.userinfo.uid ?? '')
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.post<Binding>(`/iot/v7/user/${uid}/house-devices-verify`, device),
   )
   return reply?.data && { ...reply.data, boundRelation: Number(reply.data.boundRelation) }

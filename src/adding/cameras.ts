@@ -1,7 +1,7 @@
 import { appActions } from '@/app/actions'
-import { answered, dataOf, HttpClient, showNoAnswer } from '@/app/cloud'
+import { tryRequest, dataOrUndefined, HttpClient, showNoAnswer } from '@/app/cloud'
 import { ifStillOnTop, NavigationService } from '@/app/navigation'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
@@ -19,7 +19,7 @@ export interface CameraCode {
 }
 
 /** Partners' builds look a camera's code up like any other. */
-export const readsCameraCodes = () => settings.partnerId === 'tovik_app'
+export const readsCameraCodes = () => config.partnerId === 'tovik_app'
 
 export const isCameraCode = (text: string) => text.includes('SN:') && text.includes('DT:')
 
@@ -36,9 +36,9 @@ export function readCameraCode(text: string): CameraCode | undefined {
 const { dispatch, getState } = store
 
 /** Later pictures come from the same one of the makers' clouds. */
-function enterCloud(token: string, isChina: boolean) {
+function selectCloudRegion(token: string, isChina: boolean) {
   dispatch(appActions.lc_camera_server_change(isChina ? '1' : '2'))
-  TovikSDKManager.lc_SDKinit(token || settings.cameraToken, isChina)
+  TovikSDKManager.lc_SDKinit(token || config.cameraToken, isChina)
 }
 
 const names = {
@@ -49,15 +49,15 @@ const names = {
 const nameOf = (type: string) => lan_str(names[type as keyof typeof names] ?? 'camera_kx63_name')
 
 /** Why a camera or gateway could not be asked about. */
-export const tellUnknown = (resultCode: number) =>
-  UI.tell('', lan_str(resultCode === 20150 ? 'device_add_gw_checkNet' : 'house_not_recognized'), {
+export const showLookupError = (resultCode: number) =>
+  UI.alert('', lan_str(resultCode === 20150 ? 'device_add_gw_checkNet' : 'house_not_recognized'), {
     confirmLabelText: lan_str('house_i_konw'),
   })
 
 /** Whether the cloud has heard of a camera; it then has its network. */
 export async function isCameraOnline(deviceId: string): Promise<boolean> {
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
-  const data = await dataOf(
+  const data = await dataOrUndefined(
     HttpClient.get<{ status?: string | number }>(
       `/iot/v7/device/${uid}/status?deviceId=${encodeURIComponent(deviceId)}`,
     ),
@@ -76,14 +76,14 @@ export interface Camera {
 type Next = () => unknown
 
 /** Covers the screen while the cloud is asked, and goes on with what it has said. */
-async function goOnAfter(ask: () => Promise<Next | undefined>) {
+async function openAfterRequest(ask: () => Promise<Next | undefined>) {
   const ifOnTop = ifStillOnTop()
   const next = await UI.Loading.during(ask)
   return next && ifOnTop(next)
 }
 
 /** Finds the page that brings a camera into the network in the way that this one knows. */
-async function wayToConnect(
+async function findConnectPage(
   camera: Camera,
   { dt, ncCode }: Pick<CameraCode, 'dt' | 'ncCode'>,
 ): Promise<Next | undefined> {
@@ -92,7 +92,7 @@ async function wayToConnect(
     return () =>
       NavigationService.navigate('Ai_CameraConfigWifi', { ...camera, readySetWifi: true })
 
-  const modes = await answered(
+  const modes = await tryRequest(
     HttpClient.get<{ wifiConfigMode?: string | null }>('/iot/v7/device/dahua/camera/info', {
       deviceId,
       deviceCodeModel: dt,
@@ -100,7 +100,7 @@ async function wayToConnect(
     }),
   )
   if (!modes) return showNoAnswer
-  if (modes.resultCode !== 0) return () => tellUnknown(modes.resultCode)
+  if (modes.resultCode !== 0) return () => showLookupError(modes.resultCode)
   const mode = modes.data?.wifiConfigMode
   if (typeof mode !== 'string') return undefined
   if (mode.split(',').includes('SoftAP'))
@@ -110,8 +110,8 @@ async function wayToConnect(
   return () => NavigationService.navigate('Ai_CameraInputWifi', camera)
 }
 
-export const connectCamera = (...known: Parameters<typeof wayToConnect>) =>
-  goOnAfter(() => wayToConnect(...known))
+export const connectCamera = (...known: Parameters<typeof findConnectPage>) =>
+  openAfterRequest(() => findConnectPage(...known))
 
 interface SimpleInfo {
   deviceType: string
@@ -119,25 +119,25 @@ interface SimpleInfo {
   token?: string
 }
 
-async function wayToAdd(code: CameraCode): Promise<Next | undefined> {
+async function findAddPage(code: CameraCode): Promise<Next | undefined> {
   const { deviceId, dt, ncCode } = code
   const uid = encodeURIComponent(getState().userStore.userinfo.uid ?? '')
   const { houseId = '' } = getState().gwStore.houseInfo
 
-  const about = await answered(
+  const about = await tryRequest(
     HttpClient.get<{ devices?: SimpleInfo }>(`/iot/v7/device/${uid}/simple-info`, { deviceId }),
   )
   if (!about) return showNoAnswer
-  if (about.resultCode !== 0) return () => tellUnknown(about.resultCode)
+  if (about.resultCode !== 0) return () => showLookupError(about.resultCode)
   const known = about.data?.devices
   if (!known) return undefined
   const { deviceType, location, token = '' } = known
-  enterCloud(token, String(location) === '1')
+  selectCloudRegion(token, String(location) === '1')
 
   const camera = { deviceId, deviceType, deviceName: nameOf(deviceType) }
   const binding = await bindingOf({ deviceId, deviceType, houseId })
   if (!binding) return undefined
-  if (binding.boundRelation === 0) return wayToConnect(camera, code)
+  if (binding.boundRelation === 0) return findConnectPage(camera, code)
   return () =>
     NavigationService.navigate('Ai_CameraAlreadyBind', { ...camera, ...binding, dt, ncCode })
 }
@@ -146,8 +146,8 @@ async function wayToAdd(code: CameraCode): Promise<Next | undefined> {
 export async function addCamera(text: string) {
   const code = readCameraCode(text)
   if (!code) return UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
-  return goOnAfter(async () => {
-    const next = await wayToAdd(code)
+  return openAfterRequest(async () => {
+    const next = await findAddPage(code)
     return () => {
       heldSecrets.add({ devicePwd: code.devicePwd })
       return next?.()
@@ -156,8 +156,8 @@ export async function addCamera(text: string) {
 }
 
 /** The same for a camera that a code of its own only names. */
-export const addGardenCamera = (device: { deviceId: string; devType: string; name: string }) =>
-  goOnAfter(async () => {
+export const addXmaiCamera = (device: { deviceId: string; devType: string; name: string }) =>
+  openAfterRequest(async () => {
     const { deviceId, devType, name: deviceName } = device
     const { houseId = '' } = getState().gwStore.houseInfo
     const binding = await bindingOf({ deviceId, deviceType: devType, houseId })

@@ -9,7 +9,7 @@ interface DoneProps {
 }
 
 /** The user confirms that the device is ready. */
-export const Done = ({ label, isDone, onChange }: DoneProps) => (
+export const DoneCheckbox = ({ label, isDone, onChange }: DoneProps) => (
   <Row isChosen={isDone} style={styles.row} onPress={() => onChange(!isDone)}>
     <RowCheck />
     <RowText>{label}</RowText>

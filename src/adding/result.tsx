@@ -15,7 +15,7 @@ interface ResultProps {
 }
 
 /** How the adding of something went. */
-export const Result = ({
+export const ResultPage = ({
   title = '',
   picture,
   name,

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native'
 
-import { measure } from '@/i18n'
+import { withUnit } from '@/i18n'
 import { Colors, Radius, Space, Text, Type } from '@/ui'
 
 /** How long a wait may still last. */
 export const SecondsLeft = ({ children }: { children: number }) => (
   <Text role="timer" style={styles.badge}>
-    {measure(children, 's')}
+    {withUnit(children, 's')}
   </Text>
 )
 

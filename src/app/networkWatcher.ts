@@ -2,9 +2,9 @@ import { log } from '@/platform/log'
 import { network, type NetworkState } from '@/platform/network'
 
 import { gw_initMQTT, gw_loginLan } from './gateway/links'
-import { settings } from './settings'
+import { config } from './config'
 import { store } from './store'
-import { debounce, withinLimit } from './utils/async'
+import { debounce, withTimeout } from './utils/async'
 import { hasConsent } from './utils/consent'
 
 const SETTLED = 2500
@@ -17,7 +17,7 @@ const isCameraHotspot = (ssid = '') => ssid.startsWith('DAP-') && ssid.length > 
 let last: NetworkState | undefined
 let probe: ReturnType<typeof setTimeout> | undefined
 
-const told = (link: string) => (error: unknown, code?: number) =>
+const logResult = (link: string) => (error: unknown, code?: number) =>
   log.info(`${link} link: ${error ?? code}`)
 
 async function restartLinks() {
@@ -30,15 +30,15 @@ async function restartLinks() {
     index === 0 ? { ...link, isWifi: false, innerIp: isWifi ? innerIp : link.innerIp } : link,
   )
   // What is kept from the last run has no password; whoever entered without the cloud still asks for it.
-  if (links[0]?.mqttUser) gw_initMQTT(mainGwId, links, told('cloud'))
-  if (isWifi) gw_loginLan(userinfo.uid ?? '', innerIp, mainGwId, '', told('home'))
+  if (links[0]?.mqttUser) gw_initMQTT(mainGwId, links, logResult('cloud'))
+  if (isWifi) gw_loginLan(userinfo.uid ?? '', innerIp, mainGwId, '', logResult('home'))
 }
 
 /** Asks the cloud's address until anything answers, then brings the links up again. */
 export async function probeCloud() {
   clearTimeout(probe)
   try {
-    const { ok } = await withinLimit(ANSWER_LIMIT, fetch(settings.cloudHost))
+    const { ok } = await withTimeout(ANSWER_LIMIT, fetch(config.cloudHost))
     if (ok) await restartLinks()
   } catch {
     clearTimeout(probe)

@@ -1,20 +1,20 @@
 import { secrets } from '@/platform/secrets'
 
 import { store } from './store'
-import { structured } from './store/values'
-import { inTurn } from './utils/async'
+import { parseJson } from './store/values'
+import { createQueue } from './utils/async'
 
 const currentUser = () => store.getState().userStore.userinfo.uid ?? ''
 
 const names = ['lockPasscodes', 'wifiPasswords', 'sunTimes'] as const
 
 // Changes come one after the other, so that none undoes another.
-const next = inTurn()
+const next = createQueue()
 
 /** What the phone keeps for its user alone, such as passwords. Whatever another one has left counts as nothing. */
 export function userSecret<Kept extends object>(name: (typeof names)[number], nothing: Kept) {
   async function read(): Promise<Kept> {
-    const found = structured<{ uid: string; kept: Kept }>(await secrets.get(name))
+    const found = parseJson<{ uid: string; kept: Kept }>(await secrets.get(name))
     return found?.uid === currentUser() ? found.kept : nothing
   }
 

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
 
 import { appActions } from '@/app/actions'
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
@@ -17,7 +17,7 @@ const names = (devId: string): Record<keyof Access, string> => ({
 })
 
 /** What the app has fetched since it was started. */
-export function keptAccess(devId: string): Partial<Access> {
+export function cachedAccess(devId: string): Partial<Access> {
   const { lcCameraTokenData: kept } = store.getState().appState
   const { token, playToken } = names(devId)
   return { token: kept[token], playToken: kept[playToken] }
@@ -41,7 +41,7 @@ interface CameraInfo {
 export async function fetchAccess(devId: string) {
   const { uid = '' } = store.getState().userStore.userinfo
   const path = `/iot/v7/user/${uid}/devices/${encodeURIComponent(devId)}`
-  const info = (await dataOf(HttpClient.get<CameraInfo>(path)))?.extData
+  const info = (await dataOrUndefined(HttpClient.get<CameraInfo>(path)))?.extData
   if (!info?.token) return undefined
   const { token, playToken, channnels } = info
   keepAccess(devId, { token, playToken })
@@ -52,22 +52,22 @@ interface ServerOptions {
   /** The token has just been fetched, which phones of one kind are quicker with. */
   isFresh?: boolean
   /** Another way to tell the library, where there is one. */
-  tell?: typeof TovikSDKManager.lc_SDKinit
+  setServer?: typeof TovikSDKManager.lc_SDKinit
 }
 
 /**
  * The library serves one cloud at a time, and says nothing when it has gone over to another: gives the
  * time to wait until then.
  */
-export function goToServer(
+export function switchServer(
   token: string,
   isChina: boolean,
-  { isFresh = false, tell = TovikSDKManager.lc_SDKinit }: ServerOptions = {},
+  { isFresh = false, setServer = TovikSDKManager.lc_SDKinit }: ServerOptions = {},
 ): number {
   const server = isChina ? '1' : '2'
   if (store.getState().appState.lcCameraServer === server) return 0
   store.dispatch(appActions.lc_camera_server_change(server))
-  tell(token, isChina)
+  setServer(token, isChina)
   if (Platform.OS === 'web') return 0
   return Platform.OS === 'ios' && isFresh ? 1000 : 5000
 }

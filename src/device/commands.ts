@@ -1,5 +1,5 @@
-import { fallOfLink } from '@/app/gateway/heard'
-import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
+import { waitForLinkLoss } from '@/app/gateway/waitForEvent'
+import { sendToDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { GONE } from '@/app/saving/saveEntry'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
@@ -15,11 +15,12 @@ export interface PanelCommand {
 export const isOnline = (record: SvcRecord | undefined) => !!record && record.state !== '0'
 
 /** What a device that refuses, or can't be reached, comes to for the user. */
-export const tellTimeout = () => UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
+export const showRequestFailed = () =>
+  UI.Toast(lan_str('device_link_outtime'), 3000, false, 'center')
 
 /** What got no answer may have been done, so it isn't called a failure. */
-export function tellFailure(status: number | 'refused' | 'unanswered' | 'offline') {
-  if (status === NO_ANSWER || status === 'unanswered') return tellTimeout()
+export function showFailure(status: number | 'refused' | 'unanswered' | 'offline') {
+  if (status === NO_ANSWER || status === 'unanswered') return showRequestFailed()
   const texts: Record<string, TextKey> = {
     offline: 'add_device_off_line',
     [GONE]: 'device_is_delete',
@@ -28,15 +29,15 @@ export function tellFailure(status: number | 'refused' | 'unanswered' | 'offline
 }
 
 /** Why a key that the device keeps isn't changed. */
-export const tellUnchanged = (status: number) =>
-  status === GONE ? tellFailure(status) : tellTimeout()
+export const showUnchanged = (status: number) =>
+  status === GONE ? showFailure(status) : showRequestFailed()
 
 /** Sends commands and gives the worst that became of any; `ask` may be one that a falling link doesn't end. */
 export async function askEndpoint(
   devId: string,
   epNum: number,
   commands: PanelCommand[],
-  ask = askDevice,
+  ask = sendToDevice,
 ): Promise<number> {
   const record = store.getState().devStore.sevmap[sevKey(devId, epNum)]
   const cmds = commands.map(({ svcId = record?.svcId ?? '', cmdId, ...value }) => ({
@@ -54,9 +55,9 @@ export const sendCommands = async (...asked: Parameters<typeof askEndpoint>) =>
   (await askEndpoint(...asked)) >= 0
 
 /** The same for a wish, which waits for news of the device: they also tell what a falling link left in doubt. */
-export async function sendWish(...asked: Parameters<typeof askEndpoint>) {
-  const { word: fall, stop } = fallOfLink()
+export async function sendOptimistic(...asked: Parameters<typeof askEndpoint>) {
+  const { result: linkLoss, stop } = waitForLinkLoss()
   const status = await askEndpoint(...asked)
   stop()
-  return status >= 0 || (status === NO_ANSWER && !!(await fall))
+  return status >= 0 || (status === NO_ANSWER && !!(await linkLoss))
 }

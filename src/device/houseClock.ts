@@ -3,12 +3,12 @@ import { useState } from 'react'
 import { readAttributes } from '@/app/gateway/requests'
 import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { today, useAnswer, useClock } from '@/ui'
+import { today, useQuery, useClock } from '@/ui'
 
 /** What the clocks of a place show, as if they showed universal time. */
-export interface Clock {
-  wallOf(instant: number): number
-  instantOf(wall: number): number
+export interface ZonedClock {
+  toLocalTime(instant: number): number
+  toTimestamp(wall: number): number
 }
 
 const fields = {
@@ -22,7 +22,7 @@ const fields = {
 } as const
 
 /** The clock of a time zone such as "Asia/Tokyo"; the phone's where it knows no such zone. */
-export function clockOf(timeZone?: string): Clock {
+export function clockOf(timeZone?: string): ZonedClock {
   let format: Intl.DateTimeFormat
   try {
     format = new Intl.DateTimeFormat('en-US', { ...fields, timeZone })
@@ -38,14 +38,14 @@ export function clockOf(timeZone?: string): Clock {
   }
   const offsetAt = (instant: number) => wallOf(instant) - instant
   return {
-    wallOf,
+    toLocalTime: wallOf,
     // The second look counts where the clocks were changed in between.
-    instantOf: (wall) => wall - offsetAt(wall - offsetAt(wall)),
+    toTimestamp: (wall) => wall - offsetAt(wall - offsetAt(wall)),
   }
 }
 
 /** The house may be where it is another hour, or another day, than at the phone. */
-async function houseClock(gwId: string): Promise<Clock> {
+async function houseClock(gwId: string): Promise<ZonedClock> {
   const zone = { endpoint: 1, svcId: SvcType.svcGateway, attrId: '9' }
   const [{ status, attrValue }] = await readAttributes(gwId, zone)
   const [name] = status === 0 ? String(attrValue ?? '').split(',') : []
@@ -53,14 +53,14 @@ async function houseClock(gwId: string): Promise<Clock> {
 }
 
 /** The clock of the present house; nothing until the house has told its time zone. */
-export const useHouseClock = (): Clock | undefined =>
-  useAnswer(
+export const useHouseClock = (): ZonedClock | undefined =>
+  useQuery(
     useAppSelector(({ gwStore }) => gwStore.houseInfo.mainGwId ?? ''),
     houseClock,
-  ).answer
+  ).data
 
-const dayAt = ({ wallOf }: Clock, now: Date) =>
-  new Date(wallOf(now.getTime())).toISOString().slice(0, 10)
+const dayAt = ({ toLocalTime }: ZonedClock, now: Date) =>
+  new Date(toLocalTime(now.getTime())).toISOString().slice(0, 10)
 
 /** The day that it is in the house, such as "2024-05-06"; the phone's until the house has told its zone. */
 export function useHouseDay(): string {

@@ -1,7 +1,7 @@
 export { createTile } from './control/addTile/createTile'
 export { ServiceCard } from './control/list/serviceCard'
 export { getStateDes } from './control/list/serviceState'
-export { sendCommands, tellFailure, tellTimeout, type PanelCommand } from './commands'
+export { sendCommands, showFailure, showRequestFailed, type PanelCommand } from './commands'
 export { useDeviceCommand } from './useDeviceCommand'
 export { keyCommands, keysOf, type RemoteKey } from './ir/remoteKeys'
 export * from './lightState'
@@ -9,8 +9,8 @@ export { lightTypeOf } from './panels/light/lightTypes'
 export { modeName, modesOf } from './panels/light/modes'
 export { useHouseDay } from './houseClock'
 export type { Lock } from './lock/askLock'
-export { watchKeptPasscodes } from './lock/forgetting'
-export { checkManager, openByPasscode, openRemotely, takesRemoteOpening } from './lock/openLock'
+export { startPasscodeCleanup } from './lock/passcodeCleanup'
+export { checkManager, openByPasscode, openRemotely, supportsRemoteOpening } from './lock/openLock'
 export { askProvenPasscode } from './lock/sheets'
 export { isInSetup } from './planned/planned'
 export { openPanelPages } from './openPanelPages'
@@ -18,4 +18,11 @@ export { pictureOf, serviceIcon } from './pictureOf'
 export { ServiceLabel } from './serviceLabel'
 export { roomName, withFloor } from './rooms'
 export { sounds } from './panels/doorbellGateway/sounds'
-export { avScenes, climateMode, coolerMode, coolerSpeed, fanSpeed, heatsOrCools } from './words'
+export {
+  avScenes,
+  climateMode,
+  airConditionerMode,
+  airConditionerSpeed,
+  fanSpeed,
+  hasTargetTemperature,
+} from './words'

@@ -7,17 +7,17 @@ interface LinkRowProps {
   label: string
   value?: string
   /** There is something left to set. */
-  isOpen?: boolean
+  isUnset?: boolean
   onPress?(event: GestureResponderEvent): void
 }
 
 /** How something is set, and the way to change it. */
-export const LinkRow = ({ label, value, isOpen, onPress }: LinkRowProps) => (
+export const LinkRow = ({ label, value, isUnset, onPress }: LinkRowProps) => (
   <Row label={listText([label, value])} onPress={onPress}>
     <RowText>{label}</RowText>
     {!!value && (
       <RowValue>
-        <Text style={isOpen ? styles.open : styles.set}>{value}</Text>
+        <Text style={isUnset ? styles.open : styles.set}>{value}</Text>
       </RowValue>
     )}
     {onPress && <RowArrow />}

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { sendToGateway, houseCmd } from '@/app/gateway/requests'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
@@ -27,17 +27,17 @@ import {
 import { serviceIcon } from './pictureOf'
 
 /** A report may come before the record that it is about. */
-const SETTLED = 500
+const RECORD_DELAY = 500
 
 const recordOf = (devId: string, ep: number | string) =>
   store.getState().devStore.sevmap[sevKey(devId, ep)]
 
 /** Lists what somebody touches at home, for as long as it is shown. */
-function useTouched(onStop: () => void) {
+function useOperatedDevices(onStop: () => void) {
   const [touched, setTouched] = useState<SvcRecord[]>([])
   const stop = useEffectEvent(onStop)
   // The gateway may have stopped listening meanwhile, and its report of that is lost.
-  useLinkBack(() => void askHouse(houseCmd('55', 'start')))
+  useOnReconnect(() => void sendToGateway(houseCmd('55', 'start')))
   useEffect(() => {
     const timers = new Set<ReturnType<typeof setTimeout>>()
     const add = (record: SvcRecord | undefined) => {
@@ -45,7 +45,7 @@ function useTouched(onStop: () => void) {
       const isSame = ({ devId, ep }: SvcRecord) => devId === record.devId && ep === record.ep
       setTouched((before) => (before.some(isSame) ? before : [...before, record]))
     }
-    void askHouse(houseCmd('55', 'start'))
+    void sendToGateway(houseCmd('55', 'start'))
     const reports = TovikSDKEmitter.addListener(
       'svc_attrsChangeCallback',
       ({ devId, attrsInfo }) => {
@@ -55,7 +55,7 @@ function useTouched(onStop: () => void) {
             if (String(svcId) !== '103') add(recordOf(devId, endpoint))
             else if (String(attrId) === '27' && attrValue === 'stop') stop()
           }
-        }, SETTLED)
+        }, RECORD_DELAY)
         timers.add(timer)
       },
     )
@@ -66,7 +66,7 @@ function useTouched(onStop: () => void) {
       timers.forEach(clearTimeout)
       reports.remove()
       arrivals.remove()
-      void askHouse(houseCmd('55', 'stop'))
+      void sendToGateway(houseCmd('55', 'stop'))
     }
   }, [])
   return touched
@@ -83,7 +83,7 @@ interface MonitorControlModalProps {
 /** Finds a device by using it: press a switch, and it is listed here. */
 export function MonitorControlModal({ onClose, selectSvc, refresh }: MonitorControlModalProps) {
   const { top, bottom } = useSafeAreaInsets()
-  const touched = useTouched(onClose)
+  const touched = useOperatedDevices(onClose)
   return (
     <Portal isModal onEscape={onClose} close={onClose}>
       <View role="dialog" aria-modal style={[styles.sheet, { paddingTop: top }]}>

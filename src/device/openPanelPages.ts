@@ -1,11 +1,11 @@
 import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 
 /** Opens the pages of a small panel; one without any begins with its welcome. */
 export function openPanelPages({ devId, ep: epNum, attrId1 }: SvcRecord) {
   NavigationService.navigate('VudavO_Setting', { viewType: 'homeSetting', devId, epNum })
-  if (!listOf(attrId1).length) {
+  if (!parseList(attrId1).length) {
     NavigationService.navigate('VudavO_Detail', { devId, epNum, curPage: 1 })
   }
 }

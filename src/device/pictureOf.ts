@@ -1,10 +1,10 @@
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { type SvcRecord } from '@/app/store'
 import { ImageRegistry } from '@/ui'
 
 /** The cloud's picture at the path that a record or a catalogue names. */
 export const pictureOf = (path: string | undefined) =>
-  path ? { uri: settings.imageHost + path } : undefined
+  path ? { uri: config.imageHost + path } : undefined
 
 /** The cloud's picture of what hangs on a device, where the user has chosen one. */
 export function linkedPicture(record: SvcRecord | undefined) {

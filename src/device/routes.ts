@@ -151,8 +151,11 @@ export const routes: Route[] = [
     name: 'Curtain_StrokeCalculate',
     getComponent: () => require('./travelTime/travelTimePage').TravelTimePage,
   },
-  { name: 'Device_Mini_Clock', getComponent: () => require('./clocks/clockList').ClockList },
-  { name: 'Device_Mini_ClockAdd', getComponent: () => require('./clocks/clockEditor').ClockEditor },
+  { name: 'Device_Mini_Clock', getComponent: () => require('./clocks/clockList').AlarmClockList },
+  {
+    name: 'Device_Mini_ClockAdd',
+    getComponent: () => require('./clocks/clockEditor').AlarmClockEditor,
+  },
   {
     name: 'SubDev_bindDev',
     getComponent: () => require('./binding/bindDevicePage').BindDevicePage,

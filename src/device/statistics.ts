@@ -1,4 +1,4 @@
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { isFilled } from '@/app/store/values'
 
@@ -18,7 +18,7 @@ export type Statistics<Value> = Partial<Record<string, Value | null>>
 
 /** Empty when the cloud has no figures; nothing when it doesn't answer. */
 export const loadStatistics = <Value>({ devId, svcId, from, to, per }: StatisticsQuery) =>
-  dataOf(
+  dataOrUndefined(
     HttpClient.get<Statistics<Value>>('/iot/v7/device/history/statistics', {
       deviceId: devId,
       startTime: String(from),
@@ -32,7 +32,7 @@ export const loadStatistics = <Value>({ devId, svcId, from, to, per }: Statistic
 const isNumber = (value: unknown) => isFilled(value) && Number.isFinite(Number(value))
 
 /** Gaps take the value before them, the first ones that of the first value there is. */
-export function withoutGaps(values: readonly unknown[]): (number | undefined)[] {
+export function fillGaps(values: readonly unknown[]): (number | undefined)[] {
   let last = values.find(isNumber)
   return values.map((value) => {
     if (isNumber(value)) last = value

@@ -1,11 +1,11 @@
 import { useCallback } from 'react'
 
-import { setDevice } from '@/app/gateway/requests'
+import { setDeviceState } from '@/app/gateway/requests'
 import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
-import { useWishes } from '@/ui'
+import { useOptimisticValues } from '@/ui'
 
-import { isOnline, sendWish, tellTimeout, type PanelCommand } from './commands'
+import { isOnline, sendOptimistic, showRequestFailed, type PanelCommand } from './commands'
 
 const power = ({ attrId1 }: SvcRecord): unknown => attrId1
 
@@ -16,9 +16,9 @@ const power = ({ attrId1 }: SvcRecord): unknown => attrId1
  */
 export function useDeviceCommand(devId: string, epNum: number, shows = power) {
   const record = useService(devId, epNum)
-  const { wish, isWaiting } = useWishes<{ news: unknown }>(
+  const { setValues, isWaiting } = useOptimisticValues<{ news: unknown }>(
     { news: record && shows(record) },
-    tellTimeout,
+    showRequestFailed,
   )
 
   /** For `commands` that take more than one request; true once the device has taken all of them. */
@@ -27,13 +27,13 @@ export function useDeviceCommand(devId: string, epNum: number, shows = power) {
       if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) return false
       void makeVibration()
       // What it comes to can't be told beforehand: any news is an answer.
-      return wish({ news: commands }, work)
+      return setValues({ news: commands }, work)
     },
-    [devId, epNum, wish],
+    [devId, epNum, setValues],
   )
   const send = useCallback(
     (...commands: PanelCommand[]) =>
-      ask(commands, () => sendWish(devId, epNum, commands, setDevice)),
+      ask(commands, () => sendOptimistic(devId, epNum, commands, setDeviceState)),
     [devId, epNum, ask],
   )
 

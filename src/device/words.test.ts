@@ -1,4 +1,4 @@
-import { coolerSpeed, fanSpeed } from './words'
+import { airConditionerSpeed, fanSpeed } from './words'
 
 test.each([
   ['0', '0~3', 'Auto'],
@@ -13,7 +13,12 @@ test.each([
 })
 
 test('speeds of an air conditioner are named by how many it has', () => {
-  const named = [coolerSpeed(2, 2), coolerSpeed(2, 3), coolerSpeed(6, 6), coolerSpeed(0, 5)]
+  const named = [
+    airConditionerSpeed(2, 2),
+    airConditionerSpeed(2, 3),
+    airConditionerSpeed(6, 6),
+    airConditionerSpeed(0, 5),
+  ]
   expect(named).toEqual(['High wind', 'Medium wind', 'Strong wind', 'Auto'])
-  expect(coolerSpeed(1, 4)).toBe('Auto')
+  expect(airConditionerSpeed(1, 4)).toBe('Auto')
 })

@@ -23,7 +23,7 @@ const speedWords: Partial<Record<number, TextKey[]>> = {
 }
 
 /** The speed of an air conditioner; what isn't one of its speeds is left to the unit. */
-export const coolerSpeed = (speed: number, highest: number) =>
+export const airConditionerSpeed = (speed: number, highest: number) =>
   lan_str(speedWords[highest]?.[speed - 1] ?? 'device_auto')
 
 const worded = ['0~3', '0~5', '1~2', '1~3', '1~5']
@@ -82,10 +82,10 @@ export function climateMode(svcId: SvcId, code: unknown): string {
   return word ? lan_str(word) : ''
 }
 
-export const coolerMode = (code: unknown) => climateMode(SvcType.svcAirConditioner, code)
+export const airConditionerMode = (code: unknown) => climateMode(SvcType.svcAirConditioner, code)
 
 /** The two modes of which one wants to know how warm it gets. */
-export const heatsOrCools = (code: unknown) => ['1', '2'].includes(String(code))
+export const hasTargetTemperature = (code: unknown) => ['1', '2'].includes(String(code))
 
 /** The scenes of a home cinema, by the number that its controller gives them. */
 export const avScenes: Partial<Record<string, TextKey>> = {

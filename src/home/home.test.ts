@@ -6,7 +6,7 @@ import { type MessageRecord } from '@/platform/bridge'
 import { getMessageContent } from './alerts/messageText'
 import { unreadAlarms, withPush } from './alerts/useAlerts'
 import { isDaylight } from './clock'
-import { isSleepTime, moodOf } from './room/mood'
+import { isSleepTime, cardThemeOf } from './room/cardTheme'
 import { partsOf, readings } from './room/readings'
 import { servicesByRoom } from './room/roomServices'
 import { getRecommScenelist } from './scenes/recommended'
@@ -80,7 +80,7 @@ describe('background of a room', () => {
     ['dark by day', [light('200')], true, 'day_light_dark all_fine'],
     ['dark at night', [light('200')], false, 'night_all_fine all_fine'],
   ])('%s', (_, sensors, isDay, expected) => {
-    const { backgroundType, imgState } = moodOf(sensors, isDay)
+    const { backgroundType, imgState } = cardThemeOf(sensors, isDay)
     expect(`${backgroundType} ${imgState}`).toBe(expected)
   })
 

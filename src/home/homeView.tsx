@@ -3,15 +3,24 @@ import { FlatList, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
-import { cachedSelector, isRead, useAppSelector, useArrived, useHouse } from '@/app/store'
+import { cachedSelector, isLoaded, useAppSelector, useIsLoaded, useHouse } from '@/app/store'
 import { floorTabsOf } from '@/app/utils/floors'
 import { isInSetup } from '@/device'
 import { lan_str } from '@/i18n'
-import { Button, Colors, EmptyState, ImageRegistry, Radius, Screen, useFrame, Waiting } from '@/ui'
+import {
+  Button,
+  Colors,
+  EmptyState,
+  ImageRegistry,
+  Radius,
+  Screen,
+  useFrame,
+  LoadingView,
+} from '@/ui'
 
 import { Ticker } from './alerts/ticker'
 import { useNotice } from './alerts/useNotice'
-import { HouseTemplateProcessView } from './design/designCard'
+import { HouseTemplateProcessView } from './houseTemplate/templateCard'
 import { FloorBar } from './floorBar'
 import { HomeHeader } from './homeHeader'
 import { NoHouse } from './noHouse'
@@ -28,14 +37,14 @@ const FLOORS = 'floors'
 /** No floors before their rooms: the favourites among these would push them aside a moment later. */
 const selectTabs = cachedSelector((state) => {
   const { roomlist, floorlist } = state.devStore
-  const hasRooms = roomlist.length > 0 || isRead(state, 'rooms')
+  const hasRooms = roomlist.length > 0 || isLoaded(state, 'rooms')
   return floorTabsOf({ roomlist, floorlist: hasRooms ? floorlist : [] })
 })
 
 const manageRooms = () => NavigationService.navigate('House_Main', { backRouter: '' })
 
 function NoRooms({ hasOthers }: { hasOthers: boolean }) {
-  const hasArrived = useArrived(hasOthers, 'rooms')
+  const hasArrived = useIsLoaded(hasOthers, 'rooms')
   if (!hasArrived) return <View style={styles.waiting} />
   return (
     <View style={styles.noRooms}>
@@ -124,9 +133,9 @@ function House() {
 
 /** Not even the cloud's word on which house it is has come in. */
 const UnknownHouse = () => (
-  <Waiting>
+  <LoadingView>
     <Button outlined label={lan_str('house_retry')} onPress={LoginProcessUtil.askNow} />
-  </Waiting>
+  </LoadingView>
 )
 
 /** The house at a glance, and everything in it one tap away. */

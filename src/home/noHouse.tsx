@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { Image, ScrollView, StyleSheet } from 'react-native'
 
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { NavigationService } from '@/app/navigation'
 import { openAdding } from '@/app/navigation/openAdding'
 import { enterOnlyHouse } from '@/house'
@@ -10,17 +10,17 @@ import { TovikSDKEmitter } from '@/platform/bridge'
 import { Button, Colors, ImageRegistry, Text } from '@/ui'
 
 /** Whoever is let into a first house is at home there at once. The list of houses sees to that itself. */
-function letIn() {
+function enterJoinedHouse() {
   if (NavigationService.cards().at(-1)?.name !== 'Mine_HouseList') void enterOnlyHouse()
 }
 
 /** Invites somebody without a house to add a gateway. */
 export function NoHouse() {
   useEffect(() => {
-    const listener = TovikSDKEmitter.addListener('user_joinHouseSuccess', letIn)
+    const listener = TovikSDKEmitter.addListener('user_joinHouseSuccess', enterJoinedHouse)
     return () => listener.remove()
   }, [])
-  useLinkBack(letIn)
+  useOnReconnect(enterJoinedHouse)
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text role="heading" style={styles.title}>

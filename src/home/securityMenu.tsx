@@ -1,12 +1,20 @@
 import { type RefObject } from 'react'
 import { ActivityIndicator, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { sendToGateway, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
-import { tellFailure } from '@/device'
+import { showFailure } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, DropMenu, ImageRegistry, MenuEntry, UI, useWish, type DropMenuControl } from '@/ui'
+import {
+  Colors,
+  DropMenu,
+  ImageRegistry,
+  MenuEntry,
+  UI,
+  useOptimisticValue,
+  type DropMenuControl,
+} from '@/ui'
 
 interface Mode {
   value: string
@@ -31,13 +39,13 @@ const NOTHING_SET = -10055
 /** Arms and disarms the house. The header shows the new mode once the gateway reports it. */
 export function SecurityMenu({ ref }: { ref: RefObject<DropMenuControl | null> }) {
   const status = useAppSelector(({ gwStore }) => gwStore.gwSecurityStatus)
-  const [asked, choose, isWaiting] = useWish(status, arm)
+  const [requestedMode, choose, isWaiting] = useOptimisticValue(status, arm)
 
   async function arm(value: string) {
-    const [{ status: answer }] = await askHouse(houseCmd('56', value))
+    const [{ status: answer }] = await sendToGateway(houseCmd('56', value))
     if (answer === 0 || answer === NOTHING_SET) ref.current?.close()
     if (answer === NOTHING_SET) UI.Toast(lan_str('home_security_is_empty'), 2000, false, 'center')
-    else if (answer !== 0) tellFailure(answer)
+    else if (answer !== 0) showFailure(answer)
     return answer === 0
   }
 
@@ -52,7 +60,7 @@ export function SecurityMenu({ ref }: { ref: RefObject<DropMenuControl | null> }
           isCurrent={value === status}
           onPress={() => choose(value)}
         >
-          {isWaiting && asked === value ? (
+          {isWaiting && requestedMode === value ? (
             <ActivityIndicator size="small" color={Colors.green} />
           ) : (
             value === status && <View style={styles.dot} />

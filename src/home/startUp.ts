@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 
-import { answered, HttpClient } from '@/app/cloud'
-import { settings } from '@/app/settings'
+import { tryRequest, HttpClient } from '@/app/cloud'
+import { config } from '@/app/config'
 import { store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { hasConsent } from '@/app/utils/consent'
@@ -24,25 +24,25 @@ async function prepareLibrary() {
   if (await hasConsent()) library.setCanInitNetInfo?.()
   const { ZM_TID, USER_TOKEN } = HttpClient.session
   const language = store.getState().appState.curLanguage.toUpperCase()
-  const address = `${settings.cloudHost}/iot/v7/app/getAppInfo`
+  const address = `${config.cloudHost}/iot/v7/app/getAppInfo`
   library.app_checkVersion?.(language, ZM_TID, USER_TOKEN, address)
 }
 
 /** Has the cloud look after cameras that seem to be away. */
-async function searchCamera() {
+async function recheckCameras() {
   const cameras = Object.values(store.getState().devStore.sevmap).filter(
     ({ svcId, state }) => svcId === SvcType.svcLeCameraDevice && state === '0',
   )
   if (!cameras.length) return
   const deviceIds = cameras.map(({ devId }) => devId).join(',')
-  await answered(HttpClient.get('/iot/v7/device/status/batch', { deviceIds }))
+  await tryRequest(HttpClient.get('/iot/v7/device/status/batch', { deviceIds }))
 }
 
 /** What is to be done once, when the home opens, and shows nothing. */
 export function useStartUp() {
   useEffect(() => {
     void prepareLibrary()
-    const timer = setTimeout(searchCamera, CAMERA_DELAY)
+    const timer = setTimeout(recheckCameras, CAMERA_DELAY)
     return () => clearTimeout(timer)
   }, [])
 }

@@ -2,21 +2,21 @@ import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
-import { useServesHouse } from '@/app/gateway/links'
+import { useIsLinkOnHouse } from '@/app/gateway/links'
 import { useAppSelector, useHouse } from '@/app/store'
 import { hasConsent } from '@/app/utils/consent'
 import { lan_str, type TextKey } from '@/i18n'
 import { network, type NetworkState } from '@/platform/network'
-import { Colors, Duration, ImageRegistry, Radius, Text, Type, useIsOpen } from '@/ui'
+import { Colors, Duration, ImageRegistry, Radius, Text, Type, useIsMounted } from '@/ui'
 
 const HEIGHT = 44
 /** A link that comes back at once is no news. */
-const PATIENCE = 4000
+const DISCONNECT_DELAY = 4000
 
 /** Follows the phone's network, once the user has agreed to the statements. */
 function useIsOffline() {
   const [isOffline, setOffline] = useState(false)
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   useEffect(() => {
     let stop: (() => void) | undefined
     const read = ({ type }: NetworkState) => setOffline(type === 'none' || type === 'unknown')
@@ -31,12 +31,12 @@ function useIsOffline() {
 }
 
 /** Neither the home's own network nor the cloud has led to the gateway for a while. */
-function useIsCutOff(isServed: boolean) {
+function useIsUnreachable(isServed: boolean) {
   const isLinked = useAppSelector(({ appState }) => appState.mqttState) && isServed
   const [isCutOff, setCutOff] = useState(false)
   useEffect(() => {
     if (isLinked) return
-    const timer = setTimeout(() => setCutOff(true), PATIENCE)
+    const timer = setTimeout(() => setCutOff(true), DISCONNECT_DELAY)
     return () => {
       clearTimeout(timer)
       setCutOff(false)
@@ -47,8 +47,8 @@ function useIsCutOff(isServed: boolean) {
 
 function useWarning(): TextKey | undefined {
   const isOffline = useIsOffline()
-  const isServed = useServesHouse()
-  const isCutOff = useIsCutOff(isServed)
+  const isServed = useIsLinkOnHouse()
+  const isCutOff = useIsUnreachable(isServed)
   const { gwState, mainGwId } = useHouse()
   const isNearby = useAppSelector(({ appState }) => appState.showLanIcon)
   if (isNearby && isServed) return undefined

@@ -1,6 +1,6 @@
 import { type ImageSourcePropType } from 'react-native'
 
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
@@ -28,12 +28,12 @@ export function gatewayModel(devType: string | undefined, ownName = ''): Gateway
   const model = supportGwList.find((one) => one.devType === devType)
   return {
     picture: model
-      ? { uri: settings.imageHost + model.icon }
+      ? { uri: config.imageHost + model.icon }
       : ImageRegistry.common.common_default_gw_icon,
     name: ownName || (model ? lan_str(model.name) : ''),
   }
 }
 
 /** Why the gateway of the house in use did not do something: it is away, or it has refused. */
-export const whyNot = (refusal: TextKey) =>
+export const gatewayErrorText = (refusal: TextKey) =>
   lan_str(store.getState().gwStore.houseInfo.gwState === '0' ? 'house_gateway_offline' : refusal)

@@ -1,5 +1,5 @@
-export { foundHouse } from './foundHouse'
-export { gatewayModel, whyNot, type GatewayModel } from './gateways'
+export { createHouse } from './createHouse'
+export { gatewayModel, gatewayErrorText, type GatewayModel } from './gateways'
 export { GatewayRow } from './list/gatewayRow'
 export { enterOnlyHouse, loadAllHouses } from './list/requests'
 export { familyRoles } from './members/familyRoles'

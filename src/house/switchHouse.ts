@@ -1,7 +1,7 @@
 import { gwActions } from '@/app/actions'
-import { HttpClient, told } from '@/app/cloud'
+import { HttpClient, withErrorToast } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { gw_loginLan, houseServed, leadTo, servesHouse } from '@/app/gateway/links'
+import { gw_loginLan, linkOnHouse, switchLink, isLinkOnHouse } from '@/app/gateway/links'
 import { readHome } from '@/app/gateway/readHome'
 import {
   houseInfoOf,
@@ -16,17 +16,17 @@ import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
-import { whyNot } from './gateways'
+import { gatewayErrorText } from './gateways'
 
 /** The gateway needs a moment before it can be asked for its data. */
-const SETTLED = 1500
+const GATEWAY_READY_DELAY = 1500
 
 const { dispatch, getState } = store
-const isStillIn = (gwId: string) => getState().gwStore.houseInfo.mainGwId === gwId
+const isCurrentGateway = (gwId: string) => getState().gwStore.houseInfo.mainGwId === gwId
 
 interface MoveOptions {
   /** The house may have been designed beforehand, and then offers to be set up. */
-  loadsDesign?: boolean
+  loadsTemplate?: boolean
 }
 
 /**
@@ -36,22 +36,22 @@ interface MoveOptions {
 export async function toggleGateway(
   gwId: string,
   innerIp?: string,
-  { loadsDesign = true }: MoveOptions = {},
+  { loadsTemplate = true }: MoveOptions = {},
 ): Promise<boolean> {
   if (!gwId) return true
-  const answer = leadTo(gwId)
+  const answer = switchLink(gwId)
   if (innerIp !== undefined) {
     gw_loginLan(getState().userStore.userinfo.uid ?? '', innerIp, gwId, '', (error, code) =>
       log.info(`link in the home's network: ${error ?? code}`),
     )
   }
   if (!(await answer)) return false
-  if (!isStillIn(gwId)) return true
+  if (!isCurrentGateway(gwId)) return true
   GatewayDataUtil.clearGatewayData()
-  void awaitSleep(SETTLED).then(() => {
-    if (!isStillIn(gwId)) return
+  void awaitSleep(GATEWAY_READY_DELAY).then(() => {
+    if (!isCurrentGateway(gwId)) return
     void GatewayDataUtil.requestGatewayData()
-    if (loadsDesign) dispatch(gwActions.request_gw_houseMode_List(gwId))
+    if (loadsTemplate) dispatch(gwActions.request_gw_houseMode_List(gwId))
   })
   return true
 }
@@ -62,17 +62,17 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
   const { mainGwId, innerIp, houseId } = houseInfo
   void LoginProcessUtil.getHouseMembers(houseId)
   let isReached = await toggleGateway(mainGwId, innerIp, options)
-  while (!isReached && isStillIn(mainGwId)) {
+  while (!isReached && isCurrentGateway(mainGwId)) {
     const question = {
       title: lan_str('house_hint'),
-      bodyText: whyNot('sub_gw_connect_fail'),
+      bodyText: gatewayErrorText('sub_gw_connect_fail'),
       confirmLabelText: lan_str('house_retry'),
     }
-    const triesAgain = await UI.confirm(question, houseServed())
+    const triesAgain = await UI.confirm(question, linkOnHouse())
     if (!triesAgain) {
       void readHome()
       // The link may have come there by itself meanwhile.
-      return isStillIn(mainGwId) && servesHouse()
+      return isCurrentGateway(mainGwId) && isLinkOnHouse()
     }
     isReached = await toggleGateway(mainGwId, innerIp, options)
   }
@@ -81,7 +81,7 @@ export async function enterHouse(houseInfo: HouseInfo, options?: MoveOptions): P
 
 interface SwitchOptions extends MoveOptions {
   /** Whether what follows needs the gateway; the home can be shown before that is reached. */
-  waits?: boolean
+  waitsForGateway?: boolean
   /** The user is busy with something else than the gateway's software. */
   hidesUpgrade?: boolean
 }
@@ -89,13 +89,14 @@ interface SwitchOptions extends MoveOptions {
 /** Makes another house of the user's the one in use. False when that fails; the user is told. */
 export async function switchHouse(
   house: CloudHouse,
-  { waits = true, hidesUpgrade, ...options }: SwitchOptions = {},
+  { waitsForGateway = true, hidesUpgrade, ...options }: SwitchOptions = {},
 ): Promise<boolean> {
   const { houseId, devices = [] } = house
-  if (!(await told(HttpClient.post('/iot/v7/user/house/switch', { houseId })))) return false
+  if (!(await withErrorToast(HttpClient.post('/iot/v7/user/house/switch', { houseId }))))
+    return false
 
   const main = devices.findLast(({ adminFlag }) => Number(adminFlag) === 1)
   if (!hidesUpgrade && isOutdated(main?.version)) void promptForUpgrade()
   const entered = enterHouse(houseInfoOf(house), options)
-  return waits ? entered : true
+  return waitsForGateway ? entered : true
 }

@@ -113,7 +113,7 @@ export function scheduleDays(
 }
 
 /** The time at which a timer runs, by clock or sun: "08:00", "30 m after sunset". */
-export function momentText({ startTime = '', sunFlag, express, mins }: Schedule): string {
+export function timerTimeText({ startTime = '', sunFlag, express, mins }: Schedule): string {
   if (!sunFlag) return startTime
   const event = sunFlag === '1' ? 'smart_sun_up' : 'smart_sun_down'
   if (express === '2') return lan_str(`${event}_3`)
@@ -125,5 +125,5 @@ export function momentText({ startTime = '', sunFlag, express, mins }: Schedule)
 }
 
 /** From when to when something is in force; empty while one of the two is missing. */
-export const windowText = ({ startTime, deadTime }: Schedule): string =>
+export const timeWindowText = ({ startTime, deadTime }: Schedule): string =>
   startTime && deadTime ? lan_str('smart_start_end', { name1: startTime, name2: deadTime }) : ''

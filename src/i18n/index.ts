@@ -1,14 +1,14 @@
 export {
   dayText,
-  momentText,
+  timerTimeText,
   monthText,
   scheduleDays,
   shortDay,
   weekText,
-  windowText,
+  timeWindowText,
 } from './dates'
 export type { Schedule } from './dates'
 export { isRTL, lan_str, lan_str_of, languageOf, loadTexts, textLanguage } from './lookup'
 export type { Language, TextKey, TextValues } from './lookup'
-export { counted, levelText, limitText, measure } from './measures'
-export { captioned, comma, joined, listText, sentence, stateText } from './punctuation'
+export { withWordUnit, levelText, limitText, withUnit } from './measures'
+export { captioned, comma, joined, listText, withRTLMark, stateText } from './punctuation'

@@ -51,14 +51,15 @@ export function languageOf(tag: string): Language {
   return 'en'
 }
 
-const fromRight = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
+const firstRTLCharacter = /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/
 
 /** Without the mark, a Hebrew or Arabic name turns round the sentence that begins with it. */
-const aligned = (value: string) => (isRightToLeft ? value : value.replace(fromRight, '\u200E$&'))
+const withDirectionMark = (value: string) =>
+  isRightToLeft ? value : value.replace(firstRTLCharacter, '\u200E$&')
 
 const fill = (text: string, values: TextValues) =>
   text.replace(/%\{(\w+)\}|\{\{(\w+)\}\}/g, (placeholder, name1, name2) =>
-    aligned(String(values[name1 ?? name2] ?? placeholder)),
+    withDirectionMark(String(values[name1 ?? name2] ?? placeholder)),
   )
 
 export function createLookup(table: LanguageTable) {
@@ -72,7 +73,7 @@ export function createLookup(table: LanguageTable) {
 let lookup = createLookup(en)
 let language: Language = 'en'
 
-export function showTexts(chosen: Language, table: LanguageTable) {
+export function setTexts(chosen: Language, table: LanguageTable) {
   language = chosen
   lookup = createLookup(table)
 }
@@ -80,7 +81,7 @@ export function showTexts(chosen: Language, table: LanguageTable) {
 /** Must be done before anything is shown; the language then stays until the next start. */
 export async function loadTexts() {
   const chosen = languageOf(preferredLanguages()[0] ?? 'en')
-  showTexts(chosen, (await tables[chosen]()).default)
+  setTexts(chosen, (await tables[chosen]()).default)
   declareLanguage(chosen === 'tw' ? 'zh-Hant' : chosen)
 }
 

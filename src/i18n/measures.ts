@@ -4,11 +4,11 @@ import { isRTL, lan_str, textLanguage, type TextKey } from './lookup'
  * A value with its unit, kept in this order inside a right-to-left text too: "25℃", never "℃25", and
  * "-55", never "55-".
  */
-export const measure = (value: string | number, unit = '') =>
+export const withUnit = (value: string | number, unit = '') =>
   isRTL ? `\u2066${value}${unit}\u2069` : `${value}${unit}`
 
 /** A number and what is counted, as a word: "30 min". */
-export const counted = (value: number, unit: TextKey) => `${value} ${lan_str(unit).trim()}`
+export const withWordUnit = (value: number, unit: TextKey) => `${value} ${lan_str(unit).trim()}`
 
 interface Limit {
   /** What is measured, when the text must name it. */

@@ -2,17 +2,17 @@ import {
   dayText,
   levelText,
   limitText,
-  momentText,
+  timerTimeText,
   monthText,
   scheduleDays,
   shortDay,
   weekText,
-  windowText,
+  timeWindowText,
   type Language,
 } from '.'
-import { showTexts } from './lookup'
+import { setTexts } from './lookup'
 
-const speak = (language: Language) => showTexts(language, require(`./tables/${language}.json`))
+const speak = (language: Language) => setTexts(language, require(`./tables/${language}.json`))
 
 test.each<[Language, string, string, string, string, string, string]>([
   ['en', 'May 06 2024', 'May 2024', '05/06', 'TemperatureAbove25', 'Mon to Wed', '4 Level'],
@@ -51,14 +51,14 @@ describe('in English', () => {
     [{ sunFlag: '2', express: '2', mins: '0' }, 'At sunset'],
     [{ sunFlag: '2', express: '3', mins: '120' }, '2 h after sunset'],
     [{ sunFlag: '2', express: '3', mins: '15' }, '15 m after sunset'],
-  ])('the moment %j reads "%s"', (moment, text) => expect(momentText(moment)).toBe(text))
+  ])('the moment %j reads "%s"', (moment, text) => expect(timerTimeText(moment)).toBe(text))
 
   test('a day of today says so, and a window needs both ends', () => {
     jest.useFakeTimers({ now: new Date(2024, 4, 6, 23, 59) })
     expect(scheduleDays({ type: 1, startDate: '2024-05-06' })).toBe('May 06 2024(Today)')
     expect(scheduleDays({ type: 1, startDate: '2024-05-07' })).toBe('May 07 2024')
     expect(scheduleDays({ type: 9 })).toBeUndefined()
-    expect(windowText({ startTime: '22:00', deadTime: '06:00' })).toBe('From 22:00 to 06:00')
-    expect(windowText({ startTime: '22:00' })).toBe('')
+    expect(timeWindowText({ startTime: '22:00', deadTime: '06:00' })).toBe('From 22:00 to 06:00')
+    expect(timeWindowText({ startTime: '22:00' })).toBe('')
   })
 })

@@ -24,4 +24,4 @@ export function captioned(key: TextKey, value: unknown = ''): string {
 export const stateText = (key: TextKey) => (isChinese() ? `【${lan_str(key)}】` : lan_str(key))
 
 /** A sentence that begins with a foreign name is read in the direction of its own language. */
-export const sentence = (text: string) => (isRTL ? `\u200F${text}` : text)
+export const withRTLMark = (text: string) => (isRTL ? `\u200F${text}` : text)

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { findPicture, ImageRegistry, keptRow, Page, PagedList, today, useClock } from '@/ui'
+import { findPicture, ImageRegistry, memoRow, Page, PagedList, today, useClock } from '@/ui'
 
 import { dayRange } from './days/dayRange'
 import { MessageFoot } from './list/messageFoot'
@@ -19,7 +19,7 @@ import {
   type HouseMessage,
 } from './list/messages'
 import { useMessages } from './list/useMessages'
-import { useNews } from './useNews'
+import { useAutoRefresh } from './useAutoRefresh'
 
 const { message: pictures } = ImageRegistry
 
@@ -38,7 +38,7 @@ interface AutomationRowProps {
   onDelete(): void
 }
 
-const AutomationRow = keptRow(function AutomationRow({ message, ...row }: AutomationRowProps) {
+const AutomationRow = memoRow(function AutomationRow({ message, ...row }: AutomationRowProps) {
   // At midnight a time alone becomes "Yesterday".
   useClock(today)
   return (
@@ -64,7 +64,7 @@ export function AutomationMessagesView({ route: { params } }: ScreenProps<'Messa
     () => ({ ...pages, items: [...pages.items].sort((a, b) => timeOf(b) - timeOf(a)) }),
     [pages],
   )
-  useNews(pages.renew)
+  useAutoRefresh(pages.refreshInBackground)
 
   function open(message: HouseMessage) {
     const { messageId, deviceId: devId, messageType, epNum, smartId } = message
@@ -82,7 +82,7 @@ export function AutomationMessagesView({ route: { params } }: ScreenProps<'Messa
   }
 
   return (
-    <Page isFixed title={lan_str('message_smart_automation')}>
+    <Page noScrollView title={lan_str('message_smart_automation')}>
       <MessagePane
         day={day}
         alarmFlag={alarmFlag}

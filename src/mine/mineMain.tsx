@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react'
 import { Image, ScrollView, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { useAppSelector, useHouse } from '@/app/store'
 import { captioned, lan_str } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
@@ -25,7 +25,7 @@ import {
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
   type ModalControl,
 } from '@/ui'
 
@@ -39,7 +39,7 @@ interface Entry {
   isHouse?: boolean
 }
 
-const isFeatureBuild = settings.partnerId === 'tovik_app'
+const isFeatureBuild = config.partnerId === 'tovik_app'
 const hasVoiceShortcuts =
   deviceInfo.systemName === 'iOS' && parseInt(deviceInfo.systemVersion, 10) >= 12
 
@@ -89,8 +89,8 @@ function cardsOf(isChinese: boolean): Entry[][] {
       {
         label: fixedTexts.pocketSite,
         icon: mine.icon_mine_mivo_pocket,
-        isShown: isChineseBuild && !!settings.pocketSite,
-        open: () => void openInBrowser(settings.pocketSite),
+        isShown: isChineseBuild && !!config.pocketSite,
+        open: () => void openInBrowser(config.pocketSite),
       },
     ],
     [
@@ -131,17 +131,17 @@ export function MineView({ navigation }: ScreenProps<'Mine'>) {
     userStore.isLoginedIn ? userStore.userinfo.uid : undefined,
   )
   const account = useAppSelector(({ userStore }) => userStore.userinfo.user)
-  const { answer: profile, hasFailed, again } = useAnswer(uid, loadProfile)
+  const { data: profile, hasFailed, refetch } = useQuery(uid, loadProfile)
   const { phone, email, nick = '', avatar = '' } = profile ?? {}
   const picture = useRef<ModalControl>(null)
 
   // What couldn't be read without a network comes with the link to the home.
-  const look = useRef(() => {})
+  const refetchProfile = useRef(() => {})
   useEffect(() => {
-    look.current = () => void ((profile || hasFailed) && again())
+    refetchProfile.current = () => void ((profile || hasFailed) && refetch())
   })
   useEffect(() => {
-    if (isFocused) look.current()
+    if (isFocused) refetchProfile.current()
   }, [isFocused, isLinked])
   useLayoutEffect(() => {
     navigation.setOptions({

@@ -52,15 +52,15 @@ export const routes: Route[] = [
   },
   {
     name: 'Mine_UnRegisterTip',
-    getComponent: () => require('./security/cancel').CancelAccountView,
+    getComponent: () => require('./security/deleteAccount').CancelAccountView,
   },
   {
     name: 'Mine_UnRegisterVerify',
-    getComponent: () => require('./security/cancelCode').CancelCodeView,
+    getComponent: () => require('./security/deletionCode').CancelCodeView,
   },
   {
     name: 'Mine_UnRegisterSuccess',
-    getComponent: () => require('./security/cancelled').CancelledView,
+    getComponent: () => require('./security/accountDeleted').CancelledView,
   },
   {
     name: 'Mine_Feedback',

@@ -1,6 +1,6 @@
 import { type ScreenProps } from '@/app/navigation'
 import { isWebAddress } from '@/platform/browser'
-import { RemotePage } from '@/platform/remotePage'
+import { UrlView } from '@/platform/urlView'
 import { Colors, Page } from '@/ui'
 
 export interface WebviewParams {
@@ -12,8 +12,8 @@ export interface WebviewParams {
 export const WebPageView = ({ route }: ScreenProps<'Common_Webview'>) => {
   const { title = '', URL } = route.params ?? {}
   return (
-    <Page isFixed title={title} style={{ backgroundColor: Colors.white }}>
-      {isWebAddress(URL) && <RemotePage url={URL} />}
+    <Page noScrollView title={title} style={{ backgroundColor: Colors.white }}>
+      {isWebAddress(URL) && <UrlView url={URL} />}
     </Page>
   )
 }

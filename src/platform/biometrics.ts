@@ -2,7 +2,7 @@ import * as LocalAuthentication from 'expo-local-authentication'
 
 export type BiometryType = 'FaceID' | 'TouchID'
 
-export interface Check {
+export interface BiometricPrompt {
   title: string
   hint: string
   /** The way out for those whom the phone doesn't recognise. */
@@ -19,12 +19,12 @@ export async function biometryType(): Promise<BiometryType | undefined> {
 }
 
 /** Whether it is he; the phone's own code doesn't count, as more people may know it. */
-export async function isRecognised({ title, hint, otherwise }: Check) {
+export async function authenticate({ title, hint, otherwise: fallback }: BiometricPrompt) {
   const { success } = await LocalAuthentication.authenticateAsync({
     promptMessage: title,
     promptDescription: hint,
-    cancelLabel: otherwise,
-    fallbackLabel: otherwise,
+    cancelLabel: fallback,
+    fallbackLabel: fallback,
     disableDeviceFallback: true,
   })
   return success

@@ -6,11 +6,12 @@ export const isWebAddress = (url: string | undefined): url is string =>
   /^https?:\/\/[^/]/i.test(url ?? '')
 
 /** What runs code or reaches files instead of leading to a page or an app. */
-const unfit = /^\s*(javascript|data|file|content|blob|intent|about|vbscript):/i
+const unsafeScheme = /^\s*(javascript|data|file|content|blob|intent|about|vbscript):/i
 
 /** Opens a link in the browser, or in the app that it belongs to. */
 export async function openLink(url: string) {
-  if (!/^[a-z][\w+.-]*:/i.test(url) || unfit.test(url)) return log.warn('a link was not opened')
+  if (!/^[a-z][\w+.-]*:/i.test(url) || unsafeScheme.test(url))
+    return log.warn('a link was not opened')
   await Linking.openURL(url).catch((error) => log.warn(`link: ${error}`))
 }
 

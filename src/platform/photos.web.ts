@@ -47,13 +47,13 @@ async function attachment(file: Blob): Promise<Attachment> {
   return { path, image: canvas.toDataURL('image/jpeg', 0.4).split(',')[1] ?? '' }
 }
 
-interface Wish {
+interface PickOptions {
   /** Which camera takes the picture; without one it is chosen among the files. */
   capture?: 'user' | 'environment'
   most?: number
 }
 
-const ask = ({ capture, most = 1 }: Wish = {}) =>
+const ask = ({ capture, most = 1 }: PickOptions = {}) =>
   new Promise<File[]>((resolve) => {
     const input = document.createElement('input')
     input.type = 'file'
@@ -65,12 +65,13 @@ const ask = ({ capture, most = 1 }: Wish = {}) =>
     input.click()
   })
 
-async function photo(frame: PhotoFrame, wish?: Wish) {
-  const [file] = await ask(wish)
+async function photo(frame: PhotoFrame, options?: PickOptions) {
+  const [file] = await ask(options)
   return file && framed(file, frame)
 }
 
-const attachments = async (wish: Wish) => Promise.all((await ask(wish)).map(attachment))
+const attachments = async (options: PickOptions) =>
+  Promise.all((await ask(options)).map(attachment))
 
 export const photos = {
   mayUseCamera: async () => true,

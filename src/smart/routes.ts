@@ -107,7 +107,7 @@ export const routes: Route[] = [
   },
   {
     name: 'Security_DeviceTrriger',
-    getComponent: () => require('./security/devicePickers').GuardDevicesView,
+    getComponent: () => require('./security/devicePickers').ArmingDevicesView,
   },
   { name: 'Security_DeviceTrrigetSet', getComponent: conditionPicker },
   {

@@ -1,4 +1,4 @@
-import { useLongestName } from '@/app/utils/longestName'
+import { useMaxNameLength } from '@/app/utils/maxNameLength'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, Row, RowIcon, Section, TextField } from '@/ui'
 
@@ -9,7 +9,7 @@ interface TaskNameProps {
 
 /** What a timer or routine is called, at the top of its editor. */
 export function TaskName({ value, onChange }: TaskNameProps) {
-  const longest = useLongestName()
+  const longest = useMaxNameLength()
   return (
     <Section>
       <Row>

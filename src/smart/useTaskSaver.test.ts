@@ -16,7 +16,7 @@ test('what was edited in one house is saved in no other', async () => {
   const look = { name: 'Evening' }
 
   enter('town')
-  const { result } = renderHook(() => useTaskSaver('timer', { content, look }))
+  const { result } = renderHook(() => useTaskSaver('timer', { content, entryFields: look }))
   const save = () => act(() => result.current.save(content, look, () => ({})))
   enter('cottage')
   await save()

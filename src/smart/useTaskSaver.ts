@@ -2,32 +2,32 @@ import { useEffect, useRef } from 'react'
 
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { store, type DevStore } from '@/app/store'
-import { joinEdits } from '@/app/saving/joinEdits'
-import { mayOverwrite } from '@/app/saving/mayOverwrite'
+import { mergeEdits } from '@/app/saving/mergeEdits'
+import { confirmOverwrite } from '@/app/saving/confirmOverwrite'
 import { GONE } from '@/app/saving/saveEntry'
 import { useSameHouse } from '@/app/saving/useSameHouse'
-import { prepareSave, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
+import { createTaskSaver, type SaveResult, type TaskSave } from '@/app/tasks/saveTask'
 import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type StoredTask } from '@/app/tasks/types'
-import { tellTimeout } from '@/device'
-import { lan_str, measure } from '@/i18n'
+import { showRequestFailed } from '@/device'
+import { lan_str, withUnit } from '@/i18n'
 import { UI, useBusy } from '@/ui'
 
-const NAME_TAKEN = [-10033, -10039, -10053]
-const IS_CONDITION_TOO = -10045
+const NAME_IN_USE = [-10033, -10039, -10053]
+const ALSO_CONDITION = -10045
 
-const tell = (text: string) => UI.Toast(text, 3000, true)
+const showToast = (text: string) => UI.Toast(text, 3000, true)
 
-function tellRefusal({ step, code }: Extract<SaveResult, { status: 'refused' }>, isNew: boolean) {
-  if (code === IS_CONDITION_TOO) {
+function showSaveError({ step, code }: Extract<SaveResult, { status: 'refused' }>, isNew: boolean) {
+  if (code === ALSO_CONDITION) {
     const confirmLabelText = lan_str('house_i_konw')
-    return UI.tell(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
+    return UI.alert(lan_str('house_hint'), lan_str('smart_save_hint'), { confirmLabelText })
   }
   // It may have been done all the same.
-  if (code === NO_ANSWER) return tellTimeout()
+  if (code === NO_ANSWER) return showRequestFailed()
   const failure = lan_str(isNew ? 'smart_add_failure' : 'smart_modify_failure')
-  const text = step === 'entry' ? `${failure} (${measure(code)})` : failure
-  tell(NAME_TAKEN.includes(code) ? lan_str('smart_duplicate_name') : text)
+  const text = step === 'entry' ? `${failure} (${withUnit(code)})` : failure
+  showToast(NAME_IN_USE.includes(code) ? lan_str('smart_duplicate_name') : text)
 }
 
 /** The lists of the home by kind of task, and what names an entry in them. */
@@ -44,7 +44,7 @@ export type Listed<K extends Kind> = ReturnType<(typeof lists)[K]>[number]
 interface Opened<Look> {
   task?: StoredTask
   content: TaskContent
-  look: Look
+  entryFields: Look
 }
 
 /**
@@ -64,35 +64,35 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
   /** `entryOf` adds to the look what the list keeps besides; it is given the entry as it is now, and the task. */
   const save = (
     content: TaskContent,
-    look: Look,
-    entryOf: (present: Listed<K> | undefined, task: TaskContent) => object,
+    entryFields: Look,
+    entryOf: (currentEntry: Listed<K> | undefined, task: TaskContent) => object,
   ) =>
     run(async () => {
       const { task } = opened
       if (!isSameHouse())
-        return void tellRefusal({ status: 'refused', step: 'task', code: GONE }, !task)
-      const { join, save, isKept } = (saving.current ??= prepareSave(kind, task))
+        return void showSaveError({ status: 'refused', step: 'task', code: GONE }, !task)
+      const { join, save, isKept } = (saving.current ??= createTaskSaver(kind, task))
 
       async function saveOnce() {
-        const joined = await UI.Loading.during(() => join(opened.content, content))
+        const mergedTask = await UI.Loading.during(() => join(opened.content, content))
         const all = lists[kind](store.getState().devStore) as Listed<K>[]
-        const known = task && all.find(({ id }) => String(id) === task.taskId)
-        const present = known && { ...known, ...joined.entry }
-        const { fields, isClash } = joinEdits({
-          opened: opened.look,
-          edited: look,
-          present: present ? pickLook(present, look) : look,
+        const listedEntry = task && all.find(({ id }) => String(id) === task.taskId)
+        const currentEntry = listedEntry && { ...listedEntry, ...mergedTask.entry }
+        const { fields: mergedFields, isClash } = mergeEdits({
+          opened: opened.entryFields,
+          edited: entryFields,
+          present: currentEntry ? pickFields(currentEntry, entryFields) : entryFields,
         })
-        const isTaken = all.some((one) => one !== known && one.name === fields.name)
-        if (kind !== 'scene' && isTaken) return void tell(lan_str('smart_duplicate_name'))
+        const isNameInUse = all.some((one) => one !== listedEntry && one.name === mergedFields.name)
+        if (kind !== 'scene' && isNameInUse) return void showToast(lan_str('smart_duplicate_name'))
 
-        if ((isClash || joined.isClash) && !(await mayOverwrite())) return undefined
+        if ((isClash || mergedTask.isClash) && !(await confirmOverwrite())) return undefined
         return UI.Loading.during(async () => {
-          const result = await save(joined.content, {
-            ...fields,
-            ...entryOf(present, joined.content),
+          const result = await save(mergedTask.content, {
+            ...mergedFields,
+            ...entryOf(currentEntry, mergedTask.content),
           })
-          return { result, isLost: result.status === 'saved' && !(await isKept(fields)) }
+          return { result, isLost: result.status === 'saved' && !(await isKept(mergedFields)) }
         })
       }
 
@@ -101,7 +101,7 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
       if (!saved) return undefined
       const { result } = saved
       if (result.status === 'saved') return result
-      void tellRefusal(result, !task)
+      void showSaveError(result, !task)
       return undefined
     })
 
@@ -111,13 +111,13 @@ export function useTaskSaver<K extends Kind, Look extends { name: string }>(
 /** Timers and routines may have been switched or sorted while they were edited. */
 export const orderAndState =
   (opened?: { num?: string | number; state: string }) =>
-  (present: { num?: string | number; state: string } | undefined) => {
-    const { num = '', state = '1' } = present ?? opened ?? {}
+  (currentEntry: { num?: string | number; state: string } | undefined) => {
+    const { num = '', state = '1' } = currentEntry ?? opened ?? {}
     return { icon: '', num, state, personal: '0' }
   }
 
 /** The fields of an entry that the editor shows. */
-const pickLook = <Look extends object>(entry: object, look: Look): Look => {
-  const shown = Object.keys(look).map((name) => [name, entry[name as never] ?? ''])
+const pickFields = <Look extends object>(entry: object, entryFields: Look): Look => {
+  const shown = Object.keys(entryFields).map((name) => [name, entry[name as never] ?? ''])
   return Object.fromEntries(shown) as Look
 }

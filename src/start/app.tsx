@@ -5,18 +5,18 @@ import { OverlayHost } from '@/ui/overlays/layer'
 
 import './eventHub'
 import { AppNavigator } from './appNavigator'
-import { FreshStart } from './freshStart'
-import { HeldHint } from './heldHint'
+import { RootErrorBoundary } from './rootErrorBoundary'
+import { KeyboardHint } from './heldHint'
 
 export { restored } from '@/app/store'
 
 export const App = () => (
   <Provider store={store}>
     <OverlayHost>
-      <FreshStart>
+      <RootErrorBoundary>
         <AppNavigator />
-        <HeldHint />
-      </FreshStart>
+        <KeyboardHint />
+      </RootErrorBoundary>
     </OverlayHost>
   </Provider>
 )

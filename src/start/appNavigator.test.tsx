@@ -15,7 +15,7 @@ jest.mock('./loadBranch', () => {
     branchComponent: (name: keyof typeof code) => () => code[name]().Branch,
   }
 })
-jest.mock('@/device', () => ({ watchKeptPasscodes: jest.fn() }))
+jest.mock('@/device', () => ({ startPasscodeCleanup: jest.fn() }))
 jest.mock('./branches/screens', () => {
   const { tabs } = require('@/app/navigation/routeNames')
   const names = ['Mine_HouseList', 'Mine_Info', 'Mine_Setting', ...tabs]

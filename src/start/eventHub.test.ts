@@ -1,6 +1,6 @@
 import { HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { gw_initMQTT, gw_loginLan, leadTo, servesHouse } from '@/app/gateway/links'
+import { gw_initMQTT, gw_loginLan, switchLink, isLinkOnHouse } from '@/app/gateway/links'
 import { NavigationService } from '@/app/navigation'
 import * as dialogs from '@/app/notices/houseDialogs'
 import { store } from '@/app/store'
@@ -69,7 +69,7 @@ test('while the link is still at the house that was left, its devices stay out o
   const moveTo = (mainGwId: string, status: number) => {
     switched.mockImplementation((_, done) => done(null, status))
     store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId } })
-    return leadTo(mainGwId)
+    return switchLink(mainGwId)
   }
   const tells = async (devId: string) => {
     const attrsInfo = [{ endpoint: 1, svcId: '1', attrId: '1', attrValue: '1' }]
@@ -114,10 +114,10 @@ describe('after a change of house', () => {
   async function moveByHomeNetwork() {
     cloud.status = -1
     enter('COTTAGE')
-    const isReached = leadTo('COTTAGE')
+    const isReached = switchLink('COTTAGE')
     gw_loginLan('anna', 'at COTTAGE', 'COTTAGE', '', () => {})
     await tell('LAN', 'CONNECTED')
-    expect([await isReached, servesHouse(), cloud.gwId]).toEqual([true, true, 'TOWN'])
+    expect([await isReached, isLinkOnHouse(), cloud.gwId]).toEqual([true, true, 'TOWN'])
   }
 
   test.each([
@@ -134,7 +134,7 @@ describe('after a change of house', () => {
     await tell('WAN', 'CONNECTED')
     await moveByHomeNetwork()
     await tell('LAN', 'DISCONNECT')
-    expect(servesHouse()).toBe(false)
+    expect(isLinkOnHouse()).toBe(false)
   })
 
   test('starts that waited for their turn lead no link back', async () => {
@@ -143,7 +143,7 @@ describe('after a change of house', () => {
     jest.mocked(TovikSDKManager.gw_loginLan).mockClear()
     cloud.status = 0
     enter('COTTAGE')
-    await leadTo('COTTAGE')
+    await switchLink('COTTAGE')
     await jest.advanceTimersByTimeAsync(5000)
     expect(jest.mocked(TovikSDKManager.gw_initMQTT).mock.lastCall!.slice(0, 2)).toEqual([
       'COTTAGE',

@@ -12,12 +12,12 @@ import { log } from '@/platform/log'
 import { reloadInNewTimeZone } from '@/platform/timeZone'
 
 import { appActions, devActions, gwActions, userActions } from '@/app/actions'
-import { answered, HttpClient } from '@/app/cloud'
+import { tryRequest, HttpClient } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { checkLastFeatures, checkLastOnline, checkLastWord } from '@/app/gateway/lastWord'
-import { servesHouse } from '@/app/gateway/links'
+import { confirmFeatures, confirmOnline, confirmAttributes } from '@/app/gateway/confirmReports'
+import { isLinkOnHouse } from '@/app/gateway/links'
 import { readHome } from '@/app/gateway/readHome'
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { showAlarmMessTipView } from '@/app/notices/alarmTip'
 import {
   announceApplication,
@@ -27,13 +27,13 @@ import {
   showNewUserJoinedDialog,
   showRemovedFromHouseDialog,
 } from '@/app/notices/houseDialogs'
-import { leaveFreely, NavigationService } from '@/app/navigation'
+import { leaveWithoutPrompt, NavigationService } from '@/app/navigation'
 import { probeCloud } from '@/app/networkWatcher'
 import { LoginProcessUtil, noHouse } from '@/app/sign-in/loginProcess'
-import { giveWay, leaveLapsedSession } from '@/app/sign-in/signOut'
-import { returnToCloud } from '@/app/sign-in/startRoute'
-import { introduceTerminal } from '@/app/sign-in/terminal'
-import { sevKey, store, untilFound, type RootState } from '@/app/store'
+import { endReplacedSession, leaveExpiredSession } from '@/app/sign-in/signOut'
+import { reconnectInBackground } from '@/app/sign-in/startRoute'
+import { registerTerminalQuietly } from '@/app/sign-in/terminal'
+import { sevKey, store, waitForState, type RootState } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { AppRunTime } from '@/app/utils/appRunTime'
 import { UI } from '@/ui/overlays'
@@ -41,9 +41,9 @@ import { UI } from '@/ui/overlays'
 const { dispatch, getState } = store
 
 /** Whatever the cloud says to this phone's sign-out: its place is taken, and nothing works any more. */
-function leavePhone() {
-  void answered(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
-  giveWay()
+function handleReplacedSession() {
+  void tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
+  endReplacedSession()
 }
 
 function openHouseList() {
@@ -58,7 +58,7 @@ function leaveHouse(houseId: string) {
   dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
   return () => {
     // What was open of the lost house must not come back from under the list.
-    leaveFreely(() => NavigationService.navigate('HomeView'))
+    leaveWithoutPrompt(() => NavigationService.navigate('HomeView'))
     openHouseList()
   }
 }
@@ -99,7 +99,7 @@ function isStale({ time }: MessageRecord) {
 }
 
 /** Whoever rings still waits while a phone that was just opened gets to know its doors. */
-const LONGEST_LOADING = 20_000
+const DEVICE_TIMEOUT = 20_000
 
 /** A doorbell opens its own screen, unless a call is being answered already. Nothing closes for it. */
 async function routeDoorbell(message: MessageRecord | undefined) {
@@ -110,7 +110,7 @@ async function routeDoorbell(message: MessageRecord | undefined) {
     // A report of its attributes may come before the device itself, and doesn't tell what kind of door it is.
     return record?.svcId ? record : undefined
   }
-  const service = find(getState()) ?? (await untilFound(find, LONGEST_LOADING))
+  const service = find(getState()) ?? (await waitForState(find, DEVICE_TIMEOUT))
   if (!service) return
   const { appState } = getState()
   const { svcId, devId } = service
@@ -158,9 +158,9 @@ function noteLink(connType: LinkType, isUp: boolean) {
 }
 
 function noteOnline(report: OnlineReport) {
-  if (!servesHouse()) return
+  if (!isLinkOnHouse()) return
   dispatch(devActions.request_devOnline(report))
-  checkLastOnline(report.devId, [report.isOnline, report.services])
+  confirmOnline(report.devId, [report.isOnline, report.services])
 }
 
 /** What concerns a single screen, that screen listens to itself. */
@@ -168,19 +168,19 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
   gw_connectStatusUpdate({ connType, connState }) {
     noteLink(connType, connState === 'CONNECTED')
     if (connState === 'CONNERROR') void probeCloud()
-    if (connState === 'CONNFAILED' && connType === 'WAN') void returnToCloud()
+    if (connState === 'CONNFAILED' && connType === 'WAN') void reconnectInBackground()
   },
 
   svc_attrsChangeCallback(report) {
-    if (!servesHouse()) return
+    if (!isLinkOnHouse()) return
     dispatch(devActions.request_updatesvcAttributes(report))
-    checkLastWord(report)
+    confirmAttributes(report)
   },
   dev_featureChangeCallback(report) {
-    if (!servesHouse()) return
+    if (!isLinkOnHouse()) return
     const { devId, featInfos } = report
     dispatch(devActions.request_updatesvcroom({ devId, info: featInfos }))
-    checkLastFeatures(report)
+    confirmFeatures(report)
   },
   dev_onlineChangeCallback: noteOnline,
   dev_deleteCallback: ({ devId, type }) => noteOnline({ devId, type, isOnline: 0, services: {} }),
@@ -196,7 +196,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
   },
 
   user_accountLogout({ terminalId }) {
-    if (terminalId === HttpClient.session.ZM_TID) leavePhone()
+    if (terminalId === HttpClient.session.ZM_TID) handleReplacedSession()
   },
   register_ios_apnsToken(payload) {
     const { apnsToken, pushType } = payload
@@ -204,7 +204,7 @@ const handlers: { [E in BridgeEventName]?: (event: BridgeEvents[E]) => void } = 
     const isNew = apnsToken !== getState().userStore.iosDeviceToken
     dispatch(userActions.LoginUpdate(payload))
     // An earlier registration told the cloud the former token, or none.
-    if (isNew && HttpClient.session.ZM_TID) void introduceTerminal()
+    if (isNew && HttpClient.session.ZM_TID) void registerTerminalQuietly()
   },
 
   user_newJoinReqToAdmin: (application) => void announceApplication(application),
@@ -235,13 +235,13 @@ for (const event of Object.keys(handlers) as BridgeEventName[]) {
   TovikSDKEmitter.addListener(event, handlers[event] as (payload: unknown) => void)
 }
 
-HttpClient.whenLapsed(leaveLapsedSession)
+HttpClient.whenLapsed(leaveExpiredSession)
 
 let shownGateway = ''
 /** Rooms and devices of one gateway never stand under the name of another. */
 store.subscribe(() => {
   const left = shownGateway
-  shownGateway = currentGateway()
+  shownGateway = currentGatewayId()
   if (left && left !== shownGateway) GatewayDataUtil.clearGatewayData()
 })
 

@@ -16,7 +16,7 @@ function hintsOf(element: HTMLElement) {
 }
 
 /** In a browser: what the element under the keyboard does when it is held or moved. */
-export function HeldHint() {
+export function KeyboardHint() {
   const [hint, setHint] = useState('')
 
   useEffect(() => {

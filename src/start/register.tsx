@@ -14,7 +14,7 @@ import { Frame } from '@/ui/frame'
 import { Splash } from './splash'
 
 /** The longest that the app waits for its splash. */
-const PATIENCE = 300
+const SPLASH_TIMEOUT = 300
 
 let tellSeen: () => void
 const seen = new Promise<void>((resolve) => (tellSeen = resolve))
@@ -28,7 +28,7 @@ async function loadApp(): Promise<ComponentType> {
   loadSharedCode().catch((error) => log.info(`to be loaded again: ${error}`))
   await Promise.all([
     loadTexts().catch((error) => log.error(`language: ${error}`)),
-    Promise.race([seen, awaitSleep(PATIENCE)]),
+    Promise.race([seen, awaitSleep(SPLASH_TIMEOUT)]),
   ])
   const { App, restored } = require('./app')
   await restored

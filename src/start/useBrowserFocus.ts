@@ -14,7 +14,7 @@ function isLost() {
 }
 
 /** Nobody chose a button that a page begins with: it is framed once a key is pressed. */
-function unframed(button: HTMLElement) {
+function withoutFocusRing(button: HTMLElement) {
   button.style.outline = 'none'
   const frame = () => button.style.removeProperty('outline')
   document.addEventListener('keydown', frame, { capture: true, once: true })
@@ -22,11 +22,11 @@ function unframed(button: HTMLElement) {
 }
 
 /** What the page begins with; the name of a house is a button too. */
-function beginning() {
+function pageHeading() {
   const headings = Array.from(document.querySelectorAll<HTMLElement>('[role=heading]'))
   const heading = headings.find((one) => !!one.textContent && isReachable(one))
   const button = heading?.closest('button')
-  if (button) return unframed(button)
+  if (button) return withoutFocusRing(button)
   if (!heading) return undefined
   if (!heading.hasAttribute('tabindex')) heading.tabIndex = -1
   heading.style.outline = 'none'
@@ -68,7 +68,7 @@ function watchFocus() {
     timer = setInterval(() => {
       if (isLost()) {
         const isLate = steps > STEPS / 2
-        const next = trail.findLast(canReturnTo) ?? beginning() ?? (isLate && firstButton())
+        const next = trail.findLast(canReturnTo) ?? pageHeading() ?? (isLate && firstButton())
         if (next) next.focus({ preventScroll: true })
       }
       // A page that opens another at once takes the focus along when it is covered.

@@ -7,7 +7,7 @@ import { ImageRegistry } from './pictures'
 /** Closes the screen or sheet that it stands on. */
 export const BackButton = ({ onPress }: { onPress?(): void }) => (
   <PictureButton
-    pointsAside
+    mirrorInRTL
     label={lan_str('device_return')}
     picture={ImageRegistry.common.common_nav_back_black}
     size={18}

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from './colors'
 import { FittingText } from './fittingText'
-import { keptRow } from './lists/keptRow'
+import { memoRow } from './lists/memoRow'
 import { Pressable } from './pressable'
 import { Height, Radius, Space, Type } from './sizes'
 import { Text } from './text'
@@ -27,7 +27,7 @@ interface ChipProps {
   onPress(): void
 }
 
-export const Chip = keptRow(({ label, hint, isChosen, disabled, onPress }: ChipProps) => (
+export const Chip = memoRow(({ label, hint, isChosen, disabled, onPress }: ChipProps) => (
   <Pressable
     role="checkbox"
     aria-checked={isChosen}

@@ -1,6 +1,6 @@
 import { StyleSheet, type TextProps } from 'react-native'
 
-import { noSmallerThan, useShrinking } from './shrinking'
+import { minFontSizeProps, useShrinkToFit } from './shrinking'
 import { Type } from './sizes'
 import { Text } from './text'
 
@@ -19,9 +19,9 @@ export const FittingText = ({ children, numberOfLines = 1, ...props }: FittingTe
   const { fontSize = Type.body.fontSize } = StyleSheet.flatten(props.style) ?? {}
   return (
     <Text
-      ref={useShrinking()}
+      ref={useShrinkToFit()}
       adjustsFontSizeToFit
-      {...noSmallerThan(Math.min(fontSize, Type.tiny.fontSize))}
+      {...minFontSizeProps(Math.min(fontSize, Type.tiny.fontSize))}
       numberOfLines={placeToWrap.test(children) ? numberOfLines : 1}
       {...props}
     >

@@ -9,10 +9,11 @@ import { ImageRegistry } from './pictures'
 import { Radius, Space } from './sizes'
 import { Text } from './text'
 
-const LONGEST = 9
+const MAX_DIGITS = 9
 const keys = ['1', '2', '3', '4', '5', '6', '7', '8', '9', 'C', '0', 'last']
 
-const add = (digit: string) => (typed: string) => (typed.length < LONGEST ? typed + digit : typed)
+const add = (digit: string) => (typed: string) =>
+  typed.length < MAX_DIGITS ? typed + digit : typed
 const removeLast = (typed: string) => typed.slice(0, -1)
 const clear = () => ''
 

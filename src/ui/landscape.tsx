@@ -13,7 +13,7 @@ import { Portal } from './overlays'
 import { type OverlayOptions } from './overlays/layer'
 import { PictureButton } from './pictureButton'
 import { ImageRegistry } from './pictures'
-import { unreachable } from './reach'
+import { inertProps } from './inertProps'
 import { Space, Type } from './sizes'
 
 /** The bar in landscape, which is lower than the navigator's header. */
@@ -34,7 +34,7 @@ function Bar({ isDark, options, onBack }: BarProps) {
     <View style={[styles.bar, isDark ? styles.dark : styles.light]}>
       <View style={styles.side}>
         <PictureButton
-          pointsAside
+          mirrorInRTL
           label={lan_str('device_return')}
           picture={isDark ? common_nav_back_white : common_nav_back_black}
           size={18}
@@ -81,7 +81,7 @@ export function LandscapeOverlay({ children, ...options }: LandscapeOverlayProps
   }, [isSeen])
   return (
     <Portal isLandscape isModal={isSeen} {...options}>
-      <View style={[styles.fill, !isSeen && styles.hidden]} {...(!isSeen && unreachable)}>
+      <View style={[styles.fill, !isSeen && styles.hidden]} {...(!isSeen && inertProps)}>
         {children}
       </View>
     </Portal>

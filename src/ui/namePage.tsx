@@ -26,7 +26,7 @@ export function NamePage({ former, maxLength, onSave }: NamePageProps) {
   return (
     <Page
       title={lan_str('mine_modify_nickname')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={!isReady} onPress={save} />}
+      headerEnd={<HeaderButton label={lan_str('mine_save')} disabled={!isReady} onPress={save} />}
     >
       <Section>
         <Row>

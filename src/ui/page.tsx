@@ -14,8 +14,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Colors } from './colors'
 import { Screen } from './screen'
 import { Space } from './sizes'
-import { useSoon } from './soon'
-import { useMoreBelow } from './useMoreBelow'
+import { useDeferredRender } from './deferred'
+import { useScrollShadow } from './useScrollShadow'
 
 /** Sets what the navigator's header shows of the screen below it. */
 function useHeader(title?: string, end?: ReactNode) {
@@ -32,11 +32,11 @@ export interface PageProps {
   /** In the header; without it the route's own stays. */
   title?: string
   /** At the header's end: a `HeaderButton` or two. */
-  end?: ReactNode
+  headerEnd?: ReactNode
   /** Stays at the foot of the page: the button that it is about. */
   foot?: ReactNode
   /** The content scrolls by itself, as a list does. */
-  isFixed?: boolean
+  noScrollView?: boolean
   scroller?: Ref<ScrollView>
   style?: StyleProp<ViewStyle>
   contentStyle?: StyleProp<ViewStyle>
@@ -45,14 +45,14 @@ export interface PageProps {
 
 /** A screen under the navigator's header. It scrolls, and gives way to the keyboard. */
 export function Page(props: PageProps) {
-  const { title, end, foot, isFixed, scroller, style, contentStyle, children } = props
-  useHeader(title, end)
+  const { title, headerEnd, foot, noScrollView, scroller, style, contentStyle, children } = props
+  useHeader(title, headerEnd)
   const headerHeight = useHeaderHeight()
   const { bottom } = useSafeAreaInsets()
-  const { watch, fade } = useMoreBelow()
+  const { watch, fade } = useScrollShadow()
   // The page appears at once. Content and foot render deferred, in one commit: a button of the foot may open
   // a sheet of the content.
-  const isReady = useSoon()
+  const isReady = useDeferredRender()
   const content = isReady && children
 
   return (
@@ -62,7 +62,7 @@ export function Page(props: PageProps) {
         keyboardVerticalOffset={headerHeight}
         style={styles.fill}
       >
-        {isFixed ? (
+        {noScrollView ? (
           <View style={[styles.fill, !foot && { paddingBottom: bottom }, contentStyle]}>
             {content}
           </View>

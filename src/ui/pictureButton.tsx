@@ -19,7 +19,7 @@ interface PictureButtonProps extends Omit<PressableProps, 'children' | 'style'> 
   /** Of the picture; what can be touched is never smaller than a fingertip. */
   size?: number
   /** An arrow and the like, which points the other way where lines run from right to left. */
-  pointsAside?: boolean
+  mirrorInRTL?: boolean
   tintColor?: string
   style?: StyleProp<ViewStyle>
 }
@@ -29,7 +29,7 @@ export const PictureButton = ({
   label,
   picture,
   size = 22,
-  pointsAside,
+  mirrorInRTL,
   tintColor,
   style,
   ...press
@@ -43,7 +43,7 @@ export const PictureButton = ({
     <Picture
       source={picture}
       tintColor={tintColor}
-      style={[{ width: size, height: size }, pointsAside && isRTL && styles.mirrored]}
+      style={[{ width: size, height: size }, mirrorInRTL && isRTL && styles.mirrored]}
       resizeMode="contain"
     />
   </Pressable>

@@ -7,7 +7,7 @@ interface Props extends PressableProps {
 }
 
 /** Browsers know no `hitSlop`: there a clear view reaches as far. */
-const Reach = ({ by }: { by: NonNullable<PressableProps['hitSlop']> }) => {
+const HitSlopArea = ({ by }: { by: NonNullable<PressableProps['hitSlop']> }) => {
   const {
     top = 0,
     right = 0,
@@ -30,7 +30,7 @@ export const Pressable = ({ style, hitSlop, children, ...press }: Props) => (
       typeof style === 'function' ? style : ({ pressed }) => [style, pressed && styles.pressed]
     }
   >
-    {Platform.OS === 'web' && !!hitSlop && <Reach by={hitSlop} />}
+    {Platform.OS === 'web' && !!hitSlop && <HitSlopArea by={hitSlop} />}
     {children}
   </Plain>
 )

@@ -13,11 +13,11 @@ interface SegmentsProps {
   chosen: number
   onChoose(index: number): void
   /** The views in which something has changed. */
-  news?: boolean[]
+  badges?: boolean[]
 }
 
 /** A few views of the same place, of which one is shown. */
-export const Segments = ({ labels, chosen, onChoose, news }: SegmentsProps) => (
+export const Segments = ({ labels, chosen, onChoose, badges }: SegmentsProps) => (
   <View role="tablist" style={styles.track}>
     {labels.map((label, index) => (
       <Pressable
@@ -31,7 +31,7 @@ export const Segments = ({ labels, chosen, onChoose, news }: SegmentsProps) => (
         <FittingText numberOfLines={2} style={[styles.label, index === chosen && styles.chosen]}>
           {label}
         </FittingText>
-        {news?.[index] && <View style={styles.news} />}
+        {badges?.[index] && <View style={styles.news} />}
       </Pressable>
     ))}
   </View>

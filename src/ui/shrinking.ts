@@ -7,9 +7,9 @@ const viewConfigs = require('react-native/Libraries/Renderer/shims/ReactNativeVi
 viewConfigs.get(require('react-native').unstable_NativeText).validAttributes.minimumFontSize = true
 
 /** Spread on a text that shrinks. Android counts this size in pixels. */
-export const noSmallerThan = (size: number): object => ({
+export const minFontSizeProps = (size: number): object => ({
   minimumFontSize: Platform.OS === 'android' ? size * PixelRatio.get() : size,
 })
 
 /** Phones make a text smaller by themselves when it is asked to fit. */
-export const useShrinking = (): Ref<Text> => null
+export const useShrinkToFit = (): Ref<Text> => null

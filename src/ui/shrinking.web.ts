@@ -50,10 +50,10 @@ function fitDrawn() {
 }
 
 /** `useShrinking` knows where to stop. */
-export const noSmallerThan = (_size: number): object => ({})
+export const minFontSizeProps = (_size: number): object => ({})
 
 /** Makes a text as much smaller as it needs to be whole, as long as it can be read. */
-export function useShrinking(): Ref<Text> {
+export function useShrinkToFit(): Ref<Text> {
   const ref = useRef<Text>(null)
   const fitted = useRef<Fitted>(null)
 

@@ -11,10 +11,10 @@ import { isRTL } from '@/i18n'
 
 import { Colors } from './colors'
 import { Pressable } from './pressable'
-import { unreachable } from './reach'
-import { scrollFromStart } from './sideways'
+import { inertProps } from './inertProps'
+import { scrollFromStart } from './horizontalScroll'
 import { Text } from './text'
-import { useMoreBelow } from './useMoreBelow'
+import { useScrollShadow } from './useScrollShadow'
 
 const TAB_WIDTH = 80
 const HEIGHT = 350
@@ -99,7 +99,7 @@ export function ScrollableTabBar({
 }
 
 function PagerPage({ children }: { children: ReactNode }) {
-  const { watch, fade } = useMoreBelow()
+  const { watch, fade } = useScrollShadow()
   return (
     <>
       <ScrollView bounces={false} {...watch}>
@@ -146,7 +146,7 @@ export function TabPagerView({ titles, width, selectItem, children, ...looks }: 
       />
       <Animated.View style={[styles.pages, slide]}>
         {Children.map(children, (page, index) => (
-          <View style={{ width }} {...(index !== selected && unreachable)}>
+          <View style={{ width }} {...(index !== selected && inertProps)}>
             <PagerPage>{page}</PagerPage>
           </View>
         ))}

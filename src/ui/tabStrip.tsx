@@ -3,13 +3,13 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { Colors } from './colors'
 import { FadingStrip } from './fadingStrip'
 import { Pressable } from './pressable'
-import { useChosenInSight } from './sideways'
+import { useScrollToSelected } from './horizontalScroll'
 import { Height, Radius, Type } from './sizes'
 import { Text } from './text'
 
 const HEIGHT = 32
 /** Above and below a tab, where it can be touched too. */
-const REACH = (Height.touch - HEIGHT) / 2
+const HIT_SLOP = (Height.touch - HEIGHT) / 2
 
 interface TabStripProps {
   tabs: { id: string; name: string }[]
@@ -20,7 +20,7 @@ interface TabStripProps {
 
 /** Any number of tabs in a line that scrolls, on the ground of pages. */
 export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
-  const { row, entry } = useChosenInSight(tabs[selected]?.id)
+  const { row, entry } = useScrollToSelected(tabs[selected]?.id)
   return (
     <FadingStrip
       {...row}
@@ -37,7 +37,7 @@ export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
             key={id}
             role="tab"
             aria-selected={isSelected}
-            hitSlop={{ top: REACH, bottom: REACH }}
+            hitSlop={{ top: HIT_SLOP, bottom: HIT_SLOP }}
             style={({ pressed }) => [
               styles.tab,
               isSelected && styles.selected,
@@ -57,7 +57,7 @@ export function TabStrip({ tabs, selected, onSelect, style }: TabStripProps) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flex: 1, minWidth: 0, height: Height.touch, marginVertical: -REACH },
+  strip: { flex: 1, minWidth: 0, height: Height.touch, marginVertical: -HIT_SLOP },
   tabs: {
     flexGrow: 1,
     justifyContent: 'flex-end',
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     paddingStart: 12,
     paddingEnd: 18,
     // What scrolls cuts off what reaches out of it, also for the finger.
-    paddingVertical: REACH,
+    paddingVertical: HIT_SLOP,
   },
   tab: {
     height: HEIGHT,

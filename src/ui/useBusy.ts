@@ -1,12 +1,12 @@
 import { useCallback, useRef, useState } from 'react'
 
-import { useIsOpen } from './useIsOpen'
+import { useIsMounted } from './useIsMounted'
 
 /** Whether work is under way, and a way to begin some: what is asked for meanwhile isn't begun. */
 export function useBusy() {
   const [isBusy, setBusy] = useState(false)
   const isRunning = useRef(false)
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
 
   const run = useCallback(
     async <T>(work: () => Promise<T>): Promise<T | undefined> => {

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react'
 
-import { isSame } from './isSame'
+import { isDeepEqual } from './isDeepEqual'
 
 /** What an editor holds, how to change parts of it, and whether it differs from what was opened. */
 export function useDraft<Draft extends object>(
@@ -20,7 +20,7 @@ export function useDraft<Draft extends object>(
     draft,
     edit,
     opened: first,
-    isEdited: !isSame(draft, first),
-    isEditedHere: !isSame(draft, start),
+    isEdited: !isDeepEqual(draft, first),
+    isEditedHere: !isDeepEqual(draft, start),
   }
 }

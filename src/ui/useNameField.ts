@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { lan_str } from '@/i18n'
 
 import { UI } from './overlays'
-import { useWish } from './useWish'
+import { useOptimisticValue } from './useOptimisticValue'
 
 /**
  * For a `TextField` that holds the name of something and is written over right there: the new name is
@@ -16,7 +16,7 @@ export function useNameField(
   keepsRefused = false,
 ) {
   const [typed, setTyped] = useState<string>()
-  const [shown, wish] = useWish(name, async (wanted) => {
+  const [shown, setOptimistic] = useOptimisticValue(name, async (wanted) => {
     const isSaved = await save(wanted)
     if (!isSaved && keepsRefused) setTyped((later) => later ?? wanted)
     return isSaved
@@ -32,7 +32,7 @@ export function useNameField(
     draft.current = undefined
     setTyped(undefined)
     if (wanted === '') UI.Toast(lan_str('smart_not_no_name'), 3000, true, 'top')
-    if (wanted && wanted !== shown) wish(wanted)
+    if (wanted && wanted !== shown) setOptimistic(wanted)
   }
 
   const leave = useRef(onBlur)

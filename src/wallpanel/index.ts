@@ -1,2 +1,2 @@
-export { layOut } from './firstLayout'
+export { sendInitialLayout } from './firstLayout'
 export { PanelIntroduction } from './introduction'

@@ -1,7 +1,7 @@
 import { type DevStore } from '@/app/store'
 
 import { labelOf } from './labels'
-import { type Shown } from './records'
+import { type PanelItem } from './records'
 
 const home = {
   sevmap: {
@@ -21,7 +21,7 @@ const home = {
   floorlist: [],
 } as unknown as DevStore
 
-test.each<[Shown, string, string]>([
+test.each<[PanelItem, string, string]>([
   [{ devId: 'lamp', ep: 1 }, 'Lamp', 'Hall/Den'],
   [{ devId: 'gone', ep: 1 }, 'Device has been deleted', ''],
   [{ sceneId: '7' }, 'Good night', ''],

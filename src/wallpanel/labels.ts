@@ -5,7 +5,7 @@ import { getTileName } from '@/app/utils/tileKinds'
 import { roomName, withFloor } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 
-import { type Shown } from './records'
+import { type PanelItem } from './records'
 
 type Home = Pick<DevStore, 'sevmap' | 'scenelist' | 'tileInfo' | 'roomlist' | 'floorlist'>
 
@@ -22,13 +22,13 @@ function labelIn(zone: string | undefined, name: string, { roomlist, floorlist }
   return { name, zone, room: room ? withFloor(roomName(room, roomlist), room, floorlist) : '' }
 }
 
-const gone = (word: TextKey): Label => ({ name: lan_str(word), room: '' })
+const deletedLabel = (word: TextKey): Label => ({ name: lan_str(word), room: '' })
 
 /** What a panel shows by name, also when the home has lost it. */
-export function labelOf(shown: Shown, home: Home): Label {
+export function labelOf(shown: PanelItem, home: Home): Label {
   if ('sceneId' in shown) {
     const scene = home.scenelist.find(({ sceneId }) => String(sceneId) === String(shown.sceneId))
-    return scene ? { name: scene.name, room: '' } : gone('smart_scenes_delete')
+    return scene ? { name: scene.name, room: '' } : deletedLabel('smart_scenes_delete')
   }
   if ('tileId' in shown) {
     // The tiles of a room that is gone are still known.
@@ -36,12 +36,14 @@ export function labelOf(shown: Shown, home: Home): Label {
     const { tiles = [], cbTiles = [] } = (isRoom && home.tileInfo[shown.zoneId]) || {}
     const tile = [...tiles, ...cbTiles].find((one) => Number(one.tile) === Number(shown.tileId))
     const name = tile && (tile.name || getTileName(tile, home.sevmap))
-    return name ? labelIn(shown.zoneId, name, home) : gone('device_is_delete')
+    return name ? labelIn(shown.zoneId, name, home) : deletedLabel('device_is_delete')
   }
   const record = home.sevmap[sevKey(shown.devId, shown.ep)]
   // Of a device that is gone, a late report may have left a record without a type.
-  return record?.svcId ? labelIn(record.zone, record.svcName ?? '', home) : gone('device_delete_1')
+  return record?.svcId
+    ? labelIn(record.zone, record.svcName ?? '', home)
+    : deletedLabel('device_delete_1')
 }
 
-export const useLabel = (shown: Shown) =>
+export const useLabel = (shown: PanelItem) =>
   useAppSelector(({ devStore }) => labelOf(shown, devStore), shallowEqual)

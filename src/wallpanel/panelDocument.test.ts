@@ -1,7 +1,7 @@
 import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
 import { changeDocument } from './panelDocument'
-import { isPage } from './s/pages'
+import { isPage } from './smallPanel/pages'
 
 const page = { type: '1_1', page: 1, devs: {} }
 

@@ -1,10 +1,10 @@
-import { askDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
-import { isFilled, structured } from '@/app/store/values'
+import { sendToDevice, NO_ANSWER, readAttributes } from '@/app/gateway/requests'
+import { isFilled, parseJson } from '@/app/store/values'
 import { endAfter } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { type SvcCmd } from '@/platform/bridge'
 import { UI } from '@/ui'
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 /** The screen of a wall panel, as its routes are given it. */
 export interface Panel {
@@ -18,33 +18,33 @@ export type IsOwn<Item> = (entry: unknown) => entry is Item
 /** The entries of a panel's document, none while it is empty. Undefined when it is of another form. */
 export function entriesOf<Item>(text: unknown, isOwn: IsOwn<Item>): Item[] | undefined {
   if (!isFilled(text)) return []
-  const entries = structured<unknown[]>(text)
+  const entries = parseJson<unknown[]>(text)
   return Array.isArray(entries) && entries.every(isOwn) ? entries : undefined
 }
 
 /** Makes of what the panel holds what it is to hold; nothing to leave it as it is. */
 export type Change<Item> = (present: Item[]) => Item[] | undefined | Promise<Item[] | undefined>
 
-const PATIENCE = 10_000
+const SLOW_REPLY_DELAY = 10_000
 
-const tellSilence = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'center')
+const showNoResponse = () => UI.Toast(lan_str('lumeo_notResponse'), 3000, false, 'center')
 
 /** Says so when the panel takes its time, or hasn't taken what it was asked. */
-async function answered<Answer extends { status: number }>(request: Promise<[Answer]>) {
+async function withPanelToasts<Answer extends { status: number }>(request: Promise<[Answer]>) {
   let isTold = false
-  const cancelLimit = endAfter(PATIENCE, () => {
+  const cancelLimit = endAfter(SLOW_REPLY_DELAY, () => {
     isTold = true
-    tellSilence()
+    showNoResponse()
   })
   const [answer] = await UI.Loading.during(() => request)
   cancelLimit()
   if (answer.status === NO_ANSWER) {
-    if (!isTold) tellSilence()
+    if (!isTold) showNoResponse()
   } else if (answer.status !== 0) UI.Toast(lan_str('smart_set_failure'), 3000, true)
   return answer
 }
 
-const mayReplace = () =>
+const confirmReplace = () =>
   UI.confirm({
     title: lan_str('house_hint'),
     bodyText: lan_str('panel_foreign_layout'),
@@ -56,16 +56,16 @@ const read = (devId: string, screen: Pick<SvcCmd, 'endpoint' | 'svcId'>) =>
   readAttributes(devId, { ...screen, attrId: '1' })
 
 /** What got no answer may have been taken all the same, and must not be put there a second time. */
-async function write(
+async function saveAndCheck(
   devId: string,
   screen: Pick<SvcCmd, 'endpoint' | 'svcId'>,
   entries: unknown[],
 ): Promise<[{ status: number; isKept?: boolean }]> {
   const cmdValue = JSON.stringify(entries)
-  const [{ status }] = await askDevice(devId, { ...screen, cmdId: '1', cmdValue })
+  const [{ status }] = await sendToDevice(devId, { ...screen, cmdId: '1', cmdValue })
   if (status !== 0 && status !== NO_ANSWER) return [{ status }]
   const [now] = await read(devId, screen)
-  const isKept = now.status === 0 && isSame(structured(now.attrValue), structured(cmdValue))
+  const isKept = now.status === 0 && isDeepEqual(parseJson(now.attrValue), parseJson(cmdValue))
   return [{ status: isKept ? 0 : status, isKept: isKept || now.status !== 0 }]
 }
 
@@ -82,15 +82,15 @@ export async function changeDocument<Item>(
 ): Promise<boolean> {
   const { devId, epNum } = panel
   const screen = { endpoint: Number(epNum), svcId: '57' }
-  const { status, attrValue } = await answered(read(devId, screen))
+  const { status, attrValue } = await withPanelToasts(read(devId, screen))
   if (status !== 0) return false
   const present = entriesOf(attrValue, isOwn)
   // The panel reports late: a second deletion would take the next of two equal entries.
-  if (written && isSame(present, written)) return true
-  if (!present && !(await mayReplace())) return false
+  if (written && isDeepEqual(present, written)) return true
+  if (!present && !(await confirmReplace())) return false
   const changed = await change(present ?? [])
   if (!changed) return false
-  const saved = await answered(write(devId, screen, changed))
+  const saved = await withPanelToasts(saveAndCheck(devId, screen, changed))
   if (saved.status !== 0) return false
   return saved.isKept || !!written || changeDocument(panel, isOwn, change, changed)
 }

@@ -4,7 +4,7 @@
  */
 
 /** A service, a scene or a tile of the home. */
-export type Shown =
+export type PanelItem =
   | { devId: string; ep: number }
   | { sceneId: string }
   /** Of the room's tiles. */

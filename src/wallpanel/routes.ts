@@ -4,10 +4,10 @@ import { type Panel } from './panelDocument'
 import { type AddDevicesParams } from './pickers/addDevices'
 import { type AddTilesParams } from './pickers/addTiles'
 import { type PickerParams } from './pickers/pick'
-import { type PageEditorParams } from './s/pageEditor'
-import { type UnitsEditorParams } from './units/unitsEditor'
-import { type CurtainParams } from './x/curtainSettings'
-import { type PanelEditorParams } from './x/panelEditor'
+import { type PageEditorParams } from './smallPanel/pageEditor'
+import { type UnitsEditorParams } from './largePanelV1/unitsEditor'
+import { type CurtainParams } from './largePanel/curtainSettings'
+import { type PanelEditorParams } from './largePanel/panelEditor'
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
@@ -41,52 +41,64 @@ const addTiles = () => require('./pickers/addTiles').AddTilesView
 const inLandscape = { headerShown: false }
 
 export const routes: Route[] = [
-  { name: 'VudavO_Setting', getComponent: () => require('./s/panelPages').PanelPagesView },
-  { name: 'VudavO_Detail', getComponent: () => require('./s/welcome').WelcomeView },
-  { name: 'VudavO_CellEdit', getComponent: () => require('./s/layoutChoice').LayoutChoiceView },
-  { name: 'VudavO_ControlEdit', getComponent: () => require('./s/pageEditor').PageEditorView },
-  { name: 'VudavO_SortEdit', getComponent: () => require('./s/pageOrder').PageOrderView },
+  { name: 'VudavO_Setting', getComponent: () => require('./smallPanel/panelPages').PanelPagesView },
+  { name: 'VudavO_Detail', getComponent: () => require('./smallPanel/welcome').WelcomeView },
+  {
+    name: 'VudavO_CellEdit',
+    getComponent: () => require('./smallPanel/layoutChoice').LayoutChoiceView,
+  },
+  {
+    name: 'VudavO_ControlEdit',
+    getComponent: () => require('./smallPanel/pageEditor').PageEditorView,
+  },
+  { name: 'VudavO_SortEdit', getComponent: () => require('./smallPanel/pageOrder').PageOrderView },
   { name: 'VudavO_AddDev', getComponent: addDevices },
   { name: 'VudavO_AddScene', getComponent: addScene },
   { name: 'VudavO_AddTile', getComponent: addTiles },
-  { name: 'ZuzezI_SettingNew', getComponent: () => require('./x/panelEditor').PanelEditorView },
-  { name: 'ZuzezI_ComSort', getComponent: () => require('./x/categoryOrder').CategoryOrderView },
+  {
+    name: 'ZuzezI_SettingNew',
+    getComponent: () => require('./largePanel/panelEditor').PanelEditorView,
+  },
+  {
+    name: 'ZuzezI_ComSort',
+    getComponent: () => require('./largePanel/categoryOrder').CategoryOrderView,
+  },
   { name: 'ZuzezI_Add_Device', getComponent: addDevices },
   { name: 'ZuzezI_AddTile_New', getComponent: addTiles },
   {
     name: 'ZuzezI_Curtain_Set',
-    getComponent: () => require('./x/curtainSettings').CurtainSettingsView,
+    getComponent: () => require('./largePanel/curtainSettings').CurtainSettingsView,
   },
   {
     name: 'ZuzezI_Curtain_TypeSet',
-    getComponent: () => require('./x/curtainType').CurtainTypeView,
+    getComponent: () => require('./largePanel/curtainType').CurtainTypeView,
   },
   {
     name: 'ZuzezI_Curtain_BgSet',
-    getComponent: () => require('./x/curtainBackground').CurtainBackgroundView,
+    getComponent: () => require('./largePanel/curtainBackground').CurtainBackgroundView,
   },
   {
     name: 'ZuzezI_Curtain_SortSet',
-    getComponent: () => require('./x/curtainOrder').CurtainOrderView,
+    getComponent: () => require('./largePanel/curtainOrder').CurtainOrderView,
   },
   {
     name: 'ZuzezI_Setting',
-    getComponent: () => require('./units/unitsEditor').UnitsEditorView,
+    getComponent: () => require('./largePanelV1/unitsEditor').UnitsEditorView,
     options: inLandscape,
   },
   {
     name: 'ZuzezI_AddDev',
-    getComponent: () => require('./units/pickers').AddDevices,
+    getComponent: () => require('./largePanelV1/pickers').AddDevices,
     options: inLandscape,
   },
   {
     name: 'ZuzezI_AddScene',
-    getComponent: () => require('./units/pickers').AddScenes,
+    getComponent: () => require('./largePanelV1/pickers').AddScenes,
     options: inLandscape,
   },
   {
     name: 'ZuzezI_AddTile',
-    getComponent: () => require('./units/pickers').AddTiles,
+    getComponent: () => require('./largePanelV1/pickers').AddTiles,
     options: inLandscape,
   },
 ]

@@ -3,16 +3,16 @@ import { StyleSheet } from 'react-native'
 import { Colors, Text, Type } from '@/ui'
 
 import { useLabel } from './labels'
-import { type Shown } from './records'
+import { type PanelItem } from './records'
 
 interface ShownLabelProps {
-  shown: Shown
+  shown: PanelItem
   /** A room that goes without saying, as the panel hangs there. */
   zoneId?: string
 }
 
 /** What stands at one place of a panel: its room in small type, its name below. */
-export function ShownLabel({ shown, zoneId }: ShownLabelProps) {
+export function PanelItemLabel({ shown, zoneId }: ShownLabelProps) {
   const { name, room, zone } = useLabel(shown)
   const hasRoom = !!room && zone !== zoneId
   return (

@@ -1,7 +1,7 @@
 import { garden, porch } from './alarm'
 import { mkdir, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
-import { type WordKey } from '../../simulator/cloud/texts'
+import { type TextKey } from '../../simulator/cloud/texts'
 import { isShared, scene, type Picture } from './picture'
 import * as c from './palette'
 import { icon } from './picture'
@@ -17,7 +17,7 @@ import * as device from './parts/device'
 import { roomHeight, roomWidth } from './parts/room'
 
 /** What an icon library offers for services that can drive anything, and the word for each. */
-const appliances: readonly (readonly [symbol: string, word: WordKey])[] = [
+const appliances: readonly (readonly [symbol: string, word: TextKey])[] = [
   ['lightbulb', 'light'],
   ['lamp-pendant', 'pendantLamp'],
   ['lamp', 'tableLamp'],
@@ -113,7 +113,7 @@ function pictures(): Record<string, Picture> {
   }
 }
 
-const choice = (symbol: string, word: WordKey) => ({
+const choice = (symbol: string, word: TextKey) => ({
   icon: coloured(symbol),
   tileIcon: coloured(symbol),
   detailIcon: onButton(symbol),

@@ -3,8 +3,8 @@ import { type ApplianceOperations } from '../../../src/platform/bridge/types'
 import { pictures } from '../../pictures'
 import { Refusal } from '../../refusal'
 import { refused } from '../../gateway/codes'
-import { record, text } from '../../values'
-import { after, type Around, type Library } from './library'
+import { asRecord, asText } from '../../values'
+import { after, type CallContext, type Library } from './library'
 import { letsIn } from '../../networks'
 
 interface Product {
@@ -77,7 +77,7 @@ const products: Product[] = [
 const pictureOf: Record<string, string> = { AC: '3', AP: '43', RV: '49' }
 
 const shown =
-  ({ world }: Around) =>
+  ({ world }: CallContext) =>
   ({ kind, brand, ends, ...product }: Product) => ({
     ...product,
     id: product.product_uuid,
@@ -93,7 +93,7 @@ function productOf(uuid: unknown): Product {
 const newId = () => ({ feedId: `JD${randomInt(1e9, 1e10)}` })
 
 /** The first explains itself in one document, the others in pages for each way into the network. */
-function description({ name, config_type }: Product, { world }: Around) {
+function description({ name, config_type }: Product, { world }: CallContext) {
   const page = (number: number) => ({
     h5_url: `http://${world.host}/pages/appliance.html?step=${number}`,
   })
@@ -103,7 +103,7 @@ function description({ name, config_type }: Product, { world }: Around) {
 }
 
 /** Sent away where the user hasn't signed in with the platform. */
-function signedIn({ world, uid }: Around) {
+function signedIn({ world, uid }: CallContext) {
   if (!world.applianceUsers.has(uid)) throw new Refusal(refused.notAllowed)
 }
 
@@ -111,7 +111,7 @@ export const appliances: Library<ApplianceOperations> = {
   jd_showAuthorizeView: () =>
     after(1, () => ({ tokenInfo: { accessToken: randomUUID(), expiresIn: 30 * 24 * 3600 } })),
   jd_registerAccessToken: ([token], { world, uid }) => {
-    if (text(token)) world.applianceUsers.add(uid)
+    if (asText(token)) world.applianceUsers.add(uid)
     else world.applianceUsers.delete(uid)
   },
   jd_getBrandList: ([kind], around) => {
@@ -138,14 +138,14 @@ export const appliances: Library<ApplianceOperations> = {
   }),
   jd_configNetworkStart: ([uuid, ssid, password]) => {
     const { ends } = productOf(uuid)
-    if (!letsIn(text(ssid), text(password))) return after(60, () => ({ status: -1 }))
+    if (!letsIn(asText(ssid), asText(password))) return after(60, () => ({ status: -1 }))
     return after(6, () =>
       ends === 'ready' ? { status: 1, info: newId() } : { status: 0, info: { product: uuid } },
     )
   },
   jd_activateAndBindDevice: ([info]) =>
     after(2, () =>
-      productOf(record(info).product).ends === 'taken'
+      productOf(asRecord(info).product).ends === 'taken'
         ? { status: 2 }
         : { status: 1, info: newId() },
     ),

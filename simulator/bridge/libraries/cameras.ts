@@ -6,8 +6,8 @@ import { heardNetworks } from '../../networks'
 import { recordingsBetween } from '../../recordings'
 import { Refusal } from '../../refusal'
 import { readPicture } from '../../pages'
-import { text } from '../../values'
-import { after, type Around, type Library } from './library'
+import { asText } from '../../values'
+import { after, type CallContext, type Library } from './library'
 import { setUp } from './wifi'
 
 const done = { status: 0 }
@@ -16,32 +16,32 @@ const failed = { status: -1 }
 /** Cameras that read their network from a code: it takes them a while, and longer to give up. */
 const [timeToJoin, timeToGiveUp] = [6, 60]
 
-const stop = (_: unknown[], { world, uid }: Around) => void world.readingCodes.delete(uid)
+const stop = (_: unknown[], { world, uid }: CallContext) => void world.readingCodes.delete(uid)
 
 export const cameras: Library<CameraOperations> = {
   lc_softAp_getWifiDeviceId: () => after(1, () => ({ wifiList: heardNetworks })),
   /** The camera takes whatever it is told; the cloud finds out whether it is in the network. */
   lc_softAp_setWifi: ([ssid, password, deviceId], { world }) => {
-    setUp(world, text(deviceId), text(ssid), text(password))
+    setUp(world, asText(deviceId), asText(ssid), asText(password))
     return done
   },
   LC_StartConfig: ([deviceId, ssid, password], { world }) => {
     // Without any network it has a cable.
-    if (text(ssid)) setUp(world, text(deviceId), text(ssid), text(password))
-    else world.settingUp.set(text(deviceId), Date.now())
+    if (asText(ssid)) setUp(world, asText(deviceId), asText(ssid), asText(password))
+    else world.settingUp.set(asText(deviceId), Date.now())
     return done
   },
   LC_StopConfig: () => undefined,
 
   lc_decodeAlarmPic: async ([, name]) => {
-    const file = await readPicture(`alarm/${text(name)}`)
+    const file = await readPicture(`alarm/${asText(name)}`)
     if (!file) throw new Error('The picture is gone.')
     return { picBase64: `data:image/png;base64,${file.toString('base64')}` }
   },
 
   xmaiGetsetWifiScanWithSsid: () => ({ infoString: `camera:${randomUUID()}` }),
   xmai_setWifiWithDeviceId: ([deviceId, ssid, password], { world, uid }) => {
-    const isIn = setUp(world, text(deviceId), text(ssid), text(password))
+    const isIn = setUp(world, asText(deviceId), asText(ssid), asText(password))
     const run = {}
     world.readingCodes.set(uid, run)
     return new Promise((resolve) => {
@@ -51,14 +51,14 @@ export const cameras: Library<CameraOperations> = {
   },
   xmai_stopSetWifi: stop,
   xmai_getRecordWithDeviceId: ([deviceId, day], { gateway }) => {
-    const camera = gateway?.devices.get(text(deviceId))
+    const camera = gateway?.devices.get(asText(deviceId))
     const service = camera?.services.get(1)
     if (!gateway || !service || !camera?.online) throw new Refusal(refused.unknownDevice)
     const files = recordingsBetween(
       gateway,
       service,
-      `${text(day)} 00:00:00`,
-      `${text(day)} 23:59:59`,
+      `${asText(day)} 00:00:00`,
+      `${asText(day)} 23:59:59`,
     )
     return {
       VideoFileArray: files.map(({ id, beginTime, endTime, isAlarm }) => ({
@@ -71,5 +71,5 @@ export const cameras: Library<CameraOperations> = {
   },
   xmai_setDevicePasswordWithDeviceId: () => undefined,
 
-  encodeCameraWifiInfo: ([ssid, password]) => encodeNetwork(text(ssid), text(password)),
+  encodeCameraWifiInfo: ([ssid, password]) => encodeNetwork(asText(ssid), asText(password)),
 }

@@ -1,9 +1,9 @@
 import { type DoorbellOperations } from '../../../src/platform/bridge/types'
 import { inRange } from '../../devices/serviceType'
 import { type Service } from '../../gateway/device'
-import { record, text } from '../../values'
+import { asRecord, asText } from '../../values'
 import { batteryModel, doorbellOf, known, say } from './doorbells'
-import { type Around, type Library } from './library'
+import { type CallContext, type Library } from './library'
 
 type Table = Record<string, { start: number; range: string }>
 
@@ -44,7 +44,7 @@ const tableOf = (bell: Service) => (known(bell).role === batteryModel ? ofBatter
 
 function settingsOf(bell: Service) {
   const starts = Object.entries(tableOf(bell)).map(([name, { start }]) => [name, start])
-  return { ...card, ...Object.fromEntries(starts), ...record(bell.read('settings')) }
+  return { ...card, ...Object.fromEntries(starts), ...asRecord(bell.read('settings')) }
 }
 
 /** False when it can't be reached or has no such value. */
@@ -54,13 +54,13 @@ function change(bell: Service, changes: Record<string, unknown>): boolean {
     return !!setting && inRange(setting.range, value)
   })
   if (!bell.device.online || !isPossible) return false
-  bell.set({ settings: { ...record(bell.read('settings')), ...changes } })
+  bell.set({ settings: { ...asRecord(bell.read('settings')), ...changes } })
   return true
 }
 
 const sets =
   (field: string) =>
-  ([id, value]: unknown[], around: Around) =>
+  ([id, value]: unknown[], around: CallContext) =>
     void change(doorbellOf(id, around), { [field]: Number(value) })
 
 const isAway = { code: 1 }
@@ -71,7 +71,7 @@ export const doorbellSettings: Library<DoorbellOperations> = {
     if (!bell.device.online) return
     const about = { rev: bell.device.facts.firmware, bat_lvl: 82 }
     say(around, 'deviceinfo_r700_result', {
-      bid: text(id),
+      bid: asText(id),
       value: { ...about, camera_width: 1280, camera_height: 720, ...settingsOf(bell) },
     })
   },
@@ -94,17 +94,17 @@ export const doorbellSettings: Library<DoorbellOperations> = {
     if (about === 'pir') {
       const told = Object.entries({ ...settings, sd_stat }).map(([name, value]) => [
         name,
-        text(value),
+        asText(value),
       ])
       const data = { code: 0, settings: Object.fromEntries(told) }
       return { type: 'pir', EquesCE200NData: bell.device.online ? data : isAway }
     }
     // Its software is known even while it is away.
     const state = { sw_version: bell.device.facts.firmware, ...(bell.device.online && ofCard) }
-    return { type: text(about), EquesCE200NData: { code: 0, state } }
+    return { type: asText(about), EquesCE200NData: { code: 0, state } }
   },
   equesSetEquesCE200NPir: ([id, changes], around) => {
-    const isDone = change(doorbellOf(id, around), record(changes))
+    const isDone = change(doorbellOf(id, around), asRecord(changes))
     return { EquesCE200NPIRData: isDone ? { code: 0 } : isAway }
   },
 }

@@ -1,12 +1,12 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { type DoorbellOperations } from '../../../src/platform/bridge/types'
-import { filesOf, type Sighting } from '../../cloud/sightings'
+import { filesOf, type CameraEvent } from '../../cloud/cameraEvents'
 import { doorbellId } from '../../devices/cameras'
 import { refused } from '../../gateway/codes'
 import { type Service } from '../../gateway/device'
 import { Refusal } from '../../refusal'
-import { text } from '../../values'
-import { type Around, type Library } from './library'
+import { asText } from '../../values'
+import { type CallContext, type Library } from './library'
 import { letsIn } from '../../networks'
 
 export const batteryModel = '66'
@@ -22,21 +22,21 @@ export function known({ device, values }: Service) {
 
 const timeAwake = 180
 
-const doorbellsOf = ({ gateway }: Around) =>
+const doorbellsOf = ({ gateway }: CallContext) =>
   [...(gateway?.services() ?? [])].filter(({ type }) => type.svcId === '55')
 
-export function doorbellOf(id: unknown, around: Around): Service {
+export function doorbellOf(id: unknown, around: CallContext): Service {
   const bell = doorbellsOf(around).find((one) =>
-    [one.device.devId, known(one).bid, one.get('5')].includes(text(id)),
+    [one.device.devId, known(one).bid, one.get('5')].includes(asText(id)),
   )
   if (!bell) throw new Refusal(refused.unknownDevice)
   return bell
 }
 
-export const say = ({ tell }: Around, method: string, fields: object = {}) =>
+export const say = ({ tell }: CallContext, method: string, fields: object = {}) =>
   tell('equesMessageResponse', { result: { method, ...fields } })
 
-function upgrade([id]: unknown[], around: Around) {
+function upgrade([id]: unknown[], around: CallContext) {
   const bell = doorbellOf(id, around)
   const end = () => {
     bell.device.facts.firmware = bell.device.facts.newestFirmware
@@ -45,13 +45,13 @@ function upgrade([id]: unknown[], around: Around) {
   bell.later(4, end, 'upgrade')
 }
 
-const fileAt = ({ world }: Around, name: unknown) =>
-  `http://${world.host}/pictures/alarm/${text(name)}`
+const fileAt = ({ world }: CallContext, name: unknown) =>
+  `http://${world.host}/pictures/alarm/${asText(name)}`
 
 /** A page of what a doorbell keeps: who rang, or who came by. */
 const lists =
-  (isRing: boolean, tell: (page: Sighting[], bid: string, around: Around) => void) =>
-  ([id, from, to, count]: unknown[], around: Around) => {
+  (isRing: boolean, tell: (page: CameraEvent[], bid: string, around: CallContext) => void) =>
+  ([id, from, to, count]: unknown[], around: CallContext) => {
     const bell = doorbellOf(id, around)
     const all = around.world.sightings.between(bell.device.devId, Number(from), Number(to))
     const page = all.filter((sighting) => sighting.isRing === isRing).slice(0, Number(count))
@@ -60,7 +60,7 @@ const lists =
 
 const clears =
   (isRing: boolean) =>
-  ([id]: unknown[], around: Around) =>
+  ([id]: unknown[], around: CallContext) =>
     around.world.sightings.clear(doorbellOf(id, around).device.devId, isRing)
 
 const codeWidth = 25
@@ -84,18 +84,18 @@ function codePicture(size: number): string {
 const timeToRead = 8
 
 /** A doorbell of the house that has lost its Wi-Fi reads the code first, else a new one. */
-function readCode(around: Around) {
+function readCode(around: CallContext) {
   const lost = doorbellsOf(around).find(({ device }) => !device.online)
   const reqid = randomUUID()
   around.world.doorbellRequests.set(reqid, lost?.device.devId ?? `YKMY${randomInt(1e5, 1e6)}`)
   say(around, 'on_addbdy_req', { reqid })
 }
 
-function takeIn([reqid]: unknown[], around: Around) {
+function takeIn([reqid]: unknown[], around: CallContext) {
   const { world, gateway } = around
-  const serial = world.doorbellRequests.get(text(reqid))
+  const serial = world.doorbellRequests.get(asText(reqid))
   if (!serial) return
-  world.doorbellRequests.delete(text(reqid))
+  world.doorbellRequests.delete(asText(reqid))
   const old = gateway?.devices.get(serial)
   const bell = old?.services.get(1)
   if (gateway && old && bell) {
@@ -171,7 +171,7 @@ export const doorbells: Library<DoorbellOperations> = {
   equesDelDeviceWithBid: () => undefined,
 
   equesCreateQRCodeNewWithWifiSsid: ([ssid, password, , size], around) => {
-    const isIn = letsIn(text(ssid), text(password))
+    const isIn = letsIn(asText(ssid), asText(password))
     if (isIn) setTimeout(() => readCode(around), timeToRead * 1000).unref()
     return { picBase64: codePicture(Number(size) || 400) }
   },

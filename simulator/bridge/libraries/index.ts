@@ -1,6 +1,6 @@
 import { type LibraryOperations } from '../../../src/platform/bridge/types'
 import { withOrdered } from '../../inspect/faults'
-import { text } from '../../values'
+import { asText } from '../../values'
 import { type World } from '../../world'
 import { send, sendFrame, type Link } from '../links'
 import { appliances } from './appliances'
@@ -8,7 +8,7 @@ import { cameras } from './cameras'
 import { doorbells } from './doorbells'
 import { doorbellSettings } from './doorbellSettings'
 import { infrared } from './infrared'
-import { type Around, type Library } from './library'
+import { type CallContext, type Library } from './library'
 import { players } from './players'
 import { search } from './search'
 
@@ -53,7 +53,7 @@ export async function callLibrary(
   [first, ...args]: unknown[],
   world: World,
 ) {
-  const name = text(first)
+  const name = asText(first)
   const { uid } = link.pass
   const shown = args.map((arg, place) => (arg && secrets[name]?.includes(place) ? '***' : arg))
   const entry = { kind: 'command', name, uid, gwId: link.gwId, values: shown } as const
@@ -68,7 +68,7 @@ export async function callLibrary(
   const run = Object.hasOwn(operations, name) && operations[name as keyof LibraryOperations]
   if (!world.isCurrent(link.pass)) return refuse('The user has signed out.')
   if (!run) return refuse(`There is no operation "${name}".`)
-  const around: Around = {
+  const around: CallContext = {
     uid,
     name: world.accounts.byUid(uid)?.nick ?? '',
     tell: (event, payload) => send(link, event, payload),

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { type InfraredOperations } from '../../../src/platform/bridge/types'
-import { text } from '../../values'
+import { asText } from '../../values'
 import { after, type Library } from './library'
 import { letsIn } from '../../networks'
 
@@ -29,7 +29,7 @@ export const infrared: Library<InfraredOperations> = {
   yaokan_getBrandList: () => ({ info: brands }),
   yaokan_getRemoteCodeLibraryList: ([, tid, bid, group]) => {
     const all = sets.map((set) => ({
-      rid: `${text(bid)}${set}`,
+      rid: `${asText(bid)}${set}`,
       gid: Number(tid) === TELEVISION ? groupOf(bid, set) : 0,
     }))
     if (Number(group) > 0) return { info: all.filter(({ gid }) => gid === Number(group)) }
@@ -50,7 +50,7 @@ export const infrared: Library<InfraredOperations> = {
     },
   }),
   yaokan_getRemoteDetails: ([, , rid]) => {
-    const keys = [...usualKeys, ...moreKeys, ...(/3$/.test(text(rid)) ? [] : ['signal', 'boot'])]
+    const keys = [...usualKeys, ...moreKeys, ...(/3$/.test(asText(rid)) ? [] : ['signal', 'boot'])]
     return { remoteDetail: { rcCmdAll: keys.map((value) => ({ value })) } }
   },
   yaokan_matchACRemoteControl: () => undefined,
@@ -60,7 +60,7 @@ export const infrared: Library<InfraredOperations> = {
   yaokan_matchRemoteControlCmd: () => undefined,
 
   yaokan_setWifiWithSsid: ([ssid, password]) =>
-    letsIn(text(ssid), text(password))
+    letsIn(asText(ssid), asText(password))
       ? after(timeToJoin, () => ({
           info: {
             macAddress: `YK01${randomBytes(4).toString('hex').toUpperCase()}`,
@@ -69,7 +69,7 @@ export const infrared: Library<InfraredOperations> = {
         }))
       : new Promise(() => {}),
   smartConfig_initApSsid: ([ssid, , password]) =>
-    letsIn(text(ssid), text(password))
+    letsIn(asText(ssid), asText(password))
       ? after(timeToJoin, () => ({
           result: { isCancelled: 0, isSuc: 1, bssid: `if02${randomBytes(4).toString('hex')}` },
         }))

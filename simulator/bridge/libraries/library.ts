@@ -4,7 +4,7 @@ import { type Caller, type Gateway } from '../../gateway/gateway'
 import { type World } from '../../world'
 
 /** Who calls an operation, and from where. */
-export interface Around extends Caller {
+export interface CallContext extends Caller {
   world: World
   /** To the other phones that show the house. */
   tellOthers: Caller['tell']
@@ -14,7 +14,7 @@ export interface Around extends Caller {
 
 /** What the operations of a library do; a promise takes longer than phones wait for an answer. */
 export type Library<Operations> = {
-  [Name in keyof Operations]?: (args: unknown[], around: Around) => unknown
+  [Name in keyof Operations]?: (args: unknown[], around: CallContext) => unknown
 }
 
 /** Ends with the process, as nobody waits for it then. An error rejects the promise, not the whole simulator. */

@@ -3,9 +3,9 @@ import { cameraPicture, isCovered } from '../../cameraPicture'
 import { turnHead } from '../../devices/aim'
 import { type Service } from '../../gateway/device'
 import { recordedPicture } from '../../recordings'
-import { record, text } from '../../values'
+import { asRecord, asText } from '../../values'
 import { known } from './doorbells'
-import { type Around, type Library } from './library'
+import { type CallContext, type Library } from './library'
 
 const [waiting, away, playing, covered] = [0, 1, 2, 4]
 
@@ -19,9 +19,9 @@ function isCalled(camera: Service, id: string): boolean {
 
 const views = ['33', '45', '55', '84', '88']
 
-const cameraOf = ({ gateway }: Around, id: unknown) =>
+const cameraOf = ({ gateway }: CallContext, id: unknown) =>
   [...(gateway?.services() ?? [])].find(
-    (one) => views.includes(one.type.svcId) && isCalled(one, text(id)),
+    (one) => views.includes(one.type.svcId) && isCalled(one, asText(id)),
   )
 
 /** Up, down, right and left, by the numbers of the makers. */
@@ -37,7 +37,7 @@ const still = [0, 0]
  * Whoever looks at a door where somebody rings has answered, and so has he who answered there before and still
  * looks. The other phones needn't ring any more.
  */
-function noteAnswer({ values, device }: Service, opened: number, { tellOthers }: Around) {
+function noteAnswer({ values, device }: Service, opened: number, { tellOthers }: CallContext) {
   const { rang, answered, look } = values
   if (!rang || answered === rang || (opened < Number(rang) && opened !== look)) return
   // The phones are still being told that somebody rings.
@@ -50,7 +50,7 @@ export const players: Library<PlayerOperations> = {
   player_picture([id, look], around) {
     const camera = cameraOf(around, id)
     if (!around.gateway || !camera?.device.online) return { code: away }
-    const { isSharp, opened } = record(look)
+    const { isSharp, opened } = asRecord(look)
     noteAnswer(camera, Number(opened), around)
     if (camera.type.svcId === '84' && isCovered(camera)) return { code: covered }
     const isAsleep =
@@ -63,7 +63,7 @@ export const players: Library<PlayerOperations> = {
     const shown =
       around.gateway &&
       camera?.device.online &&
-      recordedPicture(around.gateway, camera, record(film), Number(seconds))
+      recordedPicture(around.gateway, camera, asRecord(film), Number(seconds))
     return shown ? { code: playing, ...shown } : { code: away }
   },
   player_turn([id, isStart, direction], around) {

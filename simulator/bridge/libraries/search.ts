@@ -1,13 +1,13 @@
 import { type SearchOperations } from '../../../src/platform/bridge/types'
 import { spareGateway } from '../../cloud/spareGateways'
-import { text } from '../../values'
-import { type Around, type Library } from './library'
+import { asText } from '../../values'
+import { type CallContext, type Library } from './library'
 
 /** In everybody's network: free ones of each size, one of the old generation, one of other people. */
 const always = ['GW2025000001', 'GW2025000002', 'GW2025000004', 'GW2025000019', 'D0CF5E0A1B2D']
 
 /** What a gateway says of itself to whoever asks around. */
-function found({ world }: Around, devId: string, place: number) {
+function found({ world }: CallContext, devId: string, place: number) {
   const house = world.ownerOf(devId)
   const known = house?.devices.get(devId)
   const spare = spareGateway(devId)
@@ -40,6 +40,6 @@ export const search: Library<SearchOperations> = {
       setTimeout(() => tell('dev_scanLanDevCallback', { device }), 300 * (place + 1)).unref()
   },
   autoConnectWifi: ([ssid, password]) => ({
-    status: hotspot.test(text(ssid)) && text(password) ? 'succes' : 'fail',
+    status: hotspot.test(asText(ssid)) && asText(password) ? 'succes' : 'fail',
   }),
 }

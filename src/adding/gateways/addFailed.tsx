@@ -2,9 +2,9 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
-import { Result } from '../result'
+import { ResultPage } from '../result'
 
-import { isPanel } from './judge'
+import { isPanel } from './gatewayStatus'
 
 /** The house has not taken the gateway or panel. */
 export function AddFailedView({ route }: ScreenProps<'Add_Child_Gateway_Fail'>) {
@@ -13,7 +13,7 @@ export function AddFailedView({ route }: ScreenProps<'Add_Child_Gateway_Fail'>) 
     ? [lan_str('device_add_gateway_handset_1')]
     : [lan_str('device_fog_computing_hint_1'), lan_str('device_fog_computing_hint_2')]
   return (
-    <Result
+    <ResultPage
       picture={ImageRegistry.deviceIcon.icon_devAdd_fail}
       name={deviceName}
       failure={lan_str('house_join_failure')}
@@ -23,6 +23,6 @@ export function AddFailedView({ route }: ScreenProps<'Add_Child_Gateway_Fail'>) 
         label={lan_str('device_return')}
         onPress={() => NavigationService.navigate('Device_Main')}
       />
-    </Result>
+    </ResultPage>
   )
 }

@@ -1,4 +1,4 @@
-import { withinLimit } from '@/app/utils/async'
+import { withTimeout } from '@/app/utils/async'
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { type NearbyGateway } from './useNearby'
@@ -26,7 +26,7 @@ export function addUnder(
       (error, code) => resolve(!error && code === 0),
     ),
   ).catch(() => false)
-  return withinLimit(LIMIT, answer).catch(() => {
+  return withTimeout(LIMIT, answer).catch(() => {
     void answer.then((isAdded) => isAdded && onLate?.())
     return false
   })

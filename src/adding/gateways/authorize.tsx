@@ -1,47 +1,50 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { askDevice, currentGateway, houseCmd } from '@/app/gateway/requests'
+import { sendToDevice, currentGatewayId, houseCmd } from '@/app/gateway/requests'
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { shortened } from '@/app/utils/shortened'
+import { truncateName } from '@/app/utils/truncateName'
 import { lan_str } from '@/i18n'
-import { Button, Colors, Page, Radius, Space, Text, Type, UI, useAnswer, useBusy } from '@/ui'
+import { Button, Colors, Page, Radius, Space, Text, Type, UI, useQuery, useBusy } from '@/ui'
 
-import { tellUnknown } from '../cameras'
+import { showLookupError } from '../cameras'
 import { openAdding } from '@/app/navigation/openAdding'
 
-import { askForJudgement, isPanel, type CallerName, type NewGateway } from './judge'
-import { letIn, type Partner } from './partnerLinks'
+import { fetchGatewayStatus, isPanel, type EntryPointName, type NewGateway } from './gatewayStatus'
+import { authorizePartner, type Partner } from './partnerLinks'
 import { useNewGateway } from './useNewGateway'
-import { Way } from './way'
+import { HintedButton } from './hintedButton'
 
 export interface AuthorizeParams extends Partner {
   /** The gateway that the partner comes with, which is added once the user has agreed. */
-  next?: { gateway: NewGateway; callerName: CallerName; routeName?: string }
+  next?: { gateway: NewGateway; callerName: EntryPointName; routeName?: string }
 }
 
 /** The model of a panel that belongs to no house yet; else nothing. */
-async function freePanel(gatewayId: string) {
-  const judged = (await askForJudgement(gatewayId))?.data?.devices?.[0]
+async function unboundPanelModel(gatewayId: string) {
+  const judged = (await fetchGatewayStatus(gatewayId))?.data?.devices?.[0]
   const { state, subType = '' } = judged ?? {}
   return String(state) === '0' && isPanel(subType) ? subType : ''
 }
 
-const tellRefusal = (verdict: unknown) =>
-  typeof verdict === 'number' ? tellUnknown(verdict) : undefined
+const showErrorCode = (verdict: unknown) =>
+  typeof verdict === 'number' ? showLookupError(verdict) : undefined
 
 /** Another service asks to be let into the house, with a new panel or without. */
 export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
   const { next, ...partner } = route.params
   const { partnerName, partnerImage, gatewayId, confirmUrl } = partner
-  const [house] = useState(currentGateway)
-  const { answer: devType = '' } = useAnswer(next ? undefined : gatewayId || undefined, freePanel)
+  const [house] = useState(currentGatewayId)
+  const { data: devType = '' } = useQuery(
+    next ? undefined : gatewayId || undefined,
+    unboundPanelModel,
+  )
   const { add } = useNewGateway(next?.callerName ?? 'scanner', next ? next.routeName : 'DeviceAdd')
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
   async function authorize() {
-    const isIn = await letIn({ confirmUrl })
+    const isIn = await authorizePartner({ confirmUrl })
     UI.Toast(
       lan_str(isIn ? 'log_in_authorized_success' : 'log_in_authorized_failure'),
       1000,
@@ -50,22 +53,22 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     )
     return isIn
   }
-  async function letPartnerIn() {
+  async function authorizeAndAdd() {
     // He is let in by what comes next, once his gateway is in a house.
-    if (next) return tellRefusal(await add({ ...partner, ...next.gateway }))
+    if (next) return showErrorCode(await add({ ...partner, ...next.gateway }))
     if (!(await authorize())) return
     if (!gatewayId) {
       return whenOnTop(() => openAdding())
     }
-    return tellRefusal(await add({ deviceId: gatewayId, devType: '', deviceName: partnerName }))
+    return showErrorCode(await add({ deviceId: gatewayId, devType: '', deviceName: partnerName }))
   }
   async function addToHouse() {
     if (!(await authorize())) return
-    const [{ status }] = await askDevice(house, houseCmd('71', gatewayId))
+    const [{ status }] = await sendToDevice(house, houseCmd('71', gatewayId))
     if (status === 1) whenOnTop(() => NavigationService.navigate('Device_Main'))
     else UI.Toast(lan_str('house_join_failure'), 1000, true, 'bottom')
   }
-  const foundHouse = () =>
+  const openCreateHouse = () =>
     NavigationService.navigate('Device_Add_CreateHouse', {
       ...partner,
       gwInfo: { devId: gatewayId, devType },
@@ -76,18 +79,18 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
     <Page title={lan_str('log_in_authorized')} contentStyle={styles.content}>
       <Image source={{ uri: partnerImage }} style={styles.picture} resizeMode="contain" />
       <Text role="heading" style={styles.name}>
-        {shortened(partnerName)}
+        {truncateName(partnerName)}
       </Text>
       <Text style={styles.hint}>{lan_str('log_in_authorized_hint')}</Text>
       <View style={styles.ways}>
         {devType ? (
           <>
-            <Way
+            <HintedButton
               label={lan_str('house_create_new_house')}
               hint={lan_str('house_create_new_house_hint')}
-              onPress={foundHouse}
+              onPress={openCreateHouse}
             />
-            <Way
+            <HintedButton
               outlined
               label={lan_str('house_add_old_house')}
               hint={lan_str('house_add_child_gateway')}
@@ -99,7 +102,7 @@ export function AuthorizeView({ route }: ScreenProps<'DeviceAuthorize'>) {
           <Button
             label={lan_str('log_in_authorized')}
             busy={isBusy}
-            onPress={() => void run(letPartnerIn)}
+            onPress={() => void run(authorizeAndAdd)}
           />
         )}
       </View>

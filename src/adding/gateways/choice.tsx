@@ -2,17 +2,17 @@ import { Image, StyleSheet } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { gatewayModel } from '@/house'
-import { captioned, lan_str, sentence } from '@/i18n'
+import { captioned, lan_str, withRTLMark } from '@/i18n'
 import { Colors, Page, Space, Text, Type } from '@/ui'
 
-import { isPanel } from './judge'
-import { Way } from './way'
+import { isPanel } from './gatewayStatus'
+import { HintedButton } from './hintedButton'
 
 /** A new house for the gateway, or one that the user has? */
 export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
   const gateway = route.params
   const { devType, deviceName, deviceId } = gateway
-  const found = {
+  const create = {
     label: lan_str('house_create_new_house'),
     hint: lan_str('house_create_new_house_hint'),
     open: () =>
@@ -26,7 +26,7 @@ export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
     hint: lan_str('vudavo_add_existed_home_hint'),
     open: () => NavigationService.navigate('Add_GW_HouseList', gateway),
   }
-  const choices = isPanel(devType) ? [join, found] : [found, join]
+  const choices = isPanel(devType) ? [join, create] : [create, join]
   return (
     <Page title="" contentStyle={styles.content}>
       <Image source={gatewayModel(devType).picture} style={styles.picture} resizeMode="contain" />
@@ -35,10 +35,12 @@ export function ChoiceView({ route }: ScreenProps<'Add_GW_Create_Child'>) {
       </Text>
       <Text style={styles.quiet}>{captioned('device_id', deviceId)}</Text>
       <Text style={styles.question}>
-        {sentence(`${deviceName}${lan_str('vudavo_add_bind')}\n${lan_str('vudavo_add_bind_hint')}`)}
+        {withRTLMark(
+          `${deviceName}${lan_str('vudavo_add_bind')}\n${lan_str('vudavo_add_bind_hint')}`,
+        )}
       </Text>
       {choices.map(({ label, hint, open }, place) => (
-        <Way key={label} label={label} hint={hint} outlined={place > 0} onPress={open} />
+        <HintedButton key={label} label={label} hint={hint} outlined={place > 0} onPress={open} />
       ))}
     </Page>
   )

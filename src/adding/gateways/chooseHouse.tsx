@@ -12,7 +12,7 @@ import {
   EmptyState,
   ImageRegistry,
   Page,
-  Pending,
+  QueryState,
   Row,
   RowCheck,
   RowText,
@@ -20,25 +20,25 @@ import {
   Text,
   Type,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
 } from '@/ui'
 
-import { endWith } from '../endWith'
+import { resetTo } from '../resetTo'
 
 import { GatewayIcon } from './gatewayIcon'
-import { isPanel } from './judge'
+import { isPanel } from './gatewayStatus'
 import { canBeHost, joinHouse, mainOf } from './joining'
 import { showNotice } from './notice'
-import { timedOut } from './notices'
-import { letIn } from './partnerLinks'
+import { partnerNotAuthorized } from './notices'
+import { authorizePartner } from './partnerLinks'
 
 /** The house that a new gateway or panel comes into, under its main gateway. */
 export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_HouseList'>) {
   const { devType, deviceName, deviceId, confirmUrl } = route.params
   const { houseId: current } = useHouse()
-  const asked = useAnswer('', () => loadAllHouses())
-  const houses = asked.answer
+  const asked = useQuery('', () => loadAllHouses())
+  const houses = asked.data
   const [ticked, setTicked] = useState(current)
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
@@ -59,15 +59,15 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
     const added = { devType, deviceName, deviceId }
     const fail = () => NavigationService.navigate('Add_Child_Gateway_Fail', added)
     if (!(await joinHouse(house, deviceId, leaving.current.signal))) return whenOnTop(fail)
-    const isOpen = !confirmUrl || !!(await letIn({ confirmUrl }))
+    const isOpen = !confirmUrl || !!(await authorizePartner({ confirmUrl }))
     // Only a panel shows a code by which the partner can still be let in.
     if (!isOpen && !isPanel(devType))
       UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
     // A ring may cover the page: the result is shown afterwards.
     await new Promise<void>(whenOnTop)
     if (isOpen || !isPanel(devType))
-      return ifOnTop(() => endWith(navigation, 'Add_Child_Gateway_Success', added))
-    await ifOnTop(() => showNotice(timedOut(devType), added))
+      return ifOnTop(() => resetTo(navigation, 'Add_Child_Gateway_Success', added))
+    await ifOnTop(() => showNotice(partnerNotAuthorized(devType), added))
     const scan = { ...added, routeName: 'AddGWWithChild', houseId: house.houseId }
     ifOnTop(() => NavigationService.navigate('Vudavo_Author', scan))
   }
@@ -84,7 +84,7 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
         />
       }
     >
-      <Pending {...asked} />
+      <QueryState {...asked} />
       {houses && !hosts.length && (
         <EmptyState
           picture={ImageRegistry.mine.mine_bg_no_exist_house}
@@ -98,7 +98,7 @@ export function ChooseHouseView({ route, navigation }: ScreenProps<'Add_GW_House
           return (
             <Row
               key={houseId}
-              isOneOf
+              isRadio
               isChosen={houseId === ticked}
               disabled={isBusy}
               onPress={() => setTicked(houseId === ticked ? undefined : houseId)}

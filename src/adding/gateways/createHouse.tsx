@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { NavigationService, useIfOnTop, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { familyRoles } from '@/house'
@@ -18,18 +18,18 @@ import {
   TextField,
   Type,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
 } from '@/ui'
 
-import { endWith } from '../endWith'
+import { resetTo } from '../resetTo'
 
-import { familyOf } from './families'
-import { foundAndEnter } from './founding'
-import { type NewGateway } from './judge'
+import { routesFor } from './routesFor'
+import { createAndEnter } from './createAndEnter'
+import { type NewGateway } from './gatewayStatus'
 import { showNotice } from './notice'
-import { timedOut } from './notices'
-import { letIn } from './partnerLinks'
+import { partnerNotAuthorized } from './notices'
+import { authorizePartner } from './partnerLinks'
 
 export interface CreateHouseParams extends Partial<NewGateway> {
   gwInfo: { devId: string; devType?: string }
@@ -47,7 +47,7 @@ interface Profile {
 }
 
 async function proposedName() {
-  const profile = await dataOf(HttpClient.get<Profile>('/sso/iot/v7/user/info'))
+  const profile = await dataOrUndefined(HttpClient.get<Profile>('/sso/iot/v7/user/info'))
   const { nick, phone, email } = profile ?? {}
   const name = nick || phone || email || (store.getState().userStore.userinfo.user ?? '')
   return lan_str('device_mine_home', { name })
@@ -57,34 +57,39 @@ async function proposedName() {
 export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_CreateHouse'>) {
   const { gwInfo, routeName, v6ExistState, confirmUrl } = route.params
   const { devId, devType = '' } = gwInfo
-  const { answer: proposed = '' } = useAnswer('', proposedName)
+  const { data: proposed = '' } = useQuery('', proposedName)
   const [typedName, setName] = useState<string>()
   const [roleName, setRole] = useState('')
-  const [isFounding, run] = useBusy()
+  const [isCreating, run] = useBusy()
   const ifOnTop = useIfOnTop()
   const whenOnTop = useWhenOnTop()
   const houseName = typedName ?? proposed
 
-  async function found() {
+  async function create() {
     const house = await UI.Loading.during(async () => {
-      const founding = {
+      const newHouse = {
         gwId: devId,
         houseName: houseName.trim(),
         roleName,
         isInOldCloud: v6ExistState,
       }
-      const house = await foundAndEnter(founding)
-      return house && { ...house, isOpen: !confirmUrl || !!(await letIn({ confirmUrl })) }
+      const house = await createAndEnter(newHouse)
+      return (
+        house && { ...house, isOpen: !confirmUrl || !!(await authorizePartner({ confirmUrl })) }
+      )
     }, lan_str('device_dealing'))
     if (!house) return
     // A ring may cover the page: the result is shown afterwards.
     await new Promise<void>(whenOnTop)
     const { houseId, isOpen } = house
     // One that an earlier try has made keeps its name.
-    const founded = { houseName: house.houseName, houseId, routeName, devId, devType }
-    if (isOpen) return ifOnTop(() => endWith(navigation, familyOf(routeName).founded, founded))
-    await ifOnTop(() => showNotice(timedOut(devType), { deviceId: devId, devType, deviceName: '' }))
-    const scan = { ...founded, routeName: 'CreateHouse', deviceId: devId }
+    const created = { houseName: house.houseName, houseId, routeName, devId, devType }
+    if (isOpen)
+      return ifOnTop(() => resetTo(navigation, routesFor(routeName).houseCreated, created))
+    await ifOnTop(() =>
+      showNotice(partnerNotAuthorized(devType), { deviceId: devId, devType, deviceName: '' }),
+    )
+    const scan = { ...created, routeName: 'CreateHouse', deviceId: devId }
     ifOnTop(() => NavigationService.navigate('Vudavo_Author', scan))
   }
 
@@ -95,8 +100,8 @@ export function CreateHouseView({ route, navigation }: ScreenProps<'AddGW_Create
         <Button
           label={lan_str('app_determine')}
           disabled={!houseName.trim() || !roleName.trim()}
-          busy={isFounding}
-          onPress={() => void run(found)}
+          busy={isCreating}
+          onPress={() => void run(create)}
         />
       }
     >

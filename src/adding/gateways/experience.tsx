@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { answered, HttpClient, showNoAnswer } from '@/app/cloud'
+import { tryRequest, HttpClient, showNoAnswer } from '@/app/cloud'
 import { NavigationService, useIfOnTop, useWhenOnTop } from '@/app/navigation'
 import { store, useAppSelector } from '@/app/store'
 import { switchHouse } from '@/house'
@@ -24,7 +24,7 @@ export function ExperienceView() {
 
   async function start() {
     const { uid: uId } = store.getState().userStore.userinfo
-    const reply = await answered(
+    const reply = await tryRequest(
       HttpClient.post<Guest>('/iot/v7/user/house/experience/bind', { uId }),
     )
     if (!reply) return showNoAnswer()
@@ -33,7 +33,7 @@ export function ExperienceView() {
     if (!gwId || !houseName || !houseId) return
     const gateway = { deviceId: gwId, deviceState: '1', adminFlag: 1 }
     const house = { houseId, houseName, houseRole: 1, houseStatus: 0, devices: [gateway] }
-    if (await ifOnTop(() => switchHouse(house, { waits: false })))
+    if (await ifOnTop(() => switchHouse(house, { waitsForGateway: false })))
       whenOnTop(() => NavigationService.navigate('HomeView'))
   }
 

@@ -1,8 +1,8 @@
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 
 import { readCameraCode } from '../cameras'
 
-import { callers, verdictOn, type CallerName, type Judgement } from './judge'
+import { entryPoints, nextStepFor, type EntryPointName, type GatewayStatus } from './gatewayStatus'
 import { cloudPath, confirmPathOf, partnerPath } from './partnerLinks'
 
 const panel = { deviceId: 'P', devType: 'gwq48', deviceName: 'Panel' }
@@ -15,39 +15,44 @@ const own = { state: '1', houseId: 'own' }
 const other = { state: '1', houseId: 'other' }
 
 test.each([
-  ['scanner', plain, free, [], 'found'],
+  ['scanner', plain, free, [], 'createHouse'],
   ['scanner', plain, away, [], 'unreachable'],
   ['scanner', plain, free, ['own'], 'choose'],
   ['scanner', panel, free, [], 'introduce'],
   ['scanner', mini, free, [], 'choose'],
   ['scanner', mini, away, [], 'connect'],
   ['scanner', mini, { state: '3' }, [], 'connect'],
-  ['scanner', plain, own, ['own'], 'own'],
-  ['scanner', { ...panel, confirmUrl: '/let/in' }, own, ['own'], 'letIn'],
+  ['scanner', plain, own, ['own'], 'openOwnHouse'],
+  ['scanner', { ...panel, confirmUrl: '/let/in' }, own, ['own'], 'authorizePartner'],
   ['scanner', plain, other, ['own'], 'join'],
   ['scanner', plain, { state: '7' }, [], 'join'],
   ['scanner', plain, { state: '9' }, [], undefined],
   ['typedId', mini, free, [], 'connect'],
-  ['search', panel, free, ['own'], 'found'],
-  ['hub', panel, free, ['own'], 'introduce'],
-  ['hub', panel, other, ['own'], 'introduce'],
-  ['hub', panel, own, ['own'], 'own'],
-  ['hub', plain, other, ['own'], 'join'],
+  ['search', panel, free, ['own'], 'createHouse'],
+  ['addDevice', panel, free, ['own'], 'introduce'],
+  ['addDevice', panel, other, ['own'], 'introduce'],
+  ['addDevice', panel, own, ['own'], 'openOwnHouse'],
+  ['addDevice', plain, other, ['own'], 'join'],
   ['scanner', panel, other, ['own'], 'join'],
   ['connected', mini, free, ['own'], 'choose'],
   ['connected', mini, away, ['own'], 'unreachable'],
   ['move', panel, free, ['own'], 'move'],
   ['move', plain, other, ['own'], 'move'],
-] as [CallerName, typeof plain, Partial<Judgement>, string[], string | undefined][])(
+] as [EntryPointName, typeof plain, Partial<GatewayStatus>, string[], string | undefined][])(
   '%s: %o that is %o, for somebody with houses %o: %s',
   (caller, gateway, judged, houseIds, verdict) => {
-    const asked = { caller: callers[caller], gateway, judged: judged as Judgement, houseIds }
-    expect(verdictOn(asked)).toBe(verdict)
+    const asked = {
+      caller: entryPoints[caller],
+      gateway,
+      judged: judged as GatewayStatus,
+      houseIds,
+    }
+    expect(nextStepFor(asked)).toBe(verdict)
   },
 )
 
 test('only addresses of the cloud itself are asked with the user’s token', () => {
-  const { cloudHost } = settings
+  const { cloudHost } = config
   expect(cloudPath(`${cloudHost}/oauth/partner?state=1`)).toBe('/oauth/partner?state=1')
   for (const foreign of [
     `${cloudHost}.evil.test/x`,
@@ -62,7 +67,7 @@ test('only addresses of the cloud itself are asked with the user’s token', () 
 })
 
 test('a scanned address may only ask who a partner is', () => {
-  const link = `${settings.cloudHost}/iot/v7/oauth/partner`
+  const link = `${config.cloudHost}/iot/v7/oauth/partner`
   const good = ['', '/GWQ4800002', '?state=1', '/D0CF5E0A1B2C?state=2']
   expect(good.map((end) => !!partnerPath(link + end))).toEqual(good.map(() => true))
   for (const end of [
@@ -78,7 +83,7 @@ test('a scanned address may only ask who a partner is', () => {
 })
 
 test('a partner without a name is not let in', () => {
-  const confirmUrl = `${settings.cloudHost}/iot/v7/oauth/partner/confirm`
+  const confirmUrl = `${config.cloudHost}/iot/v7/oauth/partner/confirm`
   const asked = ['Hazel voice', ' ', undefined]
   const paths = asked.map((partnerName) => confirmPathOf({ state: '0', confirmUrl, partnerName }))
   expect(paths).toEqual(['/iot/v7/oauth/partner/confirm', undefined, undefined])

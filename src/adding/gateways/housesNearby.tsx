@@ -9,17 +9,17 @@ import {
   Button,
   ImageRegistry,
   Page,
-  Pending,
+  QueryState,
   Row,
   RowCheck,
   RowText,
   Section,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
 } from '@/ui'
 
-import { Result } from '../result'
+import { ResultPage } from '../result'
 
 import { addUnder } from './addUnder'
 import { mainOf } from './joining'
@@ -41,8 +41,8 @@ const createdOn = ({ createTime }: CloudHouse) =>
 /** The user's houses whose main gateway is in the same network as a new one. */
 export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>) {
   const { gwList, subGwInfo } = route.params
-  const asked = useAnswer('', () => loadAllHouses())
-  const all = asked.answer
+  const asked = useQuery('', () => loadAllHouses())
+  const all = asked.data
   const [ticked, setTicked] = useState<string>()
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
@@ -74,7 +74,7 @@ export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>)
   if (all && !houses.length) {
     const gwInfo = { devId: subGwInfo.devId, devType: subGwInfo.devType }
     return (
-      <Result
+      <ResultPage
         title={title}
         picture={ImageRegistry.mine.mine_bg_no_exist_house}
         name={lan_str('add_gateway_no_gateway')}
@@ -84,7 +84,7 @@ export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>)
           label={lan_str('house_create_new_house')}
           onPress={() => NavigationService.navigate('Device_Add_CreateHouse', { gwInfo })}
         />
-      </Result>
+      </ResultPage>
     )
   }
   return (
@@ -99,10 +99,10 @@ export function HousesNearbyView({ route }: ScreenProps<'Device_Add_HouseList'>)
         />
       }
     >
-      <Pending {...asked} />
+      <QueryState {...asked} />
       {houses.map(({ house }) => (
         <Section key={house.houseId}>
-          <Row isOneOf isChosen={house.houseId === ticked} onPress={() => setTicked(house.houseId)}>
+          <Row isRadio isChosen={house.houseId === ticked} onPress={() => setTicked(house.houseId)}>
             <RowText lines={1} hint={createdOn(house)}>
               {house.houseName}
             </RowText>

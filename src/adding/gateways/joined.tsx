@@ -2,7 +2,7 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
-import { Result } from '../result'
+import { ResultPage } from '../result'
 
 const GoHome = ({ outlined }: { outlined?: boolean }) => (
   <Button
@@ -14,18 +14,18 @@ const GoHome = ({ outlined }: { outlined?: boolean }) => (
 
 /** The house has taken the gateway that was found nearby. */
 export const JoinedView = ({ route }: ScreenProps<'Device_Add_JoinSuccess'>) => (
-  <Result
+  <ResultPage
     title={lan_str('house_add_old_house')}
     picture={ImageRegistry.mine.mine_icon_apply_success}
     name={lan_str('house_join_success')}
     hints={[route.params.houseName]}
   >
     <GoHome />
-  </Result>
+  </ResultPage>
 )
 
 export const NotJoinedView = () => (
-  <Result
+  <ResultPage
     title={lan_str('house_add_old_house')}
     picture={ImageRegistry.mine.mine_icon_apply_fail}
     name={lan_str('house_join_failure')}
@@ -36,5 +36,5 @@ export const NotJoinedView = () => (
       onPress={() => NavigationService.navigate('Device_FindLanGw', { routeName: 'DeviceAdd' })}
     />
     <GoHome outlined />
-  </Result>
+  </ResultPage>
 )

@@ -1,6 +1,6 @@
-import { askDevice, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { sendToDevice, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
-import { sevKey, store, untilFound } from '@/app/store'
+import { sevKey, store, waitForState } from '@/app/store'
 import { switchHouse } from '@/house'
 
 const inUse = () => store.getState().gwStore.houseInfo
@@ -25,14 +25,14 @@ export async function joinHouse(house: CloudHouse, devId: string, signal: AbortS
   if (!gwId) return false
   if (inUse().mainGwId !== gwId && !(await switchHouse(house))) return false
   if (signal.aborted) return false
-  const isThere = untilFound(
+  const isThere = waitForState(
     ({ gwStore, devStore }) =>
       (gwStore.houseInfo.mainGwId === gwId && devStore.sevmap[sevKey(devId, 1)]?.state === '1') ||
       undefined,
     LIMIT,
     signal,
   )
-  const [{ status }] = await askDevice(gwId, houseCmd('71', devId))
+  const [{ status }] = await sendToDevice(gwId, houseCmd('71', devId))
   // Without an answer it may have been taken all the same.
   return status === 1 || status === NO_ANSWER ? !!(await isThere) : false
 }

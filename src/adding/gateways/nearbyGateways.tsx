@@ -6,12 +6,12 @@ import { NavigationService } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { gatewayModel, loadAllHouses } from '@/house'
 import { lan_str } from '@/i18n'
-import { Space, useAnswer } from '@/ui'
+import { Space, useQuery } from '@/ui'
 
 import { NearbyList } from './nearbyList'
-import { asNew, useNearby, type NearbyGateway } from './useNearby'
+import { toNewGateway, useNearby, type NearbyGateway } from './useNearby'
 import { useNewGateway } from './useNewGateway'
-import { Way } from './way'
+import { HintedButton } from './hintedButton'
 
 /** Gateways in the phone's Wi-Fi that could be added. The house's own isn't new. */
 export function useOtherGateways(): NearbyGateway[] {
@@ -25,18 +25,18 @@ export function useOtherGateways(): NearbyGateway[] {
 /** One of them founds a house, joins one, or has its people asked. */
 export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
   const { mainGwId } = useHouse()
-  const { answer: houses } = useAnswer(mainGwId ? undefined : '', () => loadAllHouses())
+  const { data: houses } = useQuery(mainGwId ? undefined : '', () => loadAllHouses())
   const hasHouse = !!mainGwId || !!houses?.length
-  const { add, watch, isBusy } = useNewGateway('hub')
+  const { add, watch, isBusy } = useNewGateway('addDevice')
   const [chosen, setChosen] = useState<NearbyGateway>()
 
   function choose(gateway: NearbyGateway | undefined) {
     setChosen(gateway)
-    watch(gateway && asNew(gateway))
+    watch(gateway && toNewGateway(gateway))
   }
-  async function judge() {
+  async function checkStatus() {
     if (!chosen) return
-    const refusal = await add(asNew(chosen))
+    const refusal = await add(toNewGateway(chosen))
     if (typeof refusal === 'number') showCloudError(refusal)
   }
   function openHouses({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) {
@@ -49,14 +49,14 @@ export function NearbyGateways({ gateways }: { gateways: NearbyGateway[] }) {
       <NearbyList gateways={gateways} chosen={chosen} onChoose={choose} />
       {chosen && (
         <View style={styles.ways}>
-          <Way
+          <HintedButton
             label={lan_str(isFree ? 'house_create_new_house' : 'house_application')}
             hint={isFree ? lan_str('house_create_new_house_hint') : undefined}
             busy={isBusy}
-            onPress={() => void judge()}
+            onPress={() => void checkStatus()}
           />
           {isFree && hasHouse && (
-            <Way
+            <HintedButton
               outlined
               label={lan_str('house_add_old_house')}
               hint={lan_str('house_add_child_gateway')}

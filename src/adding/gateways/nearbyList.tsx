@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 
-import { captioned, lan_str, sentence } from '@/i18n'
+import { captioned, lan_str, withRTLMark } from '@/i18n'
 import { Colors, Row, RowCheck, RowText, Section, Text, Type } from '@/ui'
 
 import { GatewayIcon } from './gatewayIcon'
@@ -21,11 +21,11 @@ export const NearbyList = ({ gateways, chosen, onChoose }: NearbyListProps) => (
     {gateways.map((gateway) => {
       const { devId, devType, devName, bind } = gateway
       const isChosen = devId === chosen?.devId
-      const name = isOld(gateway) ? sentence(devId + lan_str('upgrade_low_version')) : devName
+      const name = isOld(gateway) ? withRTLMark(devId + lan_str('upgrade_low_version')) : devName
       return (
         <Row
           key={devId}
-          isOneOf
+          isRadio
           isChosen={isChosen}
           onPress={() => onChoose(isChosen ? undefined : gateway)}
         >

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { captioned, lan_str, type TextKey } from '@/i18n'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { askOnSheet, Button, Colors, Pressable, Space, Text, Type } from '@/ui'
@@ -15,7 +15,7 @@ export interface Notice {
   /** Leads to the devices that the maker supports, and says what this one is called. */
   isUnsupported?: boolean
   /** Goes by itself once the gateway is back. */
-  waits?: boolean
+  closesOnChange?: boolean
   /** Leads to the supported devices in partners' builds too. */
   link?: TextKey
   /** What the user may go on to. */
@@ -30,7 +30,7 @@ interface About {
 }
 
 /** Calls once the gateway has come or gone: it may be another one since. */
-function Watch({ gwId, onNews }: { gwId: string; onNews(): void }) {
+function OnlineListener({ gwId, onNews }: { gwId: string; onNews(): void }) {
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('gw_onlineStatus', (one) => {
       if (one.gwId === gwId) onNews()
@@ -42,9 +42,17 @@ function Watch({ gwId, onNews }: { gwId: string; onNews(): void }) {
 
 /** Says on a sheet how a device stands, and gives how that ended. */
 export async function showNotice(notice: Notice, { deviceId, devType, deviceName }: About) {
-  const { title, text, method, isUnsupported, waits, agree, close = 'house_i_konw' } = notice
+  const {
+    title,
+    text,
+    method,
+    isUnsupported,
+    closesOnChange,
+    agree,
+    close = 'house_i_konw',
+  } = notice
   const isGateway = devType.startsWith('gw')
-  const hasLink = (isUnsupported || waits) && settings.partnerId === 'tovik_app'
+  const hasLink = (isUnsupported || closesOnChange) && config.partnerId === 'tovik_app'
   const link = notice.link ?? (hasLink ? 'upgrade_support_device' : undefined)
   const answer = await askOnSheet<'agreed' | 'news' | 'list' | 'closed'>(
     (finish) => (
@@ -75,7 +83,7 @@ export async function showNotice(notice: Notice, { deviceId, devType, deviceName
             <Button label={lan_str(agree)} style={styles.button} onPress={() => finish('agreed')} />
           )}
         </View>
-        {waits && <Watch gwId={deviceId} onNews={() => finish('news')} />}
+        {closesOnChange && <OnlineListener gwId={deviceId} onNews={() => finish('news')} />}
       </View>
     ),
     { needTitle: true, needCloseBtn: false, titleStr: lan_str(title), cancelable: !!agree },

@@ -1,8 +1,8 @@
-import { type Verdict } from './judge'
+import { type NextStep } from './gatewayStatus'
 import { type Notice } from './notice'
 
 /** What a partner's panel says when the partner was not let in. */
-export const timedOut = (devType: string): Notice => ({
+export const partnerNotAuthorized = (devType: string): Notice => ({
   title: 'add_device_timed_out',
   text: devType === 'gwq48' ? 'add_device_timed_out_hint' : 'add_device_timed_out_hint_lmx',
   close: 'device_scan',
@@ -10,19 +10,19 @@ export const timedOut = (devType: string): Notice => ({
 
 /** What is told of a gateway before anything else happens. */
 export const notices = {
-  found: {
+  createHouse: {
     title: 'house_new_gateway_hint',
     text: 'house_new_gateway_2',
     agree: 'house_go_to_create',
   },
   unreachable: { title: 'house_unable_bind', text: 'house_gateway_offline' },
-  own: { title: 'device_already_device', text: 'device_already_device_hint' },
+  openOwnHouse: { title: 'device_already_device', text: 'device_already_device_hint' },
   upgrade: {
     title: 'upgrade_hint',
     text: 'upgrade_v6_gateway',
     method: 'upgrade_method_hint',
     close: 'upgrade_wait',
-    waits: true,
+    closesOnChange: true,
   },
   upgradeOld: {
     title: 'upgrade_gateway_v6_low',
@@ -37,4 +37,4 @@ export const notices = {
   },
   unregistered: { title: 'upgrade_not_support_device', text: 'upgrade_not_out_of_stock' },
   unknown: { title: 'device_unknown', text: 'upgrade_not_in_storage' },
-} satisfies Partial<Record<Verdict, Notice>>
+} satisfies Partial<Record<NextStep, Notice>>

@@ -3,13 +3,13 @@ import { showNoAnswer } from '@/app/cloud'
 import { lan_str } from '@/i18n'
 import { Colors, Page, UI, useBusy } from '@/ui'
 
-import { endWith } from '../endWith'
+import { resetTo } from '../resetTo'
 import { CodeScanner } from '../scanner/codeScanner'
 
-import { isPanel } from './judge'
+import { isPanel } from './gatewayStatus'
 import { showNotice } from './notice'
-import { askPartnerLink, confirmPathOf, letIn, partnerPath } from './partnerLinks'
-import { askAbout, idOf, refusalOf, wrongLink } from './useCode'
+import { fetchPartnerLink, confirmPathOf, authorizePartner, partnerPath } from './partnerLinks'
+import { fetchDeviceInfo, idOf, errorNoticeOf, linkNoticeOf } from './useCode'
 
 export interface PanelCodeParams {
   /** "CreateHouse" when the panel has founded its house, "AddGWWithChild" when it has come into one. */
@@ -21,10 +21,10 @@ export interface PanelCodeParams {
   houseId?: string
 }
 
-const tellInvalid = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
+const showInvalidCode = () => UI.Toast(lan_str('error_scan_code_invalid'), 3000, true, 'center')
 
 /** Whoever stuck his code on the panel may be another one than the user has agreed to. */
-const isWelcome = (partnerName: string) =>
+const confirmPartner = (partnerName: string) =>
   UI.confirm({
     title: partnerName,
     bodyText: lan_str('log_in_authorized_hint'),
@@ -39,48 +39,50 @@ export function PanelCodeView({ route, navigation }: ScreenProps<'Vudavo_Author'
   const whenOnTop = useWhenOnTop()
 
   /** The partner's path to this very panel, or what speaks against it; nothing when that was told. */
-  async function confirmationOf(code: string) {
+  async function lookUpConfirmation(code: string) {
     const path = partnerPath(code)
-    if (!path) return tellInvalid()
-    const reply = await askPartnerLink(path)
+    if (!path) return showInvalidCode()
+    const reply = await fetchPartnerLink(path)
     if (!reply) return showNoAnswer()
     const { state, gatewayId = '', partnerName = '' } = reply.data ?? {}
     const confirmation = reply.data && confirmPathOf(reply.data)
-    const about = confirmation && gatewayId ? await askAbout(idOf(gatewayId)) : undefined
+    const about = confirmation && gatewayId ? await fetchDeviceInfo(idOf(gatewayId)) : undefined
     const refusal =
-      refusalOf(reply.resultCode) ?? wrongLink(state) ?? (about && refusalOf(about.resultCode))
+      errorNoticeOf(reply.resultCode) ??
+      linkNoticeOf(state) ??
+      (about && errorNoticeOf(about.resultCode))
     if (refusal) return { refusal }
     const isThis = idOf(gatewayId) === deviceId && isPanel(about?.data?.type ?? '')
     return isThis
       ? { confirmUrl: confirmation!, partnerName, deviceName: about?.data?.name ?? '' }
-      : tellInvalid()
+      : showInvalidCode()
   }
 
   async function read(code: string) {
-    const confirmation = await UI.Loading.during(() => confirmationOf(code))
+    const confirmation = await UI.Loading.during(() => lookUpConfirmation(code))
     if (!confirmation) return
     const { refusal } = confirmation
     if (refusal) return ifOnTop(() => showNotice(refusal, { deviceId, devType, deviceName: '' }))
-    if (!(await isWelcome(confirmation.partnerName))) return
-    const house = await letIn(confirmation)
+    if (!(await confirmPartner(confirmation.partnerName))) return
+    const house = await authorizePartner(confirmation)
     if (!house) return UI.Toast(lan_str('log_in_authorized_failure'), 1000, true, 'top')
     const { deviceName } = confirmation
     whenOnTop(() =>
       routeName === 'CreateHouse'
-        ? endWith(navigation, 'Device_Add_CreateHouseSuccess', {
+        ? resetTo(navigation, 'Device_Add_CreateHouseSuccess', {
             houseName,
             houseId: house.houseId,
             devId: deviceId,
             devType,
           })
-        : endWith(navigation, 'Add_Child_Gateway_Success', { devType, deviceName, deviceId }),
+        : resetTo(navigation, 'Add_Child_Gateway_Success', { devType, deviceName, deviceId }),
     )
   }
 
   return (
     <Page
       title={lan_str('house_add_gateway_scan_code')}
-      isFixed
+      noScrollView
       style={{ backgroundColor: Colors.black }}
     >
       <CodeScanner onCode={(code) => run(() => read(code))} />

@@ -20,7 +20,7 @@ export function PanelGuideView({ route }: ScreenProps<'VudavO_Add_Guide'>) {
     // A panel of somebody else's can neither found a house nor join one.
     if (application) return NavigationService.navigate('Mine_HouseApplyJoin', application)
     if (canAddWithChild) return NavigationService.navigate('Add_GW_Create_Child', panel)
-    if ((await showNotice(notices.found, panel)) !== 'agreed') return
+    if ((await showNotice(notices.createHouse, panel)) !== 'agreed') return
     const gwInfo = { devId: deviceId, devType }
     NavigationService.navigate('AddGW_CreateHouse', { ...panel, gwInfo })
   }

@@ -1,5 +1,5 @@
-import { answered, dataOf, HttpClient } from '@/app/cloud'
-import { settings } from '@/app/settings'
+import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
+import { config } from '@/app/config'
 
 /** Another service that is let into a house by a code which it shows. */
 export interface Partner {
@@ -11,7 +11,7 @@ export interface Partner {
   gatewayId: string
 }
 
-function read(address: string) {
+function parseUrl(address: string) {
   try {
     return new URL(address)
   } catch {
@@ -24,15 +24,15 @@ function read(address: string) {
  * another one begins like it.
  */
 export function cloudPath(address: string): string | undefined {
-  const asked = read(address)
-  const own = [settings.cloudHost, ...settings.partnerHosts].map((host) => read(host)?.origin)
+  const asked = parseUrl(address)
+  const own = [config.cloudHost, ...config.partnerHosts].map((host) => parseUrl(host)?.origin)
   if (!asked || asked.pathname === '/' || !own.includes(asked.origin)) return undefined
   return asked.pathname + asked.search
 }
 
 const LINKS = '/iot/v7/oauth/partner'
 /** One device at most, whose id has digits: words there are orders to the cloud, such as to let somebody in. */
-const isLink = new RegExp(`^${LINKS}(/(?=[a-z]*\\d)[a-z\\d]+)?$`, 'i')
+const linkPattern = new RegExp(`^${LINKS}(/(?=[a-z]*\\d)[a-z\\d]+)?$`, 'i')
 
 /**
  * What a scanned address asks of the cloud, where that is who a partner is. Anybody can print a code, so
@@ -40,7 +40,7 @@ const isLink = new RegExp(`^${LINKS}(/(?=[a-z]*\\d)[a-z\\d]+)?$`, 'i')
  */
 export function partnerPath(address: string): string | undefined {
   const [path = '', query] = (cloudPath(address) ?? '').split('?')
-  return isLink.test(path) ? [path, query].filter(Boolean).join('?') : undefined
+  return linkPattern.test(path) ? [path, query].filter(Boolean).join('?') : undefined
 }
 
 export interface PartnerLink extends Partial<Partner> {
@@ -53,11 +53,11 @@ export interface PartnerLink extends Partial<Partner> {
 export const confirmPathOf = ({ confirmUrl = '', partnerName }: PartnerLink) =>
   partnerName?.trim() ? cloudPath(confirmUrl) : undefined
 
-export const askPartnerLink = (path: string) => answered(HttpClient.get<PartnerLink>(path))
+export const fetchPartnerLink = (path: string) => tryRequest(HttpClient.get<PartnerLink>(path))
 
 /** The id of the house that the partner is in now; nothing when it was not let in. */
-export async function letIn({ confirmUrl }: Pick<Partner, 'confirmUrl'>) {
-  const data = await dataOf(
+export async function authorizePartner({ confirmUrl }: Pick<Partner, 'confirmUrl'>) {
+  const data = await dataOrUndefined(
     HttpClient.get<{ state?: string | number; houseId?: string }>(confirmUrl),
   )
   return data && String(data.state ?? '0') === '0' ? { houseId: data.houseId ?? '' } : undefined

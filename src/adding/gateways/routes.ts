@@ -3,7 +3,7 @@ import { type ParamsOf, type Route, type RouteName } from '@/app/navigation'
 import { type CreateHouseParams } from './createHouse'
 import { type HouseCreatedParams } from './houseCreated'
 import { type HousesNearbyParams } from './housesNearby'
-import { type NewGateway } from './judge'
+import { type NewGateway } from './gatewayStatus'
 import { type MiniAddedParams } from './mini/added'
 import { type MiniParams } from './mini/guides'
 import { type PanelCodeParams } from './panelCode'
@@ -16,7 +16,7 @@ interface FromWhere {
 }
 
 /** On its way into a house. */
-type Coming = NewGateway & { v6ExistState?: boolean }
+type GatewayToAdd = NewGateway & { v6ExistState?: boolean }
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
@@ -26,8 +26,8 @@ declare module '@/app/navigation/routeNames' {
     Device_QRScan: QrScanParams | undefined
     AddGW_InputID: FromWhere | undefined
     Device_Add_InputID: FromWhere | undefined
-    Add_GW_Create_Child: Coming
-    VudavO_Add_Guide: Coming & {
+    Add_GW_Create_Child: GatewayToAdd
+    VudavO_Add_Guide: GatewayToAdd & {
       canAddWithChild?: boolean
       /** The house that has the panel already. */
       application?: ParamsOf<'Mine_HouseApplyJoin'>
@@ -59,45 +59,48 @@ declare module '@/app/navigation/routeNames' {
 }
 
 /** One screen under each of its names. */
-const both = (
+const underBothNames = (
   names: [RouteName, RouteName],
   getComponent: Route['getComponent'],
   options?: Route['options'],
 ): Route[] => names.map((name) => ({ name, getComponent, options }))
 
-const whole = { headerShown: false }
+const noHeader = { headerShown: false }
 
 export const routes: Route[] = [
-  ...both(['AddGW_Main', 'Device_AddGWMain'], () => require('./start').StartView),
-  ...both(['AddGW_QRScan', 'Device_QRScan'], () => require('./scanner').QrScanView),
-  ...both(['AddGW_InputID', 'Device_Add_InputID'], () => require('./typedId').TypedIdView),
-  ...both(
+  ...underBothNames(['AddGW_Main', 'Device_AddGWMain'], () => require('./start').StartView),
+  ...underBothNames(['AddGW_QRScan', 'Device_QRScan'], () => require('./scanner').QrScanView),
+  ...underBothNames(
+    ['AddGW_InputID', 'Device_Add_InputID'],
+    () => require('./typedId').TypedIdView,
+  ),
+  ...underBothNames(
     ['AddGW_CreateHouse', 'Device_Add_CreateHouse'],
     () => require('./createHouse').CreateHouseView,
   ),
-  ...both(
+  ...underBothNames(
     ['Mine_CreateHouseSuccess', 'Device_Add_CreateHouseSuccess'],
     () => require('./houseCreated').HouseCreatedView,
-    whole,
+    noHeader,
   ),
   { name: 'Add_GW_Create_Child', getComponent: () => require('./choice').ChoiceView },
   {
     name: 'VudavO_Add_Guide',
     getComponent: () => require('./panelGuide').PanelGuideView,
-    options: whole,
+    options: noHeader,
   },
   { name: 'Add_GW_HouseList', getComponent: () => require('./chooseHouse').ChooseHouseView },
   {
     name: 'Add_Child_Gateway_Success',
     getComponent: () => require('./childAdded').ChildAddedView,
-    options: whole,
+    options: noHeader,
   },
   {
     name: 'Add_Child_Gateway_Fail',
     getComponent: () => require('./addFailed').AddFailedView,
-    options: whole,
+    options: noHeader,
   },
-  ...both(['AddGW_FindLanDev', 'Device_FindLanGw'], () => require('./search').SearchView),
+  ...underBothNames(['AddGW_FindLanDev', 'Device_FindLanGw'], () => require('./search').SearchView),
   { name: 'Mine_HouseAddGateway', getComponent: () => require('./start').SearchStartView },
   { name: 'Device_Add_HouseList', getComponent: () => require('./housesNearby').HousesNearbyView },
   { name: 'Device_Add_JoinSuccess', getComponent: () => require('./joined').JoinedView },

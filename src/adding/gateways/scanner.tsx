@@ -5,12 +5,12 @@ import { NavigationService, useIfOnTop, type ScreenProps } from '@/app/navigatio
 import { lan_str } from '@/i18n'
 import { Colors, Height, Page, Pressable, Text, Type, useBusy } from '@/ui'
 
-import { addCamera, readsCameraCodes, tellUnknown } from '../cameras'
+import { addCamera, readsCameraCodes, showLookupError } from '../cameras'
 import { CodeScanner } from '../scanner/codeScanner'
 
-import { familyOf } from './families'
+import { routesFor } from './routesFor'
 import { cloudPath } from './partnerLinks'
-import { useCode } from './useCode'
+import { useCodeLookup } from './useCode'
 
 export interface QrScanParams {
   /** "DeviceAdd" while devices are added. */
@@ -29,7 +29,7 @@ const cameras = ['KX61', 'KX62', 'KX63', 'KX64']
 /** Reads the code on anything that can be added. */
 export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
   const { routeName, canInput, devType = '', dataMigrate } = route.params ?? {}
-  const readAny = useCode(dataMigrate ? 'move' : 'scanner', routeName)
+  const readAny = useCodeLookup(dataMigrate ? 'move' : 'scanner', routeName)
   const [, run] = useBusy()
   const ifOnTop = useIfOnTop()
   const isOver = useRef(false)
@@ -38,7 +38,7 @@ export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
     if (isOver.current) return
     const isCamera = readsCameraCodes() && cameras.includes(devType) && !cloudPath(code)
     const outcome = await (isCamera ? addCamera(code) : readAny(code))
-    if (typeof outcome === 'number') await tellUnknown(outcome)
+    if (typeof outcome === 'number') await showLookupError(outcome)
     if (outcome !== 'over') return
     ifOnTop(() => {
       isOver.current = true
@@ -47,11 +47,11 @@ export function QrScanView({ route }: ScreenProps<'Device_QRScan'>) {
   }
 
   const typeId = () =>
-    NavigationService.navigate(familyOf(routeName).type, { routeName: routeName ?? 'QRScan' })
+    NavigationService.navigate(routesFor(routeName).type, { routeName: routeName ?? 'QRScan' })
   return (
     <Page
       title={lan_str('house_add_gateway_scan_code')}
-      isFixed
+      noScrollView
       style={{ backgroundColor: Colors.black }}
     >
       <CodeScanner onCode={(code) => run(() => read(code))}>

@@ -7,12 +7,12 @@ import { useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Space, Text, Type, UI, useBusy } from '@/ui'
 
-import { mayScan } from '@/app/utils/mayScan'
+import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
 
 import { addUnder } from './addUnder'
-import { familyOf } from './families'
+import { routesFor } from './routesFor'
 import { isOld, NearbyList } from './nearbyList'
-import { asNew, useNearby, type NearbyGateway } from './useNearby'
+import { toNewGateway, useNearby, type NearbyGateway } from './useNearby'
 import { useNewGateway } from './useNewGateway'
 
 interface Action {
@@ -35,8 +35,8 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
       bodyText: lan_str('house_no_one_device_2'),
       confirmLabelText: lan_str('house_scan_code_add'),
     })
-    if (wantsToScan && (await mayScan()))
-      ifOnTop(() => NavigationService.navigate(familyOf(routeName).scan, { routeName }))
+    if (wantsToScan && (await requestCameraPermission()))
+      ifOnTop(() => NavigationService.navigate(routesFor(routeName).scan, { routeName }))
   }
 
   const found = useNearby(() => ifOnTop(() => void askForCode()))
@@ -45,10 +45,10 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
 
   function choose(gateway: NearbyGateway | undefined) {
     setChosen(gateway)
-    if (gateway) watch(asNew(gateway))
+    if (gateway) watch(toNewGateway(gateway))
   }
-  const judge = async (gateway: NearbyGateway) => {
-    const refusal = await add(asNew(gateway))
+  const checkStatus = async (gateway: NearbyGateway) => {
+    const refusal = await add(toNewGateway(gateway))
     if (typeof refusal === 'number') showCloudError(refusal)
   }
   const openHouses = (subGwInfo: NearbyGateway) =>
@@ -65,14 +65,15 @@ export function SearchView({ route }: ScreenProps<'AddGW_FindLanDev'>) {
 
   function actions(gateway: NearbyGateway | undefined): Action[] {
     if (addsToHouse) return [{ label: lan_str('gateway_add_now_1'), run: addToHouse }]
-    if (routeName !== 'DeviceAdd') return [{ label: lan_str('gateway_add_now_1'), run: judge }]
+    if (routeName !== 'DeviceAdd')
+      return [{ label: lan_str('gateway_add_now_1'), run: checkStatus }]
     if (!gateway) return []
     if (gateway.bind !== 0) {
       const label = lan_str(isOld(gateway) ? 'upgrade_gateway' : 'house_application')
-      return [{ label, run: judge }]
+      return [{ label, run: checkStatus }]
     }
     return [
-      { label: lan_str('house_create_new_house'), run: judge },
+      { label: lan_str('house_create_new_house'), run: checkStatus },
       { label: lan_str('house_add_old_house'), run: openHouses },
     ]
   }

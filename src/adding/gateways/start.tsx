@@ -6,14 +6,14 @@ import { lan_str } from '@/i18n'
 import { network } from '@/platform/network'
 import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI } from '@/ui'
 
-import { mayScan } from '@/app/utils/mayScan'
+import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
 
-import { familyOf } from './families'
+import { routesFor } from './routesFor'
 
 async function openSearch(routeName?: string) {
   if (!(await hasConsent())) return
   const { type } = await network.state()
-  if (type === 'wifi') NavigationService.navigate(familyOf(routeName).search, { routeName })
+  if (type === 'wifi') NavigationService.navigate(routesFor(routeName).search, { routeName })
   else UI.Toast(lan_str('house_no_wifi_2'), 1000, true, 'bottom')
 }
 
@@ -29,10 +29,10 @@ const picture = (
 export function StartView({ route }: ScreenProps<'AddGW_Main'>) {
   const isDevice = route.params?.routeName === 'DeviceAdd'
   const routeName = isDevice ? 'DeviceAdd' : 'AddGwMain'
-  const { scan } = familyOf(routeName)
+  const { scan } = routesFor(routeName)
 
   const openScanner = async () => {
-    if (await mayScan()) NavigationService.navigate(scan, { routeName })
+    if (await requestCameraPermission()) NavigationService.navigate(scan, { routeName })
   }
 
   return (

@@ -6,13 +6,13 @@ import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Page, Space, TextField, useBusy } from '@/ui'
 
-import { idOf, useCode } from './useCode'
+import { idOf, useCodeLookup } from './useCode'
 
 /** For gateways and devices whose code can't be scanned. */
 export function TypedIdView({ route }: ScreenProps<'AddGW_InputID'>) {
   const [id, setId] = useState('')
   const [error, setError] = useState('')
-  const read = useCode('typedId', route.params?.routeName)
+  const read = useCodeLookup('typedId', route.params?.routeName)
   const [isBusy, run] = useBusy()
 
   async function send() {

@@ -1,16 +1,16 @@
-import { answered, HttpClient, showNoAnswer } from '@/app/cloud'
+import { tryRequest, HttpClient, showNoAnswer } from '@/app/cloud'
 import { NavigationService, useIfOnTop } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
-import { addCamera, addGardenCamera, isCameraCode, readsCameraCodes } from '../cameras'
-import { addDevice, page, type NewDevice, type Way } from '../dispatch'
+import { addCamera, addXmaiCamera, isCameraCode, readsCameraCodes } from '../cameras'
+import { addDevice, page, type NewDevice, type OpenFlow } from '../addDevice'
 
-import { type CallerName, type NewGateway } from './judge'
+import { type EntryPointName, type NewGateway } from './gatewayStatus'
 import { showNotice, type Notice } from './notice'
 import {
-  askPartnerLink,
+  fetchPartnerLink,
   cloudPath,
   confirmPathOf,
   partnerPath,
@@ -26,23 +26,23 @@ export const idOf = (code: string) => (/^(GWMN|Pelvaron)/.test(code) ? code.slic
 const isReadable = (code: string) => code.length <= 512 && !/\p{Cc}/u.test(code)
 
 /** Devices that the maker can't vouch for, by the code of the refusal. */
-const refusals: Partial<Record<number, Notice>> = {
+const errorNotices: Partial<Record<number, Notice>> = {
   1000010: { title: 'upgrade_not_support_device', text: 'error_scan_code_invalid' },
   3000022: { title: 'device_unknown', text: 'device_unknown_not_in_storage' },
   3000023: { title: 'device_unknown_illegal', text: 'device_unknown_not_out_of_stock' },
   3000024: { title: 'upgrade_not_support', text: 'device_unusual_3' },
 }
-export const refusalOf = (resultCode: number) => refusals[resultCode]
+export const errorNoticeOf = (resultCode: number) => errorNotices[resultCode]
 
 /** What is wrong with a partner's code, by its state. */
-const badLinks: Partial<Record<string, Notice>> = {
+const linkNotices: Partial<Record<string, Notice>> = {
   1: { title: 'error_scan_code_invalid', text: 'device_qr_timeout' },
   2: { title: 'device_unknown', text: 'upgrade_not_in_storage' },
   3: { title: 'upgrade_not_support_device', text: 'upgrade_not_out_of_stock', isUnsupported: true },
 }
-export const wrongLink = (state: unknown) => badLinks[String(state)]
+export const linkNoticeOf = (state: unknown) => linkNotices[String(state)]
 
-const tellInvalid = () => void UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
+const showInvalidCode = () => void UI.Toast(lan_str('error_scan_code_invalid'), 2000, true, 'top')
 
 const noMove: Notice = { title: 'upgrade_not_support_device', text: 'data_move_not_support' }
 
@@ -53,7 +53,7 @@ interface ReadDevice extends NewDevice {
 
 const fromCode = ({ code }: ReadDevice) => addCamera(code)
 /** Types that don't join through a gateway: no guide of the cloud leads them in. */
-const known: Partial<Record<string, Way<ReadDevice>>> = {
+const flowsAfterScan: Partial<Record<string, OpenFlow<ReadDevice>>> = {
   IF02: page('Infrared_Guide'),
   YK01: page('Yaokan_Infrared_AddGuide'),
   KX61: fromCode,
@@ -62,8 +62,8 @@ const known: Partial<Record<string, Way<ReadDevice>>> = {
   KX64: fromCode,
   HSB8: ({ devType, name, deviceId: devId }) =>
     NavigationService.navigate('Device_Add_HSB8_Music', { devType, name, devId }),
-  XM01: addGardenCamera,
-  XM02: addGardenCamera,
+  XM01: addXmaiCamera,
+  XM02: addXmaiCamera,
 }
 
 interface DeviceInfo {
@@ -73,8 +73,8 @@ interface DeviceInfo {
   supportMigrate?: number | string
 }
 
-export const askAbout = (deviceId: string) =>
-  answered(
+export const fetchDeviceInfo = (deviceId: string) =>
+  tryRequest(
     HttpClient.get<DeviceInfo>('/iot/v7/device/tovik/device/info', {
       deviceId,
       uId: store.getState().userStore.userinfo.uid ?? '',
@@ -84,22 +84,22 @@ export const askAbout = (deviceId: string) =>
 /** "over": it can't be added, and the user knows why. A number: the cloud's refusal, which is to be told. */
 type Outcome = 'over' | number | undefined
 
-const final = ['own', 'offline', 'unsupported', 'unregistered', 'unknown']
+const finalSteps = ['openOwnHouse', 'offline', 'unsupported', 'unregistered', 'unknown']
 
 /** Finds out what was scanned or typed, and goes on with adding that. */
-export function useCode(callerName: CallerName, routeName?: string) {
+export function useCodeLookup(callerName: EntryPointName, routeName?: string) {
   const { add } = useNewGateway(callerName, routeName)
   const ifOnTop = useIfOnTop()
 
   /** Whoever types an id was asked for that of a gateway. */
-  const likely = callerName === 'typedId' ? 'gw' : ''
-  async function refuse(notice: Notice, deviceId: string, devType = likely, deviceName = '') {
+  const assumedType = callerName === 'typedId' ? 'gw' : ''
+  async function refuse(notice: Notice, deviceId: string, devType = assumedType, deviceName = '') {
     await ifOnTop(() => showNotice(notice, { deviceId, devType, deviceName }))
     return 'over' as const
   }
 
   /** Nobody gets in before the user has said yes to him. */
-  function askWhether(partner: Partner, gateway?: NewGateway) {
+  function openAuthorize(partner: Partner, gateway?: NewGateway) {
     const next = gateway && { gateway, callerName, routeName }
     ifOnTop(() => NavigationService.navigate('DeviceAuthorize', { ...partner, next }))
     return undefined
@@ -107,9 +107,9 @@ export function useCode(callerName: CallerName, routeName?: string) {
 
   async function readId(code: string, partner?: Partner): Promise<Outcome> {
     const deviceId = idOf(code)
-    const reply = await UI.Loading.during(() => askAbout(deviceId))
+    const reply = await UI.Loading.during(() => fetchDeviceInfo(deviceId))
     if (!reply) return void showNoAnswer()
-    const refusal = refusalOf(reply.resultCode)
+    const refusal = errorNoticeOf(reply.resultCode)
     if (refusal) return refuse(refusal, deviceId)
 
     const { type: devType = '', name = '', supportMigrate } = reply.data ?? {}
@@ -118,36 +118,37 @@ export function useCode(callerName: CallerName, routeName?: string) {
     if (isMove && (!isGateway || (devType && Number(supportMigrate) === 0)))
       return refuse(noMove, deviceId, devType)
     if (!isGateway) {
-      await ifOnTop(() => addDevice({ devType, name, deviceId, code }, known))
+      await ifOnTop(() => addDevice({ devType, name, deviceId, code }, flowsAfterScan))
       return undefined
     }
     const gateway = { deviceId, devType, deviceName: name }
-    if (partner) return askWhether(partner, gateway)
+    if (partner) return openAuthorize(partner, gateway)
     const verdict = await add(gateway)
     if (typeof verdict === 'number') return verdict
-    return verdict && final.includes(verdict) ? 'over' : undefined
+    return verdict && finalSteps.includes(verdict) ? 'over' : undefined
   }
 
   async function readLink(path: string): Promise<Outcome> {
-    const reply = await UI.Loading.during(() => askPartnerLink(path))
+    const reply = await UI.Loading.during(() => fetchPartnerLink(path))
     if (!reply) return void showNoAnswer()
     const link: PartnerLink = reply.data ?? { state: '' }
     const { deviceId = '', gatewayId = '', partnerName = '', partnerImage = '' } = link
     const refusal =
-      refusalOf(reply.resultCode) ?? (reply.resultCode === 0 ? wrongLink(link.state) : undefined)
+      errorNoticeOf(reply.resultCode) ??
+      (reply.resultCode === 0 ? linkNoticeOf(link.state) : undefined)
     if (refusal) return refuse(refusal, gatewayId || deviceId, 'gw', partnerName)
     const confirmUrl = confirmPathOf(link)
-    if (reply.resultCode !== 0 || !confirmUrl) return tellInvalid()
+    if (reply.resultCode !== 0 || !confirmUrl) return showInvalidCode()
     const partner = { confirmUrl, partnerName, partnerImage, gatewayId }
     if (gatewayId) return readId(gatewayId, partner)
-    return askWhether(partner)
+    return openAuthorize(partner)
   }
 
   return async (code: string): Promise<Outcome> => {
-    if (!isReadable(code)) return tellInvalid()
+    if (!isReadable(code)) return showInvalidCode()
     const path = callerName === 'typedId' ? undefined : partnerPath(code)
     if (path) return readLink(path)
-    if (cloudPath(code)) return tellInvalid()
+    if (cloudPath(code)) return showInvalidCode()
     if (readsCameraCodes() && isCameraCode(code)) return void (await addCamera(code))
     return readId(code)
   }

@@ -5,11 +5,11 @@ import { TovikSDKEmitter, TovikSDKManager, type BridgeEvents } from '@/platform/
 export type NearbyGateway = BridgeEvents['dev_scanLanDevCallback']['device']
 
 /** The others are given time to answer, so that the list doesn't jump. */
-const GATHERING = 3000
-const PATIENCE = 10_000
+const COLLECT_TIME = 3000
+const SEARCH_TIMEOUT = 10_000
 
 /** As the cloud and the pages that add it name it. */
-export const asNew = ({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) => ({
+export const toNewGateway = ({ devId: deviceId, devType, devName: deviceName }: NearbyGateway) => ({
   deviceId,
   devType,
   deviceName,
@@ -32,8 +32,8 @@ export function useNearby(onNothing?: () => void) {
 
   useEffect(() => {
     const timer = isAny
-      ? setTimeout(() => setGathered(true), GATHERING)
-      : setTimeout(() => tellNothing.current?.(), PATIENCE)
+      ? setTimeout(() => setGathered(true), COLLECT_TIME)
+      : setTimeout(() => tellNothing.current?.(), SEARCH_TIMEOUT)
     return () => clearTimeout(timer)
   }, [isAny])
 

@@ -7,23 +7,23 @@ import { loadAllHouses } from '@/house'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { UI, useBusy } from '@/ui'
 
-import { goOn, type Case } from './goOn'
+import { openNextStep, type StepContext } from './openNextStep'
 import {
-  askForJudgement,
-  callers,
+  fetchGatewayStatus,
+  entryPoints,
   isMini,
-  verdictOn,
-  type Caller,
-  type CallerName,
-  type Judgement,
+  nextStepFor,
+  type EntryPoint,
+  type EntryPointName,
+  type GatewayStatus,
   type NewGateway,
-  type Verdict,
-} from './judge'
+  type NextStep,
+} from './gatewayStatus'
 import { showNotice, type Notice } from './notice'
 import { notices } from './notices'
 
 /** One that has to be plugged in anew for its upgrade. */
-const PLUGGED = 'gwq46'
+const NEEDS_REPLUGGING = 'gwq46'
 
 /** The cloud can't reach the gateway. */
 const OUT_OF_REACH = 20150
@@ -33,18 +33,18 @@ const OUT_OF_REACH = 20150
  * goes. `add` gives what the cloud has said, or the code by which it has refused to say. `watch` names a
  * gateway that is asked about only then.
  */
-export function useNewGateway(callerName: CallerName, routeName?: string) {
-  const caller: Caller = callers[callerName]
+export function useNewGateway(callerName: EntryPointName, routeName?: string) {
+  const caller: EntryPoint = entryPoints[callerName]
   const [isBusy, run] = useBusy()
   const ifOnTop = useIfOnTop()
   const whenOnTop = useWhenOnTop()
   const isFocused = useIsFocused()
   const last = useRef<NewGateway>(undefined)
 
-  async function judge(gateway: NewGateway): Promise<Verdict | number | undefined> {
+  async function checkStatus(gateway: NewGateway): Promise<NextStep | number | undefined> {
     last.current = gateway
     const [reply, houses] = await UI.Loading.during(() =>
-      Promise.all([askForJudgement(gateway.deviceId), loadAllHouses()]),
+      Promise.all([fetchGatewayStatus(gateway.deviceId), loadAllHouses()]),
     )
     if (!reply || !houses) return void showNoAnswer()
     const judged = reply.data?.devices?.[0]
@@ -54,37 +54,40 @@ export function useNewGateway(callerName: CallerName, routeName?: string) {
 
     const known = { ...gateway, devType: gateway.devType || judged?.subType || '' }
     const houseIds = houses.map(({ houseId }) => houseId)
-    const verdict = judged ? verdictOn({ caller, gateway: known, judged, houseIds }) : 'connect'
+    const verdict = judged ? nextStepFor({ caller, gateway: known, judged, houseIds }) : 'connect'
     const one = {
       gateway: known,
-      judged: judged ?? ({} as Judgement),
+      judged: judged ?? ({} as GatewayStatus),
       houses,
       routeName,
       whenOnTop,
     }
-    return verdict && ifOnTop(() => follow(verdict, one))
+    return verdict && ifOnTop(() => openStep(verdict, one))
   }
 
-  async function follow(verdict: Verdict, one: Case): Promise<Verdict | number | undefined> {
-    const isAgreed = verdict === 'found' && caller.hasAsked && one.houses.length > 0
+  async function openStep(
+    verdict: NextStep,
+    one: StepContext,
+  ): Promise<NextStep | number | undefined> {
+    const isAgreed = verdict === 'createHouse' && caller.hasAsked && one.houses.length > 0
     const notice: Notice | undefined = isAgreed
       ? undefined
       : notices[verdict as keyof typeof notices]
     if (notice) {
-      const isPlugged = verdict === 'upgrade' && one.gateway.devType === PLUGGED
+      const isPlugged = verdict === 'upgrade' && one.gateway.devType === NEEDS_REPLUGGING
       const method = isPlugged ? 'upgrade_gateway_quillon' : notice.method
       const answer = await showNotice(
         { ...notice, method, link: caller.links?.[verdict] },
         one.gateway,
       )
-      if (answer === 'news') return judge(one.gateway)
+      if (answer === 'news') return checkStatus(one.gateway)
       if (notice.agree && answer !== 'agreed') return verdict
     }
-    await goOn(verdict, one)
+    await openNextStep(verdict, one)
     return verdict
   }
 
-  const add = (gateway: NewGateway) => run(() => judge(gateway))
+  const add = (gateway: NewGateway) => run(() => checkStatus(gateway))
   const latest = useRef(add)
   useEffect(() => {
     latest.current = add

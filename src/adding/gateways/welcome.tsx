@@ -2,18 +2,18 @@ import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { NavigationService, useWhenOnTop } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Page, Section, Space, Text, Type, UI, useBusy } from '@/ui'
-import { layOut } from '@/wallpanel'
+import { sendInitialLayout } from '@/wallpanel'
 
 import { openAdding } from '@/app/navigation/openAdding'
-import { placeIn } from '../rooms/place'
+import { assignRoom } from '../rooms/place'
 import { useRoomChoice } from '../rooms/roomChoice'
 import { isSuggested } from '../rooms/suggestedRooms'
 
-import { isPanel } from './judge'
+import { isPanel } from './gatewayStatus'
 
 /** Services of a gateway that go into its room, by its model. */
 const endpoints: Partial<Record<string, number[]>> = {
@@ -32,7 +32,7 @@ interface WelcomeProps {
 
 /** A gateway or panel is in the house in use; it still needs a room, and a panel something to show. */
 export function Welcome({ devId, devType, picture, title, children }: WelcomeProps) {
-  const [host] = useState(currentGateway)
+  const [host] = useState(currentGatewayId)
   const { room, field } = useRoomChoice()
   const [isBusy, run] = useBusy()
   const [isGoingOn, setGoingOn] = useState(false)
@@ -40,30 +40,30 @@ export function Welcome({ devId, devType, picture, title, children }: WelcomePro
   const { top } = useSafeAreaInsets()
 
   // Whoever comes back from further adding may choose a room only then, or another one.
-  const settled = useRef<{ zoneId?: string; hasFailed?: boolean }>(undefined)
-  async function settle() {
-    if (settled.current && (!room || room.zoneId === settled.current.zoneId)) return
-    settled.current = { zoneId: room?.zoneId }
+  const lastSaved = useRef<{ zoneId?: string; hasFailed?: boolean }>(undefined)
+  async function saveRoom() {
+    if (lastSaved.current && (!room || room.zoneId === lastSaved.current.zoneId)) return
+    lastSaved.current = { zoneId: room?.zoneId }
     // Somebody may have led the phone to another house meanwhile.
-    if (currentGateway() !== host) return
+    if (currentGatewayId() !== host) return
     const place = { devId, host, endpoints: endpoints[devType] ?? [1] }
     const zoneId = room && !isSuggested(room) ? room.zoneId : undefined
-    const isLaidOut = await layOut({ devId, devType, zoneId })
-    const isPlaced = !room || (await placeIn(room, place)) >= 0
+    const isLaidOut = await sendInitialLayout({ devId, devType, zoneId })
+    const isPlaced = !room || (await assignRoom(room, place)) >= 0
     if (isPlaced && isLaidOut) return
-    settled.current = { zoneId: room?.zoneId, hasFailed: true }
+    lastSaved.current = { zoneId: room?.zoneId, hasFailed: true }
     UI.Toast(lan_str('smart_set_failure'), 3000, true, 'bottom')
   }
   function leave(go: () => void, goesOn = false) {
     setGoingOn(goesOn)
-    if (settled.current?.hasFailed) settled.current = undefined
-    void run(() => settle().then(() => whenOnTop(go)))
+    if (lastSaved.current?.hasFailed) lastSaved.current = undefined
+    void run(() => saveRoom().then(() => whenOnTop(go)))
   }
 
   // Whoever goes back by a key of the phone has chosen just the same.
-  const latest = useRef(settle)
+  const latest = useRef(saveRoom)
   useEffect(() => {
-    latest.current = settle
+    latest.current = saveRoom
   })
   useEffect(() => () => void latest.current(), [])
 

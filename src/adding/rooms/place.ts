@@ -1,6 +1,6 @@
-import { askDevice, houseCmd } from '@/app/gateway/requests'
+import { sendToDevice, houseCmd } from '@/app/gateway/requests'
 import { sevKey, store, type RoomInfo } from '@/app/store'
-import { changeLook } from '@/device/look/changeLook'
+import { saveDeviceInfo } from '@/device/nameAndIcon/saveDeviceInfo'
 
 import { isSuggested } from './suggestedRooms'
 
@@ -16,21 +16,21 @@ const recordsOf = (devId: string) =>
   Object.values(store.getState().devStore.sevmap).filter((record) => record.devId === devId)
 
 /** Puts a new device into a room, which is made for it where there was none. Gives the home's answer. */
-export async function placeIn(room: RoomInfo, { devId, host, endpoints }: Placed) {
+export async function assignRoom(room: RoomInfo, { devId, host, endpoints }: Placed) {
   if (isSuggested(room)) {
     const { name, icon } = room
     const items = endpoints.map((endpoint) => ({ name, devId, endpoint, icon, zoneId: '' }))
-    const [{ status }] = await askDevice(host, houseCmd('74', items))
+    const [{ status }] = await sendToDevice(host, houseCmd('74', items))
     return status
   }
   const first = store.getState().devStore.sevmap[sevKey(devId, 1)]
-  const goesWhole = String(first?.roomAutoLink) === '1'
-  const moved = goesWhole ? recordsOf(devId).map(({ ep }) => Number(ep)) : [1]
+  const movesAllEndpoints = String(first?.roomAutoLink) === '1'
+  const moved = movesAllEndpoints ? recordsOf(devId).map(({ ep }) => Number(ep)) : [1]
   const items = moved.map((endpoint) => ({
     endpoint,
     featureId: '8',
     attrId: '2',
     attrValue: room.zoneId,
   }))
-  return Math.min(...(await changeLook(devId, ...items)).map(({ status }) => status))
+  return Math.min(...(await saveDeviceInfo(devId, ...items)).map(({ status }) => status))
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { isRead, useAppSelector } from '@/app/store'
+import { isLoaded, useAppSelector } from '@/app/store'
 import { byNumber } from '@/app/utils/listSort'
 import { RoomField } from '@/device/rooms'
 import { lan_str } from '@/i18n'
@@ -12,7 +12,7 @@ export function useRoomChoice() {
   const [zoneId, setZoneId] = useState('')
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
-  const isKnown = useAppSelector((state) => isRead(state, 'rooms', 'floors'))
+  const isKnown = useAppSelector((state) => isLoaded(state, 'rooms', 'floors'))
   const isBare = isKnown && !roomlist.length && !floorlist.length
   const rooms = isBare ? suggestedRooms() : byNumber(roomlist)
   // One that was only suggested is none once others have made real ones.

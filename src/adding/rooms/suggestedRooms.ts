@@ -10,16 +10,16 @@ const suggested: Record<string, TextKey> = {
 }
 
 /** No room that a house really has is called so. */
-const MARK = 'suggested '
+const SUGGESTED_PREFIX = 'suggested '
 
 /** The rooms that a new house could begin with; they come about when something is put into them. */
 export const suggestedRooms = (): RoomInfo[] =>
   Object.entries(suggested).map(([icon, key], num) => ({
-    zoneId: MARK + icon,
+    zoneId: SUGGESTED_PREFIX + icon,
     name: lan_str(key),
     icon,
     floorId: '',
     num,
   }))
 
-export const isSuggested = (room: RoomInfo) => room.zoneId.startsWith(MARK)
+export const isSuggested = (room: RoomInfo) => room.zoneId.startsWith(SUGGESTED_PREFIX)

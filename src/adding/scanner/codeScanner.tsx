@@ -22,7 +22,7 @@ const OUT_OF_SIGHT = 2000
 const RETRY_DELAY = 3000
 
 /** Tells a code that stays in sight once, and again some time after that came to nothing. */
-function useFreshCode(onCode: CodeScannerProps['onCode']) {
+function useDistinctCodes(onCode: CodeScannerProps['onCode']) {
   const last = useRef({ text: '', at: 0 })
   return async (text: string) => {
     const { text: before, at } = last.current
@@ -49,7 +49,7 @@ export function CodeScanner({ onCode, children }: CodeScannerProps) {
   const isFocused = useIsFocused()
   const [hasCamera, setHasCamera] = useState(true)
   const [typed, setTyped] = useState('')
-  const see = useFreshCode(onCode)
+  const see = useDistinctCodes(onCode)
   const isRefused = !hasCamera && Platform.OS !== 'web'
   const enter = () => void (typed.trim() && onCode(typed.trim()))
   return (

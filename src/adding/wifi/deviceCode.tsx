@@ -1,7 +1,7 @@
 import { lazy, Suspense } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
-import { Colors, NoAnswer, Space, useAnswer } from '@/ui'
+import { Colors, LoadError, Space, useQuery } from '@/ui'
 
 const CodePicture = lazy(async () => ({
   default: (await import('@/platform/codePicture')).CodePicture,
@@ -11,17 +11,17 @@ const SIZE = 240
 
 /** A code to be held in front of a new device: its text, or the picture that its maker has drawn. */
 export function DeviceCode({ ask }: { ask(): Promise<string> }) {
-  const { answer, hasFailed, again } = useAnswer('code', ask)
-  if (hasFailed) return <NoAnswer onRetry={again} />
+  const { data, hasFailed, refetch } = useQuery('code', ask)
+  if (hasFailed) return <LoadError onRetry={refetch} />
   return (
     <View role="img" style={styles.code}>
-      {!answer ? (
+      {!data ? (
         <ActivityIndicator size="large" color={Colors.green} />
-      ) : answer.startsWith('data:') ? (
-        <Image source={{ uri: answer }} style={styles.picture} resizeMode="contain" />
+      ) : data.startsWith('data:') ? (
+        <Image source={{ uri: data }} style={styles.picture} resizeMode="contain" />
       ) : (
         <Suspense>
-          <CodePicture text={answer} size={SIZE} />
+          <CodePicture text={data} size={SIZE} />
         </Suspense>
       )}
     </View>

@@ -7,7 +7,7 @@ import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 import { Button, Page, Space, Text, Type, Link } from '@/ui'
 
-import { Tip } from '../tip'
+import { InstructionPage } from '../instructionPage'
 
 import { DeviceCode } from './deviceCode'
 import { heldSecrets } from './heldSecrets'
@@ -65,13 +65,13 @@ const reasons = [
 
 /** Why a doorbell may not have read it. */
 export const DoorbellHelpView = ({ route }: ScreenProps<'Eques_Help'>) => (
-  <Tip title={route.params.deviceName} heading={lan_str('ykmy_add_nodidi')}>
+  <InstructionPage title={route.params.deviceName} heading={lan_str('ykmy_add_nodidi')}>
     {reasons.map((key) => (
       <Text key={key} style={styles.step}>
         {lan_str(key)}
       </Text>
     ))}
-  </Tip>
+  </InstructionPage>
 )
 
 const styles = StyleSheet.create({

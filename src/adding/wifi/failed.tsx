@@ -2,7 +2,7 @@ import { NavigationService, type RouteName, type ScreenProps } from '@/app/navig
 import { lan_str, type TextKey } from '@/i18n'
 import { Button, ImageRegistry } from '@/ui'
 
-import { Result } from '../result'
+import { ResultPage } from '../result'
 
 interface Failure {
   hints: TextKey[]
@@ -56,7 +56,7 @@ function failureOf({ name, params }: ScreenProps<FailureRoute>['route']) {
 export function AddFailedView({ route }: ScreenProps<FailureRoute>) {
   const { hints, retry, end } = failureOf(route)
   return (
-    <Result
+    <ResultPage
       picture={ImageRegistry.deviceIcon.icon_devAdd_fail}
       name={lan_str('device_add_failure')}
       hints={hints.map((key) => lan_str(key))}
@@ -72,6 +72,6 @@ export function AddFailedView({ route }: ScreenProps<FailureRoute>) {
         label={lan_str('app_cancel')}
         onPress={() => NavigationService.navigate(end)}
       />
-    </Result>
+    </ResultPage>
   )
 }

@@ -6,7 +6,7 @@ import { appliances } from './flows/appliances'
 import { cameras } from './flows/cameras'
 import { doorbells } from './flows/doorbells'
 import { lockCameras } from './flows/lockCameras'
-import { beginWaiting } from './waiting'
+import { createCancelScope } from './cancelScope'
 
 const bridge = TovikSDKManager
 const get = jest.spyOn(HttpClient, 'get')
@@ -15,9 +15,9 @@ const ok = <Data>(data?: Data): CloudReply<Data> => ({ resultCode: 0, data })
 
 /** A wait whose outcome can be looked at while it lasts. */
 function begin<Device>(flow: Flow<Device>, device: Device) {
-  const waiting = beginWaiting()
-  const wait: { outcome?: unknown; leave(): void } = { outcome: 'waits', leave: waiting.end }
-  void flow.handOver(device, waiting).then((outcome) => (wait.outcome = outcome))
+  const waiting = createCancelScope()
+  const wait: { outcome?: unknown; leave(): void } = { outcome: 'waits', leave: waiting.cancel }
+  void flow.provision(device, waiting).then((outcome) => (wait.outcome = outcome))
   return wait
 }
 const after = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000)
@@ -213,7 +213,7 @@ test('a binding without an answer is looked for before it is sent again', async 
   const device = { deviceId: 'C1', deviceType: 'KX61' }
   const lost = new Error('no answer')
   const results: number[] = []
-  const waiting = beginWaiting()
+  const waiting = createCancelScope()
   const send = () => void bind(device, 'house', waiting).then((code) => results.push(code))
 
   post.mockRejectedValueOnce(lost).mockResolvedValueOnce(ok({ boundRelation: 2 }))

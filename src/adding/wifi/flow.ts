@@ -1,11 +1,11 @@
-import { answered } from '@/app/cloud'
+import { tryRequest } from '@/app/cloud'
 import { type RouteName } from '@/app/navigation'
 import { type TextKey } from '@/i18n'
 import { type Answered } from '@/platform/bridge'
 
 import { bindDevice, bindingOf } from '../binding'
 
-import { type Waiting } from './waiting'
+import { type CancelScope } from './cancelScope'
 
 /** The network that a new device is told of. */
 export interface Wifi {
@@ -20,7 +20,7 @@ export type Bindable = Omit<Parameters<typeof bindDevice>[0], 'houseId'>
  * A device that is in its Wi-Fi now and has to be bound, one of the house that needs nothing more, the page
  * that goes on, or a device that turned out to be of the house.
  */
-export type Outcome =
+export type ProvisionResult =
   { bind: Bindable } | { devId: string } | { open: RouteName; params?: object } | 'known'
 
 /**
@@ -29,7 +29,7 @@ export type Outcome =
  */
 export interface Flow<Device> {
   /** What the user reads meanwhile. */
-  word: TextKey
+  waitingText: TextKey
   /** In ms, for all of it. */
   limit: number
   /** In ms, to find the device, where `limit` leaves time for what follows. This one is shown. */
@@ -37,38 +37,41 @@ export interface Flow<Device> {
   /** The text of a code that the device reads from the phone's screen. */
   code?(device: Device): Promise<string>
   /** Nothing when the device didn't make it. */
-  handOver(device: Device, waiting: Waiting): Promise<Outcome | undefined>
+  provision(device: Device, scope: CancelScope): Promise<ProvisionResult | undefined>
   /** Ends what the maker's library may still be doing. */
   stop?(device: Device): void
   /** Only its first report tells that it is there; what others of its type report doesn't count. */
-  comesOnline?: boolean
+  waitsForOnlineReport?: boolean
   failure: RouteName
   failureParams?(device: Device): object
   /** Says why the cloud refuses the device, before the page of the failure. */
-  tellsRefusal?: boolean
+  showsErrorCode?: boolean
 }
 
-const SECOND_TRY = 2000
+const RETRY_DELAY = 2000
 
 /**
  * What a maker's library is asked. Where that fails without a word from the device it is asked once more: the
  * phone may just have changed its network.
  */
-export async function twice<Result>(
-  waiting: Waiting,
+export async function withRetry<Result>(
+  scope: CancelScope,
   ask: () => Promise<Result | undefined>,
 ): Promise<Result | undefined> {
-  const once = () => waiting.until(ask().catch(() => undefined))
+  const once = () => scope.guard(ask().catch(() => undefined))
   const first = await once()
   if (first) return first
-  await waiting.pause(SECOND_TRY)
+  await scope.sleep(RETRY_DELAY)
   return once()
 }
 
 /** The same of a library that calls back. */
-export const asked = <Result>(waiting: Waiting, ask: (callback: Answered<Result>) => void) =>
-  twice(
-    waiting,
+export const callWithRetry = <Result>(
+  scope: CancelScope,
+  ask: (callback: Answered<Result>) => void,
+) =>
+  withRetry(
+    scope,
     () =>
       new Promise<Result | undefined>((resolve) =>
         ask((error, result) => resolve(error ? undefined : result)),
@@ -76,12 +79,12 @@ export const asked = <Result>(waiting: Waiting, ask: (callback: Answered<Result>
   )
 
 /** Puts a device into a house. Where no answer comes it is looked for, and bound again if it isn't there. */
-export async function bind(device: Bindable, houseId: string, waiting: Waiting) {
+export async function bind(device: Bindable, houseId: string, scope: CancelScope) {
   for (;;) {
-    const reply = await waiting.until(answered(bindDevice({ ...device, houseId })))
+    const reply = await scope.guard(tryRequest(bindDevice({ ...device, houseId })))
     if (reply) return reply.resultCode
-    await waiting.pause(SECOND_TRY)
-    const binding = await waiting.until(bindingOf({ ...device, houseId }))
+    await scope.sleep(RETRY_DELAY)
+    const binding = await scope.guard(bindingOf({ ...device, houseId }))
     if (binding?.boundRelation === 2) return 0
   }
 }

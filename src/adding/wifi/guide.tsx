@@ -4,10 +4,10 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, Link } from '@/ui'
 
-import { mayScan } from '@/app/utils/mayScan'
-import { Done } from '../done'
-import { Tip } from '../tip'
-import { useBackToHub } from '../useBackToHub'
+import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
+import { DoneCheckbox } from '../done'
+import { InstructionPage } from '../instructionPage'
+import { useBackToAddDevice } from '../useBackToAddDevice'
 
 import { lightOf, needsTick, networkPage, pictureOf, stepsOf } from './guides'
 
@@ -17,23 +17,23 @@ export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'
   const { steps, button } = stepsOf(devType)
   const device = { devType, deviceName }
   const [isDone, setDone] = useState(!needsTick(devType))
-  useBackToHub()
+  useBackToAddDevice()
 
   const goOn = async () => {
     const network = networkPage(devType)
     if (network) return navigation.push(network, device)
-    if (await mayScan())
+    if (await requestCameraPermission())
       NavigationService.navigate('Device_QRScan', { ...device, canInput: 'false' })
   }
   return (
-    <Tip
+    <InstructionPage
       title={deviceName}
       picture={pictureOf(devType)}
       steps={steps}
       foot={<Button label={button} disabled={!isDone} onPress={() => void goOn()} />}
     >
       {needsTick(devType) && (
-        <Done label={lan_str('device_wifi_set_ok')} isDone={isDone} onChange={setDone} />
+        <DoneCheckbox label={lan_str('device_wifi_set_ok')} isDone={isDone} onChange={setDone} />
       )}
       {lightOf(devType) && (
         <Link
@@ -41,13 +41,13 @@ export function GuideView({ route, navigation }: ScreenProps<'Ai_CameraAddGuide'
           onPress={() => NavigationService.navigate('Ai_CameraConfigTip', device)}
         />
       )}
-    </Tip>
+    </InstructionPage>
   )
 }
 
 /** Where the light looks otherwise. */
 export const LightTipView = ({ route, navigation }: ScreenProps<'Ai_CameraConfigTip'>) => (
-  <Tip
+  <InstructionPage
     title={lan_str('ai_camera_network_3')}
     picture={lightOf(route.params.devType)}
     text={lan_str('ai_camera_network_4')}
@@ -60,7 +60,7 @@ export function CableTipView({ route, navigation }: ScreenProps<'Ai_CameraWiredT
   const { deviceId, deviceType, deviceName, isOnlyWay } = route.params
   const goOn = () => navigation.push('Ai_CameraConfigWifi', { deviceId, deviceType, deviceName })
   return (
-    <Tip
+    <InstructionPage
       title={deviceName}
       picture={ImageRegistry.deviceStateImg.camera_config_wifi_bg3}
       text={lan_str('ai_camera_cable_add_hint')}

@@ -18,8 +18,8 @@ interface Guide {
   network?: RouteName
 }
 
-const isReady: TextKey[] = ['ai_camera_network_1', 'ai_camera_network_2']
-const isPowered: TextKey[] = ['ykmy_add_power', 'ai_camera_network_2']
+const readyTexts: TextKey[] = ['ai_camera_network_1', 'ai_camera_network_2']
+const poweredTexts: TextKey[] = ['ykmy_add_power', 'ai_camera_network_2']
 
 const outdoor = {
   picture: 'camera_config_wifi_KX62_bg1',
@@ -27,19 +27,19 @@ const outdoor = {
 } as const
 
 const guides: Partial<Record<string, Guide>> = {
-  KX61: { picture: 'camera_config_wifi_bg1', steps: isReady, light: 'camera_config_wifi_bg2' },
-  KX62: { ...outdoor, steps: isPowered },
+  KX61: { picture: 'camera_config_wifi_bg1', steps: readyTexts, light: 'camera_config_wifi_bg2' },
+  KX62: { ...outdoor, steps: poweredTexts },
   KX64: {
     picture: 'camera_config_wifi_KX64_bg1',
-    steps: isReady,
+    steps: readyTexts,
     light: 'camera_config_wifi_KX64_bg2',
   },
   DHEM01: {
     picture: 'camera_config_wifi_DHEM01_bg1',
     steps: ['music_b8_add_1', ['house_add_gateway_scan_code', 'log_in_authorized']],
   },
-  XM01: { picture: 'camera_config_wifi_XM01_bg1', steps: isPowered },
-  XM02: { picture: 'camera_config_wifi_XM02_bg1', steps: isPowered },
+  XM01: { picture: 'camera_config_wifi_XM01_bg1', steps: poweredTexts },
+  XM02: { picture: 'camera_config_wifi_XM02_bg1', steps: poweredTexts },
   IF02: {
     picture: 'dev_infrared_openLearn',
     steps: ['wifi_infrared_add1', 'wifi_infrared_add2'],
@@ -60,7 +60,7 @@ const guides: Partial<Record<string, Guide>> = {
   },
 }
 
-const guideOf = (devType: string): Guide => guides[devType] ?? { ...outdoor, steps: isReady }
+const guideOf = (devType: string): Guide => guides[devType] ?? { ...outdoor, steps: readyTexts }
 
 const pictureAt = (name: Picture | undefined) => name && ImageRegistry.deviceStateImg[name]
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { withinLimit } from '@/app/utils/async'
+import { withTimeout } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import {
@@ -20,17 +20,17 @@ import {
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
 } from '@/ui'
 
-import { barsOf, bySignal, type HeardNetwork } from './hotspots'
+import { barsOf, bySignal, type NearbyNetwork } from './hotspots'
 
 const ANSWER_LIMIT = 60_000
 
 const networksOf = ({ deviceId }: { deviceId: string }) =>
-  withinLimit(
+  withTimeout(
     ANSWER_LIMIT,
-    new Promise<HeardNetwork[]>((resolve) =>
+    new Promise<NearbyNetwork[]>((resolve) =>
       TovikSDKManager.lc_softAp_getWifiDeviceId(deviceId, (_, reply) =>
         resolve(bySignal(reply?.wifiList ?? [])),
       ),
@@ -41,7 +41,7 @@ const networksOf = ({ deviceId }: { deviceId: string }) =>
 export function HeardNetworksView({ route, navigation }: ScreenProps<'LC_Device_Wifi_Selected'>) {
   const { deviceId, deviceName } = route.params
   const [attempt, setAttempt] = useState(1)
-  const { answer, hasFailed } = useAnswer({ deviceId, attempt }, networksOf)
+  const { data, hasFailed } = useQuery({ deviceId, attempt }, networksOf)
   const { icon_lc_wifi_refresh, icon_notDevice } = ImageRegistry.deviceIcon
   return (
     <Page title={deviceName}>
@@ -56,9 +56,9 @@ export function HeardNetworksView({ route, navigation }: ScreenProps<'LC_Device_
           onPress={() => setAttempt(attempt + 1)}
         />
       </View>
-      {answer?.length ? (
+      {data?.length ? (
         <Section>
-          {answer.map((network) => (
+          {data.map((network) => (
             <Row
               key={network.name}
               onPress={() =>
@@ -76,7 +76,7 @@ export function HeardNetworksView({ route, navigation }: ScreenProps<'LC_Device_
             </Row>
           ))}
         </Section>
-      ) : answer || hasFailed ? (
+      ) : data || hasFailed ? (
         <EmptyState picture={icon_notDevice} text={lan_str('device_camera_no_found_wifi')} />
       ) : (
         <ActivityIndicator size="large" color={Colors.green} style={styles.wheel} />

@@ -1,7 +1,7 @@
 import { NavigationService } from '@/app/navigation'
 import { routes } from '@/app/navigation/routeNames'
 
-import { type Bridge } from '../hub/lightBridge/bridges'
+import { type Bridge } from '../devices/lightBridge/bridges'
 
 /** What lets a new device in: its own password, and that of the network that it is to join. */
 interface Secrets {

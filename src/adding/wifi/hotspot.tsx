@@ -20,7 +20,7 @@ import {
   Link,
 } from '@/ui'
 
-import { Tip } from '../tip'
+import { InstructionPage } from '../instructionPage'
 
 import { heldSecrets } from './heldSecrets'
 import { hotspotOf } from './hotspots'
@@ -61,7 +61,7 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
   }
 
   return (
-    <Tip
+    <InstructionPage
       title={deviceName}
       picture={ImageRegistry.deviceIcon.icon_lc_linkWifiTip}
       foot={
@@ -94,7 +94,7 @@ export function HotspotView({ route, navigation }: ScreenProps<'LC_Device_Add_So
         </Row>
       </Section>
       <Text style={styles.hint}>{lan_str('device_camera_set_2')}</Text>
-    </Tip>
+    </InstructionPage>
   )
 }
 

@@ -13,15 +13,15 @@ export function hotspotOf({ deviceId, deviceType }: Camera) {
   return { name, shownName, isJoined: (wifi: string) => wifi.startsWith(mark) }
 }
 
-export interface HeardNetwork {
+export interface NearbyNetwork {
   name: string
   /** In %. */
   linkQuality: number | string
 }
 
-export const bySignal = (networks: HeardNetwork[]) =>
+export const bySignal = (networks: NearbyNetwork[]) =>
   [...networks].sort((a, b) => Number(b.linkQuality) - Number(a.linkQuality))
 
 /** From one to four bars. */
-export const barsOf = ({ linkQuality }: HeardNetwork) =>
+export const barsOf = ({ linkQuality }: NearbyNetwork) =>
   1 + [25, 50, 75].filter((limit) => Number(linkQuality) > limit).length

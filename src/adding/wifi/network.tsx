@@ -22,9 +22,9 @@ import {
   Type,
 } from '@/ui'
 
-import { networkStep, type networks } from './flows'
+import { wifiPageOf, type wifiPages } from './flows'
 import { heldSecrets } from './heldSecrets'
-import { keptNetworks } from './keptNetworks'
+import { savedNetworks } from './savedNetworks'
 import { useWifiName } from './useWifiName'
 
 /** No network has a longer name or password. */
@@ -40,9 +40,9 @@ interface Params {
 }
 
 /** Asks for the network that a new device is to join. */
-export function NetworkView({ route, navigation }: ScreenProps<keyof typeof networks>) {
+export function NetworkView({ route, navigation }: ScreenProps<keyof typeof wifiPages>) {
   const { deviceName, title, wifiName: chosen }: Params = route.params
-  const { next, picture, begin, hasCable, hasNoOffer } = networkStep(route.name)
+  const { next, picture, begin, hasCable, ignoresSavedPasswords } = wifiPageOf(route.name)
   const [name, setName] = useState(chosen ?? '')
   const [password, setPassword] = useState('')
   const [isOpen, setOpen] = useState(false)
@@ -50,17 +50,17 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
 
   useEffect(() => begin?.(), [begin])
 
-  async function take(network: string) {
+  async function selectNetwork(network: string) {
     named.current = network
     setName(network)
     setPassword('')
-    const kept = hasNoOffer ? undefined : await keptNetworks.passwordOf(network)
+    const kept = ignoresSavedPasswords ? undefined : await savedNetworks.passwordOf(network)
     if (kept && named.current === network) setPassword((typed) => typed || kept)
   }
-  useWifiName((network) => void take(network), !chosen)
+  useWifiName((network) => void selectNetwork(network), !chosen)
   useEffect(() => {
     if (chosen)
-      void keptNetworks
+      void savedNetworks
         .passwordOf(chosen)
         .then((kept = '') => setPassword((typed) => typed || kept))
   }, [chosen])
@@ -69,7 +69,7 @@ export function NetworkView({ route, navigation }: ScreenProps<keyof typeof netw
   const isReady = !!name && (isOpen || !!password) && !errors.some(Boolean)
 
   function goOn(page = next) {
-    if (page === next && !isOpen && !hasNoOffer) void keptNetworks.keep(name, password)
+    if (page === next && !isOpen && !ignoresSavedPasswords) void savedNetworks.keep(name, password)
     heldSecrets.add({ wifiPwd: isOpen ? '' : password })
     navigation.push(page, { ...route.params, wifiName: name })
   }

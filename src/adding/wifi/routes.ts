@@ -3,18 +3,18 @@ import { type ApplianceBrand, type ApplianceProduct } from '@/platform/bridge'
 
 import { type Camera } from '../cameras'
 
-import { type Steps } from './appliances/descriptions'
+import { type Manual } from './appliances/descriptions'
 import { type Wifi } from './flow'
 import { type NewAppliance } from './flows/appliances'
 import { type NewBlaster } from './flows/blasters'
 import { type NewCamera } from './flows/cameras'
 import { type NewDoorbell } from './flows/doorbells'
-import { type GardenCamera } from './flows/gardenCameras'
+import { type XmaiCamera } from './flows/xmaiCameras'
 import { type LockCamera } from './flows/lockCameras'
-import { type Taken } from './taken'
+import { type BoundDevice } from './taken'
 
 /** What a page is told: passwords are in `heldSecrets`. */
-type Told<Device> = Omit<Device, 'wifiPwd' | 'devicePwd'>
+type WithoutSecrets<Device> = Omit<Device, 'wifiPwd' | 'devicePwd'>
 
 interface Kind {
   devType: string
@@ -30,37 +30,37 @@ declare module '@/app/navigation/routeNames' {
     Ai_CameraWiredTip: Camera & { isOnlyWay?: boolean }
 
     LC_Device_Add_SoftApView: Camera
-    LC_Device_Wifi_Selected: Told<NewCamera>
+    LC_Device_Wifi_Selected: WithoutSecrets<NewCamera>
     Ai_CameraInputWifi: Camera
-    LC_Device_Wifi_SetPass: Told<NewCamera>
-    XMai_Camera_InputWifi: GardenCamera
+    LC_Device_Wifi_SetPass: WithoutSecrets<NewCamera>
+    XMai_Camera_InputWifi: XmaiCamera
     Eques_Input_Wifi: NewDoorbell
-    Device_Add_JD_ConfigWifi: NewAppliance & { descInfo?: Steps }
+    Device_Add_JD_ConfigWifi: NewAppliance & { descInfo?: Manual }
 
-    Eques_Wifi_Info: Told<NewDoorbell & Wifi>
+    Eques_Wifi_Info: WithoutSecrets<NewDoorbell & Wifi>
     Eques_Help: { deviceName: string }
 
-    Ai_CameraConfigWifi: Told<NewCamera>
-    XMai_Camera_Scan: Told<GardenCamera & Wifi>
-    XMai_Camera_ConfigWifi: GardenCamera
+    Ai_CameraConfigWifi: WithoutSecrets<NewCamera>
+    XMai_Camera_Scan: WithoutSecrets<XmaiCamera & Wifi>
+    XMai_Camera_ConfigWifi: XmaiCamera
     Eques_Check_Bind: NewDoorbell
-    Device_Add_JD_BindResult: Told<NewAppliance & Wifi>
+    Device_Add_JD_BindResult: WithoutSecrets<NewAppliance & Wifi>
 
-    Ai_CameraAlreadyBind: Taken
-    XMai_Camera_AlreadyBind: Taken
-    Eques_IsBind_House: Taken
+    Ai_CameraAlreadyBind: BoundDevice
+    XMai_Camera_AlreadyBind: BoundDevice
+    Eques_IsBind_House: BoundDevice
     Device_Add_HSB8_Music: Kind & { devId: string }
 
     Infrared_Guide: Kind
     Yaokan_Infrared_AddGuide: Kind
     Infrared_Input_Wifi: NewBlaster
     Yaokan_Infrared_InputWifi: NewBlaster
-    Infrared_Config_Wifi: Told<NewBlaster & Wifi>
-    Yaokan_Infrared_ConfigWifi: Told<NewBlaster & Wifi>
+    Infrared_Config_Wifi: WithoutSecrets<NewBlaster & Wifi>
+    Yaokan_Infrared_ConfigWifi: WithoutSecrets<NewBlaster & Wifi>
     Yaokan_Infrared_AddFail: { devType: string }
 
     Device_InputWifiView: LockCamera
-    Device_CheckBindView: Told<LockCamera & Wifi>
+    Device_CheckBindView: WithoutSecrets<LockCamera & Wifi>
     Device_CameraAddFailView: LockCamera
 
     Ai_CameraAddFail: undefined
@@ -68,7 +68,7 @@ declare module '@/app/navigation/routeNames' {
 
     Device_Add_JD_BrandList: { title?: string; zmType: string; brandlist?: ApplianceBrand[] }
     Device_Add_JD_ProductList: { title?: string; zmType: string; productlist?: ApplianceProduct[] }
-    Device_Add_JD_ProductDesc: Told<NewAppliance & Wifi> & { descInfo?: Steps }
+    Device_Add_JD_ProductDesc: WithoutSecrets<NewAppliance & Wifi> & { descInfo?: Manual }
   }
 }
 

@@ -1,18 +1,18 @@
-import { answered, showNoAnswer } from '@/app/cloud'
+import { tryRequest, showNoAnswer } from '@/app/cloud'
 import { NavigationService, useWhenOnTop, type RouteName, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Button, ImageRegistry, useAnswer, useBusy } from '@/ui'
+import { Button, ImageRegistry, useQuery, useBusy } from '@/ui'
 
 import { bindDevice, bindingOf, type Binding } from '../binding'
 import { connectCamera, type Camera } from '../cameras'
-import { endWith } from '../endWith'
-import { Tip } from '../tip'
-import { useBackToHub } from '../useBackToHub'
+import { resetTo } from '../resetTo'
+import { InstructionPage } from '../instructionPage'
+import { useBackToAddDevice } from '../useBackToAddDevice'
 
 import { pictureOf } from './guides'
 
-export interface Taken extends Camera, Binding {
+export interface BoundDevice extends Camera, Binding {
   sn?: string
   dt?: string
   ncCode?: string
@@ -24,15 +24,15 @@ type Owner = 1 | 2 | 3
 interface Kind {
   words: Record<Owner, TextKey>
   /** From whom a device may be taken over. */
-  freeOf: number[]
-  agree: TextKey
+  addableRelations: number[]
+  addLabel: TextKey
   /** Closes the page of a device that the user has himself. */
-  isOwn: TextKey
+  ownLabel: TextKey
   /** Where he may decide against it, and where that leads. */
   cancel?(): void
   /** Where a device has to be brought into the Wi-Fi first; others are bound at once. */
-  connect?(device: Taken): unknown
-  picture?(device: Taken): ReturnType<typeof pictureOf>
+  connect?(device: BoundDevice): unknown
+  picture?(device: BoundDevice): ReturnType<typeof pictureOf>
 }
 
 const words = {
@@ -43,41 +43,41 @@ const words = {
 
 const ofCameras: Kind = {
   words: { ...words, 3: 'camera_bound_imou' },
-  freeOf: [1],
-  agree: 'device_go_on_add',
-  isOwn: 'app_determine',
+  addableRelations: [1],
+  addLabel: 'device_go_on_add',
+  ownLabel: 'app_determine',
   connect: ({ deviceId, deviceType, deviceName, dt = '', ncCode = '' }) =>
     connectCamera({ deviceId, deviceType, deviceName }, { dt, ncCode }),
 }
 
 const ofGardenCameras: Kind = {
   words,
-  freeOf: [1],
-  agree: 'device_go_on_add',
-  isOwn: 'app_determine',
+  addableRelations: [1],
+  addLabel: 'device_go_on_add',
+  ownLabel: 'app_determine',
   connect: ({ deviceId, deviceType: devType, deviceName }) =>
     NavigationService.navigate('XMai_Camera_InputWifi', { deviceId, devType, deviceName }),
 }
 
 const ofDoorbells: Kind = {
   words: { 1: 'house_bind_other', 2: 'house_bind_self', 3: 'house_bind_other' },
-  freeOf: [1],
-  agree: 'house_bind_continue',
-  isOwn: 'house_i_konw',
+  addableRelations: [1],
+  addLabel: 'house_bind_continue',
+  ownLabel: 'house_i_konw',
   cancel: () => NavigationService.navigate('Device_Main'),
   picture: () => ImageRegistry.deviceIcon.icon_eques_addDesc,
 }
 
 const ofMusicHosts: Kind = {
   words,
-  freeOf: [0, 1, 3],
-  agree: 'device_go_on_add',
-  isOwn: 'app_determine',
+  addableRelations: [0, 1, 3],
+  addLabel: 'device_go_on_add',
+  ownLabel: 'app_determine',
 }
 
 interface OwnerTipProps {
   kind: Kind
-  device: Taken
+  device: BoundDevice
   navigation: ScreenProps<RouteName>['navigation']
 }
 
@@ -90,21 +90,21 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
 
   async function bindHere() {
     const { houseId = '' } = store.getState().gwStore.houseInfo
-    const reply = await answered(bindDevice({ deviceId, deviceType, houseId, ...(sn && { sn }) }))
+    const reply = await tryRequest(bindDevice({ deviceId, deviceType, houseId, ...(sn && { sn }) }))
     if (!reply) return showNoAnswer()
     whenOnTop(() =>
       reply.resultCode === 0
-        ? endWith(navigation, 'Device_Add_Success', { devId: deviceId, deviceName })
+        ? resetTo(navigation, 'Device_Add_Success', { devId: deviceId, deviceName })
         : navigation.push('Device_Add_Fail', { devType: deviceType }),
     )
   }
   const goOn = async () => void (await (kind.connect ?? bindHere)(device))
 
-  const isFree = kind.freeOf.includes(boundRelation)
-  const close = isFree ? 'app_cancel' : boundRelation === 2 ? kind.isOwn : 'house_i_konw'
+  const isFree = kind.addableRelations.includes(boundRelation)
+  const close = isFree ? 'app_cancel' : boundRelation === 2 ? kind.ownLabel : 'house_i_konw'
   const leave = kind.cancel ?? (() => navigation.popToTop())
   return (
-    <Tip
+    <InstructionPage
       title={deviceName}
       picture={kind.picture?.(device) ?? pictureOf(deviceType)}
       heading={boundRelation === 0 ? deviceName : undefined}
@@ -112,7 +112,7 @@ function OwnerTip({ kind, device, navigation }: OwnerTipProps) {
       foot={
         <>
           {isFree && (
-            <Button label={lan_str(kind.agree)} busy={isBusy} onPress={() => void run(goOn)} />
+            <Button label={lan_str(kind.addLabel)} busy={isBusy} onPress={() => void run(goOn)} />
           )}
           {(!isFree || kind.cancel) && (
             <Button outlined={isFree} label={lan_str(close)} onPress={leave} />
@@ -138,9 +138,9 @@ export const TakenView = ({ route, navigation }: ScreenProps<keyof typeof kinds>
 export function MusicHostView({ route, navigation }: ScreenProps<'Device_Add_HSB8_Music'>) {
   const { devId: deviceId, devType: deviceType, name: deviceName } = route.params
   const { houseId = '' } = store.getState().gwStore.houseInfo
-  useBackToHub()
-  const { answer } = useAnswer({ deviceId, deviceType, houseId }, bindingOf)
-  const binding = answer ?? { boundRelation: 0, boundHouse: '' }
+  useBackToAddDevice()
+  const { data } = useQuery({ deviceId, deviceType, houseId }, bindingOf)
+  const binding = data ?? { boundRelation: 0, boundHouse: '' }
   const device = { deviceId, deviceType, deviceName, ...binding }
   return <OwnerTip kind={ofMusicHosts} device={device} navigation={navigation} />
 }

@@ -7,12 +7,12 @@ import { lan_str, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { location } from '@/platform/location'
 import { network } from '@/platform/network'
-import { UI, useIsOpen } from '@/ui'
+import { UI, useIsMounted } from '@/ui'
 
 const tell = (key: TextKey) => UI.Toast(lan_str(key), 3000, true, 'bottom')
 
 /** Android's library wants to hear of it each time. To ask again would take the app from the front. */
-async function tellOfLeave() {
+async function notifyPermissionGranted() {
   if (Platform.OS === 'android' && (await location.isAllowed()))
     TovikSDKManager.checkFloatWindowOpen()
 }
@@ -20,7 +20,7 @@ async function tellOfLeave() {
 /** Phones name their Wi-Fi only to who may know where they are. */
 async function askForName() {
   if (Platform.OS === 'web' || !(await location.ask())) return undefined
-  void tellOfLeave()
+  void notifyPermissionGranted()
   return (await network.freshState()).ssid
 }
 
@@ -35,9 +35,9 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
   })
   const last = useRef<string>(undefined)
   const hasAsked = useRef(false)
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
 
-  const take = useCallback((name: string | undefined) => {
+  const reportName = useCallback((name: string | undefined) => {
     if (!name || name === '<unknown ssid>') return false
     // What the user has written instead stays until the phone moves.
     if (name !== last.current) latest.current(name)
@@ -47,17 +47,17 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
 
   const read = useCallback(async () => {
     if (!(await hasConsent())) return
-    void tellOfLeave()
+    void notifyPermissionGranted()
     const { type, ssid } = await network.freshState()
     if (!isOpen()) return
     if (type !== 'wifi') return tell('house_no_wifi_2')
-    if (take(ssid)) return
+    if (reportName(ssid)) return
     const mayAsk = !hasAsked.current
     hasAsked.current = true
     const name = mayAsk ? await askForName() : undefined
     // A browser has no such leave to give.
-    if (isOpen() && !take(name) && Platform.OS !== 'web') tell('device_lock_phone_gps')
-  }, [isOpen, take])
+    if (isOpen() && !reportName(name) && Platform.OS !== 'web') tell('device_lock_phone_gps')
+  }, [isOpen, reportName])
 
   useFocusEffect(
     useCallback(() => {
@@ -66,11 +66,11 @@ export function useWifiName(onName: (name: string) => void, isWanted = true) {
       const returns = AppState.addEventListener('change', (state) => {
         if (state === 'active') void read()
       })
-      const forget = network.onChange(({ ssid }) => void take(ssid))
+      const forget = network.onChange(({ ssid }) => void reportName(ssid))
       return () => {
         returns.remove()
         forget()
       }
-    }, [isWanted, read, take]),
+    }, [isWanted, read, reportName]),
   )
 }

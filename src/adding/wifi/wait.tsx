@@ -9,21 +9,21 @@ import {
   type RouteName,
   type ScreenProps,
 } from '@/app/navigation'
-import { store, untilFound, type RootState } from '@/app/store'
+import { store, waitForState, type RootState } from '@/app/store'
 import { endAfter, RELOAD_GRACE_PERIOD } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
 import { log } from '@/platform/log'
 import { Colors, Page, Space, Text, Type, useSecondsLeft } from '@/ui'
 
-import { endWith } from '../endWith'
+import { resetTo } from '../resetTo'
 import { SecondsLeft } from '../secondsLeft'
-import { useBackToHub } from '../useBackToHub'
+import { useBackToAddDevice } from '../useBackToAddDevice'
 
 import { DeviceCode } from './deviceCode'
-import { bind, type Flow, type Outcome } from './flow'
-import { waits } from './flows'
+import { bind, type Flow, type ProvisionResult } from './flow'
+import { flowsByRoute } from './flows'
 import { heldSecrets } from './heldSecrets'
-import { beginWaiting, type Waiting } from './waiting'
+import { createCancelScope, type CancelScope } from './cancelScope'
 
 type Navigation = ScreenProps<RouteName>['navigation']
 interface Named {
@@ -46,25 +46,30 @@ function untilOnline(deviceId: string, limit: number, signal: AbortSignal) {
     Object.values(devStore.sevmap).find((one) => one.devId === deviceId && one.state === '1')
   const known = record(store.getState())
   const news = (state: RootState) => (record(state) === known ? undefined : record(state))
-  return untilFound(news, limit, signal)
+  return waitForState(news, limit, signal)
 }
 
 /** Brings a device that is in its network into the house, and tells which page comes next. */
-async function settle(flow: Flow<Named>, device: Named, outcome: Outcome, waiting: Waiting) {
+async function bindToHouse(
+  flow: Flow<Named>,
+  device: Named,
+  outcome: ProvisionResult,
+  scope: CancelScope,
+) {
   const { houseId = '' } = store.getState().gwStore.houseInfo
   if (outcome === 'known' || 'open' in outcome) return outcome
   if ('devId' in outcome) return { ...outcome, deviceName: nameOf(device) }
   // It may be there before the cloud has answered.
   const { deviceId } = outcome.bind
   const left = new AbortController()
-  waiting.atEnd(() => left.abort())
-  const online = flow.comesOnline && untilOnline(deviceId, flow.limit, left.signal)
-  const resultCode = await bind(outcome.bind, houseId, waiting)
+  scope.onCancel(() => left.abort())
+  const online = flow.waitsForOnlineReport && untilOnline(deviceId, flow.limit, left.signal)
+  const resultCode = await bind(outcome.bind, houseId, scope)
   if (resultCode === 0) {
-    if (online && !(await waiting.until(online))) return undefined
+    if (online && !(await scope.guard(online))) return undefined
     return { devId: deviceId, deviceName: nameOf(device) }
   }
-  if (flow.tellsRefusal) showCloudError(resultCode)
+  if (flow.showsErrorCode) showCloudError(resultCode)
   return undefined
 }
 
@@ -72,12 +77,12 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
   const replace = useReplacing()
   const whenOnTop = useWhenOnTop()
   useEffect(() => {
-    const waiting = beginWaiting()
+    const scope = createCancelScope()
     const cancelLimit = endAfter(flow.limit, fail, RELOAD_GRACE_PERIOD)
     // A page stays for a moment after another has taken its place.
     function end() {
       cancelLimit()
-      waiting.end()
+      scope.cancel()
     }
     function fail() {
       end()
@@ -85,14 +90,14 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
     }
 
     async function add() {
-      const outcome = await flow.handOver(device, waiting)
+      const outcome = await flow.provision(device, scope)
       if (!outcome) return fail()
-      const next = await settle(flow, device, outcome, waiting)
+      const next = await bindToHouse(flow, device, outcome, scope)
       if (!next) return fail()
       end()
       if (next === 'known') return whenOnTop(() => NavigationService.navigate('Device_Main'))
       if ('open' in next) return replace(next.open, next.params)
-      whenOnTop(() => endWith(navigation, 'Device_Add_Success', next))
+      whenOnTop(() => resetTo(navigation, 'Device_Add_Success', next))
     }
     add().catch((error) => {
       log.warn(`new device: ${error}`)
@@ -106,18 +111,18 @@ function useAdding(flow: Flow<Named>, device: Named, navigation: Navigation) {
 }
 
 /** While a new device finds its network and its house. Whoever leaves ends it. */
-export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>) {
+export function WaitView({ route, navigation }: ScreenProps<keyof typeof flowsByRoute>) {
   const [device] = useState((): Named => {
     const { wifiName }: Named = route.params
     const { devicePwd, wifiPwd } = heldSecrets.get()
     return { ...route.params, devicePwd, wifiPwd: wifiName && wifiPwd }
   })
-  const flow = waits[route.name] as Flow<Named>
+  const flow = flowsByRoute[route.name] as Flow<Named>
   const [end] = useState(() => Date.now() + (flow.searchLimit ?? flow.limit))
   const left = useSecondsLeft(end)
   useAdding(flow, device, navigation)
   // Its camera reads the network from this page, so there is none to go back to.
-  useBackToHub(route.name === 'XMai_Camera_Scan')
+  useBackToAddDevice(route.name === 'XMai_Camera_Scan')
   return (
     <Page title={nameOf(device)} contentStyle={styles.content}>
       {flow.code ? (
@@ -125,7 +130,7 @@ export function WaitView({ route, navigation }: ScreenProps<keyof typeof waits>)
       ) : (
         <ActivityIndicator size="large" color={Colors.green} style={styles.wheel} />
       )}
-      <Text style={styles.word}>{lan_str(flow.word)}</Text>
+      <Text style={styles.word}>{lan_str(flow.waitingText)}</Text>
       <SecondsLeft>{left}</SecondsLeft>
     </Page>
   )

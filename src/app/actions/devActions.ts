@@ -11,7 +11,7 @@ import type {
   TileSet,
   TimeTask,
 } from '../store'
-import { reported, request_updatesvcAttributes } from '../store/routing'
+import { reportReceived, request_updatesvcAttributes } from '../store/reportActions'
 
 /** Gives the scenes the places that the gateway's answer to the scene order names. */
 function scene_sort_suc(info: { content?: unknown }[], scenes: SceneInfo[]): Action {
@@ -56,9 +56,9 @@ export const devActions = {
     programId,
   }),
 
-  request_devOnline: (res: OnlineReport) => reported({ action: 'devOnlineUpdate', res }),
-  request_devlist: (gwID: string) => reported({ action: 'request_devlist', gwID }),
-  request_updatesvcroom: (res: FeatureReply) => reported({ action: 'updateFeature', res }),
+  request_devOnline: (res: OnlineReport) => reportReceived({ action: 'devOnlineUpdate', res }),
+  request_devlist: (gwID: string) => reportReceived({ action: 'request_devlist', gwID }),
+  request_updatesvcroom: (res: FeatureReply) => reportReceived({ action: 'updateFeature', res }),
   request_updatesvcAttributes,
 
   request_roomlist:

@@ -6,14 +6,14 @@ import {
   type HouseMember,
   type HouseModeRow,
 } from '../store'
-import { requestHouseDesign } from '../gateway/houseDesign'
+import { requestHouseTemplate } from '../gateway/houseDesign'
 
 export const gwActions = {
   REQUEST_HOUSE_CHANGE: (houseInfo: Partial<HouseInfo>): Action => ({
     type: 'REQ_GWCHANGE',
     houseInfo,
   }),
-  request_gw_houseMode_List: (gwId: string) => () => requestHouseDesign(gwId),
+  request_gw_houseMode_List: (gwId: string) => () => requestHouseTemplate(gwId),
   request_house_members: (members: HouseMember[]): Action => ({
     type: 'HOUSE_MEMBER_LIST',
     members,

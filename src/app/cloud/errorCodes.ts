@@ -1,4 +1,4 @@
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 const texts: Record<number, TextKey> = {
   20142: 'error_code_bound_too_late',
@@ -70,5 +70,5 @@ export function parserErrorCode(code: string | number): string {
   if (key) return lan_str(key)
   const sentence = lan_str('error_code_description_missing')
   // The code is for whoever the user asks for help.
-  return code === '' ? sentence : `${sentence} (${measure(code)})`
+  return code === '' ? sentence : `${sentence} (${withUnit(code)})`
 }

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 
-import { settings } from '../settings'
+import { config } from '../config'
 
 import { decrypt, encrypt } from './cipher'
 import { HttpClient } from './httpClient'
@@ -13,11 +13,11 @@ let reply: string | Promise<string>
 
 beforeEach(() => {
   reply = '{"resultCode":"0"}'
-  settings.signingSecret = 'secret'
+  config.signingSecret = 'secret'
   Object.assign(HttpClient.session, { ZM_TID: '', USER_TOKEN: '', SECRET_KEY: KEY })
   jest.spyOn(Date, 'now').mockReturnValue(NOW)
   jest.spyOn(global, 'fetch').mockImplementation(async (url, request) => {
-    sent = { ...(request as typeof sent), url: String(url).slice(settings.cloudHost.length) }
+    sent = { ...(request as typeof sent), url: String(url).slice(config.cloudHost.length) }
     return new Response(await reply)
   })
 })

@@ -1,10 +1,10 @@
-import { isRecord } from '@/platform/checks'
-import { entered } from '@/platform/entering'
+import { isRecord } from '@/platform/schema'
+import { normalized } from '@/platform/normalize'
 import { formFile } from '@/platform/formFile'
-import { readCode } from '@/platform/readCode'
+import { parseStatusCode } from '@/platform/parseStatusCode'
 
-import { settings } from '../settings'
-import { withinLimit } from '../utils/async'
+import { config } from '../config'
+import { withTimeout } from '../utils/async'
 
 import { decrypt, encrypt, sha1Hex } from './cipher'
 
@@ -23,7 +23,7 @@ const UPLOAD_LIMIT = 60_000
 
 /** The cloud's own codes for a fault of its own, and for a token that it no longer takes. */
 export const INTERNAL_FAULT = 10601
-export const TOKEN_LAPSED = 1000004
+export const TOKEN_EXPIRED = 1000004
 
 /** Set by sign-in and read by every request. After a sign-out only the terminal's id is left. */
 const session = { ZM_TID: '', USER_TOKEN: '', UID: '', SECRET_KEY: '' }
@@ -55,7 +55,7 @@ const parsed = (text: string): unknown => {
 
 /** `payload` is what is sent: the body, or the query's pairs unescaped; none for a bare address. */
 function signature(payload: string | undefined, time: number) {
-  const fields = [settings.partnerId, payload, settings.signingSecret, String(time)]
+  const fields = [config.partnerId, payload, config.signingSecret, String(time)]
   return sha1Hex(fields.filter((field) => field !== undefined).join('&'))
 }
 
@@ -65,7 +65,7 @@ function headers(payload?: string): Record<string, string> {
     'Content-Type': 'application/json',
     'ZM-SIGN': signature(payload, time),
     'ZM-TIMESTAMP': String(time),
-    'ZM-PARTNER-ID': settings.partnerId,
+    'ZM-PARTNER-ID': config.partnerId,
     ...(session.ZM_TID && { 'ZM-TID': session.ZM_TID }),
     ...(session.USER_TOKEN && { 'ZM-TOKEN': session.USER_TOKEN }),
   }
@@ -83,10 +83,10 @@ function decodeReply(body: string): unknown {
 /** Codes come as decimal text; whoever reads a reply compares numbers. One without a code is no success. */
 function asReply<Data>(value: unknown): CloudReply<Data> {
   if (!isRecord(value) || value.resultCode === undefined) throw new Error('foreign reply')
-  return { ...entered(value), resultCode: readCode(value.resultCode) ?? INTERNAL_FAULT }
+  return { ...normalized(value), resultCode: parseStatusCode(value.resultCode) ?? INTERNAL_FAULT }
 }
 
-let tellLapsed = () => {}
+let notifyTokenExpired = () => {}
 
 /** How far the cloud's clock is ahead of the phone's. */
 let clockOffset = 0
@@ -112,16 +112,17 @@ async function exchange<Data>(
   const token = session.USER_TOKEN
   const ending = new AbortController()
   const sentAt = Date.now()
-  const answer = fetch(settings.cloudHost + path, { ...request, signal: ending.signal }).then(
+  const answer = fetch(config.cloudHost + path, { ...request, signal: ending.signal }).then(
     (response) => {
       readClock(response, sentAt)
       return response.text()
     },
   )
-  const body = await withinLimit(limit, answer).finally(() => ending.abort())
+  const body = await withTimeout(limit, answer).finally(() => ending.abort())
   const reply = asReply<Data>(read(body))
   // A late refusal of the former token says nothing about a sign-in that came after it.
-  if (reply.resultCode === TOKEN_LAPSED && token && token === session.USER_TOKEN) tellLapsed()
+  if (reply.resultCode === TOKEN_EXPIRED && token && token === session.USER_TOKEN)
+    notifyTokenExpired()
   return reply
 }
 
@@ -154,7 +155,7 @@ export const HttpClient = {
 
   /** `listener` learns when the cloud refuses the token of the sign-in that is in use. */
   whenLapsed(listener: () => void) {
-    tellLapsed = listener
+    notifyTokenExpired = listener
   },
 
   get: <Data = unknown>(path: string, params?: CloudParams) => query<Data>('GET', path, params),

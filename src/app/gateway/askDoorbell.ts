@@ -1,8 +1,8 @@
 import { TovikSDKManager } from '@/platform/bridge'
 
-import { inTurn } from '../utils/async'
+import { createQueue } from '../utils/async'
 
-import { heard } from './heard'
+import { waitForEvent } from './waitForEvent'
 
 const LIMIT = 6000
 /** Doorbells without a battery; the library asks all of them in their way. */
@@ -10,7 +10,7 @@ const MAINS = 52
 
 export type DoorbellInfo = Record<string, unknown>
 
-const turn = inTurn()
+const turn = createQueue()
 
 /**
  * What a video doorbell tells of itself and its settings. The answer comes as an event that may not say
@@ -21,7 +21,7 @@ export const askDoorbell = (
   ask: () => void = () => TovikSDKManager.getEquesDeviceInfo(id, MAINS),
 ): Promise<DoorbellInfo | undefined> =>
   turn(async () => {
-    const { word } = heard(
+    const { result } = waitForEvent(
       'equesMessageResponse',
       ({ result: { method, bid = id, value } }) =>
         method === 'deviceinfo_r700_result' && String(bid) === id
@@ -30,5 +30,5 @@ export const askDoorbell = (
       LIMIT,
     )
     ask()
-    return word
+    return result
   })

@@ -8,7 +8,7 @@ import { CONFIG_SVC_UPDATE_SUC, store, type HousePart, type SevMap } from '../st
 import { AppRunTime } from '../utils/appRunTime'
 import { awaitSleep } from '../utils/async'
 
-import { isCurrent, keep, readHouseList, readRooms, UNREACHABLE } from './houseLists'
+import { isCurrent, queueList, readHouseList, readRooms, UNREACHABLE } from './houseLists'
 import { houseCmd } from './requests'
 
 const SAME_GATEWAY_PAUSE = 8000
@@ -124,7 +124,7 @@ const steps: Record<HousePart, (gwId: string) => Promise<unknown>> = {
 }
 
 /** Gives the parts that weren't answered; none is asked for once the load is no longer current. */
-async function take(parts: HousePart[], load: typeof current) {
+async function loadParts(parts: HousePart[], load: typeof current) {
   const unread: HousePart[] = []
   for (const part of parts) {
     if (current !== load) return []
@@ -137,14 +137,14 @@ async function take(parts: HousePart[], load: typeof current) {
 }
 
 /** What wasn't answered is asked for again at once, and then less and less often; all else is there meanwhile. */
-async function makeUp(left: HousePart[], load: typeof current) {
+async function retryFailedParts(left: HousePart[], load: typeof current) {
   for (let delay = 0; ; delay = Math.min(2 * delay || RETRY_DELAY, LONGEST_DELAY)) {
     if (delay) await awaitSleep(delay)
-    const unread = await take(left, load)
+    const unread = await loadParts(left, load)
     if (current !== load) return
     // With the lists in the queue, so that nobody takes them for empty a moment before they are stored.
     if (!delay || unread.length < left.length)
-      keep(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
+      queueList(load.gwId, 'HOUSE_READ', 'read', { gwId: load.gwId, unread })
     if (!unread.length) return
     left = unread
   }
@@ -162,10 +162,10 @@ export const GatewayDataUtil = {
     if (!gwId) return
     const load = { gwId, time }
     current = load
-    const unread = await take(Object.keys(steps) as HousePart[], load)
+    const unread = await loadParts(Object.keys(steps) as HousePart[], load)
     if (current !== load) return
     void requestLocation(gwId)
-    void makeUp(unread, load)
+    void retryFailedParts(unread, load)
   },
 
   /** Nobody knows what was missed while the home was out of reach: the next load may begin at once. */

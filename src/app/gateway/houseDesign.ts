@@ -6,14 +6,14 @@ import { store, type HouseModeRow, type HouseProcess } from '../store'
 
 import { asyncHouseModelProcess, showUseMivoHouseDialog } from '../notices/houseDialogs'
 
-interface DesignedHouse {
+interface HouseTemplate {
   deviceId: string
   houseId: string
   houseName: string
-  floors?: { floorName: string; rooms?: DesignedRoom[] }[]
+  floors?: { floorName: string; rooms?: TemplateRoom[] }[]
 }
 
-interface DesignedRoom {
+interface TemplateRoom {
   roomId: string
   roomName: string
   roomIconMark: string
@@ -36,7 +36,7 @@ const identity: (keyof HouseModeRow)[] = [
 ]
 
 /** One row per service of the design; what the user has set up already stays marked. */
-export function rowsOf(house: DesignedHouse, stored: HouseModeRow[]): HouseModeRow[] {
+export function rowsOf(house: HouseTemplate, stored: HouseModeRow[]): HouseModeRow[] {
   const rows: HouseModeRow[] = []
   for (const { floorName, rooms = [] } of house.floors ?? []) {
     for (const { roomId, roomName, roomIconMark, features = [] } of rooms) {
@@ -70,7 +70,7 @@ export function rowsOf(house: DesignedHouse, stored: HouseModeRow[]): HouseModeR
 }
 
 /** A design that nobody has begun to use is offered; otherwise its progress is kept. */
-async function requestProcess({ deviceId, houseId, houseName }: DesignedHouse) {
+async function requestProcess({ deviceId, houseId, houseName }: HouseTemplate) {
   const { data } = await HttpClient.get<Partial<HouseProcess>>('/iot/v7/house/process', {
     deviceId,
     houseId,
@@ -88,9 +88,9 @@ async function requestProcess({ deviceId, houseId, houseName }: DesignedHouse) {
   else asyncHouseModelProcess(process)
 }
 
-export async function requestHouseDesign(gwId: string): Promise<void> {
+export async function requestHouseTemplate(gwId: string): Promise<void> {
   try {
-    const { resultCode, data } = await HttpClient.get<{ houseSvcVO?: DesignedHouse }>(
+    const { resultCode, data } = await HttpClient.get<{ houseSvcVO?: HouseTemplate }>(
       '/iot/v7/house/room/services',
       { deviceId: gwId },
     )

@@ -1,10 +1,10 @@
 import { TovikSDKManager, type SvcCmd } from '@/platform/bridge'
-import { isRecord } from '@/platform/checks'
+import { isRecord } from '@/platform/schema'
 import { log } from '@/platform/log'
 import { HOUSE_ATTR } from '@/platform/bridge/wire'
 
-import { heard } from './heard'
-import { acrossLinks, houseCmd } from './requests'
+import { waitForEvent } from './waitForEvent'
+import { retryOnLinkLoss, houseCmd } from './requests'
 import {
   store,
   type FloorInfo,
@@ -14,7 +14,7 @@ import {
   type TileSet,
   type TimeTask,
 } from '../store'
-import { reported } from '../store/routing'
+import { reportReceived } from '../store/reportActions'
 
 /** Stands in the place of a gateway that is away, or not ready to answer yet. */
 export const UNREACHABLE = '-20003'
@@ -45,23 +45,23 @@ interface Entries {
 type ListKind = keyof Entries
 
 /** Answers take their turn among the reports, so that what was reported before doesn't undo them. */
-export function keep(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
+export function queueList(gwId: string, type: string, pramskey: string, pramsValue: unknown) {
   if (!isCurrent(gwId)) return
-  store.dispatch(reported({ action: 'houseList', res: { type, pramskey, pramsValue } }))
+  store.dispatch(reportReceived({ action: 'houseList', res: { type, pramskey, pramsValue } }))
 }
 
 /** Asks again while the list changes: its news may have overtaken an older answer. */
-async function askForList(kind: ListKind | 'tiles', gwId: string, commands: SvcCmd[]) {
+async function requestFreshList(kind: ListKind | 'tiles', gwId: string, commands: SvcCmd[]) {
   for (;;) {
-    const { word, stop } = heard(
+    const { result, stop } = waitForEvent(
       'svc_attrsChangeCallback',
       ({ devId, attrsInfo: [first] }) =>
         (devId === gwId && first?.svcId === '103' && first.attrId === HOUSE_ATTR[kind]) ||
         undefined,
     )
     const request = () => TovikSDKManager.dev_svcCmdsRequest(gwId, commands)
-    const reply = await acrossLinks(request, () => isCurrent(gwId)).finally(stop)
-    if (!(await word)) return reply
+    const reply = await retryOnLinkLoss(request, () => isCurrent(gwId)).finally(stop)
+    if (!(await result)) return reply
   }
 }
 
@@ -81,14 +81,14 @@ async function ifAnswered<Given>(what: string, request: Promise<Given>) {
  */
 export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: string) {
   const { command, type, pramskey } = lists[kind]
-  const { devId, info } = await askForList(kind, gwId, [command])
+  const { devId, info } = await requestFreshList(kind, gwId, [command])
   if (devId === UNREACHABLE) throw new Error('the gateway is away')
   const [answer] = info
   const isGiven = devId === gwId && !(answer?.status! < 0)
   if (isGiven && !answer) throw new Error('an empty answer')
   const content = isGiven ? (answer?.content ?? []) : []
   if (!Array.isArray(content)) throw new Error('not a list')
-  keep(gwId, type, pramskey, content)
+  queueList(gwId, type, pramskey, content)
   return isGiven ? (content as Entries[Kind][]) : undefined
 }
 
@@ -96,10 +96,15 @@ export async function readHouseList<Kind extends ListKind>(kind: Kind, gwId: str
 async function readTiles(rooms: { zoneId: string }[], gwId: string): Promise<boolean> {
   if (!rooms.length) return true
   const commands = rooms.map(({ zoneId }) => houseCmd('41', zoneId))
-  const { devId, info } = await askForList('tiles', gwId, commands)
+  const { devId, info } = await requestFreshList('tiles', gwId, commands)
   if (devId === UNREACHABLE) throw new Error('the gateway is away')
   const sets = info.map(({ content }) => content as TileSet).filter(isRecord)
-  keep(gwId, 'SAVE_TILE_INFO', 'info', Object.fromEntries(sets.map((set) => [set.zoneId, set])))
+  queueList(
+    gwId,
+    'SAVE_TILE_INFO',
+    'info',
+    Object.fromEntries(sets.map((set) => [set.zoneId, set])),
+  )
   return sets.length === rooms.length
 }
 

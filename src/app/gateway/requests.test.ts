@@ -4,13 +4,13 @@ import { store } from '../store'
 import { awaitSleep } from '../utils/async'
 
 import {
-  askDevice,
-  askDevices,
+  sendToDevice,
+  sendToDevices,
   houseCmd,
   NO_ANSWER,
-  reaskDevice,
-  setDevice,
-  setDevices,
+  sendToDeviceWithRetry,
+  setDeviceState,
+  setDeviceStates,
 } from './requests'
 
 const asked = [houseCmd('1'), houseCmd('2', null)] as const
@@ -27,7 +27,7 @@ test.each([
   jest
     .spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
     .mockImplementation(() => (reply instanceof Error ? Promise.reject(reply) : (reply as never)))
-  const answers = await askDevice('G', ...asked)
+  const answers = await sendToDevice('G', ...asked)
   expect(answers.map(({ status }) => status)).toEqual(statuses)
 })
 
@@ -38,18 +38,18 @@ test('what a falling link left in doubt is said again, and nothing else is', asy
   }
   const reply = { devId: 'G', info: [first] } as never
   const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest')
-  const statuses = async (ask: typeof reaskDevice) => {
+  const statuses = async (ask: typeof sendToDeviceWithRetry) => {
     send.mockClear()
     const [{ status }] = await ask('G', houseCmd('1'))
     return [status, send.mock.calls.length]
   }
 
   send.mockImplementationOnce(falls).mockResolvedValue(reply)
-  expect(await statuses(reaskDevice)).toEqual([0, 2])
+  expect(await statuses(sendToDeviceWithRetry)).toEqual([0, 2])
   send.mockImplementationOnce(falls)
-  expect(await statuses(askDevice)).toEqual([NO_ANSWER, 1])
+  expect(await statuses(sendToDevice)).toEqual([NO_ANSWER, 1])
   send.mockRejectedValueOnce(new Error('no answer'))
-  expect(await statuses(reaskDevice)).toEqual([NO_ANSWER, 1])
+  expect(await statuses(sendToDeviceWithRetry)).toEqual([NO_ANSWER, 1])
 })
 
 test.each([
@@ -67,13 +67,13 @@ test.each([
   send.mockResolvedValue({ devId: 'G', info: [first] } as never)
   send.mockImplementationOnce(async () => {
     await awaitSleep(wait)
-    if (isOvertaken) await askDevice('G', houseCmd('2'))
+    if (isOvertaken) await sendToDevice('G', houseCmd('2'))
     send.mockClear()
     TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
     throw new Error('the link is down')
   })
   store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'G' } })
-  const answer = setDevices([{ devId: 'D', endpoint: 1, svcId, cmdId: '1', cmdValue: '' }])
+  const answer = setDeviceStates([{ devId: 'D', endpoint: 1, svcId, cmdId: '1', cmdValue: '' }])
   await jest.advanceTimersByTimeAsync(wait)
   await answer
   expect(send).toHaveBeenCalledTimes(times)
@@ -85,16 +85,16 @@ const stop = { ...down, cmdValue: 'stop' }
 const valve = { ...stop, devId: 'V', svcId: '47' }
 
 test.each([
-  ['a key of the same device', () => askDevice('D', stop), []],
-  ['such a key by way of the gateway', () => askDevices([stop]), []],
-  ['what is not said again for a valve among it', () => setDevices([stop, valve]), []],
-  ['what is said again too', () => setDevice('D', stop), ['down', 'stop']],
-  ['a key of another device', () => askDevice('E', stop), ['down']],
+  ['a key of the same device', () => sendToDevice('D', stop), []],
+  ['such a key by way of the gateway', () => sendToDevices([stop]), []],
+  ['what is not said again for a valve among it', () => setDeviceStates([stop, valve]), []],
+  ['what is said again too', () => setDeviceState('D', stop), ['down', 'stop']],
+  ['a key of another device', () => sendToDevice('E', stop), ['down']],
 ])('a new link does not undo what was pressed last: %s', async (_, pressNext, again) => {
   store.dispatch({ type: 'REQ_GWCHANGE', houseInfo: { mainGwId: 'G' } })
   const send = jest.spyOn(TovikSDKManager, 'dev_svcCmdsRequest').mockReset()
   send.mockRejectedValue(new Error('the link is down'))
-  const answers = [setDevices([down]), pressNext()]
+  const answers = [setDeviceStates([down]), pressNext()]
   send.mockClear()
   TovikSDKEmitter.emit('gw_connectStatusUpdate', { connType: 'WAN', connState: 'DISCONNECT' })
   await Promise.all(answers)

@@ -8,13 +8,13 @@ import {
   type SvcCmdAnswer,
 } from '@/platform/bridge'
 import { log } from '@/platform/log'
-import { readCode } from '@/platform/readCode'
+import { parseStatusCode } from '@/platform/parseStatusCode'
 
 import { store } from '../store'
 import { isOneOf, SvcType } from '../store/svcType'
-import { withinLimit } from '../utils/async'
+import { withTimeout } from '../utils/async'
 
-import { fallOfLink } from './heard'
+import { waitForLinkLoss } from './waitForEvent'
 
 /** Longest wait for a device or the gateway, whatever became of the answer. */
 const ANSWER_LIMIT = 20_000
@@ -34,7 +34,7 @@ export const houseCmd = (cmdId: string, ...value: [] | [unknown]): SvcCmd => ({
   ...(value.length && { cmdValue: value[0] }),
 })
 
-export const currentGateway = () => store.getState().gwStore.houseInfo.mainGwId ?? ''
+export const currentGatewayId = () => store.getState().gwStore.houseInfo.mainGwId ?? ''
 
 interface Reply<Item> {
   devId: string
@@ -51,10 +51,10 @@ async function answers<Asked extends unknown[], Item extends object>(
   request: () => Promise<Reply<Item>>,
 ) {
   const all = (status: number) => asked.map((one) => ({ ...(one as object), status }))
-  const given = await withinLimit(ANSWER_LIMIT, devId ? request() : noDevice()).then(
+  const given = await withTimeout(ANSWER_LIMIT, devId ? request() : noDevice()).then(
     ({ devId: from, info }) => {
       // The gateway's own refusal comes with its code in place of the device.
-      if (from !== devId) return all(Math.min(readCode(from) ?? NO_ANSWER, NO_ANSWER))
+      if (from !== devId) return all(Math.min(parseStatusCode(from) ?? NO_ANSWER, NO_ANSWER))
       return asked.map((_, place) => ({
         ...info[place],
         status: info[place]?.status ?? NO_ANSWER,
@@ -72,11 +72,11 @@ async function answers<Asked extends unknown[], Item extends object>(
  * Asks once more if a link fell before the answer came: nobody knows then how far the request got. Only for
  * what does no harm when it is said twice, as long as `isWanted`.
  */
-export async function acrossLinks<Reply>(
+export async function retryOnLinkLoss<Reply>(
   request: () => Promise<Reply>,
   isWanted = () => true,
 ): Promise<Reply> {
-  const { word: fall, stop } = fallOfLink()
+  const { result: fall, stop } = waitForLinkLoss()
   try {
     return await request()
   } catch (error) {
@@ -107,39 +107,41 @@ const command = <Commands extends SvcCmd[]>(
   isWantedAgain: () => boolean,
 ) =>
   answers<Commands, SvcCmdAnswer>(devId, commands, () =>
-    acrossLinks(() => send(devId, commands), isWantedAgain),
+    retryOnLinkLoss(() => send(devId, commands), isWantedAgain),
   )
 
 /** By device, the number of the latest request that no new link says again. */
-const latestSaidOnce = new Map<string, number>()
+const latestNonRepeatable = new Map<string, number>()
 
 /** For the request that is sent next. */
-function saidOnce(devIds: string[]) {
-  for (const devId of devIds) latestSaidOnce.set(devId, latest + 1)
+function neverResend(devIds: string[]) {
+  for (const devId of devIds) latestNonRepeatable.set(devId, latest + 1)
   return () => false
 }
 
 /** Sends commands to one device and gives what it said to each. */
-export const askDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
-  command(devId, commands, saidOnce([devId]))
+export const sendToDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
+  command(devId, commands, neverResend([devId]))
 
 /** The same for the main gateway of the house in use. */
-export const askHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
-  askDevice(currentGateway(), ...commands)
+export const sendToGateway = <Commands extends SvcCmd[]>(...commands: Commands) =>
+  sendToDevice(currentGatewayId(), ...commands)
 
 /**
  * The same for questions, and for what a page saves: a link that falls doesn't end them. Not for commands
  * that make, remove or turn something round.
  */
-export const reaskDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
-  command(devId, commands, () => true)
+export const sendToDeviceWithRetry = <Commands extends SvcCmd[]>(
+  devId: string,
+  ...commands: Commands
+) => command(devId, commands, () => true)
 
 /** The same for the main gateway of the house in use. */
-export const reaskHouse = <Commands extends SvcCmd[]>(...commands: Commands) =>
-  reaskDevice(currentGateway(), ...commands)
+export const sendToGatewayWithRetry = <Commands extends SvcCmd[]>(...commands: Commands) =>
+  sendToDeviceWithRetry(currentGatewayId(), ...commands)
 
 /** With the time that a new link takes, a press is over before its control has given it up. */
-const LATEST_REPEAT = 7000
+const MAX_RESEND_AGE = 7000
 
 const isRisky = isOneOf(
   SvcType.svcSmartLock,
@@ -155,17 +157,17 @@ const isRisky = isOneOf(
  * it, a "stop" that isn't said again with it, what others may have set since, or a valve that somebody has
  * shut and a breaker that has tripped.
  */
-function isStillWanted(devIds: string[], commands: SvcCmd[]) {
-  if (commands.some(({ svcId }) => isRisky(svcId))) return saidOnce(devIds)
+function resendWhileCurrent(devIds: string[], commands: SvcCmd[]) {
+  if (commands.some(({ svcId }) => isRisky(svcId))) return neverResend(devIds)
   const before = latest
-  const end = Date.now() + LATEST_REPEAT
-  const isFollowed = (devId: string) => (latestSaidOnce.get(devId) ?? 0) > before
+  const end = Date.now() + MAX_RESEND_AGE
+  const isFollowed = (devId: string) => (latestNonRepeatable.get(devId) ?? 0) > before
   return () => !devIds.some(isFollowed) && latestAnswered <= before && Date.now() < end
 }
 
 /** Tells a device how it shall be; not for keys and steps, of which each is one more. */
-export const setDevice = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
-  command(devId, commands, isStillWanted([devId], commands))
+export const setDeviceState = <Commands extends SvcCmd[]>(devId: string, ...commands: Commands) =>
+  command(devId, commands, resendWhileCurrent([devId], commands))
 
 /** A command that the gateway passes on to one of the devices in the home. */
 export type DeviceCommand = SvcCmd & { devId: string }
@@ -173,34 +175,34 @@ export type DeviceCommand = SvcCmd & { devId: string }
 const devicesOf = (commands: DeviceCommand[]) => commands.map(({ devId }) => devId)
 
 /** Commands for several devices at once; the one answer tells whether the gateway passes them on. */
-export const askDevices = (commands: DeviceCommand[]) =>
-  command(currentGateway(), [houseCmd('46', commands)] as const, saidOnce(devicesOf(commands)))
+export const sendToDevices = (commands: DeviceCommand[]) =>
+  command(currentGatewayId(), [houseCmd('46', commands)] as const, neverResend(devicesOf(commands)))
 
 /** The same for how they shall be. */
-export const setDevices = (commands: DeviceCommand[]) =>
+export const setDeviceStates = (commands: DeviceCommand[]) =>
   command(
-    currentGateway(),
+    currentGatewayId(),
     [houseCmd('46', commands)] as const,
-    isStillWanted(devicesOf(commands), commands),
+    resendWhileCurrent(devicesOf(commands), commands),
   )
 
 /** Names, rooms, icons and the like of a device. */
 export const changeFeatures = <Items extends FeatureAttr[]>(devId: string, ...items: Items) =>
   answers<Items, FeatureAttr>(devId, items, () =>
-    acrossLinks(() => TovikSDKManager.dev_updateFeaturesRequest(devId, items)),
+    retryOnLinkLoss(() => TovikSDKManager.dev_updateFeaturesRequest(devId, items)),
   )
 
 export const readFeatures = <Items extends FeatureRef[]>(devId: string, ...items: Items) =>
   answers<Items, FeatureAttr>(devId, items, () =>
-    acrossLinks(() => TovikSDKManager.dev_featureRequest(devId, items)),
+    retryOnLinkLoss(() => TovikSDKManager.dev_featureRequest(devId, items)),
   )
 
 export const readAttributes = <Items extends AttrRef[]>(devId: string, ...items: Items) =>
   answers<Items, AttrItem>(devId, items, () =>
-    acrossLinks(() => TovikSDKManager.dev_readAttributesRequest(devId, items)),
+    retryOnLinkLoss(() => TovikSDKManager.dev_readAttributesRequest(devId, items)),
   )
 
 export const writeAttributes = <Items extends AttrItem[]>(devId: string, ...items: Items) =>
   answers<Items, AttrItem>(devId, items, () =>
-    acrossLinks(() => TovikSDKManager.dev_writeAttributesRequest(devId, items)),
+    retryOnLinkLoss(() => TovikSDKManager.dev_writeAttributesRequest(devId, items)),
   )

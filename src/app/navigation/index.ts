@@ -1,4 +1,10 @@
-export { closesUnasked, endEdits, leaveFreely, useLeaveGuard, useUnsaved } from './leaveGuard'
+export {
+  skipsPrompt,
+  confirmDiscardEdits,
+  leaveWithoutPrompt,
+  useLeaveGuard,
+  useUnsaved,
+} from './leaveGuard'
 export { NavigationService } from './navigationService'
 export { handBack, useResult } from './result'
 export { useClosing } from './useClosing'

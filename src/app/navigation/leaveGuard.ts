@@ -4,23 +4,23 @@ import { useEffect } from 'react'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui/overlays'
 
-let isSettled = false
+let isPromptOff = false
 
 /**
  * Leaves a page whose edits are saved or given up, or what was open of a house that is gone. None of the
  * pages that close by it asks, also not the one from which this one was opened.
  */
-export function leaveFreely(leave: () => void) {
-  isSettled = true
+export function leaveWithoutPrompt(leave: () => void) {
+  isPromptOff = true
   try {
     leave()
   } finally {
-    isSettled = false
+    isPromptOff = false
   }
 }
 
 /** Whether nothing is left to ask or to save. A reset is no wish of the user's: he was signed out. */
-export const closesUnasked = ({ type }: NavigationAction) => isSettled || type === 'RESET'
+export const skipsPrompt = ({ type }: NavigationAction) => isPromptOff || type === 'RESET'
 
 function askToLeave(leave: () => void) {
   const question = new UI.Dialog({
@@ -39,7 +39,7 @@ function askToLeave(leave: () => void) {
 const edited = new Set<object>()
 
 /** For what none of them outlives, such as another house: done at once, or when the user gives them up. */
-export function endEdits(goOn: () => void) {
+export function confirmDiscardEdits(goOn: () => void) {
   if (edited.size) askToLeave(goOn)
   else goOn()
 }
@@ -64,9 +64,9 @@ export function useLeaveGuard(isChanged: boolean) {
     let question: ReturnType<typeof askToLeave> | undefined
     const stop = navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
-      if (closesUnasked(action)) return
+      if (skipsPrompt(action)) return
       event.preventDefault()
-      question = askToLeave(() => leaveFreely(() => navigation.dispatch(action)))
+      question = askToLeave(() => leaveWithoutPrompt(() => navigation.dispatch(action)))
     })
     return () => {
       stop()

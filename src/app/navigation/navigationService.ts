@@ -63,7 +63,7 @@ function actionFor(
   route: string,
   params: object | undefined,
   shown: string,
-  { over }: How,
+  { over: keepsCards }: How,
 ): NavigationAction | undefined {
   if (isBranch(route) && route !== shown) return enterBranch(route as Branch, [])
   if (route === 'Main' || route === 'AuthLoading') return undefined
@@ -78,19 +78,19 @@ function actionFor(
     return CommonActions.navigate('MainTab', screen, { pop: true })
   }
   if (branch !== shown) return enterBranch(branch, [...firstCards[branch], { name: route, params }])
-  return CommonActions.navigate(route, params, { merge: true, pop: !over })
+  return CommonActions.navigate(route, params, { merge: true, pop: !keepsCards })
 }
 
 let load: (branch: LoadedBranch) => Promise<unknown>
-const coming: Partial<Record<LoadedBranch, Promise<void>>> = {}
+const pendingLoads: Partial<Record<LoadedBranch, Promise<void>>> = {}
 /** Branches whose screens can be opened. */
-const there = new Set<Branch>(['AuthLoading'])
+const loadedBranches = new Set<Branch>(['AuthLoading'])
 
 async function fetchBranch(branch: LoadedBranch) {
-  while (!there.has(branch)) {
+  while (!loadedBranches.has(branch)) {
     try {
       await load(branch)
-      there.add(branch)
+      loadedBranches.add(branch)
     } catch (error) {
       log.warn(`code of ${branch}: ${error}`)
       await awaitSleep(RETRY_DELAY)
@@ -122,7 +122,7 @@ export const NavigationService = {
   },
 
   /** Has the code of a branch there before it is opened. */
-  prepare: (branch: LoadedBranch): Promise<void> => (coming[branch] ??= fetchBranch(branch)),
+  prepare: (branch: LoadedBranch): Promise<void> => (pendingLoads[branch] ??= fetchBranch(branch)),
 
   /**
    * Brings a route forward: an open card of it loses the cards above it and takes the parameters,
@@ -135,7 +135,7 @@ export const NavigationService = {
   ) {
     const route = tabNames[target as keyof typeof tabNames] ?? target
     const branch = isBranch(route) ? (route as Branch) : branchOf(route)
-    if (!waiting && there.has(branch)) return open(route, params, how)
+    if (!waiting && loadedBranches.has(branch)) return open(route, params, how)
     const turn = Promise.all([
       waiting,
       branch !== 'AuthLoading' && NavigationService.prepare(branch),

@@ -11,7 +11,7 @@ import { Text } from 'react-native'
 import { lan_str } from '@/i18n'
 import { OverlayHost } from '@/ui'
 
-import { endEdits, leaveFreely, useLeaveGuard } from './leaveGuard'
+import { confirmDiscardEdits, leaveWithoutPrompt, useLeaveGuard } from './leaveGuard'
 import { useResult } from './result'
 import { useWhenOnTop } from './useIfOnTop'
 import { useReplacing } from './useReplacing'
@@ -71,14 +71,14 @@ test('what no edit outlives waits for the user’s word while there are edits', 
   act(() => container.navigate('Picker'))
   for (const choice of ['smart_continue_editing', 'smart_give_up_saving'] as const) {
     expect(enterOtherHouse).not.toHaveBeenCalled()
-    act(() => endEdits(enterOtherHouse))
+    act(() => confirmDiscardEdits(enterOtherHouse))
     settle()
     await choose(choice)
   }
   expect(enterOtherHouse).toHaveBeenCalledTimes(1)
 
-  act(() => leaveFreely(() => container.dispatch(StackActions.popToTop())))
-  endEdits(enterOtherHouse)
+  act(() => leaveWithoutPrompt(() => container.dispatch(StackActions.popToTop())))
+  confirmDiscardEdits(enterOtherHouse)
   expect(enterOtherHouse).toHaveBeenCalledTimes(2)
 })
 
@@ -87,7 +87,7 @@ test('a save that ends while the question stands closes the page alone, and the 
   act(() => container.dispatch(StackActions.push('Editor')))
   act(() => container.goBack())
   settle()
-  act(() => leaveFreely(() => container.goBack()))
+  act(() => leaveWithoutPrompt(() => container.goBack()))
   settle()
   expect(top()).toBe('Picker')
   expect(screen.queryByText(lan_str('smart_give_up_saving'))).toBeNull()
@@ -95,7 +95,7 @@ test('a save that ends while the question stands closes the page alone, and the 
 
 test('a page that was covered while it saved leaves once it is in front again', () => {
   act(() => container.navigate('Picker'))
-  act(() => whenOnTop(() => leaveFreely(() => container.goBack())))
+  act(() => whenOnTop(() => leaveWithoutPrompt(() => container.goBack())))
   expect(top()).toBe('Picker')
   act(() => container.goBack())
   expect(top()).toBe('List')
@@ -103,7 +103,7 @@ test('a page that was covered while it saved leaves once it is in front again', 
 
 test('a page replaces itself, and not what covers it', () => {
   act(() => container.navigate('Picker'))
-  act(() => leaveFreely(() => replace('List')))
+  act(() => leaveWithoutPrompt(() => replace('List')))
   expect(container.getRootState()!.routes.map(({ name }) => name)).toEqual([
     'List',
     'List',
@@ -113,7 +113,7 @@ test('a page replaces itself, and not what covers it', () => {
 
 test('nobody is asked after a save, nor when the app begins anew', () => {
   act(() => container.dispatch(StackActions.push('Editor')))
-  act(() => leaveFreely(() => container.dispatch(StackActions.popToTop())))
+  act(() => leaveWithoutPrompt(() => container.dispatch(StackActions.popToTop())))
   expect(top()).toBe('List')
 
   act(() => container.navigate('Editor'))

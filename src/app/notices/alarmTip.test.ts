@@ -1,4 +1,4 @@
-import { showTexts } from '@/i18n/lookup'
+import { setTexts } from '@/i18n/lookup'
 import { type MessageRecord } from '@/platform/bridge'
 
 import { alarmTitle } from './alarmTip'
@@ -33,10 +33,10 @@ test.each<[string, string, Partial<MessageRecord>]>([
 
 test('a text that names nothing begins with its first word', () => {
   const values = { roomName: '', name: '' }
-  showTexts('ar', { message_1: '{{roomName}} {{name}}: رُصد دخان' })
+  setTexts('ar', { message_1: '{{roomName}} {{name}}: رُصد دخان' })
   expect(messageText('1', values)).toBe('رُصد دخان')
   expect(messageText('1', { ...values, name: 'Smoke 1' })).toBe('Smoke 1: رُصد دخان')
-  showTexts('en', {})
+  setTexts('en', {})
 })
 
 test('a scene that a device has started names its place, in the short form', () => {

@@ -3,12 +3,12 @@ import { UI } from '@/ui/overlays'
 
 import { appActions } from '../actions/appActions'
 import { HttpClient } from '../cloud/httpClient'
-import { answered, told } from '../cloud/told'
+import { tryRequest, withErrorToast } from '../cloud/requestToasts'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type HouseProcess } from '../store'
 
 import { awaitSleep } from '../utils/async'
-import { shortened } from '../utils/shortened'
+import { truncateName } from '../utils/truncateName'
 
 import { answerRequest, isAnswered, whenAnswered, type JoinRequest } from './joinRequests'
 
@@ -62,7 +62,7 @@ interface Application {
 /** Anybody can call himself by the name of somebody who lives there: his account tells who it is. */
 export async function announceApplication({ reqId, houseName, nickname }: Application) {
   for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
-    const reply = await answered(
+    const reply = await tryRequest(
       HttpClient.get<{ appliedHouses?: { reqId: string; grant_user: string }[] }>(PENDING, {
         status: 0,
       }),
@@ -74,7 +74,7 @@ export async function announceApplication({ reqId, houseName, nickname }: Applic
     const account = reply.data?.appliedHouses?.find((one) => one.reqId === reqId)?.grant_user
     // Without one, another administrator has answered already. No name can push it out of sight.
     const hasName = !!nickname.trim() && nickname !== account
-    const applicant = hasName ? `${account} (${shortened(nickname)})` : account
+    const applicant = hasName ? `${account} (${truncateName(nickname)})` : account
     if (applicant) showHouseApplyDialog(reqId, houseName, applicant)
     return
   }
@@ -99,10 +99,10 @@ export function showNewInviteJoinHouseDialog(houseId: string, houseName: string,
   if (invitedTo.has(houseId)) return
   invitedTo.add(houseId)
   invitation?.close()
-  const name = shortened(houseName)
+  const name = truncateName(houseName)
   invitation = new UI.TopDialog({
     title: lan_str('house_invite_join_2', { name }),
-    bodyText: lan_str('house_invite_one_2', { name1: shortened(inviter), name2: name }),
+    bodyText: lan_str('house_invite_one_2', { name1: truncateName(inviter), name2: name }),
     cancelLabelText: lan_str('house_ignore'),
     confirmLabelText: lan_str('home_go_look'),
     confirmCallback: openHouseList,
@@ -136,7 +136,7 @@ export const showJoinFirstHouseSuccessDialog = (
 export const showNewUserJoinedDialog = (houseName: string, nickname: string) =>
   notice(
     lan_str('house_new_members_join'),
-    lan_str('house_welcome_new_members', { name1: shortened(nickname), name2: houseName }),
+    lan_str('house_welcome_new_members', { name1: truncateName(nickname), name2: houseName }),
   )
 
 export const showRemovedFromHouseDialog = (name: string, done?: () => void) =>
@@ -147,7 +147,7 @@ export const showHouseDeletedDialog = (name: string, _nickname: string, done?: (
 
 /** The account was signed in on another phone. */
 export const showOtherLoginDialog = () =>
-  void UI.tell(lan_str('log_in_hint'), lan_str('safety_loggedin_other'), {
+  void UI.alert(lan_str('log_in_hint'), lan_str('safety_loggedin_other'), {
     confirmLabelText: lan_str('house_i_konw'),
   })
 
@@ -162,7 +162,7 @@ export async function recordProcess(
   steps: Partial<Steps>,
 ): Promise<boolean> {
   const request = HttpClient.post('/iot/v7/house/process', { deviceId, houseId, ...steps })
-  const isTaken = !!(await told(request))
+  const isTaken = !!(await withErrorToast(request))
   const { appState, gwStore } = store.getState()
   // After a switch to another house the store holds the progress of that one.
   if (isTaken && gwStore.houseInfo.mainGwId === deviceId)

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 
 import { shieldLastPress } from '@/ui/doubleTapShield'
 
-import { HttpClient, told } from '../cloud'
+import { HttpClient, withErrorToast } from '../cloud'
 
 /** An invitation into a house, or somebody's wish to be let in. */
 export interface JoinRequest {
@@ -40,7 +40,7 @@ export async function answerRequest({ reqId }: JoinRequest, agrees: boolean): Pr
   onTheWay++
   note((ids) => ids.add(reqId))
   const answer = agrees ? { agreeReqIds: reqId } : { refuseReqIds: reqId }
-  const isTaken = !!(await told(HttpClient.post('/iot/v7/user/house/pending', answer)))
+  const isTaken = !!(await withErrorToast(HttpClient.post('/iot/v7/user/house/pending', answer)))
   onTheWay--
   note((ids) => isTaken || ids.delete(reqId))
   return isTaken

@@ -1,7 +1,7 @@
-import { lan_str, lan_str_of, measure, type TextValues } from '@/i18n'
+import { lan_str, lan_str_of, withUnit, type TextValues } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
 
-import { structured } from '../store/values'
+import { parseJson } from '../store/values'
 
 type Extra = Partial<Record<string, string | number>>
 type Fill = (extra: Extra) => TextValues
@@ -12,7 +12,7 @@ const lockKey: Fill = ({ lockKeyId: user }) => ({ user })
 const operator: Fill = ({ operator }) => ({ operator })
 const service: Fill = ({ serviceName, lockUsername: user }) => ({ serviceName, user })
 const opened: Fill = ({ percent }) => ({
-  degree: (percent ?? '') === '' ? '' : measure(percent!, '%'),
+  degree: (percent ?? '') === '' ? '' : withUnit(percent!, '%'),
 })
 const place: Fill = ({ operator, ...extra }) => {
   const names = [extra.operaterFloorName, extra.operaterRoomName, extra.operaterSubRoomName]
@@ -53,7 +53,7 @@ export function messageValues(message: MessageRecord): TextValues {
     serviceName: '',
     operaterRoomName: '',
   }
-  const extra = structured<Extra>(message.extData)
+  const extra = parseJson<Extra>(message.extData)
   for (const [fill, codes] of extra ? fillings : []) {
     if (!codes.includes(message.messageCode)) continue
     Object.assign(values, Object.fromEntries(Object.entries(fill(extra!)).filter(isGiven)))
@@ -70,7 +70,7 @@ export const messageText = (key: string, values: TextValues) =>
     .trim()
 
 /** Codes whose text leaves out the room and the name, which then stand beside it. */
-export const shortened = new Set(
+export const codesWithShortText = new Set(
   (
     '010201 010231 010252 010262 020011 020012 020021 020022 020031 020032 020041 020042 020052 ' +
     '020062 020072 020082 020092 020102 020112 020122 020132 020142 020152 020162 020172 020182 ' +
@@ -82,7 +82,7 @@ export const shortened = new Set(
 export function eventText(message: MessageRecord): string {
   const { messageCode } = message
   const values = messageValues(message)
-  if (!shortened.has(messageCode)) return messageText(messageCode, values)
+  if (!codesWithShortText.has(messageCode)) return messageText(messageCode, values)
   // The Chinese text asks for what did it by another name.
   return messageText(`${messageCode}_inside`, { ...values, name: values.serviceName })
 }

@@ -1,8 +1,13 @@
 import { requestHouseList } from '../gateway/houseLists'
-import { askHouse, currentGateway, houseCmd, reaskHouse } from '../gateway/requests'
+import {
+  sendToGateway,
+  currentGatewayId,
+  houseCmd,
+  sendToGatewayWithRetry,
+} from '../gateway/requests'
 import { type RoomInfo } from '../store'
 
-import { type HomeList } from './saveEntry'
+import { type ListAdapter } from './saveEntry'
 
 /** A room as the gateway takes it: all texts. */
 export interface RoomItem {
@@ -33,9 +38,9 @@ export const itemOf = (room: RoomInfo): RoomItem => ({
 })
 
 /** The rooms of the house in use, for whatever makes or changes one. */
-export const roomList: HomeList<RoomItem, Omit<RoomItem, 'zoneId'>> = {
+export const roomList: ListAdapter<RoomItem, Omit<RoomItem, 'zoneId'>> = {
   async read() {
-    const rooms = await requestHouseList('rooms', currentGateway())
+    const rooms = await requestHouseList('rooms', currentGatewayId())
     return rooms?.map(itemOf)
   },
   idOf: ({ zoneId }) => zoneId,
@@ -43,8 +48,8 @@ export const roomList: HomeList<RoomItem, Omit<RoomItem, 'zoneId'>> = {
   entryOf: (fields, { zoneId } = { ...fields, zoneId: '' }) => ({ ...fields, zoneId }),
   async send(room, isNew) {
     const [{ status }] = await (isNew
-      ? askHouse(houseCmd('59', [room]))
-      : reaskHouse(houseCmd('16', room)))
+      ? sendToGateway(houseCmd('59', [room]))
+      : sendToGatewayWithRetry(houseCmd('16', room)))
     return status
   },
   staysGone: true,

@@ -1,9 +1,9 @@
 import { NO_ANSWER } from '../gateway/requests'
 
-import { mayOverwrite } from './mayOverwrite'
-import { GONE, prepareEntry, type HomeList } from './saveEntry'
+import { confirmOverwrite } from './confirmOverwrite'
+import { GONE, createEntrySaver, type ListAdapter } from './saveEntry'
 
-jest.mock('./mayOverwrite')
+jest.mock('./confirmOverwrite')
 
 interface Fields {
   name: string
@@ -16,7 +16,7 @@ let kept: Entry[]
 let fate: ('refused' | 'unanswered' | 'unsent' | 'unread')[]
 
 const old = { id: '1', name: 'Old', tone: 1 }
-const list: HomeList<Entry, Fields> = {
+const list: ListAdapter<Entry, Fields> = {
   async read() {
     if (fate[0] !== 'unread') return kept
     fate.shift()
@@ -40,7 +40,7 @@ const names = () => kept.map(({ name, tone }) => `${name} ${tone}`).join()
 beforeEach(() => {
   kept = [old]
   fate = []
-  jest.mocked(mayOverwrite).mockReset().mockResolvedValue(false)
+  jest.mocked(confirmOverwrite).mockReset().mockResolvedValue(false)
 })
 
 test.each([
@@ -48,7 +48,7 @@ test.each([
   ['the same in the same way', { ...old, name: 'New' }, 0, 'New 1'],
   ['the same otherwise, and the user is asked', { ...old, name: 'His' }, undefined, 'His 1'],
 ])('somebody else has changed %s', async (_, present, status, all) => {
-  const save = prepareEntry<Entry, Fields>(old)
+  const save = createEntrySaver<Entry, Fields>(old)
   kept = [present]
   expect(await save(list, { name: 'New' })).toBe(status)
   expect(names()).toBe(all)
@@ -64,15 +64,15 @@ test('what is changed between the question and the answer stays too', async () =
       return read()
     },
   }
-  expect(await prepareEntry<Entry, Fields>(old)(busy, { name: 'New' })).toBe(0)
+  expect(await createEntrySaver<Entry, Fields>(old)(busy, { name: 'New' })).toBe(0)
   expect(names()).toBe('New 2')
 })
 
 test('what somebody else has deleted is made anew, or said to be gone', async () => {
   kept = []
   const stays = { ...list, staysGone: true }
-  expect(await prepareEntry<Entry, Fields>(old)(stays, { name: 'New' })).toBe(GONE)
-  expect(await prepareEntry<Entry, Fields>(old)(list, { name: 'New' })).toBe(0)
+  expect(await createEntrySaver<Entry, Fields>(old)(stays, { name: 'New' })).toBe(GONE)
+  expect(await createEntrySaver<Entry, Fields>(old)(list, { name: 'New' })).toBe(0)
   expect(names()).toBe('New 1')
 })
 
@@ -83,16 +83,16 @@ test.each([
   ['it is refused', ['refused'], [-10001, 0], 'Old 1,New 7'],
 ] as const)('something new is there once, though %s', async (_, fates, statuses, all) => {
   fate = [...fates]
-  const save = prepareEntry<Entry, Fields>()
+  const save = createEntrySaver<Entry, Fields>()
   for (const status of statuses) expect(await save(list, { name: 'New' })).toBe(status)
   expect(names()).toBe(all)
 })
 
 test('what was made without an answer and edited since is changed, and nobody is asked', async () => {
   fate = ['unanswered', 'unread']
-  const save = prepareEntry<Entry, Fields>()
+  const save = createEntrySaver<Entry, Fields>()
   await save(list, { name: 'New' })
   expect(await save(list, { name: 'Newer' })).toBe(0)
   expect(names()).toBe('Old 1,Newer 7')
-  expect(mayOverwrite).not.toHaveBeenCalled()
+  expect(confirmOverwrite).not.toHaveBeenCalled()
 })

@@ -5,14 +5,14 @@ import { UI } from '@/ui/overlays'
 import { useBusy } from '@/ui/useBusy'
 
 import { NO_ANSWER } from '../gateway/requests'
-import { leaveFreely, useLeaveGuard, useWhenOnTop } from '../navigation'
+import { leaveWithoutPrompt, useLeaveGuard, useWhenOnTop } from '../navigation'
 
-import { prepareEntry, type HomeList } from './saveEntry'
+import { createEntrySaver, type ListAdapter } from './saveEntry'
 import { useSameHouse } from './useSameHouse'
 
 interface EditorOptions<Entry, Fields extends object> {
   /** None while the device isn't known. */
-  list: HomeList<Entry, Fields> | undefined
+  list: ListAdapter<Entry, Fields> | undefined
   /** The entry that was opened; none for a new one. */
   stored?: Entry
   isEdited: boolean
@@ -26,11 +26,11 @@ interface EditorOptions<Entry, Fields extends object> {
  * leaves when that is done, and asks before unsaved edits are dropped.
  */
 export function useEntrySaver<Entry, Fields extends object>(options: EditorOptions<Entry, Fields>) {
-  const { list, stored, isEdited, tell } = options
+  const { list, stored, isEdited, tell: showError } = options
   const navigation = useNavigation()
   const { leave = navigation.goBack } = options
   const [saveEntry] = useState(() =>
-    prepareEntry<Entry, Fields>(stored, (work) => UI.Loading.during(work)),
+    createEntrySaver<Entry, Fields>(stored, (work) => UI.Loading.during(work)),
   )
   const [isSaving, run] = useBusy()
   const isSameHouse = useSameHouse()
@@ -41,8 +41,8 @@ export function useEntrySaver<Entry, Fields extends object>(options: EditorOptio
   const save = (edits: Partial<Fields>) =>
     run(async () => {
       const status = list && isSameHouse() ? await saveEntry(list, edits) : NO_ANSWER
-      if (status === 0) whenOnTop(() => leaveFreely(leave))
-      else if (status !== undefined) tell(status)
+      if (status === 0) whenOnTop(() => leaveWithoutPrompt(leave))
+      else if (status !== undefined) showError(status)
     })
 
   return { save, isSaving }

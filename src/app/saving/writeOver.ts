@@ -1,8 +1,8 @@
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { NO_ANSWER } from '../gateway/requests'
 
-import { joinEdits } from './joinEdits'
+import { mergeEdits } from './mergeEdits'
 
 interface Answer {
   status: number
@@ -20,7 +20,7 @@ interface Place<Entry> {
 
 /** The home may write a value in another form than the phones. */
 export const isSameField = (one: unknown, other: unknown) =>
-  isSame(one, other) || (typeof one !== 'object' && String(one ?? '') === String(other ?? ''))
+  isDeepEqual(one, other) || (typeof one !== 'object' && String(one ?? '') === String(other ?? ''))
 
 /**
  * Writes an entry over the one that is there, which was `known` when the change was made. What is read with it
@@ -36,7 +36,7 @@ export async function writeOver<Entry extends object>(
   const found = reply.status === NO_ANSWER && (await place.read())
   const answer = found && place.holds(found, entry) ? { status: 0, content: found } : reply
   if (!known || !before || answer.status === NO_ANSWER) return answer
-  const { fields } = joinEdits({ opened: known, edited: entry, present: before })
+  const { fields } = mergeEdits({ opened: known, edited: entry, present: before })
   const names = Object.keys(entry) as (keyof Entry)[]
   const joined = Object.fromEntries(names.map((name) => [name, fields[name]])) as Entry
   if (names.every((name) => isSameField(joined[name], entry[name]))) return answer

@@ -5,8 +5,8 @@ import { UI } from '@/ui/overlays'
 
 import { gwActions, userActions } from '../actions'
 import {
-  answered,
-  given,
+  tryRequest,
+  withRefusalToast,
   HttpClient,
   showCloudError,
   type CloudParams,
@@ -85,7 +85,8 @@ export function isOutdated(version: unknown) {
   return Number(version.slice(version.lastIndexOf('.') + 1)) < OLDEST_GATEWAY
 }
 
-export const promptForUpgrade = () => UI.tell(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
+export const promptForUpgrade = () =>
+  UI.alert(lan_str('house_hint'), lan_str('home_upgrade_prompt'))
 
 /** Gateways whose age was told since the start; a lost link has the house asked for again and again. */
 const prompted = new Set<string>()
@@ -95,7 +96,7 @@ const knownHouse = () => store.getState().gwStore.houseInfo.houseId
 
 async function getHouseMembers(houseId: string) {
   const page = { houseId, pageNum: '1', pageSize: '50' }
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ members: HouseMember[] }>('/iot/v7/user/house/member', page),
   )
   if (reply?.data && houseId === knownHouse())
@@ -153,7 +154,7 @@ const isWhole = (house: CloudHouse | null) =>
   isFilled(house?.houseId) && (house?.devices ?? []).every((gateway) => isFilled(gateway?.deviceId))
 
 /** Only a clear word of the cloud may empty the home: houses that lack parts are no success. */
-export async function askForHouses(
+export async function requestHouses(
   path: string,
   params?: CloudParams,
 ): Promise<CloudReply<CloudHouse[]>> {
@@ -166,7 +167,7 @@ export async function askForHouses(
 
 async function requestHouseInUse(): Promise<CloudReply<CloudHouse>> {
   const { houseInfo } = store.getState().gwStore
-  const { resultCode, data } = await askForHouses('/iot/v7/user/house/info/using', {})
+  const { resultCode, data } = await requestHouses('/iot/v7/user/house/info/using', {})
   // The cloud's word is older than what has become of the house since it was asked.
   if (houseInfo !== store.getState().gwStore.houseInfo) return requestHouseInUse()
   const first = data?.[0]
@@ -180,13 +181,13 @@ let latest: LinkAccess | undefined
 let endPause = () => {}
 
 /** Without the cloud's word on the house, the home may be an old one or out of reach. */
-async function askAgain(access: LinkAccess) {
+async function retryHouseRequest(access: LinkAccess) {
   const user = currentUser()
   const isWanted = () => latest === access && user === currentUser()
   for (let delay = RETRY_DELAY; ; delay = Math.min(2 * delay, LONGEST_DELAY)) {
     await Promise.race([awaitSleep(delay), new Promise<void>((resolve) => (endPause = resolve))])
     if (!isWanted()) return
-    const reply = await answered(requestHouseInUse())
+    const reply = await tryRequest(requestHouseInUse())
     if (!isWanted()) return
     if (reply?.resultCode === 0) return startLink(access, enterHouse(reply.data))
   }
@@ -203,7 +204,7 @@ export const LoginProcessUtil = {
   async getUsingHouse(access: LinkAccess) {
     const user = currentUser()
     latest = access
-    const reply = await answered(requestHouseInUse())
+    const reply = await tryRequest(requestHouseInUse())
     if (user !== currentUser()) return
     if (reply?.resultCode === 0) startLink(access, enterHouse(reply.data))
     else {
@@ -213,7 +214,7 @@ export const LoginProcessUtil = {
       // now would only hold back that to the house which the cloud names next.
       const { houseInfo } = store.getState().gwStore
       if (houseInfo.mainGwId) startLink(access, houseInfo)
-      void askAgain(access)
+      void retryHouseRequest(access)
     }
     await NavigationService.prepare('Main')
     if (user === currentUser()) NavigationService.navigate('Main')
@@ -253,7 +254,7 @@ export const LoginProcessUtil = {
     const user = currentUser()
     if (!user) return
     void LoginProcessUtil.getHouseApplyInfo()
-    const reply = await answered(requestHouseInUse())
+    const reply = await tryRequest(requestHouseInUse())
     if (!reply?.data || user !== currentUser()) return
     const { mainGwId } = houseInfoOf(reply.data)
     // Another house comes with a link of its own.

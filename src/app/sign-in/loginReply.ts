@@ -1,4 +1,4 @@
-import { readCode } from '@/platform/readCode'
+import { parseStatusCode } from '@/platform/parseStatusCode'
 
 import { HttpClient, type CloudReply } from '../cloud'
 import { INTERNAL_FAULT } from '../cloud/httpClient'
@@ -43,6 +43,6 @@ export async function requestSignIn(path: string, body: object): Promise<CloudRe
 export async function requestTokenCheck(): Promise<CloudReply<TokenReply>> {
   const reply = await HttpClient.get<TokenReply>('/sso/iot/v7/user/token/mqtt', { mqttSsl: '1' })
   if (!reply.data) return reply
-  const data = { ...reply.data, state: readCode(reply.data.state) }
+  const data = { ...reply.data, state: parseStatusCode(reply.data.state) }
   return data.state === 0 && !hasLink(data) ? failed : { ...reply, data }
 }

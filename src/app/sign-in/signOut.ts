@@ -3,8 +3,8 @@ import { log } from '@/platform/log'
 import { UI } from '@/ui/overlays'
 
 import { appActions, gwActions, userActions } from '../actions'
-import { answered, HttpClient, showCloudError, showNoAnswer } from '../cloud'
-import { TOKEN_LAPSED } from '../cloud/httpClient'
+import { tryRequest, HttpClient, showCloudError, showNoAnswer } from '../cloud'
+import { TOKEN_EXPIRED } from '../cloud/httpClient'
 import { GatewayDataUtil } from '../gateway/gatewayData'
 import { gw_initMQTT, gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
@@ -19,7 +19,7 @@ const NOTICE_DELAY = 1000
  * Ends an account on this phone. Nothing of the user's home stays for whoever comes next; `remembered` is
  * what the form of the next sign-in holds.
  */
-export function signOut(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'>) {
+export function clearSession(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'>) {
   const { dispatch, getState } = store
   UI.closeAll()
   hideNewInviteDialog()
@@ -43,39 +43,41 @@ export function signOut(remembered?: Pick<Partial<UserInfo>, 'user' | 'pass'>) {
 }
 
 /** The token of the sign-in that the user is ending himself. */
-let leaving = ''
+let signingOutToken = ''
 
 /** The session has ended. Who has asked for that, or is at the sign-in already, isn't told. */
-function leaveEndedSession(tell: () => void, isLapsed = false) {
+function endSession(showReason: () => void, isExpired = false) {
   const { isLoginedIn, userinfo } = store.getState().userStore
   if (!isLoginedIn) return
-  const isOwnWish = leaving !== '' && leaving === HttpClient.session.USER_TOKEN
-  signOut(isOwnWish ? undefined : { user: userinfo.user, ...(isLapsed && { pass: userinfo.pass }) })
+  const isOwnWish = signingOutToken !== '' && signingOutToken === HttpClient.session.USER_TOKEN
+  clearSession(
+    isOwnWish ? undefined : { user: userinfo.user, ...(isExpired && { pass: userinfo.pass }) },
+  )
   if (NavigationService.isAt('Login')) return
   NavigationService.navigate('PhoneLogin')
-  if (!isOwnWish) tell()
+  if (!isOwnWish) showReason()
 }
 
 /** Another phone is signed in with this account now. */
-export const giveWay = () =>
-  leaveEndedSession(() => void setTimeout(showOtherLoginDialog, NOTICE_DELAY))
+export const endReplacedSession = () =>
+  endSession(() => void setTimeout(showOtherLoginDialog, NOTICE_DELAY))
 
 /** The cloud doesn't take this phone's token any more. */
-export const leaveLapsedSession = () => leaveEndedSession(() => showCloudError(TOKEN_LAPSED), true)
+export const leaveExpiredSession = () => endSession(() => showCloudError(TOKEN_EXPIRED), true)
 
 /** Signs the user out, once the cloud has agreed. By then somebody else may be signed in. */
-export async function leave() {
+export async function signOut() {
   const { session } = HttpClient
   const token = session.USER_TOKEN
-  if (leaving === token) return
-  leaving = token
-  const reply = await answered(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
+  if (signingOutToken === token) return
+  signingOutToken = token
+  const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/login/logout', {}))
   // It may have been done without an answer: then the token has lapsed, which ends the session here.
-  if (!reply) await answered(requestTokenCheck())
-  if (leaving === token) leaving = ''
+  if (!reply) await tryRequest(requestTokenCheck())
+  if (signingOutToken === token) signingOutToken = ''
   if (token !== session.USER_TOKEN) return
   if (!reply) return showNoAnswer()
   if (reply.resultCode !== 0) return showCloudError(reply.resultCode)
-  signOut()
+  clearSession()
   NavigationService.navigate('PhoneLogin')
 }

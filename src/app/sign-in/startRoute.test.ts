@@ -9,7 +9,7 @@ import { store } from '../store'
 import { giveConsent } from '../utils/consent'
 
 import { LoginProcessUtil } from './loginProcess'
-import { leaveStartScreen, returnToCloud } from './startRoute'
+import { leaveStartScreen, reconnectInBackground } from './startRoute'
 
 const mqttInfo = { user: 'U', passwd: 'P', host: 'h', port: 1, protocal: 'ws' }
 
@@ -31,10 +31,10 @@ test('a link that is turned away while the house is still asked for is asked abo
     .mockResolvedValue({ resultCode: 0, data: { state: 0, mqttInfo } })
   jest.spyOn(LoginProcessUtil, 'getUsingHouse').mockReturnValue(new Promise(() => {}))
 
-  void returnToCloud()
+  void reconnectInBackground()
   await jest.advanceTimersByTimeAsync(1000)
   expect(ask).toHaveBeenCalledTimes(1)
-  void returnToCloud()
+  void reconnectInBackground()
   await jest.advanceTimersByTimeAsync(60_000)
   expect(ask).toHaveBeenCalledTimes(2)
 })

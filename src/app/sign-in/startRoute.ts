@@ -3,7 +3,7 @@ import { log } from '@/platform/log'
 import { network } from '@/platform/network'
 import { data as platform } from '@/ui/platformFlags'
 
-import { answered, HttpClient, showCloudError } from '../cloud'
+import { tryRequest, HttpClient, showCloudError } from '../cloud'
 import { gw_loginLan } from '../gateway/links'
 import { NavigationService } from '../navigation/navigationService'
 import { store, type UserInfo } from '../store'
@@ -12,12 +12,12 @@ import { hasConsent } from '../utils/consent'
 
 import { LoginProcessUtil } from './loginProcess'
 import { requestTokenCheck, type LinkAccess } from './loginReply'
-import { leaveLapsedSession } from './signOut'
-import { introduceTerminal, registerTerminal } from './terminal'
+import { leaveExpiredSession } from './signOut'
+import { registerTerminalQuietly, registerTerminal } from './terminal'
 
 const REGISTRATION_LIMIT = 3000
 /** So long the start screen waits for the cloud before the home opens as the phone remembers it. */
-const PATIENCE = 2000
+const CACHED_HOUSE_DELAY = 2000
 const INVITATIONS_DELAY = 6000
 const RETRY_DELAY = 5000
 /** A link that is turned away again and again is asked about less and less often. */
@@ -57,19 +57,19 @@ let pause = 0
  * Asks the cloud behind the open home until it knows this phone again: after a start within the home's
  * own network, and when it has turned the link away. What it answers brings house and link up to date.
  */
-export async function returnToCloud() {
+export async function reconnectInBackground() {
   if (isReturning) return
   isReturning = true
   const isFirst = Date.now() - lastReturn > LONGEST_PAUSE
   pause = isFirst ? 0 : Math.min(Math.max(2 * pause, RETRY_DELAY), LONGEST_PAUSE)
   await awaitSleep(pause)
   for (let user = currentUser(); user; user = currentUser()) {
-    const reply = (await introduceTerminal()) === 0 && (await answered(requestTokenCheck()))
+    const reply = (await registerTerminalQuietly()) === 0 && (await tryRequest(requestTokenCheck()))
     if (user !== currentUser()) continue
     if (reply && reply.resultCode === 0) {
       // Not waited for: the link that it starts may be turned away at once, and is then asked about anew.
       if (reply.data?.state === 0) void completeSignIn(reply.data)
-      else leaveLapsedSession()
+      else leaveExpiredSession()
       lastReturn = Date.now()
       break
     }
@@ -82,7 +82,7 @@ export async function returnToCloud() {
  * Who is signed in is at home, even while the cloud takes its time or has a fault: the home's own network
  * may lead to the gateway.
  */
-async function openKnownHome(): Promise<boolean> {
+async function openCachedHouse(): Promise<boolean> {
   const isAgreed = await hasConsent()
   const { userStore, gwStore } = store.getState()
   const { houseId, innerIp = '', mainGwId = '' } = gwStore.houseInfo
@@ -99,9 +99,9 @@ async function openKnownHome(): Promise<boolean> {
 }
 
 /** True when the user is where he can go on. */
-async function enterHome(limit?: number): Promise<boolean> {
+async function restoreSession(limit?: number): Promise<boolean> {
   const isRegistered = await registerTerminal(limit)
-  const reply = isRegistered ? await answered(requestTokenCheck()) : undefined
+  const reply = isRegistered ? await tryRequest(requestTokenCheck()) : undefined
   // A lapsed token has ended the session by now, and the user is told so.
   if (!currentUser()) return true
   if (reply?.resultCode === 0 && reply.data?.state === 0) {
@@ -113,8 +113,8 @@ async function enterHome(limit?: number): Promise<boolean> {
     if (reply.resultCode !== 0) showCloudError(reply.resultCode)
     return true
   }
-  if (!(await openKnownHome())) return false
-  void returnToCloud()
+  if (!(await openCachedHouse())) return false
+  void reconnectInBackground()
   return true
 }
 
@@ -131,12 +131,12 @@ export async function leaveStartScreen(isIntroduced: boolean, onWait: () => void
   if (platform.isAndroid) TovikSDKManager.agree_privacy_agreement()
   takeSession(user)
   const patience = setTimeout(
-    () => void openKnownHome().then((isOpen) => isOpen || onWait()),
-    PATIENCE,
+    () => void openCachedHouse().then((isOpen) => isOpen || onWait()),
+    CACHED_HOUSE_DELAY,
   )
   // On a slow line no attempt would ever do if all were as short as the first.
   let limit: number | undefined = REGISTRATION_LIMIT
-  while (user === currentUser() && !(await enterHome(limit))) {
+  while (user === currentUser() && !(await restoreSession(limit))) {
     limit = undefined
     onWait()
     await awaitSleep(RETRY_DELAY)

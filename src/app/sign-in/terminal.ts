@@ -3,8 +3,8 @@ import { deviceInfo } from '@/platform/deviceInfo'
 import { UI } from '@/ui/overlays'
 
 import { userActions } from '../actions'
-import { answered, HttpClient, showCloudError } from '../cloud'
-import { settings } from '../settings'
+import { tryRequest, HttpClient, showCloudError } from '../cloud'
+import { config } from '../config'
 import { store } from '../store'
 
 const APPTYPE = 25
@@ -22,7 +22,7 @@ async function terminalRegistration() {
     market: MARKET,
     osType: deviceInfo.systemName,
     osVersion: deviceInfo.systemVersion,
-    partnerId: settings.partnerId,
+    partnerId: config.partnerId,
     appType: APPTYPE,
     apnsToken: userStore.iosDeviceToken,
     pushType: userStore.pushType,
@@ -30,9 +30,9 @@ async function terminalRegistration() {
 }
 
 /** Makes this phone known to the cloud, which comes before every sign-in; gives the code of the reply. */
-export async function introduceTerminal(limit = 20_000): Promise<number | undefined> {
+export async function registerTerminalQuietly(limit = 20_000): Promise<number | undefined> {
   const path = '/sso/iot/v7/terminal/register'
-  const reply = await answered(
+  const reply = await tryRequest(
     terminalRegistration().then((terminal) =>
       HttpClient.fetchWithTimeout<{ terminalId: string }>('POST', path, terminal, limit),
     ),
@@ -47,7 +47,7 @@ export async function introduceTerminal(limit = 20_000): Promise<number | undefi
 
 /** The same, and tells the user if it fails. */
 export async function registerTerminal(limit?: number): Promise<boolean> {
-  const resultCode = await introduceTerminal(limit)
+  const resultCode = await registerTerminalQuietly(limit)
   if (resultCode) showCloudError(resultCode)
   else if (resultCode === undefined) UI.Toast(lan_str('home_no_network'), 3000)
   return resultCode === 0

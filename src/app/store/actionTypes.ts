@@ -6,7 +6,7 @@ import type {
   HouseInfo,
   HouseInvitation,
   HouseMember,
-  HouseRead,
+  HouseLoad,
   HouseModeRow,
   HouseProcess,
   LanguageCode,
@@ -74,7 +74,7 @@ export interface Payloads {
   GW_SECURITY_STATUS: { securityStatus: string }
 
   APP_MQTT_STATE_CHANGE: { isCon: boolean }
-  HOUSE_READ: { read: HouseRead }
+  HOUSE_READ: { read: HouseLoad }
   APP_MQTT_AISLE_CHANGE: { connType: string }
   APP_CUR_LANGUAGE_GET: { lan: LanguageCode }
   HOUSEMODE_USE_STATUS_UPDATE_SUC: { use_houseMode_status: HouseProcess }

@@ -12,11 +12,11 @@ export const useService = (devId: string, ep: number | string) =>
 export const useHouse = () => useAppSelector(({ gwStore }) => gwStore.houseInfo)
 
 /** Whether the phone knows these parts of the house in use. */
-export const isRead = ({ appState, gwStore }: RootState, ...parts: HousePart[]) =>
+export const isLoaded = ({ appState, gwStore }: RootState, ...parts: HousePart[]) =>
   appState.read.gwId === gwStore.houseInfo.mainGwId &&
   !parts.some((part) => appState.read.unread.includes(part))
 
 /** Whether these data are there, so that nobody reads "none" a moment before the first comes in. */
-export function useArrived(hasData: boolean, ...parts: HousePart[]): boolean {
-  return useAppSelector((state) => hasData || isRead(state, ...parts))
+export function useIsLoaded(hasData: boolean, ...parts: HousePart[]): boolean {
+  return useAppSelector((state) => hasData || isLoaded(state, ...parts))
 }

@@ -5,10 +5,10 @@ export {
   type Command,
 } from './actionTypes'
 export { cachedSelector } from './cachedSelector'
-export { isRead, useAppSelector, useArrived, useHouse, useService } from './hooks'
+export { isLoaded, useAppSelector, useIsLoaded, useHouse, useService } from './hooks'
 export { sevKey } from './merge'
 export { type Report } from './reports'
 export { onServiceAppeared } from './svcData'
-export { kept, restored, store } from './store'
+export { stateSaved, restored, store } from './store'
 export type * from './types'
-export { untilFound } from './untilFound'
+export { waitForState } from './waitForState'

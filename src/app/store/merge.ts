@@ -4,9 +4,9 @@ import {
   type FeatureRef,
   type OnlineReport,
 } from '@/platform/bridge'
-import { UNFIT } from '@/platform/checks'
+import { INVALID } from '@/platform/schema'
 
-import { fittingService, listItems } from './checks'
+import { validService, listItems } from './schema'
 import { type AttrListItem, type FeatureListItem, type ListItem } from './reports'
 import { SvcType, type SvcId } from './svcType'
 import { type SevMap, type SvcRecord } from './types'
@@ -73,7 +73,7 @@ export function mergeFeatures(sevmap: SevMap, { devId, info }: FeatureReply): Se
       if (feature.ofEndpoint && Number(endpoint) !== Number(record.ep)) continue
       changes[feature.field] = attrValue
     }
-    merged[key] = { ...record, featureHash: undefined, ...fittingService(changes) } as SvcRecord
+    merged[key] = { ...record, featureHash: undefined, ...validService(changes) } as SvcRecord
   }
   return merged
 }
@@ -148,12 +148,12 @@ function mergeList<Item extends ListItem>(
   const merged = { ...sevmap }
   for (const item of items) {
     const fit = listItems[hashName](item)
-    if (fit === UNFIT) continue
+    if (fit === INVALID) continue
     const { hash, flag, attrs, ...fields } = fit as Item
     const key = sevKey(fields.devId, fields.ep)
     if (Number(flag) === 2) delete merged[key]
     if (Number(flag) !== 1 && Number(flag) !== 3) continue
-    const known = fittingService(fields)
+    const known = validService(fields)
     const isWhole = fit === item && known === fields
     merged[key] = {
       ...merged[key],

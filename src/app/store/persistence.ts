@@ -1,10 +1,10 @@
 import { type MqttData } from '@/platform/bridge'
-import { isRecord } from '@/platform/checks'
+import { isRecord } from '@/platform/schema'
 import { log } from '@/platform/log'
 import { secrets } from '@/platform/secrets'
 import { storage } from '@/platform/storage'
 
-import { fittingService, fittingSlice } from './checks'
+import { validService, validSlice } from './schema'
 import { initialDevStore } from './devStore'
 import { initialGwStore } from './gwStore'
 import { type RootState, type SevMap, type SvcRecord, type UserInfo, type UserStore } from './types'
@@ -59,7 +59,7 @@ function fittingStored<Slice extends object>(initial: Slice, stored: unknown): S
     const kept = stored[name]
     return kindOf(kept) === kindOf(value) ? [[name, kept]] : []
   })
-  return { ...initial, ...fittingSlice(Object.fromEntries(fields)) }
+  return { ...initial, ...validSlice(Object.fromEntries(fields)) }
 }
 
 /** The same services at each start, whatever the order in which they were stored. */
@@ -86,7 +86,7 @@ function restoreServices({ devices, devStore }: Stored, parts: (string | null)[]
   return Object.fromEntries(
     keys.flatMap((key) => {
       const record = records[key]
-      return isRecord(record) ? [[key, fittingService(record)]] : []
+      return isRecord(record) ? [[key, validService(record)]] : []
     }),
   )
 }

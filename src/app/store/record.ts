@@ -6,7 +6,7 @@ export const attribute = (record: Partial<SvcRecord> | undefined, id: number | s
   textOf(record?.[`attrId${id}`])
 
 /** Whether a service knows all these commands. */
-export const takes =
+export const supportsCommands =
   (...cmdIds: string[]) =>
   ({ cmds }: SvcRecord) =>
     cmdIds.every((cmdId) => cmds?.includes(cmdId))

@@ -1,5 +1,5 @@
 import { type Action, type ActionOf, type ActionType } from './actionTypes'
-import { fittingSlice } from './checks'
+import { validSlice } from './schema'
 
 /** What becomes of a slice, by action. An action that isn't named leaves the slice as it is. */
 export type Updates<Slice> = {
@@ -11,6 +11,6 @@ export function createSlice<Slice extends object>(initial: Slice, updates: Updat
   return (slice: Slice = initial, action: Action): Slice => {
     const update = updates[action.type] as
       ((slice: Slice, action: Action) => Partial<Slice>) | undefined
-    return update ? { ...slice, ...fittingSlice(update(slice, action)) } : slice
+    return update ? { ...slice, ...validSlice(update(slice, action)) } : slice
   }
 }

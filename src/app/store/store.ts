@@ -43,4 +43,4 @@ export const restored: Promise<void> = restore().then((state) => {
 })
 
 /** Done when the next start will find what the store holds now. */
-export const kept = writer.settled
+export const stateSaved = writer.settled

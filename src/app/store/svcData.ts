@@ -7,10 +7,10 @@ import { HttpClient } from '../cloud/httpClient'
 
 import { type Command } from './actionTypes'
 import { sevKey } from './merge'
-import { request_updatesvcAttributes } from './routing'
+import { request_updatesvcAttributes } from './reportActions'
 import { SvcType } from './svcType'
 import { type SvcRecord } from './types'
-import { structured } from './values'
+import { parseJson } from './values'
 
 /* What is asked for after the device map has changed. Nothing waits for it. */
 
@@ -33,7 +33,7 @@ const requestService =
     const features = await TovikSDKManager.dev_featureRequest(devId, [feature('6'), feature('9')])
     const valueOf = (id: string) =>
       features.info?.find(({ attrId }) => String(attrId) === id)?.attrValue
-    const ranges = structured<Record<string, unknown>>(valueOf('6'))
+    const ranges = parseJson<Record<string, unknown>>(valueOf('6'))
     if (!ranges || isReplaced()) return
     const attrIds = Object.keys(ranges).sort((a, b) => Number(a) - Number(b))
     if (!attrIds.length) return

@@ -164,7 +164,10 @@ export const isSwitchable = isOneOf(
 )
 
 /** Blasters and translators are no service themselves: they play those on their other endpoints. */
-export const isPlayer = isOneOf(SvcType.svcInfraredCodeLibrary, SvcType.svcSerialTranslatorConfig)
+export const hostsOtherServices = isOneOf(
+  SvcType.svcInfraredCodeLibrary,
+  SvcType.svcSerialTranslatorConfig,
+)
 
 export const isCamera = isOneOf(
   SvcType.svcLockCamera,

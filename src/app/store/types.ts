@@ -217,14 +217,14 @@ export type LanguageCode = 'cn' | 'tw' | 'en' | 'id' | 'ko' | 'he' | 'pt' | 'vi'
 export type HousePart = 'devices' | 'floors' | 'rooms' | 'scenes' | 'timers' | 'routines'
 
 /** The gateway that has been asked for all it holds since the store was emptied, and what it didn't answer. */
-export interface HouseRead {
+export interface HouseLoad {
   gwId: string
   unread: HousePart[]
 }
 
 export interface AppState {
   mqttState: boolean
-  read: HouseRead
+  read: HouseLoad
   mqttAisle: string
   curLanguage: LanguageCode
   processStatus: HouseProcess

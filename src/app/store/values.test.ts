@@ -1,11 +1,11 @@
-import { boundsOf, codesOf, listOf, textOf } from './values'
+import { boundsOf, codesOf, parseList, textOf } from './values'
 
 test('a list is read however it was delivered, and broken text holds nothing', () => {
   const modes = [{ id: '1' }]
-  expect(listOf(modes)).toEqual(modes)
-  expect(listOf(JSON.stringify(modes))).toEqual(modes)
+  expect(parseList(modes)).toEqual(modes)
+  expect(parseList(JSON.stringify(modes))).toEqual(modes)
   for (const broken of ['[{"id":', '', 'null', '{"id":1}', null, undefined])
-    expect(listOf(broken)).toEqual([])
+    expect(parseList(broken)).toEqual([])
 })
 
 test('ranges tell what a device can do; what is missing or broken leaves the usual', () => {

@@ -1,4 +1,4 @@
-import { unpacked } from '@/platform/entering'
+import { parseJsonValue } from '@/platform/normalize'
 import { type Bounds } from '@/ui/sliders/bounds'
 
 /*
@@ -7,10 +7,11 @@ import { type Bounds } from '@/ui/sliders/bounds'
  */
 
 /** An attribute that holds a list or a record; broken text counts as absent. */
-export const structured = <T extends object>(value: unknown) => unpacked(value) as T | undefined
+export const parseJson = <T extends object>(value: unknown) =>
+  parseJsonValue(value) as T | undefined
 
-export function listOf<Item>(value: unknown): Item[] {
-  const list = structured<Item[]>(value)
+export function parseList<Item>(value: unknown): Item[] {
+  const list = parseJson<Item[]>(value)
   return Array.isArray(list) ? list : []
 }
 

@@ -18,7 +18,7 @@ import {
   sevKey,
 } from './merge'
 import { type Report } from './reports'
-import { reported } from './routing'
+import { reportReceived } from './reportActions'
 import { requestDevSvcData, requestLCSvcTokenData } from './svcData'
 import { SvcType } from './svcType'
 import { type RootState, type SevMap, type SvcRecord } from './types'
@@ -28,7 +28,7 @@ const ROOM_CHANGE_DELAY = 800
 /** Before each request for the features of a new service. */
 const FEATURE_DELAYS = [0, 1000, 10_000, 60_000]
 /** After this much merging the screen gets a turn. */
-const TURN = 8
+const FRAME_BUDGET = 8
 
 /** What a merge leads to: actions that store it, and requests that it sets going. */
 type Step = Action | Command
@@ -76,7 +76,7 @@ async function requestFeatures({ devId, ep }: SvcRecord, { dispatch }: Api) {
       const res = await Promise.race([request, awaitSleep(MERGE_LIMIT)])
       // A refusal brings no values.
       if (res && res.info.some(({ attrValue }) => attrValue !== undefined))
-        return dispatch(reported({ action: 'updateFeature', res }))
+        return dispatch(reportReceived({ action: 'updateFeature', res }))
     } catch (error) {
       log.warn(`features of ${sevKey(devId, ep)}: ${error}`)
     }
@@ -183,12 +183,12 @@ function createNativeDataWorker(api: Api) {
 
   async function run() {
     isRunning = true
-    let turnEnds = performance.now() + TURN
+    let turnEnds = performance.now() + FRAME_BUDGET
     while (queue.length) {
       await takeNext()
       if (performance.now() < turnEnds) continue
       await new Promise((resolve) => setTimeout(resolve))
-      turnEnds = performance.now() + TURN
+      turnEnds = performance.now() + FRAME_BUDGET
     }
     isRunning = false
   }

@@ -4,7 +4,7 @@ import { gwActions } from '../actions'
 import { NO_ANSWER } from '../gateway/requests'
 import { store } from '../store'
 
-import { changeEntry, prepareSave } from './saveTask'
+import { changeEntry, createTaskSaver } from './saveTask'
 
 const content = { triggers: [], actuators: [] }
 const stored = (taskId: string) => ({
@@ -36,7 +36,7 @@ beforeEach(() => {
 })
 
 test('a save that got half-way is taken up, not begun anew', async () => {
-  const { save } = prepareSave('timer')
+  const { save } = createTaskSaver('timer')
   entryReply = { status: -10033 }
   expect(await save(content, {})).toEqual({ status: 'refused', step: 'entry', code: -10033 })
   entryReply = { status: 0, content: { iftttId: '7' } }
@@ -45,7 +45,7 @@ test('a save that got half-way is taken up, not begun anew', async () => {
 })
 
 test('nothing counts as saved without the word of the gateway', async () => {
-  const { save } = prepareSave('timer', stored('7'))
+  const { save } = createTaskSaver('timer', stored('7'))
   entryReply = { status: 0, content: { iftttId: '8' } }
   expect(await save(content, {})).toMatchObject({ status: 'refused', step: 'entry' })
   jest.mocked(TovikSDKManager.gw_updateTask).mockRejectedValue(new Error('no link'))
@@ -61,7 +61,7 @@ test.each([
     if (cmd!.cmdId === '26') throw new Error('no answer')
     return { devId, info: [{ status: 0, content: list }] } as unknown as SvcCmdsReply
   })
-  expect(await prepareSave('timer').save(content, { name: 'A' })).toMatchObject({ status })
+  expect(await createTaskSaver('timer').save(content, { name: 'A' })).toMatchObject({ status })
 })
 
 test.each([
@@ -78,7 +78,7 @@ test.each([
       const content = cmd!.cmdId === '25' ? list : { iftttId: '7' }
       return { devId, info: [{ status: 0, content }] } as unknown as SvcCmdsReply
     })
-    const { save } = prepareSave('timer', stored('3'))
+    const { save } = createTaskSaver('timer', stored('3'))
     const isMade = made.length > 1
     expect(await save(content, {})).toMatchObject({ status: isMade ? 'saved' : 'refused' })
     expect(calls).toEqual(made)
@@ -98,7 +98,10 @@ test.each([
   ['both did the same', '5', '5', '5', false],
 ])('of two who had a task open, %s', async (_, own, other, kept, isClash) => {
   const opened = { triggers: [], actuators: delayed('0') } as never
-  const { join } = prepareSave('timer', { ...stored('7'), actuatorsInfo: delayed('0') } as never)
+  const { join } = createTaskSaver('timer', {
+    ...stored('7'),
+    actuatorsInfo: delayed('0'),
+  } as never)
   homeHas(delayed(other))
   const edited = { triggers: [], actuators: delayed(own) } as never
   expect(await join(opened, edited)).toEqual({
@@ -112,7 +115,7 @@ test.each([
   ['as another has saved it since', '0', 'A', false],
   ['under the name that another has given it', '5', 'B', false],
 ])('a saved task is looked at once more: the home has it %s', async (_, delay, name, isKept) => {
-  const saving = prepareSave('timer', stored('7'))
+  const saving = createTaskSaver('timer', stored('7'))
   await saving.save({ triggers: [], actuators: delayed('5') } as never, { name: 'A' })
   homeHas(delayed(delay))
   entryReply = { status: 0, content: [{ iftttId: 7, name, num: '3' }] }
@@ -134,7 +137,7 @@ test('who switches a timer while somebody else renames it takes nothing back', a
 test('who gives up after half a save leaves the home as it was', async () => {
   const update = jest.mocked(TovikSDKManager.gw_updateTask)
   homeHas(delayed('0'))
-  const old = prepareSave('timer', stored('7'))
+  const old = createTaskSaver('timer', stored('7'))
   await old.join(content, content)
   entryReply = { status: -10033 }
   await old.save(content, {})
@@ -142,20 +145,20 @@ test('who gives up after half a save leaves the home as it was', async () => {
   expect(update).toHaveBeenLastCalledWith('7', '', 2, [], delayed('0'))
 
   // The editor of security modes has read the task by itself.
-  const mode = prepareSave('security', { ...stored('9'), actuatorsInfo: delayed('3') } as never)
+  const mode = createTaskSaver('security', { ...stored('9'), actuatorsInfo: delayed('3') } as never)
   await mode.save(content, {})
   await mode.undo()
   expect(update).toHaveBeenLastCalledWith('9', '', 2, [], delayed('3'))
   calls = []
 
-  const made = prepareSave('timer')
+  const made = createTaskSaver('timer')
   await made.save(content, {})
   entryReply = { status: 0 }
   await made.undo()
   await made.undo()
   expect(calls).toEqual(['create', '26', '28'])
 
-  const left = prepareSave('timer')
+  const left = createTaskSaver('timer')
   entryReply = { status: -10033 }
   await left.save(content, {})
   store.dispatch(gwActions.REQUEST_HOUSE_CHANGE({ mainGwId: 'H' }))

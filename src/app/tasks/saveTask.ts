@@ -1,10 +1,16 @@
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
-import { askHouse, currentGateway, houseCmd, NO_ANSWER, reaskHouse } from '../gateway/requests'
-import { listOf, structured } from '../store/values'
-import { isRecord } from '@/platform/checks'
+import {
+  sendToGateway,
+  currentGatewayId,
+  houseCmd,
+  NO_ANSWER,
+  sendToGatewayWithRetry,
+} from '../gateway/requests'
+import { parseList, parseJson } from '../store/values'
+import { isRecord } from '@/platform/schema'
 
-import { joinEdits } from '../saving/joinEdits'
+import { mergeEdits } from '../saving/mergeEdits'
 import { writeOver } from '../saving/writeOver'
 import { createTask, queryTask, updateTask, type TaskContent } from './taskRequests'
 import { type StoredTask } from './types'
@@ -38,27 +44,27 @@ export interface SavedTask {
 type Listed = Record<string, unknown>
 
 async function readList(kind: TaskKind) {
-  const [{ status, content }] = await reaskHouse(houseCmd(entries[kind].list, null))
-  const known = content === null ? [] : structured<Listed[]>(content)
+  const [{ status, content }] = await sendToGatewayWithRetry(houseCmd(entries[kind].list, null))
+  const known = content === null ? [] : parseJson<Listed[]>(content)
   return status === 0 && Array.isArray(known) ? known : undefined
 }
 
 /** The task's entry in the home's own list: null without one, undefined when the list can't be read. */
-async function listed(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
+async function findEntry(kind: TaskKind, taskId: string): Promise<Listed | null | undefined> {
   const known = await readList(kind)
   return known && (known.find((one) => String(one[entries[kind].id]) === taskId) ?? null)
 }
 
 /** Whether somebody else has deleted the task meanwhile. */
 export const isGone = async (kind: TaskKind, taskId: string) =>
-  (await listed(kind, taskId)) === null
+  (await findEntry(kind, taskId)) === null
 
 /** The home writes some values in another form, leaves some out and numbers new entries by itself. */
 function holds(found: unknown, wanted: unknown): boolean {
   if (Array.isArray(wanted))
     return (
-      listOf(found).length === wanted.length &&
-      wanted.every((one, i) => holds(listOf(found)[i], one))
+      parseList(found).length === wanted.length &&
+      wanted.every((one, i) => holds(parseList(found)[i], one))
     )
   if (!isRecord(wanted)) return String(found) === String(wanted)
   return (
@@ -72,8 +78,8 @@ function holds(found: unknown, wanted: unknown): boolean {
 const writeEntry = (kind: TaskKind, entry: Listed, known?: Listed) => {
   const { update, id } = entries[kind]
   const place = {
-    read: () => listed(kind, String(entry[id])),
-    send: async (wanted: Listed) => (await askHouse(houseCmd(update, wanted)))[0],
+    read: () => findEntry(kind, String(entry[id])),
+    send: async (wanted: Listed) => (await sendToGateway(houseCmd(update, wanted)))[0],
     holds,
   }
   return writeOver(place, entry, known)
@@ -95,9 +101,9 @@ async function isWritten(taskId: string, content: TaskContent) {
  * got half-way is taken up by the next one, so that no task is made twice or stays out of sight. What was
  * deleted on another phone while it was edited is made anew: the user wants it kept.
  */
-export function prepareSave(kind: TaskKind, stored?: StoredTask) {
+export function createTaskSaver(kind: TaskKind, stored?: StoredTask) {
   const { taskType, create, id } = entries[kind]
-  const home = currentGateway()
+  const home = currentGatewayId()
   let task: SavedTask | undefined = stored
   let isListed = !!stored
   /** What the home had when the save began. */
@@ -106,7 +112,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   /** The first step is done, or may be, and the second isn't. */
   let isHalfDone = false
   /** The home was silent about the entry, and about its list. */
-  let isUnsure = false
+  let isOutcomeUnknown = false
   let written: TaskContent | undefined
   let replaced: Listed | undefined
 
@@ -114,19 +120,19 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
    * What the home gets of an edited task, whether another person's changes would be lost by it, and the entry
    * that the home has by now.
    */
-  async function join(opened: TaskContent, edited: TaskContent) {
+  async function mergeWithStored(opened: TaskContent, edited: TaskContent) {
     if (!stored) return { content: edited, isClash: false }
     const [now, entry] = await Promise.all([
       isHalfDone ? before : queryTask(stored.taskId),
-      listed(kind, stored.taskId),
+      findEntry(kind, stored.taskId),
     ])
     before = now
     // The state of a scene is an order to run it, and never copied.
     entryBefore = entry ? { ...entry, ...(kind === 'scene' && { state: undefined }) } : undefined
     if (!before || isHalfDone) return { content: edited, isClash: false, entry }
     const [loaded, present] = [contentOf(stored), contentOf(before)]
-    const changed = (name: keyof TaskContent) => !isSame(loaded[name], present[name])
-    const { fields, isClash } = joinEdits({
+    const changed = (name: keyof TaskContent) => !isDeepEqual(loaded[name], present[name])
+    const { fields, isClash } = mergeEdits({
       opened,
       edited,
       present: {
@@ -135,7 +141,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
       },
     })
     // What wasn't edited here goes back word for word.
-    const kept = (name: keyof TaskContent) => isSame(edited[name], opened[name])
+    const kept = (name: keyof TaskContent) => isDeepEqual(edited[name], opened[name])
     const content: TaskContent = {
       triggers: kept('triggers') ? present.triggers : fields.triggers,
       actuators: kept('actuators') ? present.actuators : fields.actuators,
@@ -146,7 +152,7 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   async function write(content: TaskContent) {
     if (!task) return createTask(taskType, content)
     // Only its entry was edited: what somebody else makes of the task at this moment isn't written over.
-    const isSameTask = before && !isHalfDone && isSame(contentOf(before), content)
+    const isSameTask = before && !isHalfDone && isDeepEqual(contentOf(before), content)
     if (isSameTask) return { status: 0, taskId: task.taskId }
     written = content
     const reply = await updateTask(task.taskId, task.taskType, content)
@@ -160,10 +166,10 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
   }
 
   /** Somebody else may have set up the same security mode a moment ago; each mode has one task. */
-  async function list(entry: Listed) {
+  async function createEntry(entry: Listed) {
     const [others, [answer]] = await Promise.all([
       kind === 'security' ? readList(kind) : undefined,
-      askHouse(houseCmd(create, entry)),
+      sendToGateway(houseCmd(create, entry)),
     ])
     replaced = others?.find(
       ({ type, id }) => String(type) === String(entry.type) && String(id) !== String(entry.id),
@@ -180,14 +186,16 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
     if (!taskId) return { status: 'refused', step: 'task', code: reply.status }
     task = { taskId, taskType: task?.taskType ?? taskType }
 
-    if (isUnsure) isListed ||= !!(await listed(kind, taskId))
+    if (isOutcomeUnknown) isListed ||= !!(await findEntry(kind, taskId))
     // The user has switched to another house, where no entry must be made for this task.
-    if (currentGateway() !== home) return { status: 'refused', step: 'entry', code: NO_ANSWER }
+    if (currentGatewayId() !== home) return { status: 'refused', step: 'entry', code: NO_ANSWER }
     const wanted = { ...entry, [id]: taskId }
-    const answer = isListed ? await writeEntry(kind, wanted, entryBefore) : await list(wanted)
+    const answer = isListed
+      ? await writeEntry(kind, wanted, entryBefore)
+      : await createEntry(wanted)
     // What got no answer may have been taken all the same, and must not be made a second time.
-    const found = answer.status === NO_ANSWER ? await listed(kind, taskId) : null
-    isUnsure = found === undefined
+    const found = answer.status === NO_ANSWER ? await findEntry(kind, taskId) : null
+    isOutcomeUnknown = found === undefined
     const wasMade = !!found && (!isListed || holds(found, wanted))
     isListed ||= wasMade
     const saved = found || (answer.content as Listed | undefined)
@@ -203,12 +211,12 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
    * Whether the home still has what was saved. Somebody else who saves at the same moment has read the task as
    * it was before, and writes over it.
    */
-  async function isKept(look: object = {}) {
+  async function isStillStored(look: object = {}) {
     if (!stored || !task) return true
     const { taskId } = task
     const [hasContent, entry] = await Promise.all([
       written && isWritten(taskId, written),
-      listed(kind, taskId),
+      findEntry(kind, taskId),
     ])
     return hasContent !== false && (!entry || holds(entry, look))
   }
@@ -218,21 +226,21 @@ export function prepareSave(kind: TaskKind, stored?: StoredTask) {
    * id may be that of another task.
    */
   async function undo() {
-    if (!isHalfDone || !task || currentGateway() !== home) return
+    if (!isHalfDone || !task || currentGatewayId() !== home) return
     isHalfDone = false
     const old = before ?? stored
     if (!isListed) await removeTask(kind, task.taskId)
     else if (old) await updateTask(task.taskId, task.taskType, contentOf(old))
   }
 
-  return { join, save, isKept, undo }
+  return { join: mergeWithStored, save, isKept: isStillStored, undo }
 }
 
-export type TaskSave = ReturnType<typeof prepareSave>
+export type TaskSave = ReturnType<typeof createTaskSaver>
 
 /** Takes a task and its entry from the home; gives 0 once it is gone, whoever removed it. */
 export async function removeTask(kind: TaskKind, taskId: string): Promise<number> {
-  const [{ status }] = await askHouse(houseCmd(entries[kind].remove, taskId))
+  const [{ status }] = await sendToGateway(houseCmd(entries[kind].remove, taskId))
   return status !== 0 && (await isGone(kind, taskId)) ? 0 : status
 }
 

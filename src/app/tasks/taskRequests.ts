@@ -1,5 +1,5 @@
-import { acrossLinks, currentGateway, NO_ANSWER } from '../gateway/requests'
-import { withinLimit } from '../utils/async'
+import { retryOnLinkLoss, currentGatewayId, NO_ANSWER } from '../gateway/requests'
+import { withTimeout } from '../utils/async'
 import { TovikSDKManager, type TaskReply } from '@/platform/bridge'
 import { log } from '@/platform/log'
 
@@ -16,9 +16,9 @@ export interface TaskContent {
 // A task may hold a lock's passcode: nothing of it is logged.
 function answerOf(request: () => Promise<TaskReply>): Promise<Required<TaskReply>> {
   // The next link may lead to another house.
-  const gwId = currentGateway()
-  const isInUse = () => currentGateway() === gwId
-  return withinLimit(ANSWER_LIMIT, acrossLinks(request, isInUse)).then(
+  const gwId = currentGatewayId()
+  const isInUse = () => currentGatewayId() === gwId
+  return withTimeout(ANSWER_LIMIT, retryOnLinkLoss(request, isInUse)).then(
     ({ status, taskId }) => ({
       status: status ?? NO_ANSWER,
       taskId: taskId ?? '',
@@ -43,9 +43,9 @@ export const updateTask = (
 /** A stored task. One that can't be read whole must not be edited: saving it would empty it. */
 export async function queryTask(taskId: string): Promise<StoredTask | undefined> {
   try {
-    const task = await withinLimit(
+    const task = await withTimeout(
       ANSWER_LIMIT,
-      acrossLinks(() => TovikSDKManager.gw_queryTask(taskId)),
+      retryOnLinkLoss(() => TovikSDKManager.gw_queryTask(taskId)),
     )
     const isWhole = Array.isArray(task?.triggersInfo) && Array.isArray(task.actuatorsInfo)
     return isWhole ? (task as StoredTask) : undefined

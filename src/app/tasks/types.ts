@@ -5,7 +5,7 @@ export interface CommandItem {
   cmdValue: string
 }
 
-export interface DeviceCommand {
+export interface TaskCommand {
   devId: string
   endpoint: number
   svcId: string
@@ -41,7 +41,7 @@ export interface TaskSwitch {
 }
 
 export type TaskActuator =
-  | { type: 1; actuator: DeviceCommand }
+  | { type: 1; actuator: TaskCommand }
   | { type: 2; actuator: SceneRun }
   | { type: 3; actuator: Push }
   | { type: 4; actuator: TaskSwitch }

@@ -5,7 +5,7 @@ export { endAfter, RELOAD_GRACE_PERIOD } from '@/platform/endAfter'
 export const awaitSleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
 
 /** Fails when the work takes longer; what it comes to after that is dropped. */
-export async function withinLimit<T>(limit: number, work: Promise<T>): Promise<T> {
+export async function withTimeout<T>(limit: number, work: Promise<T>): Promise<T> {
   let cancel = () => {}
   const late = new Promise<never>((_, reject) => {
     cancel = endAfter(limit, () => reject(new Error('connection timed out')))
@@ -49,7 +49,7 @@ export function debounce<Args extends unknown[]>(
 }
 
 /** Begins each work once the one before it is over: requests to the cloud may overtake each other. */
-export function inTurn() {
+export function createQueue() {
   let last: Promise<unknown> = Promise.resolve()
   return <T>(work: () => Promise<T>): Promise<T> => {
     const own = last.then(work)

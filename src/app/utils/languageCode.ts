@@ -1,4 +1,4 @@
-import { settings } from '../settings'
+import { config } from '../config'
 import { type LanguageCode } from '../store'
 
 const codes: LanguageCode[] = ['id', 'ko', 'he', 'pt', 'vi', 'th', 'ar']
@@ -7,7 +7,7 @@ const codes: LanguageCode[] = ['id', 'ko', 'he', 'pt', 'vi', 'th', 'ar']
  * The app's own code for the phone's language. It chooses pictures and what the cloud is told, never
  * the language of the texts.
  */
-export function languageCodeOf(tag: string, partnerId = settings.partnerId): LanguageCode {
+export function languageCodeOf(tag: string, partnerId = config.partnerId): LanguageCode {
   if (partnerId !== 'tovik_app') return tag.includes('zh-') ? 'cn' : 'en'
   if (tag.includes('zh')) return tag.includes('zh-Hant') ? 'tw' : 'cn'
   return codes.find((code) => tag.includes(code)) ?? 'en'

@@ -54,7 +54,7 @@ export const timeZones: TimeZoneEntry[] = Object.entries(cities).flatMap(([conti
 )
 
 /** Zones that gateways keep under another city. */
-const kept: Partial<Record<string, string>> = {
+const gatewayAliases: Partial<Record<string, string>> = {
   'Asia/Shanghai': 'Asia/Beijing',
   'Africa/Kigali': 'Africa/Cairo',
 }
@@ -62,5 +62,5 @@ const kept: Partial<Record<string, string>> = {
 /** The zone that a gateway tells: its name comes first, then whatever else it knows of it. */
 export function timeZoneOf(value: unknown): TimeZoneEntry | undefined {
   const [name = ''] = String(value ?? '').split(',')
-  return timeZones.find(({ en }) => en === (kept[name] ?? name))
+  return timeZones.find(({ en }) => en === (gatewayAliases[name] ?? name))
 }

@@ -9,10 +9,10 @@ import {
   DayList,
   dayRange,
   DayRow,
-  isSureToClearHistory,
+  confirmClearHistory,
   MessagePane,
   NoMessages,
-  useNews,
+  useAutoRefresh,
   type AlarmFlag,
 } from '@/message'
 import {
@@ -22,19 +22,19 @@ import {
   Page,
   Pressable,
   Radius,
-  useAnswer,
+  useQuery,
   useBusy,
   usePages,
 } from '@/ui'
 
 import { cloudArchive } from './cloudArchive'
 import { doorbellArchive } from './doorbellArchive'
-import { type Archive, type Camera, type Kept } from './kept'
+import { type Archive, type Camera, type AlarmRecord } from './alarmRecord'
 
 /** Before anything that a camera could have kept. */
 const EARLIEST = 946_656_000_000
 /** Until records are gone that were told to go. */
-const CLEARING = 500
+const RELOAD_DELAY = 500
 
 const archives = {
   LCMessageDetail: (camera: Camera) => cloudArchive(camera, { hasTokens: true }),
@@ -44,12 +44,12 @@ const archives = {
 
 type AlarmListProps = ScreenProps<keyof typeof archives>
 
-const idOf = ({ id }: Kept) => id
-const timeOf = ({ time }: Kept) => time
+const idOf = ({ id }: AlarmRecord) => id
+const timeOf = ({ time }: AlarmRecord) => time
 
 /** The first picture that was kept, which leads to all. */
-function Preview({ kept }: { kept: Kept }) {
-  const { answer: pictures = [] } = useAnswer(kept.id, kept.preview)
+function Preview({ kept }: { kept: AlarmRecord }) {
+  const { data: pictures = [] } = useQuery(kept.id, kept.preview)
   if (!pictures.length) return null
   return (
     <Pressable
@@ -81,29 +81,29 @@ function AlarmList({ route: { name, params } }: AlarmListProps) {
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('1')
   const [day, setDay] = useState('')
   const range = dayRange(day)
-  const pages = usePages<Kept>(
+  const pages = usePages<AlarmRecord>(
     (_, last) => {
       const startTime = Number(range.startTime) || EARLIEST
       const endTime = Number(range.endTime) || Date.now()
       return archive.read({ alarmFlag, startTime, endTime }, last)
     },
-    { idOf, question: [alarmFlag, day].join() },
+    { idOf, query: [alarmFlag, day].join() },
   )
-  useNews(pages.renew)
+  useAutoRefresh(pages.refreshInBackground)
   const [isClearing, run] = useBusy()
 
   async function clear() {
-    if (!(await isSureToClearHistory())) return
+    if (!(await confirmClearHistory())) return
     archive.clear?.(alarmFlag)
-    await awaitSleep(CLEARING)
+    await awaitSleep(RELOAD_DELAY)
     pages.refresh()
   }
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={titleName}
-      end={
+      headerEnd={
         archive.clear && (
           <HeaderButton
             label={lan_str('message_clear_record')}

@@ -2,23 +2,23 @@ import { useIsFocused } from '@react-navigation/native'
 import { lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { lan_str } from '@/i18n'
-import { type FilmControl } from '@/platform/film'
+import { type VideoControl } from '@/platform/video'
 import { Colors, Directed, ImageRegistry, PictureButton, Space, Text, Type, useTimer } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
-import { Unseen } from './unseen'
+import { MediaError } from './mediaError'
 
 const { deviceStateImg } = ImageRegistry
 
-const LONGEST_WAIT = 15_000
+const LOAD_TIMEOUT = 15_000
 
-const Film = lazy(() => import('@/platform/film'))
+const Film = lazy(() => import('@/platform/video'))
 
 /** Phones play nothing that comes in the open, which only a cloud under test does, and no address with spaces. */
 const playable = (uri: string) =>
-  (settings.cloudHost.startsWith('http://') ? uri : uri.replace(/^\w+:\/\//, 'https://')).replace(
+  (config.cloudHost.startsWith('http://') ? uri : uri.replace(/^\w+:\/\//, 'https://')).replace(
     /[^!-~]+/g,
     encodeURI,
   )
@@ -31,7 +31,7 @@ interface ClipProps {
 /** A clip with its controls. */
 export function Clip(props: ClipProps) {
   const [hasFailed, setFailed] = useState(false)
-  if (hasFailed) return <Unseen onRetry={() => setFailed(false)} />
+  if (hasFailed) return <MediaError onRetry={() => setFailed(false)} />
   return (
     <View style={styles.ground}>
       <Suspense>
@@ -42,7 +42,7 @@ export function Clip(props: ClipProps) {
 }
 
 function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
-  const film = useRef<FilmControl>(null)
+  const film = useRef<VideoControl>(null)
   const [isPlaying, setPlaying] = useState(true)
   const isInFront = useIsFocused()
   const [{ position, length }, setPlace] = useState({ position: 0, length: 0 })
@@ -53,7 +53,7 @@ function Player({ uri, isStream, onFail }: ClipProps & { onFail(): void }) {
   const fail = useRef(onFail)
   useEffect(() => {
     if (isLoaded) timer.stop()
-    else timer.start(() => fail.current(), LONGEST_WAIT)
+    else timer.start(() => fail.current(), LOAD_TIMEOUT)
   }, [isLoaded, timer])
 
   function toggle() {

@@ -7,7 +7,7 @@ import { Clip } from './clip'
 export const AlarmClipPage = ({
   route: { params },
 }: ScreenProps<'Device_CameraAlarmVideoView' | 'Home_CameraAlarmVideoView'>) => (
-  <Page title={params.deviceName} isFixed>
+  <Page title={params.deviceName} noScrollView>
     <Clip uri={params.uri} />
   </Page>
 )

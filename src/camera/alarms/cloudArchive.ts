@@ -1,11 +1,11 @@
-import { answered, HttpClient } from '@/app/cloud'
+import { tryRequest, HttpClient } from '@/app/cloud'
 import { sevKey, store } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
-import { fetchAccess, goToServer, keptAccess } from '../access'
+import { fetchAccess, switchServer, cachedAccess } from '../access'
 import { channelOf, isMainland } from '../live/settings'
 
-import { type Archive, type Camera, type Kept } from './kept'
+import { type Archive, type Camera, type AlarmRecord } from './alarmRecord'
 import { openPictures } from './openPictures'
 
 const FIRST_PAGE = '-1'
@@ -22,8 +22,8 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
 
   async function tokenOf(): Promise<string> {
     if (!hasTokens) return ''
-    const token = keptAccess(devId).token || ((await fetchAccess(devId))?.token ?? '')
-    if (token) goToServer(token, isMainland(recordOf()))
+    const token = cachedAccess(devId).token || ((await fetchAccess(devId))?.token ?? '')
+    if (token) switchServer(token, isMainland(recordOf()))
     return token
   }
 
@@ -31,7 +31,7 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
     const decoded = await TovikSDKManager.lc_decodeAlarmPic(devId, address, token).catch(() => null)
     if (decoded?.picBase64 || !hasTokens) return decoded?.picBase64
     // The token may have run out since.
-    const { token: kept } = keptAccess(devId)
+    const { token: kept } = cachedAccess(devId)
     const fresh = kept !== token ? kept : (await fetchAccess(devId))?.token
     return fresh && fresh !== token ? decode(address, fresh) : undefined
   }
@@ -39,10 +39,10 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
   return {
     flags: [],
     async read({ startTime, endTime }, last) {
-      const token = last ? (keptAccess(devId).token ?? '') : await tokenOf()
+      const token = last ? (cachedAccess(devId).token ?? '') : await tokenOf()
       const { uid = '' } = store.getState().userStore.userinfo
       const asked = last?.next ?? { endTime, nextAlarmId: FIRST_PAGE }
-      const reply = await answered(
+      const reply = await tryRequest(
         HttpClient.get<AlarmPage>(`/iot/v7/record/${uid}/devices/${encodeURIComponent(devId)}`, {
           startTime,
           endTime: asked.endTime,
@@ -53,7 +53,7 @@ export function cloudArchive(camera: Camera, { hasTokens }: { hasTokens: boolean
       )
       if (reply?.resultCode !== 0 || !reply.data) return undefined
       const { recordList = [], nextAlarmId = FIRST_PAGE } = reply.data
-      return recordList.map(({ time, picurlArray: [address] = [] }): Kept => ({
+      return recordList.map(({ time, picurlArray: [address] = [] }): AlarmRecord => ({
         // An address that the cloud signs has another query each time.
         id: `${time} ${address?.split('?')[0]}`,
         time: Number(time) * 1000,

@@ -11,7 +11,7 @@ import {
   timeOf,
   type EquesMessageItem,
 } from './doorbellRecords'
-import { type Archive, type Camera, type Kept } from './kept'
+import { type Archive, type Camera, type AlarmRecord } from './alarmRecord'
 import { openPictures } from './openPictures'
 
 const kindOf = (alarmFlag: string) => (alarmFlag === '1' ? 'alarm' : 'ring')
@@ -41,7 +41,7 @@ export function doorbellArchive(camera: Camera): Archive {
       const items = await readRecords(devId, kindOf(alarmFlag), [startTime, end], isWanted).catch(
         () => null,
       )
-      return items?.map((item): Kept => ({
+      return items?.map((item): AlarmRecord => ({
         id: [item.create ?? timeOf(item), item.pvid ? '' : item.fid].join(' '),
         time: timeOf(item),
         text: item.pvid ? 'smartlock_someone_stayed' : 'smart_lock_doorbell',

@@ -3,12 +3,12 @@ import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Colors, Page, useAnswer } from '@/ui'
+import { Colors, Page, useQuery } from '@/ui'
 
 import { Clip } from './clip'
 import { isStream, largeFiles, type EquesMessageItem } from './doorbellRecords'
 import { Pictures } from './pictures'
-import { Unseen } from './unseen'
+import { MediaError } from './mediaError'
 
 async function findFiles(item: EquesMessageItem): Promise<string[] | undefined> {
   const files = await largeFiles(item)
@@ -22,9 +22,9 @@ interface FilesProps {
 
 /** What came with a record, once the doorbells' service has told where it is. */
 function Files({ item, children }: FilesProps) {
-  const { answer, hasFailed, again } = useAnswer(item, findFiles)
-  if (answer) return children(answer)
-  if (hasFailed) return <Unseen onRetry={again} />
+  const { data, hasFailed, refetch } = useQuery(item, findFiles)
+  if (data) return children(data)
+  if (hasFailed) return <MediaError onRetry={refetch} />
   return (
     <ActivityIndicator
       size="large"
@@ -37,7 +37,7 @@ function Files({ item, children }: FilesProps) {
 
 /** All pictures of an alarm at a video doorbell, in the order in which they were taken. */
 export const DoorbellPicturePage = ({ route: { params } }: ScreenProps<'Eques_Picture'>) => (
-  <Page title={params.deviceName} isFixed>
+  <Page title={params.deviceName} noScrollView>
     <Files item={params.messInfo}>
       {(uris) => <Pictures uris={uris} name={params.deviceName} />}
     </Files>
@@ -46,7 +46,7 @@ export const DoorbellPicturePage = ({ route: { params } }: ScreenProps<'Eques_Pi
 
 /** The clip of an alarm at a video doorbell. */
 export const DoorbellClipPage = ({ route: { params } }: ScreenProps<'Eques_Video'>) => (
-  <Page title={params.deviceName} isFixed>
+  <Page title={params.deviceName} noScrollView>
     <Files item={params.messInfo}>
       {([uri = '']) => <Clip uri={uri} isStream={isStream(params.messInfo)} />}
     </Files>

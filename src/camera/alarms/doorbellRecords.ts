@@ -1,6 +1,6 @@
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { store } from '@/app/store'
-import { inTurn, withinLimit } from '@/app/utils/async'
+import { createQueue, withTimeout } from '@/app/utils/async'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
 /** A ring or an alarm, as the doorbells' own service lists it. */
@@ -20,9 +20,9 @@ export interface EquesMessageItem {
 
 export type RecordKind = 'ring' | 'alarm'
 
-const PAGE = 20
-const LONGEST_WAIT = 10_000
-const LONGEST_SIGN_IN = 3000
+const PAGE_SIZE = 20
+const RESPONSE_TIMEOUT = 10_000
+const SIGN_IN_TIMEOUT = 3000
 
 const UNKNOWN_TIME = 946_656_000_000
 
@@ -32,7 +32,7 @@ export const timeOf = ({ time, ringtime }: EquesMessageItem) =>
 type Answer = Record<string, unknown> & { method: string }
 
 /** Answers come as events for everybody, and don't say what they answer. */
-async function answerTo<Found>(
+async function sendAndWait<Found>(
   limit: number,
   ask: () => void,
   read: (answer: Answer) => Found | undefined,
@@ -47,7 +47,7 @@ async function answerTo<Found>(
   })
   try {
     ask()
-    return await withinLimit(limit, found)
+    return await withTimeout(limit, found)
   } finally {
     stop()
   }
@@ -63,9 +63,9 @@ const bidOf = (devId: string) => knownBid(devId) || devId
 
 /** Whoever comes from a notice may be the first who needs the service. */
 export const signIn = () =>
-  answerTo(
-    LONGEST_SIGN_IN,
-    () => TovikSDKManager.equesSdkLoginWithUserName(currentGateway()),
+  sendAndWait(
+    SIGN_IN_TIMEOUT,
+    () => TovikSDKManager.equesSdkLoginWithUserName(currentGatewayId()),
     ({ method }) => method === 'login' || undefined,
   ).catch(() => false)
 
@@ -74,7 +74,7 @@ const lists = {
   alarm: { method: 'almlist', field: 'alarms', ask: 'equesGetAlarmMessageList' },
 } as const
 
-const inOrder = inTurn()
+const queue = createQueue()
 
 /**
  * A page of what a doorbell has kept between two moments, newest first. As one is asked for after the other,
@@ -98,10 +98,10 @@ export function readRecords(
       ? [...items].sort((one, other) => timeOf(other) - timeOf(one))
       : undefined
   }
-  return inOrder(async () => {
+  return queue(async () => {
     if (!isWanted()) return []
-    const order = () => TovikSDKManager[ask](bidOf(devId), String(from), String(to), PAGE)
-    return answerTo(LONGEST_WAIT, order, read)
+    const order = () => TovikSDKManager[ask](bidOf(devId), String(from), String(to), PAGE_SIZE)
+    return sendAndWait(RESPONSE_TIMEOUT, order, read)
   })
 }
 
@@ -118,7 +118,9 @@ async function addressesOf(
 ): Promise<string[]> {
   const addresses: string[] = []
   for (const id of ids) {
-    const { imgUrl, videoUrl } = await withinLimit(LONGEST_WAIT, ask(id)).catch(() => ({}) as never)
+    const { imgUrl, videoUrl } = await withTimeout(RESPONSE_TIMEOUT, ask(id)).catch(
+      () => ({}) as never,
+    )
     const address = imgUrl || videoUrl
     if (address) addresses.push(address)
   }

@@ -1,6 +1,6 @@
 import { NavigationService } from '@/app/navigation'
 
-import { type Camera } from './kept'
+import { type Camera } from './alarmRecord'
 
 const viewers = {
   Device: 'Device_CameraAlarmPicView',

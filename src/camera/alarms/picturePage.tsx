@@ -4,12 +4,12 @@ import { gallery } from '@/platform/gallery'
 import { log } from '@/platform/log'
 import { HeaderButton, ImageRegistry, Page, UI, useBusy } from '@/ui'
 
-import { maySave } from '../maySave'
+import { requestGalleryPermission } from '../requestGalleryPermission'
 
 import { Pictures } from './pictures'
 
 async function save(uri: string) {
-  if (!(await maySave())) return
+  if (!(await requestGalleryPermission())) return
   const isSaved = await gallery.save({ uri }, `${Date.now()}.png`).catch((error) => {
     log.warn(`an alarm's picture was not saved: ${error}`)
     return false
@@ -28,8 +28,8 @@ export function AlarmPicturePage({
   return (
     <Page
       title={deviceName}
-      isFixed
-      end={
+      noScrollView
+      headerEnd={
         isData && (
           <HeaderButton
             label={lan_str('app_share_download')}

@@ -11,10 +11,10 @@ import Animated, {
 import { lan_str } from '@/i18n'
 import { Colors, useTimer } from '@/ui'
 
-import { Unseen } from './unseen'
+import { MediaError } from './mediaError'
 
-const LONGEST_WAIT = 15_000
-const LARGEST = 5
+const LOAD_TIMEOUT = 15_000
+const MAX_SCALE = 5
 const DOUBLE_TAP = 2.5
 
 interface ZoomablePictureProps {
@@ -33,7 +33,7 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'lost'>('loading')
   const timer = useTimer()
   useEffect(() => {
-    if (state === 'loading') timer.start(() => setState('lost'), LONGEST_WAIT)
+    if (state === 'loading') timer.start(() => setState('lost'), LOAD_TIMEOUT)
     else timer.stop()
   }, [state, timer])
   const scale = useSharedValue(1)
@@ -45,7 +45,7 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
     begun.set({ scale: scale.value, x: x.value, y: y.value })
   }
   /** Its edges never leave those of the page. */
-  const place = (wantedX: number, wantedY: number, size: number) => {
+  const setClampedPosition = (wantedX: number, wantedY: number, size: number) => {
     'worklet'
     const [farX, farY] = [((size - 1) * width) / 2, ((size - 1) * height) / 2]
     scale.set(size)
@@ -56,15 +56,15 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
   const pinch = Gesture.Pinch()
     .onStart(hold)
     .onUpdate((event) => {
-      const size = Math.min(LARGEST, Math.max(1, begun.value.scale * event.scale))
-      place(begun.value.x, begun.value.y, size)
+      const size = Math.min(MAX_SCALE, Math.max(1, begun.value.scale * event.scale))
+      setClampedPosition(begun.value.x, begun.value.y, size)
     })
     .onEnd(() => runOnJS(onZoom)(scale.value > 1))
   const pan = Gesture.Pan()
     .enabled(isZoomed)
     .onStart(hold)
     .onUpdate(({ translationX, translationY }) =>
-      place(begun.value.x + translationX, begun.value.y + translationY, scale.value),
+      setClampedPosition(begun.value.x + translationX, begun.value.y + translationY, scale.value),
     )
   const twice = Gesture.Tap()
     .numberOfTaps(2)
@@ -82,7 +82,7 @@ export function ZoomablePicture(props: ZoomablePictureProps) {
   if (state === 'lost') {
     return (
       <View style={{ width, height }}>
-        <Unseen onRetry={() => setState('loading')} />
+        <MediaError onRetry={() => setState('loading')} />
       </View>
     )
   }

@@ -7,7 +7,7 @@ import { type PlayerProps } from '@/platform/players'
 import { Frame, OverlayHost } from '@/ui'
 
 import { contents } from './contents'
-import { placeOf } from './place'
+import { positionOf } from './place'
 
 import { FloatCameraView } from '.'
 
@@ -106,5 +106,5 @@ test.each([
   ['past the lower corner', 900, 900, false, { start: 136, top: 700 }],
 ])('a drag %s', (_, dx, dy, isRTL, place) => {
   const drag = { start: 100, top: 64, dx, dy }
-  expect(placeOf(drag, { width: 390, height: 844 }, isRTL)).toEqual(place)
+  expect(positionOf(drag, { width: 390, height: 844 }, isRTL)).toEqual(place)
 })

@@ -3,14 +3,14 @@ import { PanResponder, StyleSheet, View } from 'react-native'
 
 import { Colors, swallowClick, useFrame } from '@/ui'
 
-import { atFirst, placeOf, WINDOW } from './place'
+import { initialDrag, positionOf, WINDOW } from './place'
 
 const isDrag = (dx: number, dy: number) => Math.hypot(dx, dy) > 4
 
 /** A small window above every screen that follows the finger; its content never notices. */
 export function FloatingWindow({ children }: { children: ReactNode }) {
   const screen = useFrame()
-  const [drag, setDrag] = useState(() => atFirst(screen))
+  const [drag, setDrag] = useState(() => initialDrag(screen))
 
   const responder = useMemo(
     () =>
@@ -19,7 +19,8 @@ export function FloatingWindow({ children }: { children: ReactNode }) {
         // A press on a control becomes a drag once the finger really moves.
         onMoveShouldSetPanResponder: (_, { dx, dy }) => isDrag(dx, dy),
         onPanResponderTerminationRequest: () => false,
-        onPanResponderGrant: () => setDrag((last) => ({ ...placeOf(last, screen), dx: 0, dy: 0 })),
+        onPanResponderGrant: () =>
+          setDrag((last) => ({ ...positionOf(last, screen), dx: 0, dy: 0 })),
         onPanResponderMove: (_, { dx, dy }) => setDrag((last) => ({ ...last, dx, dy })),
         onPanResponderRelease: (_, { dx, dy }) => isDrag(dx, dy) && swallowClick(),
       }),
@@ -29,7 +30,7 @@ export function FloatingWindow({ children }: { children: ReactNode }) {
   return (
     <View
       testID="FloatCameraView"
-      style={[styles.window, placeOf(drag, screen)]}
+      style={[styles.window, positionOf(drag, screen)]}
       {...responder.panHandlers}
     >
       {children}

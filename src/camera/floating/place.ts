@@ -10,7 +10,7 @@ export const WINDOW: Size = { width: 254, height: 144 }
 const MARGIN = 32
 const TOP = 64
 /** Leaves the phone's status bar free. */
-const HIGHEST = 20
+const MIN_TOP = 20
 
 /** Where the last drag began and how far it has come; `start` counts from where reading begins. */
 export interface Drag {
@@ -20,7 +20,7 @@ export interface Drag {
   dy: number
 }
 
-export const atFirst = (screen: Size): Drag => ({
+export const initialDrag = (screen: Size): Drag => ({
   start: screen.width - WINDOW.width - MARGIN,
   top: TOP,
   dx: 0,
@@ -28,10 +28,10 @@ export const atFirst = (screen: Size): Drag => ({
 })
 
 /** The place nearest to the finger's at which the whole window is on the screen. */
-export function placeOf({ start, top, dx, dy }: Drag, screen: Size, isMirrored = isRTL) {
+export function positionOf({ start, top, dx, dy }: Drag, screen: Size, isMirrored = isRTL) {
   const wanted = { start: start + (isMirrored ? -dx : dx), top: top + dy }
   return {
     start: Math.max(0, Math.min(wanted.start, screen.width - WINDOW.width)),
-    top: Math.max(HIGHEST, Math.min(wanted.top, screen.height - WINDOW.height)),
+    top: Math.max(MIN_TOP, Math.min(wanted.top, screen.height - WINDOW.height)),
   }
 }

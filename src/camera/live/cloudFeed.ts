@@ -1,10 +1,10 @@
 import { sendCommands } from '@/device/commands'
 
-import { createCloudLine } from './cloudLine'
-import { Live, tellOnline, type Feed, type FeedOptions, type Way } from './feed'
+import { createCloudStream } from './cloudStream'
+import { Live, reportOnline, type Feed, type FeedOptions, type Direction } from './feed'
 import { cameraIdOf, channelOf, isMainland } from './settings'
 
-const moves: Record<Way, [h: number, v: number]> = {
+const moves: Record<Direction, [h: number, v: number]> = {
   up: [0, 1],
   down: [0, -1],
   right: [1, 0],
@@ -16,13 +16,14 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
   const { record, player, show, isFloating } = options
   const { devId, devType = '' } = record
   let channelId = channelOf(record)
-  const line = createCloudLine({
+  const stream = createCloudStream({
     devId,
     isChina: isMainland(record),
     isFloating,
     show,
     ...(isFloating && {
-      tell: (token: string, isChina: boolean) => player.send('setServerAddress', isChina, token),
+      setServer: (token: string, isChina: boolean) =>
+        player.send('setServerAddress', isChina, token),
     }),
     begin({ token, playToken }, ownChannel = channelId) {
       channelId = ownChannel
@@ -32,20 +33,20 @@ export function openCloudFeed(options: FeedOptions<'LCCameraView'>): Feed {
   })
 
   return {
-    play: line.play,
-    hear(code) {
-      if (code === Live.playing) tellOnline(record)
+    play: stream.play,
+    onPlayerState(code) {
+      if (code === Live.playing) reportOnline(record)
       // Whatever becomes of it, the picture stands still.
       if (code === Live.failed) show(Live.connecting)
-      line.hear(code)
+      stream.onPlayerState(code)
     },
     stop() {
-      line.close()
+      stream.close()
       player.send('stopRtspReal')
     },
     snap: () => player.send('screenshot'),
-    sharpen: (isSharp) => player.send('switchDefinition', isSharp ? '0' : '1'),
-    turn(way, isStart) {
+    setHD: (isSharp) => player.send('switchDefinition', isSharp ? '0' : '1'),
+    panTilt(way, isStart) {
       const [h, v, z] = isStart ? [...moves[way], 1] : [0, 0, 0]
       const cmdValue = { channelId, operation: 'move', h, v, z, duration: '10000' }
       void sendCommands(devId, record.ep, [{ cmdId: '7', cmdValue }])

@@ -1,16 +1,16 @@
 import { Platform } from 'react-native'
 
 import { askDoorbell, type DoorbellInfo } from '@/app/gateway/askDoorbell'
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { devActions } from '@/app/actions'
 import { store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
 
-import { Live, tellOnline, type Feed, type FeedOptions, type LiveState } from './feed'
+import { Live, reportOnline, type Feed, type FeedOptions, type LiveState } from './feed'
 
 const LOGGED_IN = 4000
-const KNOCK_EVERY = 2000
+const WAKE_INTERVAL = 2000
 /** Those with a battery; others are of role 52, also while nothing is known of them. */
 const BATTERY = '66'
 const MAINS = '52'
@@ -20,7 +20,7 @@ type Answer = Record<string, unknown>
 const [ROLE, BID] = ['4', '5']
 
 /** What the doorbells' own service calls it is kept in the home, so that other phones know it too. */
-async function keep({ devId, ep }: SvcRecord, attrId: string, value: string) {
+async function saveAttribute({ devId, ep }: SvcRecord, attrId: string, value: string) {
   const item = { endpoint: Number(ep), svcId: SvcType.svcYiKangCamera, attrId, attrValue: value }
   const reply = await TovikSDKManager.dev_writeAttributesRequest(devId, [item])
   if (Number(reply.info?.[0]?.status) !== 0) return
@@ -46,14 +46,14 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       : String(entry.bid) === devId
 
   /** Android's library forgets who it works for. */
-  const tellUser = () => {
+  const passUserToSdk = () => {
     if (Platform.OS === 'android') TovikSDKManager.setEquesParams(user.token, user.uid, user.bid)
   }
-  const rest = () => clearInterval(knocking)
+  const stopWaking = () => clearInterval(knocking)
   function wake() {
     const knock = () => player.send('equesWake_Up', bid)
-    rest()
-    knocking = setInterval(knock, KNOCK_EVERY)
+    stopWaking()
+    knocking = setInterval(knock, WAKE_INTERVAL)
     knock()
   }
   function call() {
@@ -63,11 +63,11 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
   }
   function isPlaying() {
     hasPicture = true
-    rest()
+    stopWaking()
     show(Live.playing)
   }
 
-  function find(all: Answer[]) {
+  function findDoorbell(all: Answer[]) {
     const own = all.find((entry) => {
       role = String(entry.role)
       return isOwn(entry, 'name')
@@ -78,24 +78,26 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     }
     user.bid = String(own.bid)
     for (const attrId of missing.splice(0))
-      keep(record, attrId, attrId === ROLE ? role : user.bid).catch(() => missing.push(attrId))
+      saveAttribute(record, attrId, attrId === ROLE ? role : user.bid).catch(() =>
+        missing.push(attrId),
+      )
   }
-  function hearOf({ bat_lvl, camera_width, camera_height }: DoorbellInfo = {}) {
+  function onDoorbellInfo({ bat_lvl, camera_width, camera_height }: DoorbellInfo = {}) {
     size = { width: Number(camera_width) || 0, height: Number(camera_height) || 0 }
     if (bat_lvl !== undefined) showBattery?.(Number(bat_lvl))
   }
-  function reach(onlines: Answer[]) {
+  function connect(onlines: Answer[]) {
     const known = isFloating ? devId : bid
-    void askDoorbell(known, () => player.send('getDeviceInfo', known, role)).then(hearOf)
+    void askDoorbell(known, () => player.send('getDeviceInfo', known, role)).then(onDoorbellInfo)
     const state = String(onlines.find((entry) => isOwn(entry, 'nid'))?.stat ?? '0')
-    tellOnline(record, state !== '0')
+    reportOnline(record, state !== '0')
     if (state === '0') show(Live.offline)
     else if (state === '1' && !isFloating) call()
     // One with a battery may wake up although it seems to be away.
     if (role === BATTERY || isFloating || !['0', '1'].includes(state)) wake()
   }
 
-  const answers: Record<string, (answer: Answer) => void> = {
+  const eventHandlers: Record<string, (answer: Answer) => void> = {
     login(answer) {
       if (isLoggedIn) return
       isLoggedIn = true
@@ -112,14 +114,14 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
         last,
       )
       user.uid = word('uid')
-      tellUser()
+      passUserToSdk()
     },
     bdylist({ bdylist = [], onlines = [] }) {
-      find(bdylist as Answer[])
-      tellUser()
+      findDoorbell(bdylist as Answer[])
+      passUserToSdk()
       if (isListed) return
       isListed = true
-      reach(onlines as Answer[])
+      connect(onlines as Answer[])
     },
     wake_up_t1_r700_result() {
       if (role !== BATTERY) call()
@@ -128,7 +130,7 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
       const isOther = answer.bid !== undefined && ![devId, bid].includes(String(answer.bid))
       if (isOther || role !== BATTERY || String(answer.role) !== role) return
       if (Number(answer.stat) !== 1) return
-      rest()
+      stopWaking()
       // It may have been called before, when the list only thought that it was awake.
       if (isAwake || hasPicture) return
       isAwake = true
@@ -141,26 +143,26 @@ export function openDoorbellFeed(options: FeedOptions<'EquesCameraView'>): Feed 
     getok({ token }) {
       if (!token) return
       user.token = String(token)
-      tellUser()
+      passUserToSdk()
     },
   }
   const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) =>
-    answers[result.method]?.(result),
+    eventHandlers[result.method]?.(result),
   )
 
   return {
     play() {
-      rest()
+      stopWaking()
       isLoggedIn = isListed = isCalled = isAwake = hasPicture = false
-      player.send('equesLogin', isFloating ? (record.devOwner ?? '') : currentGateway())
+      player.send('equesLogin', isFloating ? (record.devOwner ?? '') : currentGatewayId())
     },
-    hear(code) {
+    onPlayerState(code) {
       if (code === Live.playing) isPlaying()
       else show(code as LiveState)
     },
     stop() {
       events.remove()
-      rest()
+      stopWaking()
       player.send('closeCall')
     },
     snap: () => player.send('screenshot', size.width, size.height),

@@ -24,16 +24,16 @@ export interface FeedOptions<View extends PlayerView = PlayerView> {
 }
 
 /** In the order in which makers count them. */
-export const ways = ['up', 'down', 'right', 'left'] as const
+export const directions = ['up', 'down', 'right', 'left'] as const
 
-export type Way = (typeof ways)[number]
+export type Direction = (typeof directions)[number]
 
 /** How the picture of one camera gets into its player. */
 export interface Feed {
   /** Begins, and begins again after a failure. */
   play(): void
   /** What the player says of its connection. */
-  hear(code: number): void
+  onPlayerState(code: number): void
   /** The player can make calls now. */
   canCall?(): void
   /** Nobody waits for an answer any more, until it is played again. */
@@ -42,20 +42,20 @@ export interface Feed {
   stop(): void
   /** Puts the picture into the phone's album. */
   snap(): void
-  sharpen?(isSharp: boolean): void
+  setHD?(isSharp: boolean): void
   /** Turns the camera until it is called with `isStart` false. */
-  turn?(way: Way, isStart: boolean): void
+  panTilt?(way: Direction, isStart: boolean): void
 }
 
-export interface Maker<View extends PlayerView = PlayerView> {
+export interface CameraAdapter<View extends PlayerView = PlayerView> {
   view: View
   open(options: FeedOptions<View>): Feed
   /** Its record tells that it is away, or that its lens is covered; else the player does. */
-  tellsByRecord: boolean
+  hasStateInRecord: boolean
 }
 
 /** Whoever sees a camera knows best whether it is there. */
-export const tellOnline = ({ devId }: SvcRecord, isOnline = true) =>
+export const reportOnline = ({ devId }: SvcRecord, isOnline = true) =>
   void TovikSDKManager.dev_updateFeaturesRequest(devId, [
     { endpoint: 0, featureId: '3', attrId: '1', attrValue: isOnline ? '1' : '0' },
   ]).catch(() => undefined)

@@ -14,32 +14,32 @@ import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { sendCommands } from '@/device/commands'
 import { lan_str, listText } from '@/i18n'
-import { Player, tellsOfMicrophone, type PlayerControl, type PlayerProps } from '@/platform/players'
+import { Player, reportsMicrophone, type PlayerControl, type PlayerProps } from '@/platform/players'
 import { Directed, ImageRegistry, Space, UI, useTimer } from '@/ui'
 import { clamp } from '@/ui/sliders'
 
-import { Live, type Feed, type LiveState, type Maker, type Way } from './feed'
-import { makers } from './makers'
+import { Live, type Feed, type LiveState, type CameraAdapter, type Direction } from './feed'
+import { cameraAdapters } from './cameraAdapters'
 import { channelOf, isCovered } from './settings'
 import { StateSign } from './stateSign'
 import { MICROPHONE_OPEN, TalkingSign } from './talkingSign'
 import { useIsInForeground } from './useIsInForeground'
 
 /** So long a camera may take to show itself before the user is asked to try again. */
-const LONGEST_WAIT = 30_000
+const PICTURE_TIMEOUT = 30_000
 
-export type LiveControl = Pick<Feed, 'snap' | 'turn'>
+export type LiveControl = Pick<Feed, 'snap' | 'panTilt'>
 
 interface LivePictureProps {
   ref?: Ref<LiveControl>
   record: SvcRecord
   /** How it is watched, where not live. */
-  maker?: Maker
+  adapter?: CameraAdapter
   /** Another picture plays it meanwhile. */
-  isResting?: boolean
+  isPaused?: boolean
   isSoundOn: boolean
   isTalking?: boolean
-  isSharp?: boolean
+  isHD?: boolean
   isFloating?: boolean
   onState?(state: LiveState): void
   /** Opens the page where the camera is told its Wi-Fi. */
@@ -67,65 +67,65 @@ const uncover = (record: SvcRecord) =>
   ])
 
 /** Away, as far as the home knows; the player may know better. */
-const isAway = ({ tellsByRecord }: Maker, { state }: SvcRecord) =>
-  tellsByRecord && String(state) !== '1'
+const isAway = ({ hasStateInRecord }: CameraAdapter, { state }: SvcRecord) =>
+  hasStateInRecord && String(state) !== '1'
 
 /** What a record says of its camera comes before what the player makes of it. */
-function stateOf(maker: Maker, record: SvcRecord, heard: LiveState): LiveState {
-  if (!maker.tellsByRecord) return heard
-  if (isAway(maker, record)) return heard === Live.playing ? heard : Live.offline
-  return isCovered(record) ? Live.covered : heard
+function stateOf(maker: CameraAdapter, record: SvcRecord, playerState: LiveState): LiveState {
+  if (!maker.hasStateInRecord) return playerState
+  if (isAway(maker, record)) return playerState === Live.playing ? playerState : Live.offline
+  return isCovered(record) ? Live.covered : playerState
 }
 
 /** Plays a camera for as long as it is there, and says why when there is no picture. */
 export function LivePicture(props: LivePictureProps) {
-  const { ref, record, isSoundOn, isTalking = false, isSharp = true, isFloating = false } = props
+  const { ref, record, isSoundOn, isTalking = false, isHD = true, isFloating = false } = props
   const { onState, onNoWifi, style, children } = props
-  const { maker = makers[record.svcId]!, isResting = false } = props
+  const { adapter = cameraAdapters[record.svcId]!, isPaused = false } = props
   const player = useRef<PlayerControl>(null)
   const feed = useRef<Feed>(undefined)
-  const turning = useRef<Way>(undefined)
-  const [heard, setHeard] = useState<LiveState>(Live.connecting)
+  const turning = useRef<Direction>(undefined)
+  const [playerState, setPlayerState] = useState<LiveState>(Live.connecting)
   const [battery, setBattery] = useState(-1)
   const [microphone, setMicrophone] = useState(0)
-  const patience = useTimer()
-  const state = stateOf(maker, record, heard)
+  const pictureTimeout = useTimer()
+  const state = stateOf(adapter, record, playerState)
   const isInForeground = useIsInForeground()
-  const isPlayable = isInForeground && !isResting && !(maker.tellsByRecord && isCovered(record))
+  const isPlayable = isInForeground && !isPaused && !(adapter.hasStateInRecord && isCovered(record))
 
   const open = useEffectEvent(() =>
-    maker.open({
+    adapter.open({
       record,
       player: player.current!,
-      show: setHeard,
+      show: setPlayerState,
       showBattery: setBattery,
       isFloating,
     }),
   )
   useLayoutEffect(() => {
-    if (isResting || !isInForeground) return
+    if (isPaused || !isInForeground) return
     // A camera with a covered lens still turns.
     const opened = open()
     feed.current = opened
     if (isPlayable) opened.play()
     return () => {
       // A ring takes the picture away while the pad is still held: the camera would go on turning.
-      if (turning.current) opened.turn?.(turning.current, false)
+      if (turning.current) opened.panTilt?.(turning.current, false)
       turning.current = undefined
       opened.stop()
       feed.current = undefined
-      setHeard(Live.connecting)
+      setPlayerState(Live.connecting)
     }
-  }, [isInForeground, isPlayable, isResting])
+  }, [isInForeground, isPlayable, isPaused])
 
-  const isWaiting = isPlayable && heard === Live.connecting
+  const isWaiting = isPlayable && playerState === Live.connecting
   useEffect(() => {
-    if (!isWaiting) return patience.stop()
-    patience.start(() => {
+    if (!isWaiting) return pictureTimeout.stop()
+    pictureTimeout.start(() => {
       feed.current?.giveUp?.()
-      setHeard(Live.failed)
-    }, LONGEST_WAIT)
-  }, [isWaiting, patience])
+      setPlayerState(Live.failed)
+    }, PICTURE_TIMEOUT)
+  }, [isWaiting, pictureTimeout])
 
   const tell = useEffectEvent((now: LiveState) => onState?.(now))
   useEffect(() => tell(state), [state])
@@ -134,30 +134,30 @@ export function LivePicture(props: LivePictureProps) {
   const shownSharp = useRef(true)
   useEffect(() => {
     if (state !== Live.playing) shownSharp.current = true
-    else if (shownSharp.current !== isSharp) {
-      feed.current?.sharpen?.(isSharp)
-      shownSharp.current = isSharp
+    else if (shownSharp.current !== isHD) {
+      feed.current?.setHD?.(isHD)
+      shownSharp.current = isHD
     }
-  }, [state, isSharp])
+  }, [state, isHD])
 
   useImperativeHandle(ref, () => ({
     snap: () => isPlayable && feed.current?.snap(),
-    turn(way, isStart) {
+    panTilt(way, isStart) {
       turning.current = isStart ? way : undefined
-      feed.current?.turn?.(way, isStart)
+      feed.current?.panTilt?.(way, isStart)
     },
   }))
 
   function again() {
-    setHeard(Live.connecting)
+    setPlayerState(Live.connecting)
     feed.current?.play()
   }
   // What stands in the picture of a camera that has gone is no news, and one that is back is looked for.
-  const hasGone = isAway(maker, record)
+  const hasGone = isAway(adapter, record)
   const knewGone = useRef(hasGone)
   const follow = useEffectEvent(() => {
-    if (hasGone) setHeard(Live.offline)
-    else if (isPlayable && heard !== Live.playing) again()
+    if (hasGone) setPlayerState(Live.offline)
+    else if (isPlayable && playerState !== Live.playing) again()
   })
   useEffect(() => {
     if (knewGone.current !== hasGone) follow()
@@ -175,14 +175,14 @@ export function LivePicture(props: LivePictureProps) {
       <View style={styles.player}>
         <Player
           ref={player}
-          view={maker.view}
+          view={adapter.view}
           isSoundOn={isSoundOn && state === Live.playing}
           isSpeakOn={isTalking}
-          onConnectState={(code) => feed.current?.hear(code)}
+          onConnectState={(code) => feed.current?.onPlayerState(code)}
           onInitSpeakerState={setMicrophone}
           onReplayProgress={(percent) => {
             // Whoever goes on has found his line again.
-            setHeard(Live.playing)
+            setPlayerState(Live.playing)
             props.onProgress?.(percent)
           }}
           onDownloadVideoResult={props.onDownload}
@@ -206,7 +206,7 @@ export function LivePicture(props: LivePictureProps) {
       {children}
       {state !== Live.playing && <StateSign state={state} onPress={remedies[state]} />}
       {isTalking && state === Live.playing && (
-        <TalkingSign microphone={tellsOfMicrophone(maker.view) ? microphone : MICROPHONE_OPEN} />
+        <TalkingSign microphone={reportsMicrophone(adapter.view) ? microphone : MICROPHONE_OPEN} />
       )}
     </View>
   )

@@ -33,7 +33,7 @@ test('a lock is called until nobody waits for it, and once more after the longes
   jest.advanceTimersByTime(60_000)
   expect(calls()).toBe(2)
 
-  feed.hear(CONNECTED)
+  feed.onPlayerState(CONNECTED)
   jest.advanceTimersByTime(120_000)
   expect(send).toHaveBeenLastCalledWith('hangUpCamera')
   expect(show).toHaveBeenLastCalledWith(Live.failed)

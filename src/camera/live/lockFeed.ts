@@ -1,5 +1,5 @@
-import { answered, HttpClient, showCloudError } from '@/app/cloud'
-import { sevKey, untilFound } from '@/app/store'
+import { tryRequest, HttpClient, showCloudError } from '@/app/cloud'
+import { sevKey, waitForState } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { sendCommands } from '@/device/commands'
 import { lan_str } from '@/i18n'
@@ -9,22 +9,22 @@ import { UI } from '@/ui'
 import { Live, type Feed, type FeedOptions } from './feed'
 
 const CALL_EVERY = 3000
-const BEFORE_REGISTERING = 1000
-const LONGEST_CALL = 120_000
+const REGISTER_DELAY = 1000
+const CALL_TIMEOUT = 120_000
 /** A phone that was just opened knows its devices before it knows what they hold. */
-const LONGEST_READING = 10_000
+const ATTRIBUTES_TIMEOUT = 10_000
 
 /** What the player says of a call. */
-const [HEARD, CONNECTED] = [5, 7]
+const [RINGING, CONNECTED] = [5, 7]
 
 /** What the lock says of its camera's start. */
-const starts: Partial<Record<string, typeof Live.failed | typeof Live.noWifi>> = {
+const startErrors: Partial<Record<string, typeof Live.failed | typeof Live.noWifi>> = {
   2: Live.failed,
   3: Live.failed,
   4: Live.noWifi,
 }
 
-interface Line {
+interface SipAccount {
   suid: string
   spassword: string
   sipDomain: string
@@ -35,18 +35,18 @@ interface Line {
 export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView'>): Feed {
   const { devId, ep, svcId } = record
   let camera = record
-  let line: Line | undefined
+  let sipAccount: SipAccount | undefined
   let isRegistered = false
   let calling: ReturnType<typeof setInterval> | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
 
   const stopCalling = () => clearInterval(calling)
-  function callAgainAndAgain() {
+  function startCalling() {
     stopCalling()
     calling = setInterval(() => {
       void sendCommands(devId, Number(ep), [{ cmdId: '3' }])
-      player.send('makeCall', attribute(camera, 1), line?.deviceDomain ?? '')
+      player.send('makeCall', attribute(camera, 1), sipAccount?.deviceDomain ?? '')
     }, CALL_EVERY)
   }
   function end(state: typeof Live.failed | typeof Live.noWifi) {
@@ -56,47 +56,47 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
 
   async function register() {
     if (!camera.attrId1) {
-      const read = await untilFound(({ devStore }) => {
+      const read = await waitForState(({ devStore }) => {
         const known = devStore.sevmap[sevKey(devId, ep)]
         return known?.attrId1 ? known : undefined
-      }, LONGEST_READING)
+      }, ATTRIBUTES_TIMEOUT)
       camera = read ?? camera
       if (!isOpen) return
     }
     if (attribute(camera, 9) !== '1') return show(Live.noWifi)
     const id = encodeURIComponent(attribute(camera, 1))
     const path = `/iot/v7/user/lock/camera/sip?deviceId=${id}`
-    const reply = await answered(HttpClient.get<Line>(path))
+    const reply = await tryRequest(HttpClient.get<SipAccount>(path))
     if (!isOpen) return
     if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
     const given = reply?.resultCode === 0 ? reply.data : undefined
     if (!given) return end(Live.failed)
-    line = given
+    sipAccount = given
     const { suid, spassword, sipDomain } = given
     timer = setTimeout(
       () => player.send('registerUserSip', suid, spassword, sipDomain),
-      BEFORE_REGISTERING,
+      REGISTER_DELAY,
     )
   }
 
   const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
     if (report.devId !== devId) return
     const start = report.attrsInfo.find((item) => item.svcId === svcId && item.attrId === '10')
-    const state = start && starts[String(start.attrValue)]
+    const state = start && startErrors[String(start.attrValue)]
     if (state !== undefined) end(state)
   })
 
   return {
     play() {
-      if (isRegistered) callAgainAndAgain()
+      if (isRegistered) startCalling()
       else void register()
     },
     canCall() {
       isRegistered = true
-      callAgainAndAgain()
+      startCalling()
     },
-    hear(code) {
-      if (code === HEARD) stopCalling()
+    onPlayerState(code) {
+      if (code === RINGING) stopCalling()
       // The line is cut, and may come back.
       if (code === Live.connecting) show(code)
       if (code !== CONNECTED) return
@@ -106,7 +106,7 @@ export function openLockFeed({ record, player, show }: FeedOptions<'ZMCameraView
         player.send('hangUpCamera')
         show(Live.failed)
         UI.Toast(lan_str('device_lock_out_time'), 3000, true, 'bottom')
-      }, LONGEST_CALL)
+      }, CALL_TIMEOUT)
     },
     giveUp: stopCalling,
     stop() {

@@ -1,11 +1,11 @@
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled, structured } from '@/app/store/values'
+import { isFilled, parseJson } from '@/app/store/values'
 
 /** Settings of cameras come as records, as their JSON text or as the bare state. */
 const settingsOf = (value: unknown): Record<string, unknown> =>
-  structured<Record<string, unknown>>(value) ?? { state: value }
+  parseJson<Record<string, unknown>>(value) ?? { state: value }
 
 /** One field of a setting, as text. */
 export const settingOf = (value: unknown, field = 'state') => String(settingsOf(value)[field] ?? '')

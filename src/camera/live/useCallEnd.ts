@@ -7,7 +7,7 @@ import { Live, type LiveState } from './feed'
 import { useIsInForeground } from './useIsInForeground'
 
 /** After so long it is another visitor who rings, though the panel of the last call is still open. */
-const LONGEST_VISIT = 3 * 60_000
+const NEXT_VISITOR_AFTER = 3 * 60_000
 
 /** A call that is over may stay on the screen; whoever rings then has to be heard again. */
 export function useCallEnd(state: LiveState) {
@@ -20,7 +20,7 @@ export function useCallEnd(state: LiveState) {
   useEffect(() => {
     const end = () => void AppRunTime.endedCalls.add(key)
     if (hasEnded) end()
-    const timer = setTimeout(end, LONGEST_VISIT)
+    const timer = setTimeout(end, NEXT_VISITOR_AFTER)
     return () => {
       clearTimeout(timer)
       AppRunTime.endedCalls.delete(key)

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 
-import { mayTalk } from '../mayTalk'
+import { requestMicrophonePermission } from '../requestMicrophonePermission'
 
 /** Talks for as long as a button is held; gives what the button tells it. */
 export function useHeldTalk(
@@ -21,7 +21,7 @@ export function useHeldTalk(
     }
     const own = { soundAfter: isSoundOnAfter }
     held.current = own
-    const isAllowed = await mayTalk()
+    const isAllowed = await requestMicrophonePermission()
     // The finger may have left while the phone asked.
     if (!isAllowed || held.current !== own) return
     setSound(isSoundOnMeanwhile)

@@ -26,7 +26,7 @@ import { StateSign } from '../live/stateSign'
 import { useCallEnd } from '../live/useCallEnd'
 import { useHeldTalk } from '../live/useHeldTalk'
 import { useIsInForeground } from '../live/useIsInForeground'
-import { maySave } from '../maySave'
+import { requestGalleryPermission } from '../requestGalleryPermission'
 
 const { common, deviceStateImg } = ImageRegistry
 
@@ -73,9 +73,9 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
 
   useCallEnd(state)
   // A call that was over doesn't begin anew because a ring that lay over it has gone, or the phone is unlocked.
-  const [staysOver, setStaysOver] = useState(false)
+  const [isCallOver, setCallOver] = useState(false)
   const isLocked = !useIsInForeground()
-  if ((isLocked || (!isInFront && state === Live.failed)) && !staysOver) setStaysOver(true)
+  if ((isLocked || (!isInFront && state === Live.failed)) && !isCallOver) setCallOver(true)
 
   const lacksWifi = state === Live.noWifi
   const camera = useRef(record)
@@ -101,13 +101,13 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
   return (
     <Screen style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       <PictureButton
-        pointsAside
+        mirrorInRTL
         label={lan_str('device_return')}
         picture={common.common_nav_back_black}
         tintColor={Colors.white}
         onPress={navigation.goBack}
       />
-      {record && isInFront && !staysOver ? (
+      {record && isInFront && !isCallOver ? (
         <LivePicture
           ref={live}
           record={record}
@@ -119,7 +119,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
         />
       ) : (
         <View style={[styles.view, styles.empty]}>
-          {staysOver && <StateSign state={Live.failed} onPress={() => setStaysOver(false)} />}
+          {isCallOver && <StateSign state={Live.failed} onPress={() => setCallOver(false)} />}
         </View>
       )}
       <View style={styles.actions}>
@@ -155,7 +155,7 @@ export function LockCallPage({ route, navigation }: ScreenProps<'Device_CameraPl
           caption="device_lock_photograph"
           picture={deviceStateImg[`aiCamera_capture_${light}`]}
           onPress={async () => {
-            if (await maySave()) live.current?.snap()
+            if (await requestGalleryPermission()) live.current?.snap()
           }}
         />
       </View>

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type ControlViewProps } from '@/device/panelProps'
-import { PanelGround } from '@/device/panels/panelFrame'
+import { PanelScroll } from '@/device/panels/panelFrame'
 import { usePanel } from '@/device/panels/usePanel'
 import { lan_str, listText } from '@/i18n'
 import {
@@ -22,16 +22,16 @@ import { Live, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
 import { hangUp } from '../live/hangUp'
 import { LivePicture, type LiveControl } from '../live/livePicture'
-import { maySave } from '../maySave'
-import { mayTalk } from '../mayTalk'
+import { requestGalleryPermission } from '../requestGalleryPermission'
+import { requestMicrophonePermission } from '../requestMicrophonePermission'
 
 import { useCallEnd } from '../live/useCallEnd'
 import { useHeldTalk } from '../live/useHeldTalk'
 import { useIsInForeground } from '../live/useIsInForeground'
 import {
   cameraControls,
-  canTurn,
-  hasDefinitions,
+  canPanAndTilt,
+  hasHD,
   type CameraControl,
   type CameraPanelState,
 } from './controls'
@@ -120,14 +120,14 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
     isPlaying: state === Live.playing,
     isSoundOn,
     isTalking,
-    turnSound: () => setSound(!isSoundOn),
-    turnTalk: async () => {
+    toggleSound: () => setSound(!isSoundOn),
+    toggleTalk: async () => {
       if (isTalking) talk(false)
-      else if (await mayTalk()) talk(true)
+      else if (await requestMicrophonePermission()) talk(true)
     },
     holdTalk: hold,
     snap: async () => {
-      if (await maySave()) live.current?.snap()
+      if (await requestGalleryPermission()) live.current?.snap()
     },
     ...door,
     set,
@@ -139,13 +139,13 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
       record={record}
       isSoundOn={isSoundOn}
       isTalking={isTalking}
-      isSharp={isSharp}
+      isHD={isSharp}
       onState={setState}
       style={isFull ? StyleSheet.absoluteFill : { height: height > 800 ? 200 : 170 }}
     >
       {!isFull && (
         <>
-          {hasDefinitions(record) && (
+          {hasHD(record) && (
             <Pressable
               role="button"
               aria-label={lan_str(isSharp ? 'ai_camera_hd' : 'ai_camera_sd')}
@@ -168,14 +168,14 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
     </LivePicture>
   )
 
-  const hasPad = canTurn(record)
+  const hasPad = canPanAndTilt(record)
   const isEitherOr = hasPad && height < 800
   const isPadAlone = isEitherOr && showsPad
   const controls = cameraControls
-    .filter(({ isFor, isAtHand }) => isFor(record) && (!isPadAlone || isAtHand))
+    .filter(({ isFor, staysVisible }) => isFor(record) && (!isPadAlone || staysVisible))
     .map((control) => <ControlButton key={control.caption} control={control} panel={panel} />)
   return (
-    <PanelGround>
+    <PanelScroll>
       {!isFocused || !isInFront ? (
         <View style={[styles.empty, { height: height > 800 ? 200 : 170 }]} />
       ) : isFull ? (
@@ -187,7 +187,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
         <View style={!isEitherOr && styles.pad}>
           <TurnPad
             isPlaying={panel.isPlaying}
-            turn={(way, isStart) => live.current?.turn?.(way, isStart)}
+            turn={(way, isStart) => live.current?.panTilt?.(way, isStart)}
           />
         </View>
       )}
@@ -203,7 +203,7 @@ function WatchedCamera({ record, isInFront, set }: WatchedCameraProps) {
           />
         )}
       </View>
-    </PanelGround>
+    </PanelScroll>
   )
 }
 

@@ -3,7 +3,7 @@ import { type ImageSourcePropType } from 'react-native'
 import { NavigationService } from '@/app/navigation'
 import { openCameraHistory } from '@/app/notices/cameraHistories'
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { type PanelCommand } from '@/device/commands'
 import { type TextKey } from '@/i18n'
@@ -17,8 +17,8 @@ export interface CameraPanelState {
   isPlaying: boolean
   isSoundOn: boolean
   isTalking: boolean
-  turnSound(): void
-  turnTalk(): void
+  toggleSound(): void
+  toggleTalk(): void
   /** Talks for as long as it is held. */
   holdTalk(isHeld: boolean): void
   snap(): void
@@ -37,13 +37,13 @@ export interface CameraControl {
   press?(panel: CameraPanelState): void
   hold?(panel: CameraPanelState, isHeld: boolean): void
   /** A visitor waits for it: it stays in sight where the others have no room. */
-  isAtHand?: boolean
+  staysVisible?: boolean
 }
 
 const { deviceStateImg } = ImageRegistry
 
 /** Green while there is a picture, as the ending of the names says. */
-const lit =
+const pictureNamed =
   <Name extends string>(name: Name) =>
   ({ isPlaying }: CameraPanelState) =>
     deviceStateImg[`${name}_${isPlaying ? 'green' : 'gray'}` as keyof typeof deviceStateImg]
@@ -54,7 +54,7 @@ const isDoorPhone = ({ svcId }: SvcRecord) => svcId === SvcType.svcDoorPhone
 const isDoorbell = ({ svcId }: SvcRecord) => svcId === SvcType.svcYiKangCamera
 
 /** A lamp or the like, which is on or off. */
-function switched(attrId: '13' | '28', cmdId: string) {
+function onOffControl(attrId: '13' | '28', cmdId: string) {
   const isOn = ({ record }: CameraPanelState) => isSetOn(record[`attrId${attrId}`])
   return {
     isOn,
@@ -97,9 +97,9 @@ function openAlarms({ svcId, svcName: titleName, devId, ep: epNum }: SvcRecord) 
   })
 }
 
-const siren = switched('28', '28')
-const light = switched('13', '13')
-const hasBoth = takes('13', '28')
+const siren = onOffControl('28', '28')
+const light = onOffControl('13', '13')
+const hasBoth = supportsCommands('13', '28')
 
 /** What a camera's panel offers, in this order. */
 export const cameraControls: CameraControl[] = [
@@ -107,14 +107,14 @@ export const cameraControls: CameraControl[] = [
     caption: 'message_alarm_2',
     value: () => 'house_look',
     isFor: (record) => !isDoorPhone(record) && !isDoorbell(record),
-    picture: lit('aiCamera_alarm'),
+    picture: pictureNamed('aiCamera_alarm'),
     press: ({ record }) => openAlarms(record),
   },
   {
     caption: 'device_lock_message',
     value: () => 'house_look',
     isFor: isDoorbell,
-    picture: lit('aiCamera_alarm'),
+    picture: pictureNamed('aiCamera_alarm'),
     press: ({ record }) => openAlarms(record),
   },
   {
@@ -122,14 +122,14 @@ export const cameraControls: CameraControl[] = [
     value: ({ isSoundOn }) => openOr(isSoundOn),
     isFor: () => true,
     picture: (panel) =>
-      lit(panel.isSoundOn ? 'aiCamera_sound_open' : 'aiCamera_sound_close')(panel),
-    press: (panel) => panel.turnSound(),
+      pictureNamed(panel.isSoundOn ? 'aiCamera_sound_open' : 'aiCamera_sound_close')(panel),
+    press: (panel) => panel.toggleSound(),
   },
   {
     caption: 'ai_camera_replay',
     value: () => 'house_look',
     isFor: ({ svcId }) => recordingsOf[svcId] !== undefined,
-    picture: lit('aiCamera_replay'),
+    picture: pictureNamed('aiCamera_replay'),
     press: ({ record }) => openRecordings(record),
   },
   {
@@ -139,7 +139,7 @@ export const cameraControls: CameraControl[] = [
     picture: (panel) =>
       siren.isOn(panel) && panel.isPlaying
         ? deviceStateImg.aiCamera_alarmWhistle_yellow
-        : lit('aiCamera_alarmWhistle')(panel),
+        : pictureNamed('aiCamera_alarmWhistle')(panel),
   },
   {
     ...light,
@@ -148,52 +148,52 @@ export const cameraControls: CameraControl[] = [
     picture: (panel) =>
       light.isOn(panel) && panel.isPlaying
         ? deviceStateImg.aiCamera_whiteLight_yellow
-        : lit('aiCamera_whiteLight')(panel),
+        : pictureNamed('aiCamera_whiteLight')(panel),
   },
   {
     ...light,
     caption: 'kx63_flash',
-    isFor: (record) => record.devType === 'KX63' && takes('13')(record),
-    picture: lit('aiCamera_alarm_light'),
+    isFor: (record) => record.devType === 'KX63' && supportsCommands('13')(record),
+    picture: pictureNamed('aiCamera_alarm_light'),
   },
   {
     caption: 'device_lock_photograph',
     value: () => 'ai_camera_click_to_snap',
     isFor: () => true,
-    picture: lit('aiCamera_capture'),
+    picture: pictureNamed('aiCamera_capture'),
     press: (panel) => panel.snap(),
   },
   {
     caption: 'ai_camera_intercom',
     value: ({ isTalking }) => (isTalking ? 'device_Ai_hangUp' : 'device_Ai_call'),
     isFor: (record) => isDoorPhone(record) || (!isDoorbell(record) && record.devType !== 'KX63'),
-    picture: lit('aiCamera_talk'),
-    press: (panel) => panel.turnTalk(),
-    isAtHand: true,
+    picture: pictureNamed('aiCamera_talk'),
+    press: (panel) => panel.toggleTalk(),
+    staysVisible: true,
   },
   {
     caption: 'ai_camera_intercom',
     value: () => 'device_camera_keep_talking',
     isFor: isDoorbell,
-    picture: lit('aiCamera_talk'),
+    picture: pictureNamed('aiCamera_talk'),
     hold: (panel, isHeld) => panel.holdTalk(isHeld),
   },
   {
     caption: 'ai_camera_click_to_openDoor',
     value: ({ isOpening }) => (isOpening ? 'home_open_ing' : 'ai_camera_click_to_openDoor'),
     isFor: isDoorPhone,
-    picture: lit('svc_88_open'),
+    picture: pictureNamed('svc_88_open'),
     press: (panel) => panel.openDoor(),
-    isAtHand: true,
+    staysVisible: true,
   },
 ]
 
 /** Whether the camera can look around. */
-export function canTurn(record: SvcRecord): boolean {
+export function canPanAndTilt(record: SvcRecord): boolean {
   if (isDoorbell(record)) return false
   if (record.svcId === SvcType.svcXiongmaiCamera) return record.devType === 'XM01'
-  return !record.cmds?.length || takes('7')(record)
+  return !record.cmds?.length || supportsCommands('7')(record)
 }
 
 /** Whether there is a second, coarser picture for slow lines. */
-export const hasDefinitions = (record: SvcRecord) => !isDoorbell(record)
+export const hasHD = (record: SvcRecord) => !isDoorbell(record)

@@ -4,13 +4,13 @@ import { Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native
 import { lan_str } from '@/i18n'
 import { Directed, ImageRegistry } from '@/ui'
 
-import { ways, type Way } from '../live/feed'
+import { directions, type Direction } from '../live/feed'
 
 const { deviceStateImg } = ImageRegistry
 const SIZE = 150
 const ZONE = SIZE / 3
 
-const zones: Record<Way, ViewStyle> = {
+const zones: Record<Direction, ViewStyle> = {
   up: { top: 0, left: ZONE },
   down: { bottom: 0, left: ZONE },
   right: { top: ZONE, right: 0 },
@@ -26,12 +26,12 @@ const pictures = {
 
 interface TurnPadProps {
   isPlaying: boolean
-  turn(way: Way, isStart: boolean): void
+  turn(way: Direction, isStart: boolean): void
 }
 
 /** Turns the camera for as long as one of its four sides is held. */
 export function TurnPad({ isPlaying, turn }: TurnPadProps) {
-  const [held, setHeld] = useState<Way>()
+  const [held, setHeld] = useState<Direction>()
   const latest = useRef({ held, turn })
   useEffect(() => {
     latest.current = { held, turn }
@@ -52,7 +52,7 @@ export function TurnPad({ isPlaying, turn }: TurnPadProps) {
     <Directed to="ltr" style={styles.pad}>
       <View style={styles.pad}>
         <Image source={held ? pictures[held]() : resting} style={styles.picture} />
-        {ways.map((way) => (
+        {directions.map((way) => (
           <Pressable
             key={way}
             role="button"

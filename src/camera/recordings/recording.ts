@@ -32,7 +32,7 @@ export const isAlarm = ({ type }: Recording) => type === 'Event'
 export const clockOf = (time: string) => time.slice(11)
 
 /** Adds what is new and began on that day: a recording that runs past midnight is also found on the next one. */
-export function joined(known: Recording[], more: Recording[], day: string): Recording[] {
+export function addRecordings(known: Recording[], more: Recording[], day: string): Recording[] {
   const ids = new Set(known.map(idOf))
   const isNew = (recording: Recording) => {
     const isKnown = ids.has(idOf(recording))

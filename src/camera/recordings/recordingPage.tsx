@@ -5,7 +5,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { type ScreenProps } from '@/app/navigation'
 import { useService, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import {
   Colors,
   Directed,
@@ -22,27 +22,27 @@ import {
 } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
-import { Live, type Maker, type LiveState } from '../live/feed'
+import { Live, type CameraAdapter, type LiveState } from '../live/feed'
 import { FullScreen } from '../live/fullScreen'
 import { LivePicture } from '../live/livePicture'
-import { maySave } from '../maySave'
+import { requestGalleryPermission } from '../requestGalleryPermission'
 
-import { recorders, type RecordingFeed } from './recorders'
+import { playbackAdapters, type RecordingFeed } from './playbackAdapters'
 import { clockOf, type Recording } from './recording'
 
 const { common, deviceStateImg } = ImageRegistry
 
 /** So long the buttons lie on a picture that nobody touches. */
-const CONTROLS_SHOWN = 3000
+const CONTROLS_TIMEOUT = 3000
 
 /** Players tell nothing until a download ends: after so long it may be begun anew, though it may still go on. */
-const LONGEST_SILENCE = 120_000
+const DOWNLOAD_TIMEOUT = 120_000
 
 /** What players say of a recording that is in the album. */
 const SAVED = [0, 2000]
 
 /** Whoever has lost a camera meanwhile may still see what it left. */
-const unknown: SvcRecord = {
+const removedCamera: SvcRecord = {
   devId: '',
   ep: 1,
   svcId: SvcType.svcLeCameraDevice,
@@ -57,10 +57,10 @@ function useDownload(feed: RefObject<RecordingFeed | undefined>) {
   const silence = useTimer()
 
   async function download() {
-    if (!(await maySave())) return
+    if (!(await requestGalleryPermission())) return
     setSaving(true)
     setOverdue(false)
-    silence.start(() => setOverdue(true), LONGEST_SILENCE)
+    silence.start(() => setOverdue(true), DOWNLOAD_TIMEOUT)
     feed.current?.download?.()
   }
   function endDownload(code: number) {
@@ -88,7 +88,7 @@ const Track = ({ recording, percent, isPlaying, canSeek, onSeek }: TrackProps) =
       label={lan_str('ai_camera_replay')}
       value={percent}
       valueColor={Colors.white}
-      spoken={(place) => measure(place, '%')}
+      formatValue={(place) => withUnit(place, '%')}
       // Without one there is nothing to be dragged.
       thumb={canSeek ? undefined : null}
       isMirrored={false}
@@ -105,13 +105,13 @@ const Track = ({ recording, percent, isPlaying, canSeek, onSeek }: TrackProps) =
 /** Plays one recording of a camera. */
 export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_History_Play'>) {
   const { deviceId, svcName, ...recording } = route.params
-  const recorder = recorders[route.name]
-  const record = useService(deviceId, 1) ?? { ...unknown, devId: deviceId }
+  const recorder = playbackAdapters[route.name]
+  const record = useService(deviceId, 1) ?? { ...removedCamera, devId: deviceId }
 
   const feed = useRef<RecordingFeed>(undefined)
   const [state, setState] = useState<LiveState>(Live.connecting)
   const [percent, setPercent] = useState(0)
-  const [isResting, setResting] = useState(false)
+  const [isPaused, setPaused] = useState(false)
   const [isFull, setFull] = useState(false)
   const [isTouched, setTouched] = useState(false)
   const untouched = useTimer()
@@ -122,21 +122,21 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   const isInFront = useIsFocused()
   // It must not play on under a ring and the call that follows; the user resumes it afterwards.
   const isCovered = !isInFront && isPlaying
-  if (isCovered && !isResting) setResting(true)
+  if (isCovered && !isPaused) setPaused(true)
   useEffect(() => {
-    if (isCovered) feed.current?.rest()
+    if (isCovered) feed.current?.pause()
   }, [isCovered])
-  const hasControls = isPlaying && (isTouched || isResting || isOver)
+  const hasControls = isPlaying && (isTouched || isPaused || isOver)
 
-  const maker: Maker = {
+  const adapter: CameraAdapter = {
     view: recorder.view,
-    tellsByRecord: false,
+    hasStateInRecord: false,
     open(options) {
       const opened = recorder.open(recording, options)
       feed.current = {
         ...opened,
         play() {
-          setResting(false)
+          setPaused(false)
           setPercent(0)
           opened.play()
         },
@@ -147,7 +147,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
 
   function touch() {
     setTouched(true)
-    untouched.start(() => setTouched(false), CONTROLS_SHOWN)
+    untouched.start(() => setTouched(false), CONTROLS_TIMEOUT)
   }
   function hear(now: LiveState) {
     setState(now)
@@ -156,9 +156,9 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
   function toggle() {
     touch()
     if (isOver) return feed.current?.play()
-    if (isResting) feed.current?.goOn()
-    else feed.current?.rest()
-    setResting(!isResting)
+    if (isPaused) feed.current?.resume()
+    else feed.current?.pause()
+    setPaused(!isPaused)
   }
 
   const controls = (
@@ -172,9 +172,9 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
       {hasControls && (
         <View style={styles.controls}>
           <PictureButton
-            label={lan_str(isResting || isOver ? 'smart_music_play' : 'smart_music_stop')}
+            label={lan_str(isPaused || isOver ? 'smart_music_play' : 'smart_music_stop')}
             picture={
-              isResting || isOver
+              isPaused || isOver
                 ? deviceStateImg.aiCamera_replay_play_l
                 : deviceStateImg.aiCamera_replay_pause_s
             }
@@ -187,7 +187,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
             size={28}
             onPress={async () => {
               touch()
-              if (await maySave()) feed.current?.snap()
+              if (await requestGalleryPermission()) feed.current?.snap()
             }}
           />
           {!isFull && (
@@ -202,13 +202,13 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
       )}
     </>
   )
-  const shown = { record, maker, isSoundOn: isInFront, onState: hear, onProgress: setPercent }
+  const shown = { record, adapter, isSoundOn: isInFront, onState: hear, onProgress: setPercent }
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={svcName || lan_str('ai_camera_video_playback')}
-      end={
+      headerEnd={
         recorder.canDownload && (
           <HeaderButton
             label={lan_str('app_share_download')}
@@ -221,7 +221,7 @@ export function RecordingPage({ route }: ScreenProps<'LC_HistoryPlay' | 'XMai_Hi
       style={styles.page}
       contentStyle={styles.content}
     >
-      <LivePicture {...shown} isResting={isFull} onDownload={endDownload} style={styles.picture}>
+      <LivePicture {...shown} isPaused={isFull} onDownload={endDownload} style={styles.picture}>
         {!isFull && controls}
         {isSaving && (
           <View role="status" style={styles.saving}>

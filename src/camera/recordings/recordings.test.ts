@@ -2,8 +2,8 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { HttpClient } from '@/app/cloud'
 
-import { readCloud, type Reading } from './readings'
-import { byHour, joined, type DayQuestion, type Recording } from './recording'
+import { cloudLoaders, type PageLoader } from './pageLoaders'
+import { byHour, addRecordings, type DayQuestion, type Recording } from './recording'
 import { useRecordings } from './useRecordings'
 
 const day = '2024-05-06'
@@ -13,8 +13,8 @@ const recording = (time: string, recordId = time): Recording => {
 }
 
 test('a day holds what began on it, once, from its latest hour down', () => {
-  const first = joined([], [recording('23:10:00'), recording('21:59:58')], day)
-  const all = joined(
+  const first = addRecordings([], [recording('23:10:00'), recording('21:59:58')], day)
+  const all = addRecordings(
     first,
     [recording('21:59:58'), recording('21:10:00'), recording('2024-05-05 23:59:30')],
     day,
@@ -38,7 +38,7 @@ test('the cloud is asked for two hours at a time, and for the rest where a windo
     const records = isRest ? [full.at(-1), recording('22:05:00')] : full
     return Promise.resolve({ resultCode: 0, data: { records } } as never)
   })
-  const readings = readCloud(question)
+  const readings = cloudLoaders(question)
   expect(readings).toHaveLength(12)
   expect(await readings[0]!()).toHaveLength(31)
   expect(get.mock.calls[0]![1]).toMatchObject({
@@ -58,7 +58,7 @@ test('the cloud is asked for two hours at a time, and for the rest where a windo
 
 test('late answers about another day are dropped, and what could not be read is no empty day', async () => {
   const answers = new Map<string, (part: Recording[] | undefined) => void>()
-  const readingsOf = (asked: DayQuestion): Reading[] =>
+  const readingsOf = (asked: DayQuestion): PageLoader[] =>
     ['evening', 'morning'].map(
       (part) => () => new Promise((resolve) => answers.set(`${asked.day} ${part}`, resolve)),
     )
@@ -71,17 +71,17 @@ test('late answers about another day are dropped, and what could not be read is 
   const next = { ...question, day: '2024-05-07' }
   rerender(next)
   await answer(`${day} evening`, [recording('20:00:00')])
-  expect(result.current).toMatchObject({ items: [], phase: 'reading' })
+  expect(result.current).toMatchObject({ items: [], phase: 'loading' })
 
   const evening = recording('2024-05-07 20:00:00')
   await answer('2024-05-07 evening', [evening])
-  expect(result.current).toMatchObject({ items: [evening], phase: 'reading' })
+  expect(result.current).toMatchObject({ items: [evening], phase: 'loading' })
   await answer('2024-05-07 morning', undefined)
   await waitFor(() => expect(result.current.phase).toBe('failed'))
 
-  act(() => result.current.readOn())
+  act(() => result.current.loadMore())
   expect(result.current).toMatchObject({ items: [evening], phase: 'refreshing' })
   await answer('2024-05-07 evening', [])
   await answer('2024-05-07 morning', [])
-  await waitFor(() => expect(result.current).toMatchObject({ items: [], phase: 'whole' }))
+  await waitFor(() => expect(result.current).toMatchObject({ items: [], phase: 'complete' }))
 })

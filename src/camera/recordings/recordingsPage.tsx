@@ -16,33 +16,33 @@ import {
   Type,
   useFrame,
 } from '@/ui'
-import { inParts } from '@/ui/inParts'
+import { chunk } from '@/ui/chunk'
 
-import { recorders } from './recorders'
+import { playbackAdapters } from './playbackAdapters'
 import { byHour, idOf, type Recording } from './recording'
 import { RecordingCell } from './recordingCell'
 import { useRecordings } from './useRecordings'
 
 /** An hour as a heading, or a line of its recordings. */
-type Line = { hour: string } | { hour?: undefined; recordings: Recording[] }
+type ListRow = { hour: string } | { hour?: undefined; recordings: Recording[] }
 
-const linesOf = (recordings: Recording[], columns: number): Line[] =>
+const linesOf = (recordings: Recording[], columns: number): ListRow[] =>
   byHour(recordings).flatMap(({ hour, recordings: own }) => [
     { hour },
-    ...inParts(own, columns).map((line) => ({ recordings: line })),
+    ...chunk(own, columns).map((line) => ({ recordings: line })),
   ])
 
 /** What a camera has recorded, a day at a time. */
 export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai_History_Record'>) {
   const { deviceId, channelId = '0', svcName } = route.params
-  const { readingsOf, playRoute } = recorders[route.name]
+  const { loadersFor, playRoute } = playbackAdapters[route.name]
   // Recordings go by the clock of the house.
   const today = useHouseDay()
   const [chosenDay, setDay] = useState<string>()
   const day = chosenDay ?? today
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('0')
   const isAlarmOnly = alarmFlag === '1'
-  const pages = useRecordings(readingsOf, { deviceId, channelId, day, isAlarmOnly })
+  const pages = useRecordings(loadersFor, { deviceId, channelId, day, isAlarmOnly })
 
   const columns = useFrame().width > 400 ? 5 : 4
   const lines = useMemo(() => linesOf(pages.items, columns), [pages.items, columns])
@@ -52,10 +52,10 @@ export function RecordingsPage({ route }: ScreenProps<'LC_HistoryRecord' | 'XMai
   )
 
   return (
-    <Page isFixed title={lan_str('ai_camera_video_playback')}>
+    <Page noScrollView title={lan_str('ai_camera_video_playback')}>
       <MessagePane
         day={day}
-        usualDay={today}
+        defaultDay={today}
         onDay={(chosen) => setDay(chosen === today ? undefined : chosen)}
         alarmFlag={alarmFlag}
         flags={['0', '1']}

@@ -2,22 +2,22 @@ import { useCallback, useEffect, useState } from 'react'
 
 import { log } from '@/platform/log'
 
-import { type Reading } from './readings'
-import { joined, type DayQuestion, type Recording } from './recording'
+import { type PageLoader } from './pageLoaders'
+import { addRecordings, type DayQuestion, type Recording } from './recording'
 
-interface Given {
+interface LoadedDay {
   key: string
   items: Recording[]
-  phase: 'reading' | 'refreshing' | 'whole' | 'failed'
+  phase: 'loading' | 'refreshing' | 'complete' | 'failed'
 }
 
 /** The recordings of one day, part by part; nothing that another day, filter or camera was asked for. */
 export function useRecordings(
-  readingsOf: (question: DayQuestion) => Reading[],
+  loadersFor: (question: DayQuestion) => PageLoader[],
   asked: DayQuestion,
 ) {
   const key = JSON.stringify(asked)
-  const [given, setGiven] = useState<Given>()
+  const [loaded, setLoaded] = useState<LoadedDay>()
   const [attempt, setAttempt] = useState(0)
 
   useEffect(() => {
@@ -25,22 +25,22 @@ export function useRecordings(
     let isWanted = true
     let items: Recording[] = []
     let hasFailed = false
-    const tell = (phase: Given['phase']) =>
+    const publish = (phase: LoadedDay['phase']) =>
       isWanted &&
-      setGiven((last) => {
+      setLoaded((last) => {
         // What is there stays until it has been read anew, and for good where that fails.
-        const isKept = last?.key === key && last.phase === 'refreshing' && phase !== 'whole'
+        const isKept = last?.key === key && last.phase === 'refreshing' && phase !== 'complete'
         if (!isKept) return { key, items, phase }
         return phase === 'failed' ? { ...last, phase } : last
       })
 
     async function read() {
-      for (const reading of readingsOf(question)) {
+      for (const reading of loadersFor(question)) {
         const part = await reading()
         if (!isWanted) return
-        if (part) items = joined(items, part, question.day)
+        if (part) items = addRecordings(items, part, question.day)
         else hasFailed = true
-        tell('reading')
+        publish('loading')
       }
     }
     read()
@@ -48,17 +48,17 @@ export function useRecordings(
         log.warn(`recordings: ${error}`)
         hasFailed = true
       })
-      .finally(() => tell(hasFailed ? 'failed' : 'whole'))
+      .finally(() => publish(hasFailed ? 'failed' : 'complete'))
     return () => {
       isWanted = false
     }
-  }, [key, attempt, readingsOf])
+  }, [key, attempt, loadersFor])
 
   const again = useCallback(() => {
-    setGiven((last) => (last?.items.length ? { ...last, phase: 'refreshing' } : undefined))
+    setLoaded((last) => (last?.items.length ? { ...last, phase: 'refreshing' } : undefined))
     setAttempt((last) => last + 1)
   }, [])
 
-  const own = given?.key === key ? given : { items: [], phase: 'reading' as const }
-  return { items: own.items, phase: own.phase, readOn: again, refresh: again }
+  const own = loaded?.key === key ? loaded : { items: [], phase: 'loading' as const }
+  return { items: own.items, phase: own.phase, loadMore: again, refresh: again }
 }

@@ -5,7 +5,7 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { useClosing, useReplacing, type ScreenProps } from '@/app/navigation'
 import { sevKey, store, useAppSelector } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
-import { structured } from '@/app/store/values'
+import { parseJson } from '@/app/store/values'
 import { roomOf } from '@/device/rooms/roomLabel'
 import { lan_str, listText } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager, type MessageRecord } from '@/platform/bridge'
@@ -26,19 +26,19 @@ import {
 import { FloatCameraView } from '../floating'
 import { hangUp } from '../live/hangUp'
 
-import { useTimersRest } from './useTimersRest'
+import { useAreTimersSuspended } from './useTimersRest'
 
 const { deviceIcon } = ImageRegistry
 
 /** It is no hook, whatever its name. */
 const { useTelphoneRing: ringPhone } = TovikSDKManager
 
-const LONGEST_RINGING = 30_000
+const RING_TIMEOUT = 30_000
 /** A camera takes a moment to put its picture where it can be fetched. */
 const PICTURE_READY = 3000
 
 /** Some say at which door there is a call, others only that there is one. */
-const isOther = (answered: string, devId: string) =>
+const isOtherDoor = (answered: string, devId: string) =>
   answered !== devId && !!store.getState().devStore.sevmap[sevKey(answered, 1)]
 
 /** Who rings, for the record of the service that names the device. */
@@ -51,7 +51,7 @@ function useCaller({ deviceId = '' }: MessageRecord, ep: number | string) {
 }
 
 function useVisitor({ extData }: MessageRecord, wait: number) {
-  const { picUrl } = structured<{ picUrl?: string }>(extData) ?? {}
+  const { picUrl } = parseJson<{ picUrl?: string }>(extData) ?? {}
   const [picture, setPicture] = useState<string>()
   useEffect(() => {
     const timer = setTimeout(() => setPicture(picUrl), wait)
@@ -92,17 +92,17 @@ export function RingingPage({
   const isInFront = useIsFocused()
   const limit = useTimer()
   const endsAt = useRef(0)
-  const timersRest = useTimersRest()
+  const timersRest = useAreTimersSuspended()
   const close = useClosing()
   const replace = useReplacing()
 
   // Whoever rings once more while this page is still open rings anew.
   useEffect(() => {
-    limit.start(close, LONGEST_RINGING)
-    endsAt.current = Date.now() + LONGEST_RINGING
+    limit.start(close, RING_TIMEOUT)
+    endsAt.current = Date.now() + RING_TIMEOUT
     // Somebody in the house has answered on another phone.
     const calls = TovikSDKEmitter.addListener('cameraVideoCall', ({ result }) => {
-      if (result !== '0' && !isOther(result, devId) && limit.isRunning()) close()
+      if (result !== '0' && !isOtherDoor(result, devId) && limit.isRunning()) close()
     })
     return calls.remove
   }, [close, data, devId, limit])

@@ -9,4 +9,4 @@ function subscribe(listener: () => void) {
 const timersRest = () => Platform.OS === 'android' && AppState.currentState === 'background'
 
 /** Android runs no timers in the background: what only a timer ends would go on there for ever. */
-export const useTimersRest = () => useSyncExternalStore(subscribe, timersRest)
+export const useAreTimersSuspended = () => useSyncExternalStore(subscribe, timersRest)

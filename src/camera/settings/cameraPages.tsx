@@ -49,7 +49,7 @@ export const MovementPage = tablePage('ai_camera_motion_detection', tables.movem
 
 /** No command is known that would set it. */
 export const NoisePage = () => (
-  <Page isFixed title={lan_str('kx63_noise_reduction')}>
+  <Page noScrollView title={lan_str('kx63_noise_reduction')}>
     <EmptyState picture={icon_notDevice} text={lan_str('kx63_noise_reduction_not_here')} />
   </Page>
 )

@@ -2,7 +2,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { useService, type SvcRecord } from '@/app/store'
 import { SettingPage } from '@/device/settings/settingPage'
 import { type SettingRow } from '@/device/settings/settingRow'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 /** The lock's camera is always the same endpoint of the lock. */
 const CAMERA = 3
@@ -38,7 +38,7 @@ const rows: SettingRow[] = [
     label: 'device_lock_stay_time',
     startsCard: true,
     shownIf: isWatching,
-    choices: () => times.map((time) => [time, measure(time, 's')]),
+    choices: () => times.map((time) => [time, withUnit(time, 's')]),
     value: timeOf,
     command: (time, record) => watch(senseOf(record), time),
   },

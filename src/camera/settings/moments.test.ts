@@ -1,7 +1,13 @@
 import { type SvcRecord } from '@/app/store'
 
 import { readPeriod, writePeriod } from './period'
-import { readMoment, turned, writeMoment, yearMomentText, type YearMoment } from './yearMoment'
+import {
+  readMoment,
+  withWheelTurned,
+  writeMoment,
+  yearMomentText,
+  type YearMoment,
+} from './yearMoment'
 
 const camera = (attrId6?: unknown) => ({ attrId6 }) as unknown as SvcRecord
 const hours = { beginTime: '08:00:00', endTime: '18:30:00', enable: true }
@@ -17,10 +23,10 @@ test('the hours of a camera come and go day by day', () => {
 
 test('the day of a yearly moment is one that its month has', () => {
   const MONTH = 0
-  const toFebruary = (year: number) => turned([1, 31, 2, 0], MONTH, 1, year)
+  const toFebruary = (year: number) => withWheelTurned([1, 31, 2, 0], MONTH, 1, year)
   expect(toFebruary(2027)).toEqual([2, 28, 2, 0])
   expect(toFebruary(2028)).toEqual([2, 29, 2, 0])
-  expect(turned(toFebruary(2027), MONTH, 2, 2027)).toEqual([3, 28, 2, 0])
+  expect(withWheelTurned(toFebruary(2027), MONTH, 2, 2027)).toEqual([3, 28, 2, 0])
 
   const moment: YearMoment = [3, 9, 2, 5]
   expect(writeMoment(moment)).toBe('03-09 02:05:00')

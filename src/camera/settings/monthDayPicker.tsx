@@ -3,7 +3,14 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { lan_str } from '@/i18n'
 import { PickerSheet, ZMScrollPickView, type ModalControl } from '@/ui'
 
-import { momentOf, readMoment, turned, wheelsFor, writeMoment, type YearMoment } from './yearMoment'
+import {
+  momentOf,
+  readMoment,
+  withWheelTurned,
+  wheelsFor,
+  writeMoment,
+  type YearMoment,
+} from './yearMoment'
 
 interface Question {
   title: string
@@ -48,7 +55,7 @@ export function MonthDayPicker({ ref }: { ref: Ref<MonthDayPickerControl> }) {
           lan_str('message_hour'),
           lan_str('message_minute'),
         ]}
-        onChanged={({ col, row }) => setMoment((last) => turned(last, col, row, year))}
+        onChanged={({ col, row }) => setMoment((last) => withWheelTurned(last, col, row, year))}
       />
     </PickerSheet>
   )

@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { listOf, structured } from '@/app/store/values'
+import { parseList, parseJson } from '@/app/store/values'
 import { type TimeCondition } from '@/ui/pickers/effectiveTime'
 
 export type Period = Pick<TimeCondition, 'selectWeek' | 'startTime' | 'deadTime'>
@@ -18,7 +18,7 @@ const toMinute = (time: string) => time.split(':').slice(0, 2).join(':')
 
 /** When the camera watches; nothing while no hours are set. All days have those of the first. */
 export function readPeriod({ attrId6 }: SvcRecord): Period | undefined {
-  const rules = listOf<Rule>(structured<{ rules?: unknown }>(attrId6)?.rules)
+  const rules = parseList<Rule>(parseJson<{ rules?: unknown }>(attrId6)?.rules)
   const [first] = rules
   return (
     first && {

@@ -17,7 +17,7 @@ import {
   type TimeCondition,
 } from '@/ui'
 
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { onChannel } from './cameraRow'
 import { readPeriod, writePeriod } from './period'
@@ -37,7 +37,7 @@ export function PeriodRow({ record }: { record: SvcRecord }) {
   function save({ selectWeek, startTime, deadTime }: TimeCondition) {
     const chosen = { selectWeek, startTime, deadTime }
     const cmdValue = { ...onChannel(record), rules: writePeriod(chosen) }
-    void change({ command: { cmdId: '6', cmdValue }, isNoNews: isSame(chosen, period) })
+    void change({ command: { cmdId: '6', cmdValue }, expectsNoReport: isDeepEqual(chosen, period) })
   }
 
   return (

@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { endpoint, leadsTo, type SettingRow } from '@/device/settings/settingRow'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 import { settingOf } from '../live/settings'
 
@@ -93,7 +93,7 @@ const loudness: [decibels: string, like: TextKey][] = [
   ['90', 'camera_decibel_set_5'],
 ]
 const loudnessOf = ({ attrId25 }: SvcRecord) => settingOf(attrId25, 'value') || '50'
-const decibels = (value: string) => measure(value, ' db')
+const decibels = (value: string) => withUnit(value, ' db')
 
 export const sound: SettingRow[] = [
   cameraSwitch('camera_sound_detection', 24, {
@@ -114,7 +114,7 @@ export const sound: SettingRow[] = [
 
 const isWatching = ({ attrId1 }: SvcRecord) => settingOf(attrId1) === '1'
 const whileWatching = (cmdId: string) => (record: SvcRecord) =>
-  isWatching(record) && takes(cmdId)(record)
+  isWatching(record) && supportsCommands(cmdId)(record)
 
 export const movement: SettingRow[] = [
   cameraSwitch('ai_camera_motion_detection', 1, {
@@ -144,7 +144,7 @@ export const movement: SettingRow[] = [
       cmdValue: { ...onChannel(record), sensitive },
     }),
   },
-  { kind: 'own', label: 'ai_camera_time', shownIf: isWatching, Content: PeriodRow },
+  { kind: 'custom', label: 'ai_camera_time', shownIf: isWatching, Content: PeriodRow },
   cameraSwitch('device_lc_link_light', 14, {
     hint: () => lan_str('kx63_flash_hint'),
     shownIf: whileWatching('14'),

@@ -1,6 +1,6 @@
-import { answered, dataOf, HttpClient } from '@/app/cloud'
+import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
 import { useAppSelector } from '@/app/store'
-import { tellFailure } from '@/device/commands'
+import { showFailure } from '@/device/commands'
 
 /** Where a camera is, by a city there. */
 export interface City {
@@ -22,17 +22,17 @@ export interface TimeZone extends City {
 }
 
 /** The model that is told of summer time, too. */
-export const KNOWS_SUMMER = 'KX64'
+export const HAS_SUMMER_TIME = 'KX64'
 
 const path = '/iot/v7/device/dahua/camera/timezone'
 
 /** Nothing is known yet of a camera that was never told. */
 export const readTimeZone = (deviceId: string) =>
-  dataOf(HttpClient.get<CameraTimeZone>(path, { deviceId }))
+  dataOrUndefined(HttpClient.get<CameraTimeZone>(path, { deviceId }))
 
 /** From west to east. */
 export async function readTimeZones() {
-  const data = await dataOf(HttpClient.get<{ list: TimeZone[] }>('/iot/v7/timezone'))
+  const data = await dataOrUndefined(HttpClient.get<{ list: TimeZone[] }>('/iot/v7/timezone'))
   return (
     data?.list && [...data.list].sort((one, other) => Number(one.timeZone) - Number(other.timeZone))
   )
@@ -40,9 +40,9 @@ export async function readTimeZones() {
 
 /** True once the cloud has it; whoever asked is told of anything else. */
 export async function saveTimeZone(deviceId: string, timeZoneId: string, summer = {}) {
-  const reply = await answered(HttpClient.post(path, { deviceId, timeZoneId, ...summer }))
+  const reply = await tryRequest(HttpClient.post(path, { deviceId, timeZoneId, ...summer }))
   if (reply?.resultCode === 0) return true
-  tellFailure(reply ? 'refused' : 'unanswered')
+  showFailure(reply ? 'refused' : 'unanswered')
   return false
 }
 

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { ZoneList } from '@/device/zoneList'
+import { TimeZoneList } from '@/device/timeZoneList'
 import { lan_str } from '@/i18n'
-import { Colors, NoAnswer, Page, Space, useAnswer, useBusy } from '@/ui'
+import { Colors, LoadError, Page, Space, useQuery, useBusy } from '@/ui'
 
 import {
-  KNOWS_SUMMER,
+  HAS_SUMMER_TIME,
   readTimeZones,
   saveTimeZone,
   useCityName,
@@ -30,14 +30,14 @@ const offsetText = (hours: string | number) => `GMT ${Number(hours) > 0 ? '+' : 
 /** Asks in which time zone a camera is, and saves it unless there is more to set with it. */
 export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone_Set'>) {
   const { devId, devType, curtTimeZone, refresh } = route.params
-  const { answer: zones, hasFailed, again } = useAnswer('', readTimeZones)
+  const { data: zones, hasFailed, refetch } = useQuery('', readTimeZones)
   const [saving, setSaving] = useState<string>()
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   const cityOf = useCityName()
 
   async function choose(zone: TimeZone) {
-    if (devType === KNOWS_SUMMER) {
+    if (devType === HAS_SUMMER_TIME) {
       refresh(zone)
       return whenOnTop(navigation.goBack)
     }
@@ -49,9 +49,9 @@ export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone
   }
 
   return (
-    <Page isFixed title={lan_str('house_time_zone')}>
+    <Page noScrollView title={lan_str('house_time_zone')}>
       {zones ? (
-        <ZoneList
+        <TimeZoneList
           zones={zones.map((zone) => ({
             id: String(zone.id),
             name: cityOf(zone),
@@ -63,7 +63,7 @@ export function TimeZoneListPage({ route, navigation }: ScreenProps<'LC_TimeZone
           onChoose={({ zone }) => void run(() => choose(zone))}
         />
       ) : hasFailed ? (
-        <NoAnswer onRetry={again} />
+        <LoadError onRetry={refetch} />
       ) : (
         <ActivityIndicator size="large" color={Colors.green} style={styles.waiting} />
       )}

@@ -7,14 +7,14 @@ import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
   HeaderButton,
-  NoAnswer,
+  LoadError,
   Page,
   Row,
   RowText,
   Section,
   Space,
   Switch,
-  useAnswer,
+  useQuery,
   useBusy,
   useDraft,
 } from '@/ui'
@@ -80,7 +80,7 @@ function TimeZoneEditor({ held, route, navigation }: EditorProps) {
   return (
     <Page
       title={lan_str('house_time_zone')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isSaving || !city.id}
@@ -129,12 +129,12 @@ const readOrEmpty = async (devId: string) => (await readTimeZone(devId)) ?? {}
 
 /** The time zone of a camera that is told when summer time begins and ends. */
 export function TimeZonePage(props: ScreenProps<'LC_TimeZone'>) {
-  const { answer: held, hasFailed, again } = useAnswer(props.route.params.devId, readOrEmpty)
+  const { data: held, hasFailed, refetch } = useQuery(props.route.params.devId, readOrEmpty)
   if (held) return <TimeZoneEditor held={held} {...props} />
   return (
     <Page title={lan_str('house_time_zone')}>
       {hasFailed ? (
-        <NoAnswer onRetry={again} />
+        <LoadError onRetry={refetch} />
       ) : (
         <ActivityIndicator size="large" color={Colors.green} style={styles.waiting} />
       )}

@@ -15,7 +15,12 @@ export const wheelsFor = ([month]: YearMoment, year: number) => [
 ]
 
 /** One wheel has been turned. A day that the new month hasn't got becomes its last. */
-export function turned(moment: YearMoment, col: number, row: number, year: number): YearMoment {
+export function withWheelTurned(
+  moment: YearMoment,
+  col: number,
+  row: number,
+  year: number,
+): YearMoment {
   const chosen = wheelsFor(moment, year)[col]![row]!
   const [month, day, hour, minute] = moment.map((old, index) =>
     index === col ? chosen : old,

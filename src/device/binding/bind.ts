@@ -1,14 +1,14 @@
-import { askDevice, changeFeatures, NO_ANSWER } from '@/app/gateway/requests'
+import { sendToDevice, changeFeatures, NO_ANSWER } from '@/app/gateway/requests'
 import { type SceneInfo, type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 
 import {
   boundTo,
-  note,
-  readAnew,
+  storeAttributes,
+  refetchBinding,
   targetOf,
   unbound,
   type BindingTarget,
@@ -70,12 +70,12 @@ export function candidates(button: SvcRecord, services: SvcRecord[]): SvcRecord[
 
 export const send = async (button: SvcRecord, cmdId: string, cmdValue: unknown) => {
   const { devId, ep, svcId } = button
-  const [answer] = await askDevice(devId, { endpoint: Number(ep), svcId, cmdId, cmdValue })
+  const [answer] = await sendToDevice(devId, { endpoint: Number(ep), svcId, cmdId, cmdValue })
   return answer
 }
 
 /** The button keeps in words what it is bound to, for those who look at it elsewhere. */
-const describe = ({ devId, ep }: SvcRecord, name = '') =>
+const saveDescription = ({ devId, ep }: SvcRecord, name = '') =>
   void changeFeatures(devId, {
     endpoint: Number(ep),
     featureId: '8',
@@ -96,8 +96,8 @@ function commandFor({ svcId }: SvcRecord, target: SvcRecord): [cmdId: string, cm
 }
 
 /** A button that gave no answer may have done it all the same. */
-async function actsOn(button: SvcRecord, wanted: Target) {
-  const now = await readAnew(button, Object.keys(unbound(button)))
+async function isBoundTo(button: SvcRecord, wanted: Target) {
+  const now = await refetchBinding(button, Object.keys(unbound(button)))
   return JSON.stringify(targetOf(now)) === JSON.stringify(wanted)
 }
 
@@ -106,13 +106,13 @@ export async function bindDevice(button: SvcRecord, target: SvcRecord): Promise<
   const { devId, ep } = target
   const { status } = await send(button, ...commandFor(button, target))
   const isDone = status === 0 || status === 1
-  if (!isDone && !(status === NO_ANSWER && (await actsOn(button, { devId, ep: String(ep) })))) {
-    tellTimeout()
+  if (!isDone && !(status === NO_ANSWER && (await isBoundTo(button, { devId, ep: String(ep) })))) {
+    showRequestFailed()
     return false
   }
   const bound = boundTo(button, target)
-  if (Object.keys(bound).length) note(button, bound)
-  describe(button, target.svcName)
+  if (Object.keys(bound).length) storeAttributes(button, bound)
+  saveDescription(button, target.svcName)
   return true
 }
 
@@ -120,11 +120,11 @@ export async function bindDevice(button: SvcRecord, target: SvcRecord): Promise<
 export async function bindScene(button: SvcRecord, scene: SceneInfo): Promise<boolean> {
   const { sceneId } = scene
   const { status } = await send(button, '1', { sceneId, operate: 1 })
-  if (status !== 0 && !(status === NO_ANSWER && (await actsOn(button, { sceneId })))) {
-    tellTimeout()
+  if (status !== 0 && !(status === NO_ANSWER && (await isBoundTo(button, { sceneId })))) {
+    showRequestFailed()
     return false
   }
-  note(button, { 2: '1', 3: sceneId })
-  describe(button, scene.name)
+  storeAttributes(button, { 2: '1', 3: sceneId })
+  saveDescription(button, scene.name)
   return true
 }

@@ -50,10 +50,10 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
   const isList = editType === 'muti'
   const button = useService(devId, epNum)
   const filter = useRef<SvcPickerControl>(null)
-  const [all] = useState(() =>
+  const [selectable] = useState(() =>
     button ? candidates(button, Object.values(store.getState().devStore.sevmap)) : [],
   )
-  const [shown, setShown] = useState(all)
+  const [shown, setShown] = useState(selectable)
   const bound = useAppSelector(({ devStore: { sevmap } }) => {
     if (!isList) return bindDevId && sevKey(bindDevId, bindDevEp)
     return button && boundList(button, sevmap).map(targetKey).join()
@@ -85,11 +85,11 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
   const { devStore } = store.getState()
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('switch_chose_device')}
-      end={
+      headerEnd={
         <View style={styles.buttons}>
-          {all.length > 0 && (
+          {selectable.length > 0 && (
             <PictureButton
               label={lan_str('device_filter')}
               picture={ImageRegistry.common.common_icon_arrow_down}
@@ -114,7 +114,7 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
           keyExtractor={keyOf}
           renderItem={({ item }) => (
             <Row
-              isOneOf={!isList}
+              isRadio={!isList}
               isChosen={isChosen(keyOf(item))}
               style={styles.row}
               onPress={() => choose(keyOf(item))}
@@ -131,14 +131,14 @@ export function BindDevicePage({ route, navigation }: ScreenProps<'SubDev_bindDe
           text={lan_str('zuzezi_adddevice_no')}
         />
       )}
-      {button && all.length > 0 && (
+      {button && selectable.length > 0 && (
         <ZMSvcPickerView
           ref={filter}
           type="task"
           svcs={targetTypes(button)}
           roomList={devStore.roomlist}
           floorList={devStore.floorlist}
-          svcmap={Object.fromEntries(all.map((record) => [keyOf(record), record]))}
+          svcmap={Object.fromEntries(selectable.map((record) => [keyOf(record), record]))}
           getSelectData={(services) => setShown(services)}
           getRoomCategoryName={() => undefined}
           modalClosed={() => undefined}

@@ -44,7 +44,7 @@ export function BindScenePage({ route, navigation }: ScreenProps<'SubDev_bindSce
   return (
     <Page
       title={lan_str('switch_chose_scenes')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('app_determine')}
           disabled={!picked || isSaving}

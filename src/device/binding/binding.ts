@@ -2,7 +2,7 @@ import { devActions } from '@/app/actions'
 import { readAttributes } from '@/app/gateway/requests'
 import { sevKey, store, type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType, type SvcId } from '@/app/store/svcType'
-import { isFilled, structured } from '@/app/store/values'
+import { isFilled, parseJson } from '@/app/store/values'
 
 /** A device as the buttons keep it that act on it. */
 export interface BindingTarget {
@@ -15,56 +15,56 @@ export interface BindingTarget {
 export type Target = { sceneId: string } | { devId: string; ep: string }
 
 /** Attributes with the mark of a binding, the device and its endpoint. */
-type Places = [mark: string, device: string, endpoint: string]
+type BindingAttributes = [mark: string, device: string, endpoint: string]
 
-const usual: Places = ['2', '4', '5']
-const places: Partial<Record<SvcId, Places>> = {
-  [SvcType.svcDualControlBtn]: usual,
-  [SvcType.svcMagnetCurtainOpen]: usual,
-  [SvcType.svcMagnetCurtainClose]: usual,
-  [SvcType.svcCurtainBinding]: usual,
-  [SvcType.svcDimmingBinding]: usual,
-  [SvcType.svcWarmLightBinding]: usual,
+const defaultAttributes: BindingAttributes = ['2', '4', '5']
+const attributesByType: Partial<Record<SvcId, BindingAttributes>> = {
+  [SvcType.svcDualControlBtn]: defaultAttributes,
+  [SvcType.svcMagnetCurtainOpen]: defaultAttributes,
+  [SvcType.svcMagnetCurtainClose]: defaultAttributes,
+  [SvcType.svcCurtainBinding]: defaultAttributes,
+  [SvcType.svcDimmingBinding]: defaultAttributes,
+  [SvcType.svcWarmLightBinding]: defaultAttributes,
   [SvcType.svcBindingBtn]: ['1', '2', '3'],
 }
 
 /** Where the device keeps its binding, for those that have to be asked for it. */
-export const placesOf = ({ svcId }: SvcRecord): string[] => places[svcId] ?? []
+export const bindingAttributesOf = ({ svcId }: SvcRecord): string[] => attributesByType[svcId] ?? []
 
-const markOf = ({ svcId }: SvcRecord) => places[svcId]?.[0] ?? '2'
+const boundFlagOf = ({ svcId }: SvcRecord) => attributesByType[svcId]?.[0] ?? '2'
 
 export const hasBinding = (record: SvcRecord) =>
-  record.svcId === SvcType.svcDoorbellBtn || record[`attrId${markOf(record)}`] !== undefined
+  record.svcId === SvcType.svcDoorbellBtn || record[`attrId${boundFlagOf(record)}`] !== undefined
 
 export function targetOf(record: SvcRecord): Target | undefined {
   const text = (attribute: string) => String(record[`attrId${attribute}`] ?? '')
   if (record.svcId === SvcType.svcDoorbellBtn) {
-    const chime = structured<{ devId?: string; ep?: unknown; endpoint?: unknown }>(record.attrId2)
-    return chime?.devId
-      ? { devId: chime.devId, ep: String(chime.ep ?? chime.endpoint ?? '') }
+    const doorbell = parseJson<{ devId?: string; ep?: unknown; endpoint?: unknown }>(record.attrId2)
+    return doorbell?.devId
+      ? { devId: doorbell.devId, ep: String(doorbell.ep ?? doorbell.endpoint ?? '') }
       : undefined
   }
-  if (text(markOf(record)) !== '1') return undefined
+  if (text(boundFlagOf(record)) !== '1') return undefined
   if (record.svcId === SvcType.svcSceneBtn) {
     return isFilled(record.attrId3) ? { sceneId: text('3') } : undefined
   }
-  const [, device, endpoint] = places[record.svcId] ?? usual
+  const [, device, endpoint] = attributesByType[record.svcId] ?? defaultAttributes
   return text(device) ? { devId: text(device), ep: text(endpoint) } : undefined
 }
 
 /** What the record holds once the binding is gone. */
 export const unbound = (record: SvcRecord): Record<string, string> =>
   Object.fromEntries(
-    (places[record.svcId] ?? (record.svcId === SvcType.svcSceneBtn ? ['2', '3'] : ['2'])).map(
-      (attribute, place) => [
-        attribute,
-        place || record.svcId === SvcType.svcDoorbellBtn ? '' : '0',
-      ],
-    ),
+    (
+      attributesByType[record.svcId] ?? (record.svcId === SvcType.svcSceneBtn ? ['2', '3'] : ['2'])
+    ).map((attribute, place) => [
+      attribute,
+      place || record.svcId === SvcType.svcDoorbellBtn ? '' : '0',
+    ]),
   )
 
 /** These mark a new binding in attribute 3 as well. */
-const marksTwice = isOneOf(
+const hasSecondFlag = isOneOf(
   SvcType.svcDualControlBtn,
   SvcType.svcMagnetCurtainOpen,
   SvcType.svcMagnetCurtainClose,
@@ -72,18 +72,18 @@ const marksTwice = isOneOf(
 
 /** What the record holds once it acts on a device; those that aren't named here report it themselves. */
 export function boundTo({ svcId }: SvcRecord, { devId, ep }: SvcRecord): Record<string, unknown> {
-  const [mark, device, endpoint] = places[svcId] ?? []
+  const [mark, device, endpoint] = attributesByType[svcId] ?? []
   if (!mark || !device || !endpoint) return {}
   return {
     [mark]: '1',
-    ...(marksTwice(svcId) && { 3: '1' }),
+    ...(hasSecondFlag(svcId) && { 3: '1' }),
     [device]: devId,
     [endpoint]: String(ep),
   }
 }
 
 /** Takes into the home's records what a button has just agreed to. */
-export const note = ({ devId, ep, svcId }: SvcRecord, values: Record<string, unknown>) =>
+export const storeAttributes = ({ devId, ep, svcId }: SvcRecord, values: Record<string, unknown>) =>
   store.dispatch(
     devActions.request_updatesvcAttributes({
       devId,
@@ -97,7 +97,10 @@ export const note = ({ devId, ep, svcId }: SvcRecord, values: Record<string, unk
   )
 
 /** Asks a button for what it holds, as not all is reported, and gives its record after that. */
-export async function readAnew(button: SvcRecord, attrIds = placesOf(button)): Promise<SvcRecord> {
+export async function refetchBinding(
+  button: SvcRecord,
+  attrIds = bindingAttributesOf(button),
+): Promise<SvcRecord> {
   const { devId, ep, svcId } = button
   const answers = attrIds.length
     ? await readAttributes(devId, ...attrIds.map((attrId) => ({ endpoint: ep, svcId, attrId })))
@@ -105,7 +108,7 @@ export async function readAnew(button: SvcRecord, attrIds = placesOf(button)): P
   const given = answers.flatMap(({ status, attrValue }, place): [string, unknown][] =>
     status === 0 ? [[attrIds[place]!, attrValue]] : [],
   )
-  if (given.length) note(button, Object.fromEntries(given))
+  if (given.length) storeAttributes(button, Object.fromEntries(given))
   // The store may take it a moment later.
   const read = Object.fromEntries(given.map(([attrId, value]) => [`attrId${attrId}`, value]))
   return { ...(store.getState().devStore.sevmap[sevKey(devId, ep)] ?? button), ...read }

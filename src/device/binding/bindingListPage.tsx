@@ -14,10 +14,10 @@ import {
   Row,
   RowIcon,
   SortableList,
-  SortArea,
+  SortableScrollView,
   SortHandle,
   Space,
-  useWishes,
+  useOptimisticValues,
 } from '@/ui'
 
 import { serviceIcon } from '../pictureOf'
@@ -40,12 +40,12 @@ export function BindingListPage({
   const button = useService(devId, epNum)
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
   const reported = button ? boundList(button, sevmap) : []
-  const { shown, wish, isWaiting } = useWishes({ keys: reported.map(keyOf) })
+  const { shown, setValues, isWaiting } = useOptimisticValues({ keys: reported.map(keyOf) })
 
   const put = (keys: string[]) =>
-    wish({ keys }, async () => !!button && editList(button, (list) => ordered(list, keys)))
+    setValues({ keys }, async () => !!button && editList(button, (list) => ordered(list, keys)))
   const remove = (key: string) =>
-    wish(
+    setValues(
       { keys: shown.keys.filter((other) => other !== key) },
       async () => !!button && editList(button, (list) => list.filter((one) => keyOf(one) !== key)),
     )
@@ -59,9 +59,9 @@ export function BindingListPage({
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('switch_band_device')}
-      end={
+      headerEnd={
         isWaiting ? (
           <ActivityIndicator color={Colors.green} style={styles.busy} />
         ) : (
@@ -74,7 +74,7 @@ export function BindingListPage({
       }
     >
       {shown.keys.length ? (
-        <SortArea>
+        <SortableScrollView>
           <SortableList
             ids={shown.keys}
             height={Height.listCard}
@@ -96,7 +96,7 @@ export function BindingListPage({
               )
             }}
           />
-        </SortArea>
+        </SortableScrollView>
       ) : (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

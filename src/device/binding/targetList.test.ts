@@ -5,7 +5,7 @@ import { UI } from '@/ui'
 import { editList, keyOf, ordered, ticked } from './targetList'
 
 const toasts = jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
-const sent = jest.spyOn(requests, 'askDevice')
+const sent = jest.spyOn(requests, 'sendToDevice')
 const read = jest.spyOn(requests, 'readAttributes')
 
 const target = (devId: string) => ({ devId, endpoint: 1, svcId: '26' })

@@ -1,18 +1,18 @@
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { store, type SevMap, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled, listOf } from '@/app/store/values'
-import { inTurn } from '@/app/utils/async'
+import { isFilled, parseList } from '@/app/store/values'
+import { createQueue } from '@/app/utils/async'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 
 import { send } from './bind'
-import { note, readAnew, unbound, type BindingTarget } from './binding'
+import { storeAttributes, refetchBinding, unbound, type BindingTarget } from './binding'
 
 /* Buttons that act on several devices. */
 
 const isGroupButton = ({ svcId }: SvcRecord) => svcId === SvcType.svcCentralControlBtn
-const listPlace = (button: SvcRecord) => (isGroupButton(button) ? '3' : '12')
+const listAttribute = (button: SvcRecord) => (isGroupButton(button) ? '3' : '12')
 
 /** Buttons for curtains may still hold the one that they were bound to before they knew lists. */
 function onlyTarget(button: SvcRecord, services: SevMap) {
@@ -27,7 +27,7 @@ export const keyOf = ({ devId, endpoint }: Pick<BindingTarget, 'devId' | 'endpoi
 
 /** Everything that the button acts on, in its order. */
 export function boundList(button: SvcRecord, services: SevMap) {
-  const list = listOf<BindingTarget>(button[`attrId${listPlace(button)}`])
+  const list = parseList<BindingTarget>(button[`attrId${listAttribute(button)}`])
   const only = onlyTarget(button, services)
   return only && !list.some((one) => keyOf(one) === keyOf(only)) ? [...list, only] : list
 }
@@ -43,41 +43,42 @@ async function write(
   edit: (list: BindingTarget[]) => BindingTarget[],
   isRepeated = false,
 ): Promise<boolean> {
-  const place = listPlace(button)
+  const place = listAttribute(button)
   const attribute = `attrId${place}` as const
-  const held = async () => listOf<BindingTarget>((await readAnew(button, [place]))[attribute])
+  const held = async () =>
+    parseList<BindingTarget>((await refetchBinding(button, [place]))[attribute])
   const wanted = edit(boundList(button, store.getState().devStore.sevmap))
   const [before, { status, content }] = await Promise.all([
     held(),
     send(button, isGroupButton(button) ? '1' : '6', wanted),
   ])
-  if (status === 0) note(button, { [place]: content ?? [] })
+  if (status === 0) storeAttributes(button, { [place]: content ?? [] })
   if (status === NO_ANSWER) return keysOf(await held()) === keysOf(wanted)
-  if (status !== 0 || isRepeated || keysOf(before) === keysOf(listOf(button[attribute])))
+  if (status !== 0 || isRepeated || keysOf(before) === keysOf(parseList(button[attribute])))
     return status === 0
   return write({ ...button, [attribute]: before }, edit, true)
 }
 
 async function change(shown: SvcRecord, edit: (list: BindingTarget[]) => BindingTarget[]) {
-  const button = await readAnew(shown, [listPlace(shown)])
+  const button = await refetchBinding(shown, [listAttribute(shown)])
   const only = onlyTarget(button, store.getState().devStore.sevmap)
   if (only) {
     const { status } = await send(button, '2', '')
     if (status !== 0) return false
   }
   if (await write(button, edit)) {
-    if (only) note(button, unbound(button))
+    if (only) storeAttributes(button, unbound(button))
     return true
   }
   // It is back at what it did before, if it still answers.
   if (only) {
     const restored = await send(button, '5', { ...only, cmdId: '3', cmdValue: '' })
-    if (restored.status < 0) note(button, unbound(button))
+    if (restored.status < 0) storeAttributes(button, unbound(button))
   }
   return false
 }
 
-const oneByOne = inTurn()
+const oneByOne = createQueue()
 
 /**
  * Changes what the button acts on, whatever that is by then: somebody else may have changed it, too. A
@@ -85,7 +86,7 @@ const oneByOne = inTurn()
  */
 export async function editList(...asked: Parameters<typeof change>): Promise<boolean> {
   const isDone = await oneByOne(() => change(...asked))
-  if (!isDone) tellTimeout()
+  if (!isDone) showRequestFailed()
   return isDone
 }
 

@@ -18,21 +18,21 @@ import {
   Section,
   Space,
   useDraft,
-  useSettled,
+  useFlushedConfirm,
   WeekDays,
   ZMScrollPickView,
   type ChoiceSheetControl,
   type ModalControl,
 } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 
-import { clocksOf, daysText, newClock, readClock, sounds } from './clocks'
+import { alarmClocksOf, daysText, newClock, readClock, sounds } from './clocks'
 
 const day = [numbers(0, 23), numbers(0, 59)]
 
 /** When a clock rings, on which days, and how it sounds. */
-export function ClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>) {
+export function AlarmClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>) {
   const { devId, epNum, svcId, curClock } = route.params
   const {
     draft: form,
@@ -43,13 +43,13 @@ export function ClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>) {
   const soundSheet = useRef<ChoiceSheetControl>(null)
   const [chosenDays, setChosenDays] = useState<number[]>([])
   const { save, isSaving } = useEntrySaver({
-    list: clocksOf({ devId, epNum, svcId }),
+    list: alarmClocksOf({ devId, epNum, svcId }),
     stored: curClock,
     isEdited,
-    tell: tellTimeout,
+    tell: showRequestFailed,
   })
   // A saved clock is on.
-  const saveSettled = useSettled(() => void save({ ...form, enable: '1' }))
+  const saveSettled = useFlushedConfirm(() => void save({ ...form, enable: '1' }))
 
   function askDays() {
     setChosenDays(form.days)
@@ -67,7 +67,9 @@ export function ClockEditor({ route }: ScreenProps<'Device_Mini_ClockAdd'>) {
   return (
     <Page
       title={lan_str(curClock ? 'device_edit_lock' : 'device_add_lock')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={saveSettled} />}
+      headerEnd={
+        <HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={saveSettled} />
+      }
     >
       <View style={styles.clock}>
         <ZMScrollPickView

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { prepareEntry } from '@/app/saving/saveEntry'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { useService, type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 import { lan_str, listText } from '@/i18n'
 import {
   Colors,
@@ -19,13 +19,13 @@ import {
   Text,
   Type,
   UI,
-  useWish,
+  useOptimisticValue,
 } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 import { useChange } from '../settings/useChange'
 
-import { clocksOf, repeatText, type AlarmClock } from './clocks'
+import { alarmClocksOf, repeatText, type AlarmClock } from './clocks'
 
 const { deviceIcon } = ImageRegistry
 
@@ -38,11 +38,11 @@ interface ClockRowProps {
 function ClockRow({ clock, record, onOpen }: ClockRowProps) {
   const { isBusy, change } = useChange(record, JSON.stringify(clock))
   const isOn = String(clock.enable) !== '0'
-  const list = clocksOf({ ...record, epNum: Number(record.ep) })
-  const [, turn, isTurning] = useWish(
+  const list = alarmClocksOf({ ...record, epNum: Number(record.ep) })
+  const [, turn, isTurning] = useOptimisticValue(
     isOn,
-    async (on) => (await prepareEntry(clock)(list, { enable: on ? '1' : '0' })) === 0,
-    tellTimeout,
+    async (on) => (await createEntrySaver(clock)(list, { enable: on ? '1' : '0' })) === 0,
+    showRequestFailed,
   )
   const { time } = clock
 
@@ -76,10 +76,10 @@ function ClockRow({ clock, record, onOpen }: ClockRowProps) {
 }
 
 /** The alarm clocks that a small gateway keeps and rings by itself. */
-export function ClockList({ route }: ScreenProps<'Device_Mini_Clock'>) {
+export function AlarmClockList({ route }: ScreenProps<'Device_Mini_Clock'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)
-  const clocks = listOf<AlarmClock>(record?.attrId2)
+  const clocks = parseList<AlarmClock>(record?.attrId2)
   const edit = (curClock?: AlarmClock) =>
     NavigationService.navigate('Device_Mini_ClockAdd', {
       devId,
@@ -92,7 +92,7 @@ export function ClockList({ route }: ScreenProps<'Device_Mini_Clock'>) {
     <Page
       title={lan_str('doorbell_gateway_alarmclock_set')}
       contentStyle={!clocks.length && styles.empty}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('device_add_lock')}
           picture={ImageRegistry.common.common_icon_add}

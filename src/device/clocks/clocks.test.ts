@@ -1,6 +1,6 @@
-import { clocksOf, daysText, readClock, repeatText } from './clocks'
+import { alarmClocksOf, daysText, readClock, repeatText } from './clocks'
 
-const { entryOf } = clocksOf({ devId: 'gw', epNum: 1, svcId: '61' })
+const { entryOf } = alarmClocksOf({ devId: 'gw', epNum: 1, svcId: '61' })
 
 const clock = { time: '07:05', sound: 'gw#2#61#3#5', repeat: '1', weeks: '0111110', enable: '0' }
 

@@ -1,7 +1,7 @@
 import { lan_str, listText, type TextKey } from '@/i18n'
 import { clockRows, clockText, numbers } from '@/ui'
 
-import { deviceList } from '../deviceList'
+import { listOnDevice } from '../listOnDevice'
 
 /** An alarm clock as the gateway keeps it. */
 export interface AlarmClock {
@@ -33,10 +33,10 @@ const [[USUAL_SOUND]] = sounds as [[string, TextKey]]
 export const newClock: ClockForm = { rows: [0, 0], days: [], sound: USUAL_SOUND }
 
 /** Where the gateway keeps a day that counts from Monday. */
-const placeOf = (day: number) => (day + 1) % 7
+const weeksIndexOf = (day: number) => (day + 1) % 7
 
 const daysOf = ({ repeat, weeks = '' }: AlarmClock) =>
-  String(repeat) === '1' ? numbers(0, 6).filter((day) => weeks[placeOf(day)] === '1') : []
+  String(repeat) === '1' ? numbers(0, 6).filter((day) => weeks[weeksIndexOf(day)] === '1') : []
 
 export const readClock = (clock: AlarmClock): ClockForm => ({
   rows: clockRows(clock.time),
@@ -45,17 +45,17 @@ export const readClock = (clock: AlarmClock): ClockForm => ({
 })
 
 /** The clocks of a chime. */
-export const clocksOf = (chime: { devId: string; epNum: number; svcId: string }) =>
-  deviceList<AlarmClock, ClockForm & { enable: string }>(
-    { ...chime, attribute: 2, make: '2', change: '3' },
+export const alarmClocksOf = (gateway: { devId: string; epNum: number; svcId: string }) =>
+  listOnDevice<AlarmClock, ClockForm & { enable: string }>(
+    { ...gateway, attribute: 2, make: '2', change: '3' },
     {
       fieldsOf: (clock) => ({ ...readClock(clock), enable: String(clock.enable) }),
       entryOf({ rows, days, sound, enable }, old) {
-        const marks = numbers(0, 6).map((place) => days.some((day) => placeOf(day) === place))
+        const marks = numbers(0, 6).map((place) => days.some((day) => weeksIndexOf(day) === place))
         return {
           ...(old && { id: old.id }),
           time: clockText(rows),
-          sound: [chime.devId, 2, 61, 3, sound].join('#'),
+          sound: [gateway.devId, 2, 61, 3, sound].join('#'),
           repeat: days.length ? '1' : '0',
           enable,
           ...(days.length && { weeks: marks.map(Number).join('') }),
@@ -76,7 +76,7 @@ const names: TextKey[] = [
 
 /** "All", "Workdays", or the names of the days from Sunday on. */
 export function daysText(days: number[]): string {
-  const places = days.map(placeOf).sort()
+  const places = days.map(weeksIndexOf).sort()
   if (places.length === 7) return lan_str('message_all')
   if (places.join('') === '12345') return lan_str('device_lock_workday')
   return listText(places.map((place) => lan_str(names[place]!)))

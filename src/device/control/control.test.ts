@@ -1,6 +1,6 @@
 import { type SevMap, type SvcRecord } from '@/app/store'
 
-import { closingTime, faceAfter, isClosing, type Release } from './drag'
+import { closingTime, viewAfterDrag, isClosing, type Release } from './drag'
 import { getStateDes } from './list/serviceState'
 import { filterSvcMap } from './list/tileServices'
 import { isStarred, starChange } from './list/useStar'
@@ -59,7 +59,7 @@ test.each<[Release, string]>([
   [{ mode: 'model', face: 'setting', moved: 20, speed: 900 }, 'setting'],
   [{ mode: 'model', face: 'setting', moved: 211, speed: 0 }, 'ctrl'],
 ])('a drag that ends as %o leaves %s in front', (release, face) => {
-  expect(faceAfter(release)).toBe(face)
+  expect(viewAfterDrag(release)).toBe(face)
 })
 
 test('a card closes far down or when it is flung, the faster the harder', () => {

@@ -7,31 +7,31 @@ import { type ScreenProps } from '@/app/navigation'
 import { useLightStatusBar } from '@/app/utils/statusBar'
 import { lan_str } from '@/i18n'
 import { Colors, EmptyState, ImageRegistry, Screen, shieldLastPress } from '@/ui'
-import { SurroundingDrag } from '@/ui/sliders'
+import { SheetDragContext } from '@/ui/sliders'
 
-import { ControlFace } from './controlFace'
-import { type Face } from './drag'
+import { SheetPanel } from './sheetPanel'
+import { type SheetView } from './drag'
 import { DeviceHeader } from './header/deviceHeader'
 import { ServiceList } from './list/serviceList'
-import { SettingFace } from './settingFace'
+import { SheetSettings } from './sheetSettings'
 import { StepBar } from './stepBar'
 import { TitleBar, TitleButton } from './titleBar'
 import { useBrowserDrag } from './useBrowserDrag'
 import { useNoFloatingCamera } from './useNoFloatingCamera'
 import { useSheet, type Sheet, type SheetParams } from './useSheet'
-import { useKeyboardOnTurn, useSheetKeys } from './useSheetKeys'
+import { useFocusOnTurn, useSheetKeys } from './useSheetKeys'
 
 const { homeView, deviceIcon, common } = ImageRegistry
 
 /** Whatever else it is opened for starts the sheet anew. */
-function identity(params: SheetParams) {
+function sheetKey(params: SheetParams) {
   if (params.viewType === 'device') return `${params.devId}_${params.epNum}`
   return [params.zoneId, params.tileId, params.tileData?.tile].join()
 }
 
 /** Where any device of the house is controlled. */
 export const DevCtlModal = ({ route: { params } }: ScreenProps<'DevCtlModal'>) => (
-  <ControlSheet key={identity(params)} params={params} />
+  <ControlSheet key={sheetKey(params)} params={params} />
 )
 
 function ControlSheet({ params }: { params: SheetParams }) {
@@ -66,18 +66,18 @@ function ControlSheet({ params }: { params: SheetParams }) {
           style={[styles.card, motion.styles.card]}
         >
           {isTile && (
-            <Side card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
+            <SheetLayer card={card} isShown={mode === 'model_list'} style={motion.styles.list}>
               <ServiceList
                 tile={params}
                 page={drag.pages.list}
                 onOpen={sheet.openFromList}
                 onClose={sheet.close}
               />
-            </Side>
+            </SheetLayer>
           )}
-          <Side card={card} isShown={mode !== 'model_list'} style={motion.styles.service}>
+          <SheetLayer card={card} isShown={mode !== 'model_list'} style={motion.styles.service}>
             {shown && <ShownService sheet={sheet} card={card} />}
-          </Side>
+          </SheetLayer>
         </Animated.View>
       </GestureDetector>
     </Screen>
@@ -94,9 +94,9 @@ interface SideProps {
 }
 
 /** Fills the card while it is shown, and is out of reach while another one is. */
-function Side({ card, isShown, label, style, children }: SideProps) {
+function SheetLayer({ card, isShown, label, style, children }: SideProps) {
   const view = useRef<View>(null)
-  useKeyboardOnTurn(label ? view : card, isShown)
+  useFocusOnTurn(label ? view : card, isShown)
   return (
     <Animated.View
       ref={view}
@@ -114,7 +114,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
   const { mode, record, face, hasPanel, motion, drag } = sheet
   const { styles: moving, values } = motion
   useNoFloatingCamera(record)
-  const turnTo = (next: Face) => () => {
+  const turnTo = (next: SheetView) => () => {
     shieldLastPress()
     drag.turnTo(next)
   }
@@ -127,7 +127,7 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
           start={
             sheet.backToList && (
               <TitleButton
-                pointsAside
+                mirrorInRTL
                 label={lan_str('device_return')}
                 picture={common.common_nav_back_black}
                 onPress={sheet.backToList}
@@ -161,13 +161,13 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
           />
         ) : (
           <>
-            <Side
+            <SheetLayer
               card={card}
               isShown={face === 'setting'}
               label={lan_str('device_82_device_set')}
               style={moving.settings}
             >
-              <SettingFace
+              <SheetSettings
                 record={record}
                 page={drag.pages.settings}
                 onPanel={hasPanel ? turnTo('ctrl') : undefined}
@@ -182,12 +182,12 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
                     onStep={sheet.step}
                   />
                 )}
-              </SettingFace>
-            </Side>
+              </SheetSettings>
+            </SheetLayer>
             {hasPanel && (
-              <Side card={card} isShown={face === 'ctrl'} style={moving.panel}>
-                <SurroundingDrag value={drag.ref}>
-                  <ControlFace
+              <SheetLayer card={card} isShown={face === 'ctrl'} style={moving.panel}>
+                <SheetDragContext value={drag.ref}>
+                  <SheetPanel
                     record={record}
                     viewMode={mode}
                     face={face}
@@ -195,8 +195,8 @@ function ShownService({ sheet, card }: { sheet: Sheet; card: SideProps['card'] }
                     shouldParentPan={drag.shouldParentPan}
                     onSettings={turnTo('setting')}
                   />
-                </SurroundingDrag>
-              </Side>
+                </SheetDragContext>
+              </SheetLayer>
             )}
           </>
         )}

@@ -1,12 +1,12 @@
 import { type ViewMode } from '../panelProps'
 
 /** The panel, or the settings that lie under it. */
-export type Face = 'ctrl' | 'setting'
+export type SheetView = 'ctrl' | 'setting'
 
 /** A drag as it stands when the finger leaves: down and to the bottom are positive. */
 export interface Release {
   mode: ViewMode
-  face: Face
+  face: SheetView
   /** In points. */
   moved: number
   /** In points a second. */
@@ -26,7 +26,7 @@ export function isClosing({ moved, speed }: Pick<Release, 'moved' | 'speed'>) {
 }
 
 /** The face that a drag between the two leaves in front. */
-export function faceAfter({ mode, face, moved, speed }: Release): Face {
+export function viewAfterDrag({ mode, face, moved, speed }: Release): SheetView {
   'worklet'
   if (face === 'ctrl') return moved < -210 || (speed < -1000 && moved < 0) ? 'setting' : 'ctrl'
   const { far, fast } = backToPanel[mode === 'full' ? 'full' : 'model']

@@ -17,10 +17,10 @@ const curtain = () => require('../panels/curtain/curtainPanel').CurtainControlVi
 const dimmingLight = () => require('../panels/light/lightPanels').DimmingLightView
 const tunableWhiteLight = () => require('../panels/light/lightPanels').ZMThermostatCtlNewView
 const colourLight = () => require('../panels/light/lightPanels').ZMToningNewView
-const guard = () => require('../panels/security/sensorPanels').ZMSecurityView
+const armableSensor = () => require('../panels/security/sensorPanels').ZMSecurityView
 const alarmInput = () => require('../panels/security/sensorPanels').ArmableSensorView
 const siren = () => require('../panels/security/soundPanels').ZMAudibleAlarmModal
-const chime = () => require('../panels/security/soundPanels').DoorbellChimeView
+const doorbellChime = () => require('../panels/security/soundPanels').DoorbellChimeView
 const climateSensor = () => require('../panels/sensors/temperaturePanel').TemperatureSensorView
 const lightSensor = () => require('../panels/sensors/lightPanel').LightSensorView
 const presenceSensor = () => require('../panels/sensors/presencePanel').ZMPresenceSensorView
@@ -74,16 +74,16 @@ export const ControlViewTable: Partial<Record<string, PanelEntry>> = {
   [SvcType.svcWarmLightController]: { panel: tunableWhiteLight },
   [SvcType.svcColorLightController]: { panel: colourLight },
   [SvcType.svcAirConditioner]: { panel: airConditioner },
-  [SvcType.svcInfraredDetector]: { panel: guard },
-  [SvcType.svcDoorWindowDetector]: { panel: guard },
-  [SvcType.svcWaterLeakDetector]: { panel: guard },
-  [SvcType.svcGasDetector]: { panel: guard },
-  [SvcType.svcSmokeDetector]: { panel: guard },
-  [SvcType.svcEmergencyBtn]: { panel: guard },
-  [SvcType.svcDoorbellBtn]: { panel: guard },
+  [SvcType.svcInfraredDetector]: { panel: armableSensor },
+  [SvcType.svcDoorWindowDetector]: { panel: armableSensor },
+  [SvcType.svcWaterLeakDetector]: { panel: armableSensor },
+  [SvcType.svcGasDetector]: { panel: armableSensor },
+  [SvcType.svcSmokeDetector]: { panel: armableSensor },
+  [SvcType.svcEmergencyBtn]: { panel: armableSensor },
+  [SvcType.svcDoorbellBtn]: { panel: armableSensor },
   [SvcType.svcInputEndpoint]: { panel: alarmInput },
   [SvcType.svcSoundLightAlarm]: { panel: siren },
-  [SvcType.svcDoorbell]: { panel: chime },
+  [SvcType.svcDoorbell]: { panel: doorbellChime },
   [SvcType.svcTemperatureSensor]: { panel: climateSensor },
   [SvcType.svcHumiditySensor]: { panel: airQuality },
   [SvcType.svcLightSensor]: { panel: lightSensor },

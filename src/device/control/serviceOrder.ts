@@ -1,9 +1,9 @@
 import { sevKey, type SevMap, type SvcRecord } from '@/app/store'
 
 /** Places of the categories that don't stand where their number says. */
-const places: Partial<Record<string | number, number>> = { 2: 0, 1: 1, 12: 10, 13: 11, 11: 12 }
+const ranks: Partial<Record<string | number, number>> = { 2: 0, 1: 1, 12: 10, 13: 11, 11: 12 }
 
-const placeOf = ({ category }: SvcRecord) => (category ? (places[category] ?? category - 1) : 0)
+const rankOf = ({ category }: SvcRecord) => (category ? (ranks[category] ?? category - 1) : 0)
 
 /** Chinese names are ordered by their sound, others by their letters. */
 const byName = new Intl.Collator('zh-Hans-u-co-pinyin').compare
@@ -16,7 +16,7 @@ const orderedServices = (sevmap: SevMap) =>
     .filter(({ devId }) => devId)
     .sort(
       (a, b) =>
-        placeOf(a) - placeOf(b) ||
+        rankOf(a) - rankOf(b) ||
         byName(a.devName ?? '', b.devName ?? '') ||
         byValue(a.addTime, b.addTime) ||
         byValue(a.devId, b.devId) ||

@@ -2,7 +2,7 @@ import { useEffect, type RefObject } from 'react'
 import { Platform, type View } from 'react-native'
 
 /** From here on a press has become a drag. */
-const SLACK = 8
+const DRAG_DISTANCE = 8
 
 interface Point {
   clientX: number
@@ -27,28 +27,29 @@ export function useBrowserDrag(ref: RefObject<View | null>) {
     if (Platform.OS !== 'web' || !ref.current) return
     const sheet = ref.current as unknown as HTMLElement
     let start: Point = { clientX: 0, clientY: 0 }
-    let isSheets: boolean | undefined
+    let isSheetDrag: boolean | undefined
 
     const down = (event: PointerEvent) => {
       start = event
-      isSheets = undefined
+      isSheetDrag = undefined
     }
     const touchMove = (event: TouchEvent) => {
       const finger = event.touches[0]
       if (!finger || event.touches.length > 1) return
-      if (isSheets === undefined) {
+      if (isSheetDrag === undefined) {
         const right = finger.clientX - start.clientX
         const down = finger.clientY - start.clientY
         const page = scrollerAt(event.target, sheet)
-        isSheets = Math.abs(down) > Math.abs(right) && (!page || (down > 0 && page.scrollTop <= 0))
+        isSheetDrag =
+          Math.abs(down) > Math.abs(right) && (!page || (down > 0 && page.scrollTop <= 0))
       }
-      if (isSheets && event.cancelable) event.preventDefault()
+      if (isSheetDrag && event.cancelable) event.preventDefault()
     }
     const click = (event: MouseEvent) => {
       // Keys click without a place.
       const isKey = !event.detail
       const moved = Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY)
-      if (isKey || moved <= SLACK) return
+      if (isKey || moved <= DRAG_DISTANCE) return
       event.preventDefault()
       event.stopPropagation()
     }

@@ -5,7 +5,7 @@ import { sevKey, store, useService, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { shieldLastPress, UI } from '@/ui'
 
-import { type Face } from './drag'
+import { type SheetView } from './drag'
 import { filterSvcMap } from './list/tileServices'
 import { type ViewMode } from '../panelProps'
 import { ControlViewTable, hasControlView } from './panelTable'
@@ -43,7 +43,7 @@ function opening(params: SheetParams): { mode: ViewMode; shown?: Shown } {
   return { mode: 'model', shown: ofTile(only) }
 }
 
-const tell = (key: 'smart_data_error' | 'smart_no_more') =>
+const showToast = (key: 'smart_data_error' | 'smart_no_more') =>
   UI.Toast(lan_str(key), 3000, false, 'center')
 
 /**
@@ -75,7 +75,7 @@ export function useSheet(params: SheetParams) {
   const [shown, setShown] = useState(first.shown)
   /** What the card goes back to from the full screen. */
   const [onCard, setOnCard] = useState<Shown>()
-  const [wanted, setWanted] = useState<Face>('ctrl')
+  const [wanted, setWanted] = useState<SheetView>('ctrl')
   const [skipsPlaced, setSkipsPlaced] = useState(false)
 
   const record = useService(shown?.devId ?? '', shown?.epNum ?? 0)
@@ -138,8 +138,8 @@ export function useSheet(params: SheetParams) {
   function step(by: 1 | -1) {
     if (!shown) return
     const next = neighbour(store.getState().devStore.sevmap, shown, by, skipsPlaced)
-    if (next === 'lost') tell('smart_data_error')
-    else if (next === 'end') tell('smart_no_more')
+    if (next === 'lost') showToast('smart_data_error')
+    else if (next === 'end') showToast('smart_no_more')
     else select({ devId: next.devId, epNum: next.ep })
   }
 

@@ -6,14 +6,14 @@ import { Easing, runOnJS, useSharedValue, withTiming } from 'react-native-reanim
 import { makeVibration } from '@/app/utils/vibration'
 import { useFrame } from '@/ui'
 
-import { closingTime, faceAfter, isClosing, type Face } from './drag'
+import { closingTime, viewAfterDrag, isClosing, type SheetView } from './drag'
 import { type ViewMode } from '../panelProps'
 import { type SheetValues } from './useSheetMotion'
 
 /** Drags that start this close to the side are the phone's own. */
 const EDGE = 10
 /** On iPhones the first to begin has the drag, and a panel that scrolls begins after 10 points. */
-const SLACK = Platform.OS === 'ios' ? 16 : 8
+const DRAG_DISTANCE = Platform.OS === 'ios' ? 16 : 8
 
 const turning = { duration: 450, easing: Easing.bezier(0.28, 0.21, 0.11, 1) }
 const snapping = { duration: 100, easing: Easing.linear }
@@ -21,10 +21,10 @@ const returning = { duration: 60, easing: Easing.linear }
 
 interface SheetState {
   mode: ViewMode
-  face: Face
+  face: SheetView
   /** There is a panel to turn to. */
   hasPanel: boolean
-  onFace(face: Face): void
+  onFace(face: SheetView): void
   onClosed(): void
 }
 
@@ -40,12 +40,12 @@ export function useSheetDrag(
   const listScrolled = useSharedValue(0)
   const settingsScrolled = useSharedValue(0)
   /** A panel follows a drag of its own. */
-  const isClaimed = useSharedValue(false)
+  const isPanelDragging = useSharedValue(false)
   const isScrolling = useSharedValue(false)
   /** Where the finger was when the sheet began to follow it. */
   const start = useSharedValue(0)
   /** The card is pulled down, or its faces are turned; open until the finger has chosen a way. */
-  const way = useSharedValue<'pull' | 'turn' | undefined>(undefined)
+  const dragAction = useSharedValue<'pull' | 'turn' | undefined>(undefined)
 
   const pages = useMemo(
     () => ({
@@ -55,7 +55,7 @@ export function useSheetDrag(
     [listScrolled, settingsScrolled],
   )
 
-  function turnTo(next: Face, how: object = turning) {
+  function switchTo(next: SheetView, how: object = turning) {
     'worklet'
     if (next !== goal.get()) {
       goal.set(next)
@@ -72,7 +72,7 @@ export function useSheetDrag(
   const drag = Gesture.Pan()
     .withRef(ref)
     .enabled(canTurn || canClose)
-    .activeOffsetY([-SLACK, SLACK])
+    .activeOffsetY([-DRAG_DISTANCE, DRAG_DISTANCE])
     .failOffsetX([-24, 24])
     .hitSlop({ left: -EDGE, right: -EDGE })
     .simultaneousWithExternalGesture(pages.list.gesture, pages.settings.gesture)
@@ -81,30 +81,30 @@ export function useSheetDrag(
       const isInPage = mode === 'model_list' || face === 'setting'
       isScrolling.set(isInPage && page.get() > 0)
       start.set(translationY)
-      way.set(canTurn ? undefined : 'pull')
+      dragAction.set(canTurn ? undefined : 'pull')
     })
     .onUpdate(({ translationY }) => {
-      if (isScrolling.get() || isClaimed.get()) return
+      if (isScrolling.get() || isPanelDragging.get()) return
       const moved = translationY - start.get()
-      if (!way.get() && moved) way.set(canClose && moved > 0 ? 'pull' : 'turn')
-      if (way.get() === 'pull') pulled.set(Math.max(0, moved))
+      if (!dragAction.get() && moved) dragAction.set(canClose && moved > 0 ? 'pull' : 'turn')
+      if (dragAction.get() === 'pull') pulled.set(Math.max(0, moved))
       else {
         const from = face === 'setting' ? 1 : 0
         turned.set(Math.min(1, Math.max(0, from - moved / faceHeight.get())))
       }
     })
     .onEnd(({ translationY, velocityY }, isDone) => {
-      if (isScrolling.get() || isClaimed.get()) return
+      if (isScrolling.get() || isPanelDragging.get()) return
       const release = { moved: translationY, speed: velocityY }
-      if (way.get() === 'pull') {
+      if (dragAction.get() === 'pull') {
         if (!isDone || !isClosing(release)) pulled.set(withTiming(0, returning))
         else {
           const how = { duration: closingTime(release), easing: Easing.linear }
           pulled.set(withTiming(height, how, () => runOnJS(onClosed)()))
         }
       } else {
-        const next = isDone ? faceAfter({ mode, face, ...release }) : face
-        turnTo(next, next === face ? snapping : turning)
+        const next = isDone ? viewAfterDrag({ mode, face, ...release }) : face
+        switchTo(next, next === face ? snapping : turning)
       }
     })
 
@@ -113,9 +113,9 @@ export function useSheetDrag(
     /** For what must not be dragged together with the sheet. */
     ref,
     pages,
-    turnTo,
+    turnTo: switchTo,
     /** Panels take the drag away with false and give it back with true. */
-    shouldParentPan: (isEnabled: boolean) => isClaimed.set(!isEnabled),
+    shouldParentPan: (isEnabled: boolean) => isPanelDragging.set(!isEnabled),
   }
 }
 

@@ -34,10 +34,10 @@ export function useSheetKeys(sheet: Sheet, card: RefObject<View | null>) {
 }
 
 /** So long a side that turns up takes to be in sight. */
-const TURNING = 100
+const FOCUS_DELAY = 100
 
 /** In a browser the keyboard goes along when the side that it was on turns away. */
-export function useKeyboardOnTurn(side: RefObject<View | null>, isShown: boolean) {
+export function useFocusOnTurn(side: RefObject<View | null>, isShown: boolean) {
   const wasShown = useRef(isShown)
   const timer = useTimer()
   useEffect(() => {
@@ -47,6 +47,6 @@ export function useKeyboardOnTurn(side: RefObject<View | null>, isShown: boolean
     timer.start(() => {
       const element = side.current as unknown as HTMLElement | null
       if (document.activeElement === document.body) element?.focus({ preventScroll: true })
-    }, TURNING)
+    }, FOCUS_DELAY)
   }, [isShown, side, timer])
 }

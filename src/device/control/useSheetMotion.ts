@@ -13,7 +13,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isRTL } from '@/i18n'
 import { useFrame } from '@/ui'
 
-import { type Face } from './drag'
+import { type SheetView } from './drag'
 import { type ViewMode } from '../panelProps'
 
 /** Where the card begins below the top of the screen. */
@@ -28,7 +28,7 @@ const CORNER = 15
 const useHeaderHeight = () => HEADER_HEIGHT + Math.max(20, useSafeAreaInsets().top)
 
 /** Where a service's panel and settings begin below the top of the screen. */
-export function useFaceTop(isFull: boolean) {
+export function useViewTop(isFull: boolean) {
   const headerHeight = useHeaderHeight()
   return isFull ? headerHeight : CARD_TOP + TITLE_HEIGHT
 }
@@ -51,7 +51,7 @@ const move = (value: SharedValue<number>, to: number, how: object, then?: () => 
   )
 
 /** The places of the sheet's layers. They move by themselves, without drawing anything anew. */
-export function useSheetMotion(opensIn: ViewMode, face: Face) {
+export function useSheetMotion(opensIn: ViewMode, face: SheetView) {
   const { width, height } = useFrame()
   const headerHeight = useHeaderHeight()
 
@@ -64,7 +64,7 @@ export function useSheetMotion(opensIn: ViewMode, face: Face) {
   /** From the panel, 0, to the settings, 1. */
   const turned = useSharedValue(face === 'setting' ? 1 : 0)
   /** The face that `turned` is at or on its way to. */
-  const goal = useSharedValue<Face>(face)
+  const goal = useSharedValue<SheetView>(face)
   const faceHeight = useSharedValue(height)
 
   useEffect(() => move(pulled, 0, linear(200)), [pulled])

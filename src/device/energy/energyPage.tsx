@@ -2,11 +2,11 @@ import { useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { monthText, lan_str, measure } from '@/i18n'
+import { monthText, lan_str, withUnit } from '@/i18n'
 import {
   Colors,
   Height,
-  NoAnswer,
+  LoadError,
   Page,
   Pressable,
   Radius,
@@ -14,7 +14,7 @@ import {
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
   type ModalControl,
 } from '@/ui'
 import { Chart, type ChartSeries } from '@/ui/chart'
@@ -31,7 +31,7 @@ const roomAbove = (highest: number) => Math.max(70, highest * 0.15)
 const UNIT = 'W·h'
 
 const views = [today, lastDays, lastMonths]
-const OWN = views.length
+const CUSTOM_TAB = views.length
 
 const monthOf = (wall: number): Month => {
   const date = new Date(wall)
@@ -44,32 +44,32 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
   const now = useChartTime()
   const clock = useHouseClock()
   const [tab, setTab] = useState(0)
-  const latest = monthOf((clock ?? clockOf()).wallOf(now))
+  const latest = monthOf((clock ?? clockOf()).toLocalTime(now))
   const [picked, setPicked] = useState<Month>()
   const month = picked ?? latest
   const months = useRef<ModalControl>(null)
 
   const { year, month: number } = month
   const period = clock && (views[tab]?.(now, clock) ?? oneMonth(year, number, now, clock))
-  const { answer, hasFailed, again } = useAnswer(
+  const { data, hasFailed, refetch } = useQuery(
     period && { devId, svcId, per: period.per, from: period.from, to: period.to },
     loadStatistics<number>,
   )
   const series: ChartSeries[] =
-    period && answer
+    period && data
       ? [
           {
             kind: 'bars',
             color: Colors.green,
-            values: valuesOf(period, answer),
-            text: (value) => measure(value, UNIT),
+            values: valuesOf(period, data),
+            text: (value) => withUnit(value, UNIT),
           },
         ]
       : []
 
   function choose(next: number) {
     setTab(next)
-    if (next === OWN) months.current?.open()
+    if (next === CUSTOM_TAB) months.current?.open()
   }
 
   return (
@@ -85,7 +85,7 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
         onChoose={choose}
       />
       <View style={styles.line}>
-        {tab === OWN && (
+        {tab === CUSTOM_TAB && (
           <Pressable role="button" style={styles.month} onPress={() => months.current?.open()}>
             <Text style={styles.monthText}>{monthText(month.year, month.month)}</Text>
           </Pressable>
@@ -102,8 +102,8 @@ export function EnergyPage({ route }: ScreenProps<'Device_SetCharts'>) {
             bounds={(_, highest) => [0, Math.max(0, highest) + roomAbove(highest)]}
           />
         )}
-        {!answer && !hasFailed && <ActivityIndicator color={Colors.green} style={styles.waiting} />}
-        {hasFailed && <NoAnswer onRetry={again} />}
+        {!data && !hasFailed && <ActivityIndicator color={Colors.green} style={styles.waiting} />}
+        {hasFailed && <LoadError onRetry={refetch} />}
       </View>
       <Text style={styles.unit}>{`${lan_str('device_unit')} ${UNIT}`}</Text>
       <MonthSheet ref={months} chosen={month} latest={latest} onChoose={setPicked} />

@@ -50,7 +50,7 @@ export function MonthSheet({ ref, chosen, latest, onChoose }: MonthSheetProps) {
           label={lan_str('device_eb_time_up')}
           picture={common_list_arrow}
           size={16}
-          pointsAside
+          mirrorInRTL
           style={styles.back}
           onPress={() => setYear(year - 1)}
         />
@@ -61,7 +61,7 @@ export function MonthSheet({ ref, chosen, latest, onChoose }: MonthSheetProps) {
           label={lan_str('device_eb_time_down')}
           picture={common_list_arrow}
           size={16}
-          pointsAside
+          mirrorInRTL
           disabled={year >= latest.year}
           onPress={() => setYear(year + 1)}
         />

@@ -1,8 +1,8 @@
 import { shortDay } from '@/i18n'
 import { twoDigits } from '@/ui'
 
-import { type Clock } from '../houseClock'
-import { withoutGaps, type Statistics } from '../statistics'
+import { type ZonedClock } from '../houseClock'
+import { fillGaps, type Statistics } from '../statistics'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -27,8 +27,8 @@ const times = <Item>(count: number, make: (index: number) => Item) =>
   Array.from({ length: count }, (_, index) => make(index))
 
 /** The hours of today that are over. */
-export function today(now: number, clock: Clock): Period {
-  const wall = clock.wallOf(now)
+export function today(now: number, clock: ZonedClock): Period {
+  const wall = clock.toLocalTime(now)
   const midnight = startOf(wall, DAY)
   const slots = times(new Date(wall).getUTCHours(), (hour) => ({
     label: `${twoDigits(hour)}:00`,
@@ -36,14 +36,14 @@ export function today(now: number, clock: Clock): Period {
   }))
   return {
     per: 'hour',
-    from: clock.instantOf(midnight),
-    to: clock.instantOf(startOf(wall, HOUR)),
+    from: clock.toTimestamp(midnight),
+    to: clock.toTimestamp(startOf(wall, HOUR)),
     slots,
   }
 }
 
-export function lastDays(now: number, clock: Clock): Period {
-  const midnight = startOf(clock.wallOf(now), DAY)
+export function lastDays(now: number, clock: ZonedClock): Period {
+  const midnight = startOf(clock.toLocalTime(now), DAY)
   const slots = times(30, (index) => {
     const ending = dayEnd(new Date(midnight - (29 - index) * DAY))
     return { label: shortDay(ending), ending }
@@ -52,8 +52,8 @@ export function lastDays(now: number, clock: Clock): Period {
 }
 
 /** The present month and the twelve before it. */
-export function lastMonths(now: number, clock: Clock): Period {
-  const date = new Date(clock.wallOf(now))
+export function lastMonths(now: number, clock: ZonedClock): Period {
+  const date = new Date(clock.toLocalTime(now))
   const slots = times(13, (index) => {
     const month = new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() - 12 + index))
     return { label: monthEnd(month), ending: monthEnd(month) }
@@ -62,18 +62,18 @@ export function lastMonths(now: number, clock: Clock): Period {
 }
 
 /** The days of one month, counted from 1. */
-export function oneMonth(year: number, month: number, now: number, clock: Clock): Period {
+export function oneMonth(year: number, month: number, now: number, clock: ZonedClock): Period {
   const first = Date.UTC(year, month - 1)
   const next = Date.UTC(year, month)
   const slots = times((next - first) / DAY, (index) => ({
     label: twoDigits(index + 1),
     ending: twoDigits(index + 1),
   }))
-  const over = Math.floor((clock.wallOf(now) - first) / DAY) + 1
+  const over = Math.floor((clock.toLocalTime(now) - first) / DAY) + 1
   return {
     per: 'day',
-    from: clock.instantOf(first),
-    to: clock.instantOf(next) - 1000,
+    from: clock.toTimestamp(first),
+    to: clock.toTimestamp(next) - 1000,
     slots,
     future: Math.max(0, over),
   }
@@ -90,5 +90,5 @@ export function valuesOf({ slots, future = slots.length }: Period, used: Statist
     const stamp = second === undefined ? first : index === 0 ? undefined : second
     return stamp === undefined ? undefined : used[stamp]
   })
-  return withoutGaps(found).map((value, index) => (index < future ? value : undefined))
+  return fillGaps(found).map((value, index) => (index < future ? value : undefined))
 }

@@ -19,9 +19,9 @@ import {
   TextField,
   Type,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
-  useIsOpen,
+  useIsMounted,
 } from '@/ui'
 
 import { Fact } from '../fact'
@@ -32,7 +32,7 @@ import { LinkRow } from '../linkRow'
 import { isAddress, linkFromHost, linkNearby, loadHosts, type HostHouse } from './requests'
 
 /** The host needs a moment until it can take other gateways. */
-const SETTLED = 5000
+const HOST_READY_DELAY = 5000
 
 export interface HostLinkParams {
   devId: string
@@ -48,7 +48,7 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
-  async function part() {
+  async function unlink() {
     const isSure = await UI.confirm({
       title: lan_str('sub_gw_disconnect'),
       bodyText: lan_str('sub_gw_disconnect_tip'),
@@ -75,7 +75,7 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
           busy={isBusy}
           label={lan_str('sub_gw_disconnect')}
           style={styles.button}
-          onPress={() => void run(part)}
+          onPress={() => void run(unlink)}
         />
       )}
     </>
@@ -85,13 +85,13 @@ function Linked({ devId, mainGwId, ip }: HostLinkParams) {
 function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
   const { mainGwId = '' } = useHouse()
   const menu = useRef<ChoiceMenuControl>(null)
-  const { answer: hosts = [], hasFailed, again } = useAnswer(mainGwId, loadHosts)
+  const { data: hosts = [], hasFailed, refetch } = useQuery(mainGwId, loadHosts)
   const [host, setHost] = useState<HostHouse>()
   const [address, setAddress] = useState(ip)
   const [step, setStep] = useState('')
   const [error, setError] = useState('')
   const [isLinking, run] = useBusy()
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const whenOnTop = useWhenOnTop()
 
   /** The user follows the gateway into the host's house. */
@@ -100,7 +100,7 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
     if (address) setStep(lan_str('sub_gw_connect_success_tip'))
     if (!(await switchHouse(house, { hidesUpgrade: true }))) return false
     if (address) return true
-    await awaitSleep(SETTLED)
+    await awaitSleep(HOST_READY_DELAY)
     return linkFromHost(devId)
   }
 
@@ -128,8 +128,8 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
               ? lan_str('home_no_network')
               : (host?.gwId ?? knownHost) || lan_str('select_host_id')
           }
-          isOpen={!host}
-          onPress={(event) => (hasFailed ? again() : menu.current?.openUnder(event))}
+          isUnset={!host}
+          onPress={(event) => (hasFailed ? refetch() : menu.current?.openUnder(event))}
         />
       </Section>
       <Text style={styles.hint}>{lan_str('sub_gw_bind_tip')}</Text>
@@ -173,11 +173,11 @@ function Unlinked({ devId, mainGwId: knownHost, ip }: HostLinkParams) {
 
 /** Puts a gateway under that of another house, or parts the two. */
 export function HostLinkPage({ route }: ScreenProps<'Device_SubGwConn'>) {
-  const Face = route.params.isConnected ? Linked : Unlinked
+  const Content = route.params.isConnected ? Linked : Unlinked
 
   return (
     <Page title={lan_str('connect_set')}>
-      <Face {...route.params} />
+      <Content {...route.params} />
     </Page>
   )
 }

@@ -1,4 +1,4 @@
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { sendToGateway, houseCmd } from '@/app/gateway/requests'
 import { type CloudHouse } from '@/app/sign-in/loginProcess'
 import { loadAllHouses } from '@/house'
 
@@ -11,8 +11,8 @@ export interface HostHouse {
 export function possibleHosts(houses: CloudHouse[], currentId: string): HostHouse[] {
   return houses.flatMap((house) => {
     const gateway = house.devices?.[0]
-    const isOpen = Number(house.houseRole) === 0 && Number(gateway?.deviceState) === 1
-    return gateway && isOpen && gateway.deviceId !== currentId
+    const canHost = Number(house.houseRole) === 0 && Number(gateway?.deviceState) === 1
+    return gateway && canHost && gateway.deviceId !== currentId
       ? [{ house, gwId: gateway.deviceId }]
       : []
   })
@@ -28,12 +28,12 @@ export const isAddress = (text: string) =>
 
 /** In the home's network the gateway finds its host by itself. */
 export async function linkNearby(gwid: string, gwip: string): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('66', { gwid, gwip }))
+  const [{ status }] = await sendToGateway(houseCmd('66', { gwid, gwip }))
   return status === 0
 }
 
 /** Over the cloud the host takes the gateway; the house in use is the host's by then. */
 export async function linkFromHost(devId: string): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('71', devId))
+  const [{ status }] = await sendToGateway(houseCmd('71', devId))
   return status === 1
 }

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { FlatList, Image, Pressable, StyleSheet } from 'react-native'
 
-import { given, HttpClient } from '@/app/cloud'
+import { withRefusalToast, HttpClient } from '@/app/cloud'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, NoAnswer, Page, SearchBar, Space, Text, Type, useAnswer, useBusy } from '@/ui'
+import { Colors, LoadError, Page, SearchBar, Space, Text, Type, useQuery, useBusy } from '@/ui'
 
-import { changeLook } from '../look/changeLook'
-import { tellTimeout } from '../commands'
+import { saveDeviceInfo } from '../nameAndIcon/saveDeviceInfo'
+import { showRequestFailed } from '../commands'
 import { pictureOf } from '../pictureOf'
 
 export interface ApplianceParams {
@@ -25,7 +25,7 @@ interface ConnectableAppliance {
 }
 
 async function loadAppliances(query: { deviceType: string; svcId: string }) {
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ devices?: ConnectableAppliance[] }>('/iot/v7/device/connect/scope', query),
   )
   return reply && (reply.data?.devices ?? [])
@@ -36,7 +36,7 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
   const { devId, epNum, refresh } = route.params
   const { devType, svcId } = useService(devId, epNum) ?? {}
   const query = devType && svcId ? { deviceType: devType, svcId } : undefined
-  const { answer: all = [], hasFailed, again } = useAnswer(query, loadAppliances)
+  const { data: all = [], hasFailed, refetch } = useQuery(query, loadAppliances)
   const [search, setSearch] = useState('')
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
@@ -49,27 +49,27 @@ export function AppliancePage({ route, navigation }: ScreenProps<'Device_Connect
       attrId,
       attrValue,
     })
-    const answers = await changeLook(
+    const answers = await saveDeviceInfo(
       devId,
       feature('11', `${deviceCode},${magnetImageUrl}`),
       feature('12', deviceName),
       feature('7', actionImageUrl),
     )
-    if (answers.some(({ status }) => status !== 0)) return tellTimeout()
+    if (answers.some(({ status }) => status !== 0)) return showRequestFailed()
     refresh?.(deviceName)
     whenOnTop(navigation.goBack)
   }
 
   const found = search ? all.filter(({ deviceName }) => deviceName.includes(search)) : []
   return (
-    <Page isFixed title={lan_str('device_connected')}>
+    <Page noScrollView title={lan_str('device_connected')}>
       <SearchBar prompt={lan_str('device_enter_name_1')} value={search} onChange={setSearch} />
       <FlatList
         data={found.length ? found : all}
         numColumns={4}
         keyExtractor={({ deviceCode }) => deviceCode}
         keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={hasFailed ? <NoAnswer onRetry={again} /> : null}
+        ListEmptyComponent={hasFailed ? <LoadError onRetry={refetch} /> : null}
         renderItem={({ item }) => (
           <Pressable
             role="button"

@@ -1,19 +1,19 @@
 import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { askDevice } from '@/app/gateway/requests'
+import { sendToDevice } from '@/app/gateway/requests'
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowArrow, RowIcon, RowText, Section, Space, UI, useBusy } from '@/ui'
 
-import { useDevice } from '../look/useDevice'
+import { useDevice } from '../nameAndIcon/useDevice'
 import { pictureOf } from '../pictureOf'
 
 import { Fact } from '../fact'
 import { hasLockCamera, LockCameraFacts, SignalFact } from './facts'
-import { getBrandName, getManuName, getRssiInfo, strictBands } from './makers'
-import { deleteDevice, isForShow } from '../settings/removal'
+import { getBrandName, getManuName, getRssiInfo, strictBands } from './deviceInfoText'
+import { deleteDevice, blockedInDemoHome } from '../settings/removal'
 import { useDeviceFacts, versionText } from './useDeviceFacts'
 
 export interface DeviceMoreParams {
@@ -35,7 +35,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
   useEffect(() => {
     if (!hasCamera) return
     const svcId = SvcType.svcSmartLock
-    void askDevice(devId, { endpoint: 1, svcId, cmdId: '13', cmdValue: '' })
+    void sendToDevice(devId, { endpoint: 1, svcId, cmdId: '13', cmdValue: '' })
   }, [devId, hasCamera])
 
   async function remove() {
@@ -45,7 +45,7 @@ export function DeviceMorePage({ route }: ScreenProps<'Device_More'>) {
       cancelLabelText: lan_str('device_delete_no'),
       confirmLabelText: lan_str('device_delete_ok'),
     })
-    if (!isSure || isForShow()) return
+    if (!isSure || blockedInDemoHome()) return
     if (await deleteDevice(devId)) whenOnTop(() => NavigationService.navigate('Device_Main'))
   }
 

@@ -7,7 +7,7 @@ import { Row, RowText, RowValue } from '@/ui'
 
 import { Fact } from '../fact'
 
-import { batteryText, type Signal } from './makers'
+import { batteryText, type Signal } from './deviceInfoText'
 
 export const SignalFact = ({ text, picture }: Signal) => (
   <Row>

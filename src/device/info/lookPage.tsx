@@ -5,8 +5,8 @@ import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Colors, HeaderButton, Page, Radius, Space, TextField } from '@/ui'
 
-import { IconLibrary } from '../look/iconLibrary'
-import { useDeviceLook, type DeviceIcon } from '../look/useDeviceLook'
+import { IconLibrary } from '../nameAndIcon/iconLibrary'
+import { useNameAndIcon, type DeviceIcon } from '../nameAndIcon/useNameAndIcon'
 import { pictureOf } from '../pictureOf'
 
 export interface DeviceLookParams {
@@ -33,7 +33,7 @@ interface LookFormProps {
 
 /** A new name and icon; an icon brings its own name along. */
 function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
-  const look = useDeviceLook(devId, epNum)
+  const look = useNameAndIcon(devId, epNum)
   const [isTouched, setTouched] = useState(false)
   const name = isTouched ? look.name : ''
   const whenOnTop = useWhenOnTop()
@@ -58,7 +58,7 @@ function LookForm({ devId, epNum, longest, onSaved }: LookFormProps) {
   return (
     <Page
       title={lan_str('device_set_name')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={!name || look.isSaving}

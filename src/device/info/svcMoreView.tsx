@@ -1,23 +1,29 @@
 import { useEffect } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
-import { askDevice } from '@/app/gateway/requests'
-import { settings } from '@/app/settings'
+import { sendToDevice } from '@/app/gateway/requests'
+import { config } from '@/app/config'
 import { useAppSelector, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled, structured } from '@/app/store/values'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { isFilled, parseJson } from '@/app/store/values'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { Colors, Row, Section, Text, Type, useBusy } from '@/ui'
 
-import { isOnline, sendCommands, tellTimeout } from '../commands'
+import { isOnline, sendCommands, showRequestFailed } from '../commands'
 import { type Question } from '../settings/settingRow'
 import { SheetProvider, useSheets } from '../settings/sheets'
 
 import { Fact } from '../fact'
 import { hasLockCamera, LockCameraFacts, SignalFact } from './facts'
-import { getBrandName, getManuName, getRssiInfo, lcGetRssiInfo, type Signal } from './makers'
-import { isForShow, removalOf } from '../settings/removal'
+import {
+  getBrandName,
+  getManuName,
+  getRssiInfo,
+  lcGetRssiInfo,
+  type Signal,
+} from './deviceInfoText'
+import { blockedInDemoHome, removalOf } from '../settings/removal'
 import { useDeviceFacts, versionText } from './useDeviceFacts'
 import { VersionRow } from './versionRow'
 
@@ -27,10 +33,10 @@ const { svcGateway, svcLeCameraDevice, svcYiKangCamera, svcBackgroundMusicB8, sv
 const camerasWithWifi = ['KX61', 'KX62', 'KX63', 'KX64']
 
 /** What some devices report only when they are asked for it. */
-function useNews({ devId, devType }: SvcRecord) {
+function useRequestedReports({ devId, devType }: SvcRecord) {
   useEffect(() => {
     const ask = (svcId: string, cmdId: string) =>
-      void askDevice(devId, { endpoint: 1, svcId, cmdId, cmdValue: '' })
+      void sendToDevice(devId, { endpoint: 1, svcId, cmdId, cmdValue: '' })
     if (camerasWithWifi.includes(devType)) ask(svcLeCameraDevice, '18')
     if (hasLockCamera(devType)) ask(svcSmartLock, '13')
   }, [devId, devType])
@@ -38,12 +44,10 @@ function useNews({ devId, devType }: SvcRecord) {
 
 function signalOf(record: SvcRecord, strength: unknown): Signal {
   const isCamera = record.svcId === svcLeCameraDevice
-  const value = isCamera
-    ? structured<{ intensity?: unknown }>(record.attrId18)?.intensity
-    : strength
+  const value = isCamera ? parseJson<{ intensity?: unknown }>(record.attrId18)?.intensity : strength
   if (!isFilled(value) || !isOnline(record)) return { text: '--' }
   const { text, picture } = isCamera ? lcGetRssiInfo(value) : getRssiInfo(value)
-  return { text: `${text} (${measure(String(value))})`, picture }
+  return { text: `${text} (${withUnit(String(value))})`, picture }
 }
 
 /** Gateways that tell which radio software they have. */
@@ -56,7 +60,7 @@ function Information({ record }: { record: SvcRecord }) {
   const facts = useDeviceFacts(devId)
   const ownNumber = svcId === svcYiKangCamera ? String(record.attrId3 || '') : ''
   const isCameraWithWifi = svcId === svcLeCameraDevice && camerasWithWifi.includes(devType)
-  useNews(record)
+  useRequestedReports(record)
 
   return (
     <Section title={lan_str('device_details_information')}>
@@ -68,7 +72,7 @@ function Information({ record }: { record: SvcRecord }) {
       {gatewaysWithStack.includes(devType) && isFilled(record.attrId35) && (
         <Fact label={lan_str('gw_ncp_stack_version')} value={String(record.attrId35)} />
       )}
-      {settings.partnerId === 'tovik_app' && language === 'cn' && (
+      {config.partnerId === 'tovik_app' && language === 'cn' && (
         <>
           <Fact label={lan_str('house_brand')} value={getBrandName(facts.brand)} />
           <Fact label={lan_str('house_manufacturer')} value={getManuName(facts.maker)} />
@@ -80,7 +84,7 @@ function Information({ record }: { record: SvcRecord }) {
       {isCameraWithWifi && (
         <Fact
           label={lan_str('device_camera_wifi_name')}
-          value={structured<{ ssid?: string }>(record.attrId18)?.ssid}
+          value={parseJson<{ ssid?: string }>(record.attrId18)?.ssid}
         />
       )}
     </Section>
@@ -96,7 +100,7 @@ interface Action {
 
 async function send({ devId, ep }: SvcRecord, cmdId: string, cmdValue: unknown) {
   const isAccepted = await sendCommands(devId, ep, [{ cmdId, cmdValue }])
-  if (!isAccepted) tellTimeout()
+  if (!isAccepted) showRequestFailed()
   return isAccepted
 }
 
@@ -111,10 +115,10 @@ function actionsOf(record: SvcRecord): Action[] {
   const removal = removalOf(record)
   if (removal) {
     const { label, question, remove } = removal
-    actions.push({ label, question, run: async () => !isForShow() && remove(record) })
+    actions.push({ label, question, run: async () => !blockedInDemoHome() && remove(record) })
   }
   if (svcId === svcLeCameraDevice && cmds?.includes('16')) {
-    const channel = structured<{ channelId?: unknown }>(record.attrId1)
+    const channel = parseJson<{ channelId?: unknown }>(record.attrId1)
     const channelId = channel ? String(channel.channelId ?? '0') : ''
     actions.push({
       ...restart(devType === 'KX63' ? 'kx63_restart_device' : undefined),
@@ -131,7 +135,7 @@ function actionsOf(record: SvcRecord): Action[] {
         isRisky: true,
       },
       async run() {
-        if (isForShow()) return false
+        if (blockedInDemoHome()) return false
         TovikSDKManager.equesNotifyDevRestore(devId)
         return removal.remove(record)
       },

@@ -1,7 +1,7 @@
 import { readFeatures } from '@/app/gateway/requests'
-import { useAnswer } from '@/ui'
+import { useQuery } from '@/ui'
 
-const asked = {
+const featureIds = {
   icon: ['2', '6'],
   version: ['5', '6'],
   brand: ['5', '2'],
@@ -11,17 +11,17 @@ const asked = {
   model: ['2', '1'],
 } as const
 
-type Facts = Partial<Record<keyof typeof asked, unknown>>
+type Facts = Partial<Record<keyof typeof featureIds, unknown>>
 
 async function readFacts(devId: string): Promise<Facts | undefined> {
-  const items = Object.values(asked).map(([featureId, attrId]) => ({
+  const items = Object.values(featureIds).map(([featureId, attrId]) => ({
     endpoint: 0,
     featureId,
     attrId,
   }))
   const answers = await readFeatures(devId, ...items)
   if (answers.every(({ status }) => status < 0)) return undefined
-  const names = Object.keys(asked)
+  const names = Object.keys(featureIds)
   const told = answers.map(({ status, attrValue }, place) => [
     names[place],
     status === 0 ? attrValue : undefined,
@@ -30,6 +30,6 @@ async function readFacts(devId: string): Promise<Facts | undefined> {
 }
 
 /** What a device tells of itself only when it is asked; empty until it has answered. */
-export const useDeviceFacts = (devId: string): Facts => useAnswer(devId, readFacts).answer ?? {}
+export const useDeviceFacts = (devId: string): Facts => useQuery(devId, readFacts).data ?? {}
 
 export const versionText = ({ version }: Facts) => (version ? `v${String(version)}` : '--')

@@ -1,17 +1,17 @@
 import { useEffect, useRef, useState } from 'react'
 
 import { askDoorbell } from '@/app/gateway/askDoorbell'
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, TovikSDKManager } from '@/platform/bridge'
-import { UI, useAnswer } from '@/ui'
+import { UI, useQuery } from '@/ui'
 
 /** Those with a battery sleep, and have to be woken before they take anything. */
 const BATTERY = '66'
-const KNOCK_EVERY = 2000
+const WAKE_INTERVAL = 2000
 
-const tell = (text: string) => UI.Toast(text, 1000, false, 'bottom')
+const showToast = (text: string) => UI.Toast(text, 1000, false, 'bottom')
 
 interface KnownDoorbell {
   bid?: unknown
@@ -29,20 +29,20 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
   const role = String(attrId4 ?? '')
   const bid = String(attrId5 || devId)
   const hasBattery = role === BATTERY
-  const battery = useAnswer(hasBattery ? bid : undefined, readBatteryVersion)
+  const battery = useQuery(hasBattery ? bid : undefined, readBatteryVersion)
   const [toldVersion, setVersion] = useState('')
-  const version = hasBattery ? (battery.answer ?? '') : toldVersion
-  const { again } = battery
+  const version = hasBattery ? (battery.data ?? '') : toldVersion
+  const { refetch } = battery
   const [hasUpgrade, setHasUpgrade] = useState(false)
-  const knocking = useRef<ReturnType<typeof setInterval>>(undefined)
+  const wakeTimer = useRef<ReturnType<typeof setInterval>>(undefined)
   /** An answer names no doorbell: it is for the one that was asked last. */
   const isUpgrading = useRef(false)
 
   useEffect(() => {
     let uid = ''
-    const stopKnocking = () => {
-      clearInterval(knocking.current)
-      knocking.current = undefined
+    const stopWaking = () => {
+      clearInterval(wakeTimer.current)
+      wakeTimer.current = undefined
     }
 
     let isOpen = true
@@ -52,10 +52,10 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
     function finishUpgrade(isDone: boolean) {
       if (!isUpgrading.current) return
       isUpgrading.current = false
-      tell(lan_str(isDone ? 'smart_set_success' : 'smart_set_failure'))
+      showToast(lan_str(isDone ? 'smart_set_success' : 'smart_set_failure'))
       if (!isDone) return
       setHasUpgrade(false)
-      if (hasBattery) again()
+      if (hasBattery) refetch()
       else askVersion()
     }
 
@@ -70,19 +70,19 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
       } else if (result.method === 'update_confirm_r700') {
         finishUpgrade(Number(value?.val) === 0)
       } else if (result.method === 'devst' && result.bid === devId && Number(result.stat) === 1) {
-        if (!knocking.current) return
-        stopKnocking()
+        if (!wakeTimer.current) return
+        stopWaking()
         TovikSDKManager.equesNotifyCE200NDevUpgrade(devId, Number(result.role), uid)
       }
     })
-    TovikSDKManager.equesSdkLoginWithUserName(currentGateway())
+    TovikSDKManager.equesSdkLoginWithUserName(currentGatewayId())
     if (role && !hasBattery) askVersion()
     return () => {
       isOpen = false
       events.remove()
-      stopKnocking()
+      stopWaking()
     }
-  }, [again, bid, devId, hasBattery, role])
+  }, [refetch, bid, devId, hasBattery, role])
 
   async function upgrade() {
     const isSure = await UI.confirm({
@@ -92,12 +92,12 @@ export function useDoorbell({ devId, attrId4, attrId5 }: SvcRecord) {
     })
     if (!isSure) return
     isUpgrading.current = true
-    tell(lan_str('updating_tip'))
+    showToast(lan_str('updating_tip'))
     if (!hasBattery) return TovikSDKManager.equesNotifyDevUpgrade(devId)
-    clearInterval(knocking.current)
-    const knock = () => TovikSDKManager.equesWake_Up(devId)
-    knocking.current = setInterval(knock, KNOCK_EVERY)
-    knock()
+    clearInterval(wakeTimer.current)
+    const wake = () => TovikSDKManager.equesWake_Up(devId)
+    wakeTimer.current = setInterval(wake, WAKE_INTERVAL)
+    wake()
   }
 
   return { version, hasUpgrade, upgrade }

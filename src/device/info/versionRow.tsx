@@ -1,8 +1,8 @@
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Row, RowArrow, RowText, RowValue, useAnswer } from '@/ui'
+import { Row, RowArrow, RowText, RowValue, useQuery } from '@/ui'
 
 import { Fact } from '../fact'
 import { useDoorbell } from './useDoorbell'
@@ -20,7 +20,7 @@ interface OfferProps {
 }
 
 /** Newer software is there for the taking. */
-const Offer = ({ text, onPress }: OfferProps) => (
+const UpgradeRow = ({ text, onPress }: OfferProps) => (
   <Row onPress={onPress}>
     <RowText>{lan_str('house_version')}</RowText>
     <RowValue isUrgent>{text}</RowValue>
@@ -31,7 +31,7 @@ const Offer = ({ text, onPress }: OfferProps) => (
 function GatewayVersion({ record, text }: VersionRowProps) {
   const { canUpgrade, isUpgrading, upgrade } = useGatewayUpgrade(record.devId)
   if (canUpgrade && !isUpgrading)
-    return <Offer text={lan_str('house_new_version')} onPress={() => void upgrade()} />
+    return <UpgradeRow text={lan_str('house_new_version')} onPress={() => void upgrade()} />
   return (
     <Fact label={lan_str('house_version')} value={isUpgrading ? lan_str('updating_tip') : text} />
   )
@@ -40,18 +40,18 @@ function GatewayVersion({ record, text }: VersionRowProps) {
 function DoorbellVersion({ record }: VersionRowProps) {
   const { version, hasUpgrade, upgrade } = useDoorbell(record)
   if (hasUpgrade)
-    return <Offer text={lan_str('house_new_version')} onPress={() => void upgrade()} />
+    return <UpgradeRow text={lan_str('house_new_version')} onPress={() => void upgrade()} />
   return <Fact label={lan_str('house_version')} value={version || '--'} />
 }
 
 async function readCameraVersion(devId: string) {
   const { uid = '' } = store.getState().userStore.userinfo
   const path = `/iot/v7/user/${uid}/devices/${devId}`
-  return (await dataOf(HttpClient.get<{ softVersion?: string }>(path)))?.softVersion
+  return (await dataOrUndefined(HttpClient.get<{ softVersion?: string }>(path)))?.softVersion
 }
 
 function CameraVersion({ record: { devId } }: VersionRowProps) {
-  const { answer: version = '' } = useAnswer(devId, readCameraVersion)
+  const { data: version = '' } = useQuery(devId, readCameraVersion)
   return <Fact label={lan_str('house_version')} value={version} />
 }
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 
-import { askHouse, houseCmd, readFeatures } from '@/app/gateway/requests'
-import { useAnswer, useBusy } from '@/ui'
+import { sendToGateway, houseCmd, readFeatures } from '@/app/gateway/requests'
+import { useQuery, useBusy } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 
 const partsOf = (version: string) => version.split('.').map(Number)
 
@@ -15,7 +15,7 @@ export function isNewer(newest: string, current: string): boolean {
   return place >= 0 && next[place]! > now[place]!
 }
 
-const UNDER_WAY = -10046
+const ALREADY_UPGRADING = -10046
 
 async function readVersions(devId: string) {
   const version = (attrId: string) => ({ endpoint: 0, featureId: '5', attrId })
@@ -26,16 +26,16 @@ async function readVersions(devId: string) {
 
 /** The software of a gateway, and the newer one that it could have. */
 export function useGatewayUpgrade(devId: string) {
-  const { answer: versions = { current: '', newest: '' } } = useAnswer(devId, readVersions)
+  const { data: versions = { current: '', newest: '' } } = useQuery(devId, readVersions)
   const [isBegun, setBegun] = useState(false)
   const [isAsking, run] = useBusy()
 
   const upgrade = () =>
     run(async () => {
-      const [{ status }] = await askHouse(houseCmd('11', devId))
-      const isAccepted = status === 0 || status === UNDER_WAY
+      const [{ status }] = await sendToGateway(houseCmd('11', devId))
+      const isAccepted = status === 0 || status === ALREADY_UPGRADING
       setBegun(isAccepted)
-      if (!isAccepted) tellTimeout()
+      if (!isAccepted) showRequestFailed()
     })
 
   return {

@@ -9,7 +9,7 @@ import {
   EmptyState,
   ImageRegistry,
   Page,
-  Pending,
+  QueryState,
   Pressable,
   Row,
   RowArrow,
@@ -19,10 +19,10 @@ import {
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
 } from '@/ui'
 
-import { found, newRemote, searchable, sources, type Brand } from './brands'
+import { findBrands, newRemote, searchable, sources, type Brand } from './brands'
 
 const BrandRow = ({ name, onPress }: { name: string; onPress(): void }) => (
   <Row style={styles.brand} onPress={onPress}>
@@ -36,11 +36,11 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
   const { read, search, next } = sources[route.name]
   const { deviceId, did, tid } = route.params
   const blaster = { deviceId, did, tid }
-  const asked = useAnswer(blaster, read)
-  const groups = asked.answer ?? []
+  const asked = useQuery(blaster, read)
+  const groups = asked.data ?? []
 
   return (
-    <Page isFixed title={lan_str('infrared_transponder_choose_brand')}>
+    <Page noScrollView title={lan_str('infrared_transponder_choose_brand')}>
       <Pressable
         role="button"
         style={styles.search}
@@ -64,7 +64,7 @@ export function BrandsView({ route, navigation }: ScreenProps<keyof typeof sourc
             onPress={() => navigation.push(next(blaster), newRemote(blaster, item))}
           />
         )}
-        ListEmptyComponent={<Pending {...asked} />}
+        ListEmptyComponent={<QueryState {...asked} />}
       />
     </Page>
   )
@@ -92,7 +92,7 @@ export function BrandSearchView({ route, navigation }: SearchProps) {
       />
       <KeyboardAvoidingView behavior="padding" style={styles.results}>
         <FlatList
-          data={found(allBrands, text)}
+          data={findBrands(allBrands, text)}
           keyExtractor={({ id }, place) => `${id} ${place}`}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => <BrandRow name={item.name} onPress={() => open(item)} />}

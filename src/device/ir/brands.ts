@@ -1,4 +1,4 @@
-import { given, HttpClient } from '@/app/cloud'
+import { withRefusalToast, HttpClient } from '@/app/cloud'
 import { type RouteName } from '@/app/navigation'
 import { store } from '@/app/store'
 import { joined, lan_str } from '@/i18n'
@@ -23,7 +23,7 @@ interface CloudGroup {
 
 async function cloudBrands(): Promise<BrandGroup[] | undefined> {
   const appLang = store.getState().appState.curLanguage === 'cn' ? 'zh-CN' : 'en'
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ brands?: CloudGroup[] }>('/iot/v7/device/ir/brand', {
       deviceType: 'IF02',
       appLang,
@@ -77,5 +77,5 @@ export const newRemote = ({ deviceId, did, tid }: Blaster, { id, name }: Brand):
 export const searchable = (groups: BrandGroup[]) =>
   groups.filter(({ name }) => name !== '#').flatMap(({ brands }) => brands)
 
-export const found = (brands: Brand[], text: string) =>
+export const findBrands = (brands: Brand[], text: string) =>
   text ? brands.filter(({ name }) => name.toUpperCase().includes(text.toUpperCase())) : []

@@ -1,6 +1,6 @@
-import { given, HttpClient } from '@/app/cloud'
-import { heard } from '@/app/gateway/heard'
-import { askDevice } from '@/app/gateway/requests'
+import { withRefusalToast, HttpClient } from '@/app/cloud'
+import { waitForEvent } from '@/app/gateway/waitForEvent'
+import { sendToDevice } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { makeVibration } from '@/app/utils/vibration'
@@ -44,7 +44,7 @@ const usable = (libraries: CodeLibrary[] = []) =>
   libraries.filter(({ rcCommand }) => rcCommand?.length)
 
 export async function librariesOf({ deviceId, brandId }: NewRemote) {
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ codeLibs?: CodeLibrary[] }>('/iot/v7/device/ir/part-codelib', {
       type,
       brandId,
@@ -57,21 +57,23 @@ export async function librariesOf({ deviceId, brandId }: NewRemote) {
 /** Has the blaster send a code; true when it did. */
 export async function tryKey({ deviceId }: NewRemote, { src }: TestKey) {
   void makeVibration()
-  const reply = await given(HttpClient.post('/iot/v7/device/ir/control', { deviceId, code: src }))
+  const reply = await withRefusalToast(
+    HttpClient.post('/iot/v7/device/ir/control', { deviceId, code: src }),
+  )
   return !!reply
 }
 
 export const saveLibrary = ({ deviceId, name }: NewRemote, { codeLib }: CodeLibrary) =>
   saveRemote({ deviceId, codeLib, svcId: SvcType.svcAirConditioner, svcName: name })
 
-const TO_PRESS = 25_000
+const LEARN_TIMEOUT = 25_000
 const [LEARN, STOP] = ['4', '5']
 const order = (deviceId: string, cmdId: string) =>
-  askDevice(deviceId, { endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId })
+  sendToDevice(deviceId, { endpoint: OWN_ENDPOINT, svcId: SvcType.svcInfraredCodeLibrary, cmdId })
 
 /** The code of the next key that is pressed in front of the blaster, and whether it listens at all. */
 export function learnCode(deviceId: string) {
-  const code = heard(
+  const code = waitForEvent(
     'svc_attrsChangeCallback',
     ({ devId, attrsInfo }) => {
       const learned = attrsInfo.find(
@@ -80,7 +82,7 @@ export function learnCode(deviceId: string) {
       )
       return devId === deviceId && learned ? String(learned.attrValue) : undefined
     },
-    TO_PRESS,
+    LEARN_TIMEOUT,
   )
   const isListening = order(deviceId, LEARN).then(([{ status }]) => {
     if (status < 0) code.stop()
@@ -89,7 +91,7 @@ export function learnCode(deviceId: string) {
   return {
     isListening,
     stop: code.stop,
-    word: code.word.then((learned) => {
+    word: code.result.then((learned) => {
       void order(deviceId, STOP)
       return learned
     }),
@@ -104,7 +106,7 @@ interface Match {
 
 /** What the cloud makes of a learned key; nothing when it refuses, which is told. */
 export async function compare({ deviceId, brandId }: NewRemote, cmpKey: string, code: string) {
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.post<Match>('/iot/v7/device/ir/match', { deviceId, type, brandId, cmpKey, code }),
   )
   if (!reply) return undefined

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { given, HttpClient } from '@/app/cloud'
-import { askDevice, NO_ANSWER, readFeatures } from '@/app/gateway/requests'
+import { withRefusalToast, HttpClient } from '@/app/cloud'
+import { sendToDevice, NO_ANSWER, readFeatures } from '@/app/gateway/requests'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -12,19 +12,19 @@ import {
   Colors,
   Page,
   PagedGridView,
-  Pending,
+  QueryState,
   Section,
   Row,
   Space,
   Text,
   TextField,
   Type,
-  useAnswer,
+  useQuery,
   useBusy,
   useFrame,
 } from '@/ui'
 
-import { tellFailure, tellTimeout } from '../commands'
+import { showFailure, showRequestFailed } from '../commands'
 import { pictureOf } from '../pictureOf'
 
 import { askCloud, makeRemote } from './newRemote'
@@ -39,7 +39,7 @@ interface RemoteIcon {
 
 async function readIcons(svcId: string) {
   const language = store.getState().appState.curLanguage.toUpperCase()
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ deviceServiceIcons?: RemoteIcon[] }>('/iot/v7/device/service/icon', {
       language,
       svcId,
@@ -58,7 +58,7 @@ async function protocolOf(deviceId: string) {
 async function create(deviceId: string, svcId: string, svcname: string, svcicon: string) {
   const protocol = await protocolOf(deviceId)
   if (protocol !== 1 && protocol !== 2 && protocol !== 4) {
-    tellTimeout()
+    showRequestFailed()
     return undefined
   }
   const remote = { deviceId, svcId: SvcType.svcInfraredLearning, svcName: svcname }
@@ -68,22 +68,22 @@ async function create(deviceId: string, svcId: string, svcname: string, svcicon:
       return askCloud('/iot/v7/device/ir/custom/endpoint', body)
     }
     const cmdValue = { svcid: SvcType.svcInfraredLearning, svcicon, svcname }
-    const [{ status }] = await askDevice(deviceId, {
+    const [{ status }] = await sendToDevice(deviceId, {
       endpoint: OWN_ENDPOINT,
       svcId,
       cmdId: '6',
       cmdValue,
     })
     if (status === NO_ANSWER) return undefined
-    return status >= 0 || (() => tellFailure(status))
+    return status >= 0 || (() => showFailure(status))
   })
 }
 
 /** A remote of the user's own, whose keys are learned one by one afterwards. */
 export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Custom_Control'>) {
   const { deviceId, svcId } = route.params
-  const asked = useAnswer(SvcType.svcInfraredLearning as string, readIcons)
-  const icons = asked.answer ?? []
+  const asked = useQuery(SvcType.svcInfraredLearning as string, readIcons)
+  const icons = asked.data ?? []
   const [chosen, setChosen] = useState<RemoteIcon>()
   const [name, setName] = useState('')
   const [isOwnName, setOwnName] = useState(false)
@@ -117,7 +117,7 @@ export function EmptyRemotePage({ route, navigation }: ScreenProps<'Infrared_Cus
         />
       }
     >
-      <Pending {...asked} />
+      <QueryState {...asked} />
       {!!icons.length && (
         <PagedGridView
           data={icons}

@@ -24,13 +24,13 @@ interface KeyGridProps {
   keys: RemoteKey[]
   onPress(key: RemoteKey): void
   /** What became of its last press. */
-  signOf(key: RemoteKey): ReactNode
+  indicatorFor(key: RemoteKey): ReactNode
   onHold(key: RemoteKey): void
   onAdd(): void
 }
 
 /** The keys that the user has made, in pages, with a place for one more at the end. */
-export function KeyGrid({ keys, onPress, signOf, onHold, onAdd }: KeyGridProps) {
+export function KeyGrid({ keys, onPress, indicatorFor, onHold, onAdd }: KeyGridProps) {
   const { height } = useFrame()
   const perPage = PER_ROW * (height > TALL ? 4 : 3)
   const cells = [...keys, undefined]
@@ -54,7 +54,7 @@ export function KeyGrid({ keys, onPress, signOf, onHold, onAdd }: KeyGridProps) 
                 <FittingText style={styles.name} numberOfLines={2}>
                   {String(key.name ?? '')}
                 </FittingText>
-                {signOf(key)}
+                {indicatorFor(key)}
               </Pressable>
             ) : (
               <Pressable

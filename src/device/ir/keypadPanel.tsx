@@ -1,11 +1,11 @@
-import { prepareEntry } from '@/app/saving/saveEntry'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { lan_str, type TextKey } from '@/i18n'
-import { askOnSheet, Row, RowText, UI, useSecondTap } from '@/ui'
+import { askOnSheet, Row, RowText, UI, useDoubleTapGuard } from '@/ui'
 
-import { tellUnchanged } from '../commands'
+import { showUnchanged } from '../commands'
 import { type ControlViewProps } from '../panelProps'
 import { PanelFrame } from '../panels/panelFrame'
-import { useOrders } from '../panels/useOrders'
+import { usePressFeedback } from '../panels/usePressFeedback'
 import { usePanel } from '../panels/usePanel'
 
 import { KeyGrid } from './keyGrid'
@@ -38,8 +38,8 @@ export const askKeyName = (text?: string) =>
 export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): void }) {
   const { record, send } = usePanel(props)
   const commands = record && keyCommands(record.svcId)
-  const { give, signOf } = useOrders()
-  const isSecondTap = useSecondTap()
+  const { give, signOf } = usePressFeedback()
+  const isRepeatedTap = useDoubleTapGuard()
 
   async function change(key: RemoteKey) {
     if (!commands) return
@@ -59,8 +59,8 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
         UI.Toast(lan_str('smart_not_no_name'), 3000, false, 'center')
       else if (name !== undefined) {
         const list = keyList({ ...props, svcId: record.svcId })
-        const status = await prepareEntry(key)(list, { name })
-        if (status) tellUnchanged(status)
+        const status = await createEntrySaver(key)(list, { name })
+        if (status) showUnchanged(status)
       }
     }
   }
@@ -71,10 +71,10 @@ export function KeypadPanel({ onAdd, ...props }: ControlViewProps & { onAdd(): v
         <KeyGrid
           keys={keysOf(record)}
           onPress={({ id }) => {
-            if (isSecondTap(String(id)) && commands.opensDoors) return
+            if (isRepeatedTap(String(id)) && commands.opensDoors) return
             void give(String(id), () => send({ cmdId: commands.send, cmdValue: id }))
           }}
-          signOf={({ id }) => signOf(String(id))}
+          indicatorFor={({ id }) => signOf(String(id))}
           onHold={(key) => void change(key)}
           onAdd={onAdd}
         />

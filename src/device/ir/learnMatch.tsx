@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, Section, Space, Text, Type } from '@/ui'
 
 import { compare, keyName, learnCode } from './cloudLibrary'
-import { tellNoMatch } from './newRemote'
+import { showNoMatch } from './newRemote'
 
 const { deviceIcon } = ImageRegistry
 
@@ -82,7 +82,7 @@ export function LearnMatchView({ route }: ScreenProps<'Infrared_Once_Match'>) {
         return whenOnTop(() => replace('Infrared_Match_List', { ...remote, libraries }))
       }
       if (found) {
-        tellNoMatch()
+        showNoMatch()
         setPass({ cmpKey: FIRST_KEY })
       }
       setFailure(isRefused ? 'refused' : 'unheard')

@@ -1,26 +1,26 @@
 import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { heard } from '@/app/gateway/heard'
-import { prepareEntry } from '@/app/saving/saveEntry'
+import { waitForEvent } from '@/app/gateway/waitForEvent'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { Colors, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
-import { askEndpoint, tellFailure } from '../commands'
+import { askEndpoint, showFailure } from '../commands'
 import { type ControlViewProps } from '../panelProps'
 
 import { askKeyName, KeypadPanel } from './keypadPanel'
 import { keyList } from './remoteKeys'
 
 /** So long the user may look for the key on the old remote. */
-const LIMIT = 60_000
+const LEARN_TIMEOUT = 60_000
 const FULL = -10056
 
-const tell = (key: TextKey) => UI.Toast(lan_str(key), 3000, false, 'center')
-const tellRefusal = (status: number) =>
-  status === FULL ? tell('device_button_quantity') : tellFailure(status)
+const showToast = (key: TextKey) => UI.Toast(lan_str(key), 3000, false, 'center')
+const showRejection = (status: number) =>
+  status === FULL ? showToast('device_button_quantity') : showFailure(status)
 
 const Learning = () => (
   <View style={styles.learning}>
@@ -32,7 +32,7 @@ const Learning = () => (
 
 /** The next code that this remote learns; other phones hear of it too, but haven't asked. */
 const nextCode = ({ devId, epNum }: ControlViewProps) =>
-  heard(
+  waitForEvent(
     'svc_attrsChangeCallback',
     ({ devId: from, attrsInfo }) => {
       const learned = attrsInfo.find(
@@ -44,7 +44,7 @@ const nextCode = ({ devId, epNum }: ControlViewProps) =>
       )
       return from === devId ? learned?.attrValue : undefined
     },
-    LIMIT,
+    LEARN_TIMEOUT,
   )
 
 /** Learns one key at a time, until it is there, the user gives up or the panel is gone. */
@@ -75,24 +75,24 @@ function useLearning(panel: ControlViewProps) {
     if (isGivenUp) return
     if (begun < 0) {
       dialog.close()
-      return tellRefusal(begun)
+      return showRejection(begun)
     }
-    const learned = await code.word
+    const learned = await code.result
     if (isGivenUp) return
     if (learned === undefined) {
       dialog.close()
-      return tell('device_button_add_outtime')
+      return showToast('device_button_add_outtime')
     }
     const answers = await Promise.all([
       askEndpoint(devId, epNum, [{ cmdId: '7', cmdValue: key }]),
-      prepareEntry()(keyList({ devId, epNum, svcId: SvcType.svcInfraredLearning }), {
+      createEntrySaver()(keyList({ devId, epNum, svcId: SvcType.svcInfraredLearning }), {
         ...key,
         code: learned,
       }),
     ])
     dialog.close()
     const worst = Math.min(...answers.map((status = 0) => status))
-    if (worst < 0) tellRefusal(worst)
+    if (worst < 0) showRejection(worst)
   }
 }
 

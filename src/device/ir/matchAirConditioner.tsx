@@ -10,26 +10,26 @@ import {
   Button,
   Height,
   Page,
-  Pending,
+  QueryState,
   Row,
   RowArrow,
   RowText,
   RowValue,
   Section,
   Space,
-  useAnswer,
+  useQuery,
   useBusy,
 } from '@/ui'
 
 import { NoMatch, Stepper, useCandidates } from './candidates'
-import { AIR_CONDITIONER, leaveMatching, saveRemote, tellNoLibrary } from './newRemote'
+import { AIR_CONDITIONER, leaveMatching, saveRemote, showNoLibrary } from './newRemote'
 import {
   firstTrial,
   hasTemperature,
   modes,
   nextMode,
   nextSpeed,
-  warmer,
+  stepTemperature,
   type Limits,
   type Trial,
 } from './trial'
@@ -57,14 +57,14 @@ const KeyedRow = ({ label, value, keys }: TrialRowProps) => (
   </Row>
 )
 
-interface TurningRowProps {
+interface CycleRowProps {
   label: string
   value: number | string
   onPress(): void
 }
 
 /** What goes on to its next state with each press. */
-const TurningRow = ({ label, value, onPress }: TurningRowProps) => (
+const CycleRow = ({ label, value, onPress }: CycleRowProps) => (
   <Row onPress={onPress}>
     <RowText>{label}</RowText>
     <RowValue>{value}</RowValue>
@@ -78,7 +78,7 @@ export function MatchAirConditionerView({
   navigation,
 }: ScreenProps<'Yaokan_Infrared_MatchList'>) {
   const { deviceId, did = '', brandId, name } = route.params
-  const asked = useAnswer({ deviceId, brandId }, async () => {
+  const asked = useQuery({ deviceId, brandId }, async () => {
     const brand = wholeNumber(brandId)
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
       deviceId,
@@ -88,15 +88,15 @@ export function MatchAirConditionerView({
     )
     return info.map(({ rid }) => String(rid))
   })
-  const { candidate: rid, step, ...places } = useCandidates(asked.answer)
-  const { answer: found } = useAnswer(rid, async (rid): Promise<Limits | undefined> => {
+  const { candidate: rid, step, ...places } = useCandidates(asked.data)
+  const { data: found } = useQuery(rid, async (rid): Promise<Limits | undefined> => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getACRemoteDetails(
       deviceId,
       AIR_CONDITIONER,
       rid,
       did,
     )
-    if (!remoteDetail) tellNoLibrary()
+    if (!remoteDetail) showNoLibrary()
     return remoteDetail && (remoteDetail.rc_command?.attributes ?? {})
   })
   // One that the library knows nothing of keeps to what the last one could do.
@@ -112,7 +112,8 @@ export function MatchAirConditionerView({
     const { mode, temperature, speed, upDown, leftRight } = next
     TovikSDKManager[matchWith[by]](deviceId, mode, temperature, speed, upDown, leftRight, rid, did)
   }
-  const turn = (way: 'upDown' | 'leftRight') => send({ ...trial, [way]: trial[way] ? 0 : 1 }, way)
+  const toggleSwing = (way: 'upDown' | 'leftRight') =>
+    send({ ...trial, [way]: trial[way] ? 0 : 1 }, way)
   const power = (state: 'on' | 'off') =>
     rid && TovikSDKManager.yaokan_matchACRemoteControlPower(deviceId, state, rid, did)
 
@@ -139,8 +140,8 @@ export function MatchAirConditionerView({
         )
       }
     >
-      <Pending {...asked} />
-      {asked.answer && !rid && <NoMatch />}
+      <QueryState {...asked} />
+      {asked.data && !rid && <NoMatch />}
       {!!rid && (
         <Section>
           <KeyedRow
@@ -154,29 +155,29 @@ export function MatchAirConditionerView({
             label={lan_str('device_temperature')}
             value={hasTemperature(trial) ? trial.temperature : '--'}
             keys={{
-              '−': () => send(warmer(trial, limits, -1)),
-              '+': () => send(warmer(trial, limits, 1)),
+              '−': () => send(stepTemperature(trial, limits, -1)),
+              '+': () => send(stepTemperature(trial, limits, 1)),
             }}
           />
-          <TurningRow
+          <CycleRow
             label={lan_str('device_mode')}
             value={lan_str(modes[trial.mode])}
             onPress={() => send(nextMode(trial))}
           />
-          <TurningRow
+          <CycleRow
             label={lan_str('device_wind_speed')}
             value={trial.speed}
             onPress={() => send(nextSpeed(trial, limits))}
           />
-          <TurningRow
+          <CycleRow
             label={lan_str('device_yk_hite_ud')}
             value={swing('upDown')}
-            onPress={() => turn('upDown')}
+            onPress={() => toggleSwing('upDown')}
           />
-          <TurningRow
+          <CycleRow
             label={lan_str('device_yk_hite_lr')}
             value={swing('leftRight')}
-            onPress={() => turn('leftRight')}
+            onPress={() => toggleSwing('leftRight')}
           />
         </Section>
       )}

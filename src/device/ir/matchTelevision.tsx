@@ -9,17 +9,17 @@ import {
   Button,
   Colors,
   Page,
-  Pending,
+  QueryState,
   shieldLastPress,
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
   useBusy,
 } from '@/ui'
 
 import { NoMatch, Stepper, useCandidates } from './candidates'
-import { leaveMatching, TELEVISION, tellNoLibrary, tellNoMatch } from './newRemote'
+import { leaveMatching, TELEVISION, showNoLibrary, showNoMatch } from './newRemote'
 import { allKeys, optionalKeys, PowerKey, TelevisionKeys } from './televisionKeys'
 import { useNewTelevision } from './useNewTelevision'
 
@@ -34,7 +34,7 @@ export function MatchTelevisionView({
   const { deviceId, did = '', brandId } = route.params
   const brand = wholeNumber(brandId)
   const [group, setGroup] = useState<number>()
-  const asked = useAnswer({ group }, async ({ group = EACH_GROUP }) => {
+  const asked = useQuery({ group }, async ({ group = EACH_GROUP }) => {
     const { info = [] } = await TovikSDKManager.yaokan_getRemoteCodeLibraryList(
       deviceId,
       TELEVISION,
@@ -43,9 +43,9 @@ export function MatchTelevisionView({
     )
     return info.map(({ rid, gid }) => ({ rid: String(rid), gid: wholeNumber(gid) }))
   })
-  const { candidate, restart, step, ...places } = useCandidates(asked.answer)
+  const { candidate, restart, step, ...places } = useCandidates(asked.data)
   const question = group !== undefined && candidate
-  const { answer: has = allKeys } = useAnswer(question || undefined, async ({ rid }) => {
+  const { data: has = allKeys } = useQuery(question || undefined, async ({ rid }) => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
       deviceId,
       TELEVISION,
@@ -55,7 +55,7 @@ export function MatchTelevisionView({
       group ?? 0,
       false,
     )
-    if (!remoteDetail) tellNoLibrary()
+    if (!remoteDetail) showNoLibrary()
     return remoteDetail?.rcCmdAll && optionalKeys(remoteDetail.rcCmdAll)
   })
   const [isSaving, run] = useBusy()
@@ -89,7 +89,7 @@ export function MatchTelevisionView({
             <Stepper
               {...places}
               next={group === undefined ? lan_str('infrared_transponder_process_4') : undefined}
-              onStep={(by) => step(by) || tellNoMatch()}
+              onStep={(by) => step(by) || showNoMatch()}
             />
             {group === undefined ? (
               <Button label={lan_str('infrared_transponder_process_5')} onPress={openGroup} />
@@ -102,8 +102,8 @@ export function MatchTelevisionView({
       style={styles.page}
       contentStyle={styles.content}
     >
-      <Pending {...asked} />
-      {asked.answer && !candidate && <NoMatch />}
+      <QueryState {...asked} />
+      {asked.data && !candidate && <NoMatch />}
       {candidate &&
         (group === undefined ? (
           <>

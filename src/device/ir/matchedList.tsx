@@ -37,7 +37,7 @@ export function MatchedListView({ route, navigation }: ScreenProps<'Infrared_Mat
       <Text style={styles.hint}>{lan_str('infrared_try_and_choose')}</Text>
       {libraries.map((library) => (
         <Section key={library.codeLib}>
-          <Row isOneOf isChosen={library === chosen} onPress={() => choose(library)}>
+          <Row isRadio isChosen={library === chosen} onPress={() => choose(library)}>
             <RowText>{`${remote.name} ${library.model}`}</RowText>
             <RowCheck />
           </Row>

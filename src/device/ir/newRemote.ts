@@ -1,10 +1,10 @@
 import { StackActions, type NavigationState } from '@react-navigation/native'
 
-import { answered, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
+import { tryRequest, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
 import { syncFeatures } from '@/app/gateway/gatewayData'
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { type RouteName, type ScreenProps } from '@/app/navigation'
-import { store, untilFound, type RootState, type SvcRecord } from '@/app/store'
+import { store, waitForState, type RootState, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
@@ -40,14 +40,14 @@ interface SavedRemote {
 }
 
 /** So long the house may take to know a new remote, and to show one whose answer was lost. */
-const TO_APPEAR = 20_000
-const TO_TURN_UP = 5000
+const APPEAR_TIMEOUT = 20_000
+const LOST_REPLY_TIMEOUT = 5000
 
 /** True once it is made, nothing without an answer, or what tells the user why it isn't. */
-type Outcome = true | undefined | (() => void)
+type CreateResult = true | undefined | (() => void)
 
-export async function askCloud(path: string, remote: object): Promise<Outcome> {
-  const reply = await answered(HttpClient.post(path, remote))
+export async function askCloud(path: string, remote: object): Promise<CreateResult> {
+  const reply = await tryRequest(HttpClient.post(path, remote))
   return reply && (reply.resultCode === 0 || (() => showCloudError(reply.resultCode)))
 }
 
@@ -59,29 +59,29 @@ interface MadeRemote {
 }
 
 /** The last one that was neither answered nor found, and which remotes there were before: the next try looks for it first. */
-let lost: { what: string; known: unknown[] } | undefined
+let unconfirmed: { what: string; known: unknown[] } | undefined
 
 /**
  * Has a remote put onto its blaster, and can then wait for it in the house. A refusal is told, and so is no
  * answer, unless the remote is there all the same.
  */
-export async function makeRemote(remote: MadeRemote, ask: () => Promise<Outcome>) {
+export async function makeRemote(remote: MadeRemote, ask: () => Promise<CreateResult>) {
   const { deviceId, svcId, svcName, codeLib } = remote
   const remotesIn = ({ devStore }: RootState) =>
     Object.values(devStore.sevmap).filter((one) => one.devId === deviceId && one.svcId === svcId)
   // A television is given its codes afterwards; an air conditioner with other ones is another remote.
   const what = [deviceId, svcId, svcName, svcId === SvcType.svcAirConditioner && codeLib].join()
-  const isLost = (one: SvcRecord) =>
-    lost?.what === what && !lost.known.includes(one.ep) && one.svcName === svcName
+  const isUnconfirmed = (one: SvcRecord) =>
+    unconfirmed?.what === what && !unconfirmed.known.includes(one.ep) && one.svcName === svcName
   const present = remotesIn(store.getState())
-  const known = present.filter((one) => !isLost(one)).map(({ ep }) => ep)
-  const appears = (limit = TO_APPEAR) =>
-    untilFound((state) => remotesIn(state).find(({ ep }) => !known.includes(ep)), limit)
+  const known = present.filter((one) => !isUnconfirmed(one)).map(({ ep }) => ep)
+  const appears = (limit = APPEAR_TIMEOUT) =>
+    waitForState((state) => remotesIn(state).find(({ ep }) => !known.includes(ep)), limit)
 
-  const outcome = present.some(isLost) || (await ask())
-  if (outcome === undefined) void syncFeatures(currentGateway())
-  const isMade = outcome === true || (!outcome && !!(await appears(TO_TURN_UP)))
-  lost = isMade || outcome ? undefined : { what, known }
+  const outcome = present.some(isUnconfirmed) || (await ask())
+  if (outcome === undefined) void syncFeatures(currentGatewayId())
+  const isMade = outcome === true || (!outcome && !!(await appears(LOST_REPLY_TIMEOUT)))
+  unconfirmed = isMade || outcome ? undefined : { what, known }
   if (isMade) return { appears }
   ;(outcome ?? showNoAnswer)()
   return undefined
@@ -90,8 +90,8 @@ export async function makeRemote(remote: MadeRemote, ask: () => Promise<Outcome>
 export const saveRemote = (remote: SavedRemote) =>
   makeRemote(remote, () => askCloud('/iot/v7/device/ir/endpoint', remote))
 
-export const tellNoLibrary = () => UI.Toast(lan_str('infrared_no_library'), 3000, false, 'center')
-export const tellNoMatch = () => UI.Toast(lan_str('infrared_no_match'), 3000, true, 'bottom')
+export const showNoLibrary = () => UI.Toast(lan_str('infrared_no_library'), 3000, false, 'center')
+export const showNoMatch = () => UI.Toast(lan_str('infrared_no_match'), 3000, true, 'bottom')
 
 type Navigation = ScreenProps<RouteName>['navigation']
 

@@ -1,8 +1,8 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 
-import { deviceList } from '../deviceList'
+import { listOnDevice } from '../listOnDevice'
 
 /** Where blasters and translators answer for themselves; the other endpoints are what they play. */
 export const OWN_ENDPOINT = 100
@@ -58,7 +58,7 @@ const ADD_CELL = '#00'
 export function keysOf(record: SvcRecord | undefined): RemoteKey[] {
   const attribute = record && keyCommands(record.svcId)?.attribute
   if (!attribute) return []
-  return listOf<RemoteKey | null>(record[`attrId${attribute}`]).filter(
+  return parseList<RemoteKey | null>(record[`attrId${attribute}`]).filter(
     (key): key is RemoteKey => !!key && key.code !== ADD_CELL,
   )
 }
@@ -68,8 +68,8 @@ export function keyList({ devId, epNum, svcId }: { devId: string; epNum: number;
   const { attribute = '', make = '', rename: change = '' } = keyCommands(svcId) ?? {}
   // A change shows once the device reports it; only a new key has to be confirmed.
   const isTaken = (status: number, isNew: boolean) => status > 0 && !isNew
-  return deviceList<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
-    { devId, epNum, svcId, attribute, make, change, isTaken },
+  return listOnDevice<RemoteKey, Omit<RemoteKey, 'id' | 'curs'>>(
+    { devId, epNum, svcId, attribute, make, change, isAccepted: isTaken },
     {
       fieldsOf: ({ id, curs, ...key }) => ({ ...key, link: key.link || '0' }),
       entryOf: (fields, old) => ({ curs: '', ...old, ...fields }) as RemoteKey,

@@ -2,11 +2,11 @@ import { HttpClient } from '@/app/cloud'
 import { store, type SvcRecord } from '@/app/store'
 import { TovikSDKManager } from '@/platform/bridge'
 
-import { found, searchable } from './brands'
+import { findBrands, searchable } from './brands'
 import { saveRemote } from './newRemote'
 import { keyList, keysOf } from './remoteKeys'
 import { optionalKeys } from './televisionKeys'
-import { firstTrial, nextMode, nextSpeed, warmer, type Trial } from './trial'
+import { firstTrial, nextMode, nextSpeed, stepTemperature, type Trial } from './trial'
 
 const limits = { cold: { speed: [1, 2], temperature: [17, 18, 23, 24] } }
 
@@ -21,14 +21,14 @@ test('the keys of a trial go through what the code set allows, and no further', 
   expect([fast.speed, nextSpeed(fast, limits).speed, nextMode(fast).speed]).toEqual([2, 1, 0])
   expect(nextSpeed({ ...fast, mode: 'dry' }, limits).speed).toBe(0)
 
-  const warm = warmer(firstTrial, limits, 1)
+  const warm = stepTemperature(firstTrial, limits, 1)
   expect(warm.temperature).toBe(24)
-  expect(warmer(warm, limits, 1)).toBe(warm)
+  expect(stepTemperature(warm, limits, 1)).toBe(warm)
   const tooCold = { ...firstTrial, temperature: 10 }
-  expect(warmer(tooCold, limits, -1)).toBe(tooCold)
-  expect(warmer(tooCold, limits, 1).temperature).toBe(11)
+  expect(stepTemperature(tooCold, limits, -1)).toBe(tooCold)
+  expect(stepTemperature(tooCold, limits, 1).temperature).toBe(11)
   const drying = nextMode(firstTrial)
-  expect(warmer(drying, limits, 1)).toBe(drying)
+  expect(stepTemperature(drying, limits, 1)).toBe(drying)
 })
 
 test.each([
@@ -53,7 +53,7 @@ test('a brand is found by any part of its name, in small letters or large', () =
     { name: '#', brands: [brand('Alder')] },
     { name: 'A', brands: [brand('Alder'), brand('ALDO')] },
   ]
-  const names = (text: string) => found(searchable(groups), text).map(({ name }) => name)
+  const names = (text: string) => findBrands(searchable(groups), text).map(({ name }) => name)
   expect([names('ald'), names('DER'), names('x'), names('')]).toEqual([
     ['Alder', 'ALDO'],
     ['Alder'],

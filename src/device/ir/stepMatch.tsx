@@ -7,26 +7,26 @@ import {
   Button,
   Colors,
   Page,
-  Pending,
+  QueryState,
   Space,
   Text,
   Type,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
-  unreachable,
+  inertProps,
 } from '@/ui'
 
 import { NoMatch, useCandidates } from './candidates'
 import { keyName, librariesOf, saveLibrary, tryKey } from './cloudLibrary'
-import { leaveMatching, tellNoMatch } from './newRemote'
+import { leaveMatching, showNoMatch } from './newRemote'
 import { PowerKey } from './televisionKeys'
 
 /** Finds the codes by trying: the user tells whether the appliance has obeyed each key of a library. */
 export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match_Mode'>) {
   const remote = route.params
-  const asked = useAnswer(remote, librariesOf)
-  const { candidate, step, place, count } = useCandidates(asked.answer)
+  const asked = useQuery(remote, librariesOf)
+  const { candidate, step, place, count } = useCandidates(asked.data)
   const [keyPlace, setKeyPlace] = useState(0)
   const [isTried, setTried] = useState(false)
   const [isBusy, run] = useBusy()
@@ -38,7 +38,7 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
   }
 
   function goOn() {
-    if (!step(1)) return tellNoMatch()
+    if (!step(1)) return showNoMatch()
     setKeyPlace(0)
     setTried(false)
   }
@@ -62,7 +62,7 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
       foot={
         // Its place is kept, so that the key doesn't move from under the finger.
         key && (
-          <View style={[styles.answers, !isTried && styles.unasked]} {...(!isTried && unreachable)}>
+          <View style={[styles.answers, !isTried && styles.unasked]} {...(!isTried && inertProps)}>
             <Button
               outlined
               label={lan_str('infrared_transponder_process_4')}
@@ -80,8 +80,8 @@ export function StepMatchView({ route, navigation }: ScreenProps<'Infrared_Match
         )
       }
     >
-      <Pending {...asked} />
-      {asked.answer && !candidate && <NoMatch />}
+      <QueryState {...asked} />
+      {asked.data && !candidate && <NoMatch />}
       {key && (
         <>
           <Text style={styles.hint}>{`${place + 1}/${count}`}</Text>

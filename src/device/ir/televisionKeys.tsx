@@ -37,16 +37,16 @@ export function optionalKeys(listed: { value: string }[]): OptionalKeys {
 interface KeyProps {
   label: string
   picture?: ImageSourcePropType
-  turned?: string
+  rotation?: string
   children?: ReactNode
   style?: object
   onPress(): void
 }
 
-const Key = ({ label, picture, turned = '0deg', children, style, onPress }: KeyProps) => (
+const Key = ({ label, picture, rotation = '0deg', children, style, onPress }: KeyProps) => (
   <Pressable role="button" aria-label={label} style={[styles.key, style]} onPress={onPress}>
     {picture && (
-      <Image source={picture} style={[styles.icon, { transform: [{ rotate: turned }] }]} />
+      <Image source={picture} style={[styles.icon, { transform: [{ rotate: rotation }] }]} />
     )}
     {children}
   </Pressable>
@@ -125,7 +125,7 @@ export function TelevisionKeys({ has, onPress }: TelevisionKeysProps) {
             key={name}
             label={lan_str(label)}
             picture={common.common_icon_arrow_up}
-            turned={turned}
+            rotation={turned}
             style={[
               styles.onPad,
               { width: cell, height: cell, top: place[0] * cell, left: place[1] * cell },

@@ -4,12 +4,12 @@ import { useService } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { wholeNumber } from '@/app/store/values'
 import { TovikSDKManager } from '@/platform/bridge'
-import { useAnswer } from '@/ui'
+import { useQuery } from '@/ui'
 
 import { type ControlViewProps } from '../panelProps'
-import { PanelGround } from '../panels/panelFrame'
+import { PanelScroll } from '../panels/panelFrame'
 
-import { TELEVISION, tellNoLibrary } from './newRemote'
+import { TELEVISION, showNoLibrary } from './newRemote'
 import { allKeys, optionalKeys, TelevisionKeys } from './televisionKeys'
 
 /** The remote of a television that the code library knows. */
@@ -24,7 +24,7 @@ export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
   useEffect(() => TovikSDKManager.importYaokanDeviceDid(did, devId), [did, devId])
 
   const question = rid ? { rid, bid, gid } : undefined
-  const { answer: has = allKeys } = useAnswer(question, async () => {
+  const { data: has = allKeys } = useQuery(question, async () => {
     const { remoteDetail } = await TovikSDKManager.yaokan_getRemoteDetails(
       devId,
       TELEVISION,
@@ -34,18 +34,18 @@ export function ZMCommonTVCtrlModal({ devId, epNum }: ControlViewProps) {
       wholeNumber(gid),
       true,
     )
-    if (!remoteDetail) tellNoLibrary()
+    if (!remoteDetail) showNoLibrary()
     return remoteDetail?.rcCmdAll && optionalKeys(remoteDetail.rcCmdAll)
   })
 
   return (
-    <PanelGround>
+    <PanelScroll>
       <TelevisionKeys
         has={has}
         onPress={(key) =>
           TovikSDKManager.yaokan_matchRemoteControlCmd(devId, rid, TELEVISION, key, did)
         }
       />
-    </PanelGround>
+    </PanelScroll>
   )
 }

@@ -33,21 +33,22 @@ export type Limits = Partial<Record<string, { speed?: unknown[]; temperature?: u
 
 export const hasTemperature = ({ mode }: Trial) => mode === 'cold' || mode === 'hot'
 
-const after = <Item>(list: Item[], current: Item) => list[(list.indexOf(current) + 1) % list.length]
+const nextIn = <Item>(list: Item[], current: Item) =>
+  list[(list.indexOf(current) + 1) % list.length]
 
 export const nextMode = (trial: Trial): Trial => ({
   ...trial,
-  mode: after(Object.keys(modes) as Mode[], trial.mode)!,
+  mode: nextIn(Object.keys(modes) as Mode[], trial.mode)!,
   speed: 0,
 })
 
 export const nextSpeed = (trial: Trial, limits: Limits): Trial => ({
   ...trial,
-  speed: after((limits[trial.mode]?.speed ?? []).map(Number), trial.speed) ?? 0,
+  speed: nextIn((limits[trial.mode]?.speed ?? []).map(Number), trial.speed) ?? 0,
 })
 
 /** The same trial when it can't get warmer, or colder. */
-export function warmer(trial: Trial, limits: Limits, by: 1 | -1): Trial {
+export function stepTemperature(trial: Trial, limits: Limits, by: 1 | -1): Trial {
   const all = (limits[trial.mode]?.temperature ?? []).map(Number)
   const [lowest, highest] = [all[0] ?? 16, all.at(-1) ?? 30]
   const canGo = by > 0 ? trial.temperature < highest : trial.temperature > lowest

@@ -5,7 +5,7 @@ import { sevKey, store, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 
-import { tellFailure, tellTimeout } from '../commands'
+import { showFailure, showRequestFailed } from '../commands'
 import { deleteRemote } from '../settings/removal'
 
 import { saveRemote, type NewRemote } from './newRemote'
@@ -57,7 +57,7 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
     if (!saved.current) return false
     empty.current ??= await saved.current.appears()
     if (!empty.current) {
-      tellTimeout()
+      showRequestFailed()
       return false
     }
     const { ep: endpoint, svcId } = empty.current
@@ -69,7 +69,7 @@ export function useNewTelevision({ deviceId, did = '', brandId, name }: NewRemot
     }))
     const answers = await writeAttributes(deviceId, ...ids)
     const worst = Math.min(...answers.map(({ status }) => status))
-    if (worst < 0) tellFailure(worst)
+    if (worst < 0) showFailure(worst)
     else empty.current = undefined
     return worst >= 0
   }

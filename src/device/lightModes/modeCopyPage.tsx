@@ -1,7 +1,7 @@
 import { useCallback } from 'react'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { prepareEntry } from '@/app/saving/saveEntry'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { type SvcRecord } from '@/app/store'
 import { lan_str, listText } from '@/i18n'
 import { UI, useBusy } from '@/ui'
@@ -27,11 +27,11 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
 
   async function copy(lights: SvcRecord[]) {
     const copyTo = (light: SvcRecord) =>
-      prepareEntry()({ ...modesIn(light), entryOf: () => copied(svcId, modeData) }, {})
+      createEntrySaver()({ ...modesIn(light), entryOf: () => copied(svcId, modeData) }, {})
     const answers = await UI.Loading.during(() => Promise.all(lights.map(copyTo)))
     const missed = lights.filter((_, place) => answers[place] !== 0).map(({ svcName }) => svcName)
     if (missed.length)
-      await UI.tell(
+      await UI.alert(
         lan_str('device_0_10v_copy'),
         lan_str('device_mode_not_copied', { name: listText(missed) }),
         {
@@ -46,7 +46,7 @@ export function LightModeCopyPage({ route, navigation }: ScreenProps<'Dimming_Mo
       type="task"
       scope={{ type: 'any' }}
       startsWithAll
-      isOffered={isOffered}
+      isSelectable={isOffered}
       confirmLabel={lan_str('app_determine')}
       onConfirm={(lights) => void run(() => copy(lights))}
     />

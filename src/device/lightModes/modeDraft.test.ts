@@ -1,7 +1,7 @@
-import { prepareEntry } from '@/app/saving/saveEntry'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { type SvcRecord } from '@/app/store'
 
-import { isFixed, modeFault, modesIn, readMode, type LightMode } from './modeDraft'
+import { isFixed, modeError, modesIn, readMode, type LightMode } from './modeDraft'
 
 const written = (record: SvcRecord, draft: object, old?: LightMode) =>
   modesIn(record).entryOf({ num: old?.num, ...readMode(record.svcId, old), ...draft }, old)
@@ -23,7 +23,7 @@ test.each([
   ['26', { type: 1, time: 0, sLight: 0, eLight: 100 }],
 ] as const)('a new mode of a light of type %s is %j', (svcId, state) => {
   const draft = readMode(svcId)
-  expect(modeFault(svcId, draft)).toBe('smart_not_no_name')
+  expect(modeError(svcId, draft)).toBe('smart_not_no_name')
   expect(written(light(svcId), { name: 'New' })).toEqual({ name: 'New', ...state })
 })
 
@@ -53,6 +53,6 @@ test.each([
   const old = { id: 5, name: 'Dawn', num: 7, type: 2, time: 20, sLight: 90, eLight: 10 } as const
   const send = jest.fn(async (_: LightMode) => 0)
   const list = { ...modesIn(light('26')), read: async () => [old], send }
-  await prepareEntry<LightMode, ReturnType<typeof list.fieldsOf>>(old)(list, edits)
+  await createEntrySaver<LightMode, ReturnType<typeof list.fieldsOf>>(old)(list, edits)
   expect(send.mock.calls.map(([sent]) => sent)).toEqual([{ ...old, ...change }])
 })

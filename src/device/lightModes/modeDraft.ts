@@ -3,17 +3,17 @@ import { SvcType, type SvcId } from '@/app/store/svcType'
 import { attribute } from '@/app/store/record'
 import { wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
-import { deviceList } from '../deviceList'
+import { listOnDevice } from '../listOnDevice'
 import {
-  dimmerWords,
-  draftFault,
-  lightWords,
-  readDimmerState,
-  readLightState,
-  writeDimmerState,
-  writeLightState,
+  describeDimmerState,
+  draftError,
+  describeLightState,
+  parseDimmerState,
+  parseLightState,
+  serializeDimmerState,
+  serializeLightState,
   type DimmerState,
   type LightDraft,
   type LightState,
@@ -39,7 +39,7 @@ export const isDimmer = (svcId: string) => svcId === SvcType.svcDimmingBtn
 
 /** What a new mode begins with; the light between the colours is off then. */
 const newLight = (svcId: SvcId): LightDraft => ({
-  ...readLightState(svcId, undefined),
+  ...parseLightState(svcId, undefined),
   level: svcId === SvcType.svcColorLightController ? 0 : 20,
   cold: 20,
   warm: 20,
@@ -51,26 +51,26 @@ const nameToKeep = (svcId: string, mode: LightMode) =>
 
 export const readMode = (svcId: SvcId, mode?: LightMode): ModeDraft => ({
   name: mode ? nameToKeep(svcId, mode) : '',
-  dimmer: readDimmerState(mode),
-  light: readLightState(svcId, mode, newLight(svcId)),
+  dimmer: parseDimmerState(mode),
+  light: parseLightState(svcId, mode, newLight(svcId)),
 })
 
-export function modeFault(svcId: SvcId, { name, light }: ModeDraft): TextKey | undefined {
+export function modeError(svcId: SvcId, { name, light }: ModeDraft): TextKey | undefined {
   if (!name.trim()) return 'smart_not_no_name'
-  return isDimmer(svcId) ? undefined : draftFault(svcId, light)
+  return isDimmer(svcId) ? undefined : draftError(svcId, light)
 }
 
 function stateOf(record: SvcRecord, { dimmer, light }: ModeDraft, old?: LightMode) {
   const { svcId } = record
   if (isDimmer(svcId)) {
     // Edits are told from what is stored, which the light's present level is no part of.
-    if (old?.type && isSame(dimmer, readDimmerState(old)))
+    if (old?.type && isDeepEqual(dimmer, parseDimmerState(old)))
       return { type: old.type, time: old.time, sLight: old.sLight, eLight: old.eLight }
     // A fade from the present level still tells which one that was.
     const sLight = dimmer.type === 2 ? wholeNumber(attribute(record, 2)) : dimmer.sLight
-    return writeDimmerState({ ...dimmer, sLight })
+    return serializeDimmerState({ ...dimmer, sLight })
   }
-  const state = writeLightState(svcId, light)
+  const state = serializeLightState(svcId, light)
   return 'c' in state ? { ...state, c: String(state.c) } : state
 }
 
@@ -79,9 +79,9 @@ export const modesIn = (record: SvcRecord) => {
   const { devId, ep, svcId } = record
   const light = { devId, epNum: Number(ep), svcId, attribute: lightTypeOf(svcId).modes.list }
   // A dimmer that only says that it has heard may still refuse.
-  const isTaken = (status: number) => status > 0 && !isDimmer(svcId)
-  return deviceList<LightMode, ModeFields>(
-    { ...light, make: '7', change: '9', isTaken },
+  const isAccepted = (status: number) => status > 0 && !isDimmer(svcId)
+  return listOnDevice<LightMode, ModeFields>(
+    { ...light, make: '7', change: '9', isAccepted },
     {
       fieldsOf: (mode) => ({ ...readMode(svcId, mode), num: mode.num }),
       entryOf: (fields, old) =>
@@ -107,6 +107,8 @@ export const isFixed = (svcId: string, { id }: LightMode) =>
 
 /** Such as "Brightness: 51% Color value: #FF0010". */
 export function modeWords(svcId: string, mode: LightMode) {
-  if (isDimmer(svcId)) return dimmerWords(readDimmerState(mode))
-  return svcId === SvcType.svcColorLightController && isFixed(svcId, mode) ? '' : lightWords(mode)
+  if (isDimmer(svcId)) return describeDimmerState(parseDimmerState(mode))
+  return svcId === SvcType.svcColorLightController && isFixed(svcId, mode)
+    ? ''
+    : describeLightState(mode)
 }

@@ -7,10 +7,10 @@ import { type SvcId } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Colors, HeaderButton, Page, Section, Space, TextField, UI, useDraft } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 import { DimmerStateForm, LightStateForm } from '../lightState'
 
-import { isDimmer, modeFault, modesIn, readMode, type LightMode } from './modeDraft'
+import { isDimmer, modeError, modesIn, readMode, type LightMode } from './modeDraft'
 import { type LightModeParams } from './modeListPage'
 
 export interface ModeEditorParams extends LightModeParams {
@@ -34,11 +34,11 @@ export function LightModeEditorPage({ route }: ModeEditorProps) {
     list: record && modesIn(record),
     stored: modeData,
     isEdited,
-    tell: tellTimeout,
+    tell: showRequestFailed,
   })
 
   function check() {
-    const fault = modeFault(svcId, draft)
+    const fault = modeError(svcId, draft)
     if (fault) UI.Toast(lan_str(fault), 3000, true, 'top')
     else void save(draft)
   }
@@ -46,7 +46,7 @@ export function LightModeEditorPage({ route }: ModeEditorProps) {
   return (
     <Page
       title={lan_str(modeData ? 'device_0_10v_mode_enter' : 'device_0_10v_mode_add')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={check} />}
+      headerEnd={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={check} />}
     >
       <Section title={lan_str('mine_name')}>
         <View style={styles.name}>

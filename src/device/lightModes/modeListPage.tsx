@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 
-import { askDevice, setDevice } from '@/app/gateway/requests'
+import { sendToDevice, setDeviceState } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -16,15 +16,15 @@ import {
   RowArrow,
   RowText,
   SortableList,
-  SortArea,
+  SortableScrollView,
   SortHandle,
   SwipeRow,
   UI,
-  useWish,
-  type Grip,
+  useOptimisticValue,
+  type EntryPressProps,
 } from '@/ui'
 
-import { sendCommands, tellTimeout } from '../commands'
+import { sendCommands, showRequestFailed } from '../commands'
 import { lightTypeOf } from '../panels/light/lightTypes'
 import { modeName, modesOf } from '../panels/light/modes'
 
@@ -50,17 +50,17 @@ export function LightModeListPage({
   const modes = modesOf(record, type) as LightMode[]
   const find = (id: string) => modes.find((mode) => String(mode.id) === id)
 
-  const send = (cmdId: string, cmdValue: unknown, ask = askDevice) =>
+  const send = (cmdId: string, cmdValue: unknown, ask = sendToDevice) =>
     sendCommands(devId, epNum, [{ cmdId, cmdValue }], ask)
-  const [ids, order] = useWish(
+  const [ids, order] = useOptimisticValue(
     modes.map(({ id }) => String(id)),
     (wanted) =>
       send(
         '13',
         wanted.flatMap((id) => find(id)?.id ?? []),
-        setDevice,
+        setDeviceState,
       ),
-    tellTimeout,
+    showRequestFailed,
   )
 
   const place = { devId, epNum, svcId, isColor }
@@ -74,7 +74,7 @@ export function LightModeListPage({
       title: lan_str('house_hint'),
       bodyText: lan_str('device_is_delete_really'),
     })
-    if (isSure && !(await send('8', id))) tellTimeout()
+    if (isSure && !(await send('8', id))) showRequestFailed()
   }
   const actionsOn = (mode: LightMode) => [
     ...(type.modes.listRoute === 'Dimming_Mode'
@@ -94,7 +94,7 @@ export function LightModeListPage({
   /** So many have a button on the light's panel. */
   const onPanel = isChinese ? 8 : 6
   const shown = ids.filter(find)
-  function renderItem(id: string, grip: Grip) {
+  function renderItem(id: string, grip: EntryPressProps) {
     const mode = find(id)
     if (!mode) return null
     const name = modeName(mode, type)
@@ -133,9 +133,9 @@ export function LightModeListPage({
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('device_mode')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('house_add')}
           picture={ImageRegistry.common.common_icon_add}
@@ -144,14 +144,14 @@ export function LightModeListPage({
       }
     >
       {shown.length ? (
-        <SortArea>
+        <SortableScrollView>
           <SortableList
             ids={shown}
             height={Height.listCard}
             onOrder={order}
             renderItem={renderItem}
           />
-        </SortArea>
+        </SortableScrollView>
       ) : (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

@@ -1,5 +1,5 @@
-import { structured } from '@/app/store/values'
-import { lan_str, measure } from '@/i18n'
+import { parseJson } from '@/app/store/values'
+import { lan_str, withUnit } from '@/i18n'
 
 /** What a dimmer shows: a level, a way from one level to another, or a pattern that goes on. */
 export const DimmerKind = { still: 1, fadeFromPresent: 2, fade: 3, breathe: 4, flash: 5 } as const
@@ -25,8 +25,8 @@ export const tabOf = ({ type }: DimmerState): DimmerTab =>
 export const newDimmerState: DimmerState = { type: 1, time: 10, sLight: 0, eLight: 100 }
 
 /** A stored state; whatever else a light may hold gives a new one. */
-export function readDimmerState(value: unknown): DimmerState {
-  const { type, time, sLight, eLight } = structured<Partial<DimmerState>>(value) ?? {}
+export function parseDimmerState(value: unknown): DimmerState {
+  const { type, time, sLight, eLight } = parseJson<Partial<DimmerState>>(value) ?? {}
   if (!type) return newDimmerState
   const kind = Number(type)
   return {
@@ -38,13 +38,13 @@ export function readDimmerState(value: unknown): DimmerState {
 }
 
 /** As the device takes it. */
-export const writeDimmerState = ({ type, time, sLight, eLight }: DimmerState): DimmerState =>
+export const serializeDimmerState = ({ type, time, sLight, eLight }: DimmerState): DimmerState =>
   type === DimmerKind.still ? { type, time: 0, sLight: 0, eLight } : { type, time, sLight, eLight }
 
 const GAP = 30
 
 /** A pattern needs room between its levels: the other one gives way to the one that was moved. */
-export function spread(
+export function keepDistance(
   moved: 'sLight' | 'eLight',
   { sLight, eLight }: Pick<DimmerState, 'sLight' | 'eLight'>,
 ) {
@@ -57,13 +57,13 @@ export function spread(
 }
 
 /** Such as "Breathe Brightness 10-90% | Time 4s". */
-export function dimmerWords({ type, time, sLight, eLight }: DimmerState): string {
+export function describeDimmerState({ type, time, sLight, eLight }: DimmerState): string {
   const brightness = lan_str('device_0_10v_mode_add_brightness')
-  if (type === DimmerKind.still) return `${brightness} ${measure(eLight, '%')}`
+  if (type === DimmerKind.still) return `${brightness} ${withUnit(eLight, '%')}`
   const start =
     type === DimmerKind.fadeFromPresent ? lan_str('device_0_10v_mode_add_current') : sLight
-  const way = `${brightness} ${measure(`${start}-${eLight}`, '%')}`
-  const words = `${way} | ${lan_str('device_0_10v_mode_add_time_1')} ${measure(time, 's')}`
+  const way = `${brightness} ${withUnit(`${start}-${eLight}`, '%')}`
+  const words = `${way} | ${lan_str('device_0_10v_mode_add_time_1')} ${withUnit(time, 's')}`
   if (type === DimmerKind.breathe) return `${lan_str('device_0_10v_mode_breathe')} ${words}`
   return type === DimmerKind.flash ? `${lan_str('device_0_10v_mode_add_flashing')} ${words}` : words
 }

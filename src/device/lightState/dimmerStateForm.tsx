@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { lan_str, listText, measure } from '@/i18n'
+import { lan_str, listText, withUnit } from '@/i18n'
 import {
   ChoiceSheet,
   Colors,
@@ -42,7 +42,7 @@ export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStat
   const tab = tabOf(state)
   const canMove = cmds.includes('5') || cmds.includes('6')
   /** What was set on each tab. */
-  const [held, hold] = useState<Record<DimmerTab, DimmerState>>({
+  const [tabStates, setTabStates] = useState<Record<DimmerTab, DimmerState>>({
     still: newDimmerState,
     fade: { ...newDimmerState, type: DimmerKind.fadeFromPresent },
     pattern: { ...newDimmerState, type: DimmerKind.breathe },
@@ -51,8 +51,8 @@ export function DimmerStateForm({ state, cmds = [], isOn, onChange }: DimmerStat
 
   function open(next: DimmerTab) {
     if (next === tab) return
-    hold({ ...held, [tab]: state })
-    onChange(held[next])
+    setTabStates({ ...tabStates, [tab]: state })
+    onChange(tabStates[next])
   }
 
   return (
@@ -115,7 +115,7 @@ const LevelDial = ({ value, min, text, onChange }: DialProps) => (
   >
     {(shown) => (
       <Text style={text ? styles.instead : [styles.level, !shown && styles.faint]}>
-        {text ?? (shown ? measure(shown, '%') : lan_str('smart_closed_2'))}
+        {text ?? (shown ? withUnit(shown, '%') : lan_str('smart_closed_2'))}
       </Text>
     )}
   </DimmingArcSlider>
@@ -172,7 +172,7 @@ function Fade({ state, set }: FadeProps) {
 
   const isStart = edited === 'sLight'
   const isOpen = !isStart || !isFromPresent
-  const startText = isFromPresent ? present : measure(state.sLight, '%')
+  const startText = isFromPresent ? present : withUnit(state.sLight, '%')
   return (
     <>
       <View style={styles.fields}>
@@ -184,13 +184,13 @@ function Fade({ state, set }: FadeProps) {
         />
         <Box
           label={lan_str('device_0_10v_mode_add_end')}
-          value={measure(state.eLight, '%')}
+          value={withUnit(state.eLight, '%')}
           isEdited={!isStart}
           onPress={() => edit('eLight')}
         />
         <Box
           label={lan_str('device_0_10v_mode_add_time_2')}
-          value={measure(state.time, 's')}
+          value={withUnit(state.time, 's')}
           onPress={() => time.current?.open(state.time)}
         />
       </View>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View, type TextInputProps } from 'react-native'
 
-import { measure } from '@/i18n'
+import { withUnit } from '@/i18n'
 import { Colors, Height, Radius, Space, Text, TextInput, Type } from '@/ui'
 
 /** A field with its name above it; several stand side by side. */
@@ -40,7 +40,7 @@ export function NumberField(props: NumberFieldProps) {
       label={label}
       keyboardType="number-pad"
       editable={isEnabled}
-      value={isFocused || value === '' ? String(value) : measure(value, unit)}
+      value={isFocused || value === '' ? String(value) : withUnit(value, unit)}
       onChangeText={type}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}

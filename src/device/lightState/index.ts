@@ -1,11 +1,16 @@
 export { DimmerStateForm } from './dimmerStateForm'
-export { dimmerWords, readDimmerState, writeDimmerState, type DimmerState } from './dimmerState'
+export {
+  describeDimmerState,
+  parseDimmerState,
+  serializeDimmerState,
+  type DimmerState,
+} from './dimmerState'
 export { LightStateForm } from './lightStateForm'
 export {
-  draftFault,
-  lightWords,
-  readLightState,
-  writeLightState,
+  draftError,
+  describeLightState,
+  parseLightState,
+  serializeLightState,
   type LightDraft,
   type LightState,
 } from './lightState'

@@ -1,13 +1,20 @@
-import { dimmerWords, readDimmerState, spread, writeDimmerState } from './dimmerState'
-import { draftFault, readLightState, writeLightState } from './lightState'
+import {
+  describeDimmerState,
+  parseDimmerState,
+  keepDistance,
+  serializeDimmerState,
+} from './dimmerState'
+import { draftError, parseLightState, serializeLightState } from './lightState'
 
 test('what a dimmer shows is read as it was written', () => {
   const stored = { type: 2, time: 120, sLight: 40, eLight: 80 }
-  expect(readDimmerState(JSON.stringify(stored))).toEqual({ ...stored, sLight: 0 })
+  expect(parseDimmerState(JSON.stringify(stored))).toEqual({ ...stored, sLight: 0 })
   const still = { type: 1, time: 10, sLight: 5, eLight: 60 } as const
-  expect(JSON.stringify(writeDimmerState(still))).toBe('{"type":1,"time":0,"sLight":0,"eLight":60}')
-  expect(readDimmerState('17').eLight).toBe(100)
-  expect(dimmerWords({ type: 4, time: 4, sLight: 10, eLight: 90 })).toBe(
+  expect(JSON.stringify(serializeDimmerState(still))).toBe(
+    '{"type":1,"time":0,"sLight":0,"eLight":60}',
+  )
+  expect(parseDimmerState('17').eLight).toBe(100)
+  expect(describeDimmerState({ type: 4, time: 4, sLight: 10, eLight: 90 })).toBe(
     'Breathe Brightness 10-90% | Time 4s',
   )
 })
@@ -18,7 +25,7 @@ test.each([
   ['sLight', [60, 80], [50, 80]],
   ['eLight', [40, 55], [25, 55]],
 ] as const)('a pattern whose %s goes to %j shows %j', (moved, [sLight, eLight], shown) => {
-  expect(Object.values(spread(moved, { sLight, eLight }))).toEqual(shown)
+  expect(Object.values(keepDistance(moved, { sLight, eLight }))).toEqual(shown)
 })
 
 test.each([
@@ -29,15 +36,15 @@ test.each([
 ] as const)(
   'what a light of type %s shows is set as the device takes it',
   (svcId, state, draft) => {
-    const read = readLightState(svcId, JSON.stringify(state))
+    const read = parseLightState(svcId, JSON.stringify(state))
     expect(read).toMatchObject(draft)
-    expect(writeLightState(svcId, read)).toEqual(state)
+    expect(serializeLightState(svcId, read)).toEqual(state)
   },
 )
 
 test('a colour must be whole, and a warmth be there', () => {
-  const draft = readLightState('52', undefined)
-  expect(draftFault('52', { ...draft, code: '#1234' })).toBe('device_0_10v_color_value')
-  expect(draftFault('53', { ...draft, temp: '' })).toBe('device_0_10v_not_no')
-  expect(draftFault('52', draft)).toBeUndefined()
+  const draft = parseLightState('52', undefined)
+  expect(draftError('52', { ...draft, code: '#1234' })).toBe('device_0_10v_color_value')
+  expect(draftError('53', { ...draft, temp: '' })).toBe('device_0_10v_not_no')
+  expect(draftError('52', draft)).toBeUndefined()
 })

@@ -1,6 +1,6 @@
 import { SvcType, type SvcId } from '@/app/store/svcType'
-import { isFilled, structured, wholeNumber } from '@/app/store/values'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { isFilled, parseJson, wholeNumber } from '@/app/store/values'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 import { codeOf, colourOfCode } from '../panels/light/colours'
 
@@ -40,14 +40,14 @@ interface StateType {
 const colour = ({ color }: LightState) => (color ? { code: codeOf(color) } : {})
 
 /** What the state doesn't tell stays as the form begins. */
-const told = (name: 'level' | 'cold' | 'warm', value: unknown, read = wholeNumber) =>
+const fieldIfSet = (name: 'level' | 'cold' | 'warm', value: unknown, read = wholeNumber) =>
   isFilled(value) ? { [name]: read(value) } : {}
 
 export const stateTypes: Partial<Record<SvcId, StateType>> = {
   [SvcType.svcColorLight]: {
     level: 'device_0_10v_mode_add_brightness',
     disc: 'colour',
-    read: (state) => ({ ...colour(state), ...told('level', state.light, percentOf255) }),
+    read: (state) => ({ ...colour(state), ...fieldIfSet('level', state.light, percentOf255) }),
     write: ({ code, level }) => ({ color: colourOfCode(code), light: to255(level) }),
   },
   [SvcType.svcWarmLight]: {
@@ -55,49 +55,49 @@ export const stateTypes: Partial<Record<SvcId, StateType>> = {
     disc: 'warmth',
     read: ({ temp = '50', light }) => ({
       temp: String(temp),
-      ...told('level', light, percentOf255),
+      ...fieldIfSet('level', light, percentOf255),
     }),
     write: ({ temp, level }) => ({ temp, light: to255(level) }),
   },
   [SvcType.svcWarmLightController]: {
-    read: ({ cold, warm }) => ({ ...told('cold', cold), ...told('warm', warm) }),
+    read: ({ cold, warm }) => ({ ...fieldIfSet('cold', cold), ...fieldIfSet('warm', warm) }),
     write: ({ cold, warm }) => ({ cold: String(cold), warm: String(warm) }),
   },
   [SvcType.svcColorLightController]: {
     level: 'device_light_set_CLight',
     disc: 'colour',
-    read: (state) => ({ ...colour(state), ...told('level', state.c) }),
+    read: (state) => ({ ...colour(state), ...fieldIfSet('level', state.c) }),
     write: ({ code, level }) => ({ color: colourOfCode(code), c: level }),
   },
 }
 
-export function readLightState(svcId: SvcId, value: unknown, start = newDraft): LightDraft {
-  const state = structured<LightState>(value)
+export function parseLightState(svcId: SvcId, value: unknown, start = newDraft): LightDraft {
+  const state = parseJson<LightState>(value)
   return { ...start, ...(state && stateTypes[svcId]?.read(state)) }
 }
 
-export const writeLightState = (svcId: SvcId, draft: LightDraft) =>
+export const serializeLightState = (svcId: SvcId, draft: LightDraft) =>
   stateTypes[svcId]?.write(draft) ?? {}
 
 /** What is missing before the state can be kept. */
-export function draftFault(svcId: SvcId, { code, temp }: LightDraft): TextKey | undefined {
+export function draftError(svcId: SvcId, { code, temp }: LightDraft): TextKey | undefined {
   const disc = stateTypes[svcId]?.disc
   if (disc === 'colour' && !colourOfCode(code)) return 'device_0_10v_color_value'
   return disc === 'warmth' && temp === '' ? 'device_0_10v_not_no' : undefined
 }
 
 /** Such as "Brightness: 51% Color value: #FF0010". */
-export function lightWords({ light, temp, color, cold, warm, c }: LightState): string {
+export function describeLightState({ light, temp, color, cold, warm, c }: LightState): string {
   const part = (label: TextKey, value: unknown, shown: string) =>
     isFilled(value) ? `${lan_str(label).replace(/\s*[:：]\s*$/, '')}: ${shown}` : ''
-  const percent = (value: unknown) => measure(wholeNumber(value), '%')
+  const percent = (value: unknown) => withUnit(wholeNumber(value), '%')
   return [
-    part('device_dimming_brightness', light, measure(percentOf255(light), '%')),
+    part('device_dimming_brightness', light, withUnit(percentOf255(light), '%')),
     part('device_0_10v_thermostat_data', temp, String(temp)),
     part('device_light_set_hot', warm, percent(warm)),
     part('device_light_set_cool', cold, percent(cold)),
     part('device_light_set_CLight', c, percent(c)),
-    part('device_0_10v_light_color_data', color, measure(codeOf(String(color)), '')),
+    part('device_0_10v_light_color_data', color, withUnit(codeOf(String(color)), '')),
   ]
     .filter(Boolean)
     .join(' ')

@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 import { Colors, Directed, Height, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
-import { DimmerKind, spread, type DimmerState } from './dimmerState'
+import { DimmerKind, keepDistance, type DimmerState } from './dimmerState'
 
 const patterns = [
   { type: DimmerKind.breathe, label: 'device_0_10v_mode_breathe' },
@@ -26,7 +26,7 @@ export function PatternForm({ state, onChange }: PatternFormProps) {
   const { icon_dimming_coordinate, icon_dimming_breathe, icon_dimming_flashing } =
     ImageRegistry.deviceIcon
   const level = (moved: 'sLight' | 'eLight') => (value: number) =>
-    onChange(spread(moved, { sLight, eLight, [moved]: value }))
+    onChange(keepDistance(moved, { sLight, eLight, [moved]: value }))
 
   return (
     <View style={styles.form}>

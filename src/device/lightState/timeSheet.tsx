@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 
 import { lan_str } from '@/i18n'
-import { numbers, PickerSheet, turned, ZMScrollPickView, type ModalControl } from '@/ui'
+import { numbers, PickerSheet, withWheelRow, ZMScrollPickView, type ModalControl } from '@/ui'
 
 const tens = numbers(0, 50, 10)
 
@@ -48,7 +48,7 @@ export function TimeSheet({ ref, onSave }: TimeSheetProps) {
         dataArray={[numbers(0, 5), numbers(0, 59), choices]}
         selectValue={rows}
         units={[lan_str('message_hour'), lan_str('message_minute'), lan_str('device_second')]}
-        onChanged={(change) => setRows(turned(change))}
+        onChanged={(change) => setRows(withWheelRow(change))}
       />
     </PickerSheet>
   )

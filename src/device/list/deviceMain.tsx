@@ -8,22 +8,22 @@ import { AppRunTime } from '@/app/utils/appRunTime'
 import { lan_str } from '@/i18n'
 import {
   Colors,
-  drawsLittle,
+  renderLimits,
   EmptyState,
   ImageRegistry,
   PictureButton,
   Screen,
-  Soon,
+  Deferred,
   Space,
   Text,
   Type,
-  Waiting,
+  LoadingView,
   type ModalControl,
 } from '@/ui'
 
 import { DeviceRow } from './deviceRow'
 import { gatewaysOf, newDevices } from './devices'
-import { filtered, filterGroups, filterTag, isFiltering, noFilter, offered } from './filter'
+import { filtered, filterGroups, filterTag, isFiltering, noFilter, withoutRemoved } from './filter'
 import { FilterPanel } from './filterPanel'
 import { MonitorControlModal } from '../monitorSheet'
 import { openDevice } from './openDevice'
@@ -31,13 +31,13 @@ import { SearchField } from './searchField'
 import { useDevices } from './useDevices'
 
 const TICK = 1000
-const LONGEST_WAIT = 15
+const MAX_TICKS = 15
 
 /** Whether the devices of this gateway may still be on their way. */
 function useLoading(gwId = '') {
   const [loaded, setLoaded] = useState(AppRunTime.loadedGwId || undefined)
   useEffect(() => {
-    let left = LONGEST_WAIT
+    let left = MAX_TICKS
     const timer = setInterval(() => {
       if (AppRunTime.loadedGwId !== gwId && left-- > 0) return
       setLoaded(gwId)
@@ -68,7 +68,7 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
     [items, floorlist, roomlist],
   )
   const selection = useMemo(
-    () => (chosen.house === mainGwId ? offered(chosen.selection, groups) : noFilter),
+    () => (chosen.house === mainGwId ? withoutRemoved(chosen.selection, groups) : noFilter),
     [chosen, groups, mainGwId],
   )
   // The filter answers at once, and the list behind it follows.
@@ -127,11 +127,11 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
       )}
 
       {items.length > 0 && (
-        <Soon>
+        <Deferred>
           <SectionList
             sections={sections}
             keyExtractor={({ subDevId }) => subDevId}
-            {...drawsLittle}
+            {...renderLimits}
             stickySectionHeadersEnabled={false}
             renderSectionHeader={({ section }) => (
               <Text role="heading" style={styles.section}>
@@ -143,9 +143,9 @@ export function DeviceListView({ navigation }: ScreenProps<'Device_Main'>) {
               <Text style={styles.total}>{lan_str('device_in_total', { name: count })}</Text>
             }
           />
-        </Soon>
+        </Deferred>
       )}
-      {!items.length && isLoading && gwState !== '0' && <Waiting />}
+      {!items.length && isLoading && gwState !== '0' && <LoadingView />}
       {!items.length && (!isLoading || gwState === '0') && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

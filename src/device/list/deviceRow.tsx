@@ -1,11 +1,11 @@
 import { Image, Pressable, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { useAppSelector, useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, keptRow, Picture, PictureButton, Space, Text, Type, UI } from '@/ui'
+import { Colors, ImageRegistry, memoRow, Picture, PictureButton, Space, Text, Type, UI } from '@/ui'
 
-import { RoomLine } from '../look/roomLine'
+import { RoomLine } from '../nameAndIcon/roomLine'
 import { pictureOf } from '../pictureOf'
 import { roomGroups } from '../rooms/roomGroups'
 
@@ -30,8 +30,8 @@ function signalPicture(rssi: string) {
 }
 
 /** Names the house that lets this one use a device. */
-async function tellOwner(devOwner: string) {
-  const data = await dataOf(
+async function showOwner(devOwner: string) {
+  const data = await dataOrUndefined(
     HttpClient.get<{ devices?: { houseName?: string }[] }>(
       '/iot/v7/user/device/house/create/judge',
       { deviceIds: devOwner },
@@ -59,7 +59,7 @@ function Mark({ item }: { item: DeviceListItem }) {
       <PictureButton
         label={lan_str('device_share')}
         picture={deviceIcon.icon_device_share}
-        onPress={() => void tellOwner(devOwner)}
+        onPress={() => void showOwner(devOwner)}
       />
     )
   }
@@ -75,7 +75,7 @@ interface DeviceRowProps {
 }
 
 /** One device: its name, where its parts are, and how it is reached. */
-export const DeviceRow = keptRow(function DeviceRow({ item, note, onPress }: DeviceRowProps) {
+export const DeviceRow = memoRow(function DeviceRow({ item, note, onPress }: DeviceRowProps) {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
   const isOnline = item.state === '1'

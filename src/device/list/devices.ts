@@ -1,10 +1,10 @@
 import { type SevMap, type SvcRecord } from '@/app/store'
-import { isPlayer, SvcType, type SvcId } from '@/app/store/svcType'
+import { hostsOtherServices, SvcType, type SvcId } from '@/app/store/svcType'
 import { sortKey } from '@/app/utils/sortKey'
 import { lan_str } from '@/i18n'
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
-import { byDevice, iconOf } from '../look/useDevice'
+import { byDevice, iconOf } from '../nameAndIcon/useDevice'
 import { CategorySvcTable, categoryName } from '../filter/tables'
 
 interface DeviceService {
@@ -40,7 +40,7 @@ function itemOf(records: SvcRecord[]): DeviceListItem {
     subName: text(record.devName),
     subType: text(record.devType),
     category: Number(record.category) || 0,
-    icon: iconOf(records.findLast(({ svcId }) => isPlayer(svcId)) ?? record),
+    icon: iconOf(records.findLast(({ svcId }) => hostsOtherServices(svcId)) ?? record),
     devOwner: text(record.devOwner),
     rssi: text(record.rssi),
     state: text(record.state),
@@ -90,7 +90,7 @@ export function createDeviceSelector() {
         continue
       }
       const item = itemOf(records)
-      const isKept = !!old && isSame(old.item, item)
+      const isKept = !!old && isDeepEqual(old.item, item)
       next.set(devId, { records, item: isKept ? old.item : item })
       isChanged ||= !isKept
     }
@@ -126,7 +126,7 @@ export function deviceDataParsing(items: DeviceListItem[]): DeviceCategorySectio
 }
 
 /** Services that the list counts to a category and the filter of other pages doesn't. */
-const further: Partial<Record<number, SvcId[]>> = { 9: ['84'], 10: ['83'] }
+const additionalTypes: Partial<Record<number, SvcId[]>> = { 9: ['84'], 10: ['83'] }
 
 /** Video intercoms have no service of their own, so that their own category counts. */
 export const isOfCategory = (
@@ -136,7 +136,7 @@ export const isOfCategory = (
   services.some(
     ({ svcId }) =>
       CategorySvcTable[category]?.svcs.includes(svcId as SvcId) ||
-      further[category]?.includes(svcId as SvcId),
+      additionalTypes[category]?.includes(svcId as SvcId),
   ) ||
   (category === 14 && own === 14)
 

@@ -118,7 +118,7 @@ const isWeak = ({ rssi }: DeviceListItem) => {
   return strength >= -100 && strength <= -80
 }
 
-const meets: Record<string, (item: DeviceListItem) => boolean> = {
+const conditionChecks: Record<string, (item: DeviceListItem) => boolean> = {
   [UNPLACED]: ({ services }) => services.some(({ zone }) => zone === ''),
   [OFFLINE]: ({ state }) => state === '0',
   [WEAK]: isWeak,
@@ -142,7 +142,7 @@ export function filtered(
   return sections
     .map(({ data, ...section }) => ({
       ...section,
-      data: [...new Set(wanted.flatMap((code) => data.filter(meets[code]!)))],
+      data: [...new Set(wanted.flatMap((code) => data.filter(conditionChecks[code]!)))],
     }))
     .filter(({ data }) => data.length)
 }
@@ -178,7 +178,7 @@ export function toggled(
 }
 
 /** Without what is no longer there to be chosen, such as a room that somebody has removed. */
-export function offered(selection: DeviceFilterSelection, groups: FilterGroup[]) {
+export function withoutRemoved(selection: DeviceFilterSelection, groups: FilterGroup[]) {
   const known = (kind: FilterKind) => {
     const chips = groups.flatMap((group) => (group.kind === kind ? group.chips : []))
     return selection[kind].filter((code) => chips.some((chip) => chip.code === code))

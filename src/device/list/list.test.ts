@@ -1,7 +1,7 @@
 import { type RoomInfo, type SevMap, type SvcRecord } from '@/app/store'
 
 import { addedText, createDeviceSelector, newDevices } from './devices'
-import { filtered, filterGroups, filterTag, noFilter, offered, toggled } from './filter'
+import { filtered, filterGroups, filterTag, noFilter, withoutRemoved, toggled } from './filter'
 import { searchText } from './search'
 
 const NOW = 1_800_000_000_000
@@ -107,5 +107,5 @@ test('a device is found by its room, whatever the letters', () => {
 
 test('a room that somebody removed narrows nothing any more', () => {
   const selection = { ...noFilter, room: ['attic', 'gone'], condition: ['0'] }
-  expect(offered(selection, groups)).toEqual({ ...selection, room: ['attic'] })
+  expect(withoutRemoved(selection, groups)).toEqual({ ...selection, room: ['attic'] })
 })

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
-import { answered, HttpClient } from '@/app/cloud'
-import { askDevice } from '@/app/gateway/requests'
+import { tryRequest, HttpClient } from '@/app/cloud'
+import { sendToDevice } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
@@ -76,7 +76,7 @@ export const showDevice = ({ subDevId }: DeviceListItem) => show(subDevId, first
 export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) {
   if (state === '3') {
     const confirmLabelText = lan_str('house_i_konw')
-    return void UI.tell(lan_str('house_hint'), lan_str('device_initialization_hint'), {
+    return void UI.alert(lan_str('house_hint'), lan_str('device_initialization_hint'), {
       confirmLabelText,
     })
   }
@@ -88,7 +88,7 @@ export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) 
       [name, idLine(devId)],
       devId,
       () =>
-        void askDevice(devId, {
+        void sendToDevice(devId, {
           endpoint: Number(record.ep),
           svcId: NO_FACTORY_DATA,
           cmdId: '1',
@@ -101,7 +101,7 @@ export function openDevice({ subDevId: devId, state, subType }: DeviceListItem) 
     return explain(lan_str('device_unknown_device_hint'), [idLine(devId), type], devId)
   }
   if (subType === SYNCED) {
-    void answered(HttpClient.post('/iot/v7/device/status/sync', { deviceIds: devId }))
+    void tryRequest(HttpClient.post('/iot/v7/device/status/sync', { deviceIds: devId }))
   }
   show(devId, record)
 }

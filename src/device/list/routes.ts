@@ -1,6 +1,6 @@
 import { type Route } from '@/app/navigation'
 
-import { type DeviceClassifyParams } from './found'
+import { type DeviceClassifyParams } from './deviceSearch'
 
 declare module '@/app/navigation/routeNames' {
   interface RouteParams {
@@ -14,8 +14,8 @@ export const routes: Route[] = [
   { name: 'Device_Main', getComponent: () => require('./deviceMain').DeviceListView },
   {
     name: 'Device_Search',
-    getComponent: () => require('./found').DeviceSearchView,
+    getComponent: () => require('./deviceSearch').DeviceSearchView,
     options: { headerShown: false },
   },
-  { name: 'Device_Classify', getComponent: () => require('./found').DeviceClassifyView },
+  { name: 'Device_Classify', getComponent: () => require('./deviceSearch').DeviceClassifyView },
 ]

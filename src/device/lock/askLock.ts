@@ -1,13 +1,13 @@
-import { heard } from '@/app/gateway/heard'
-import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
+import { waitForEvent } from '@/app/gateway/waitForEvent'
+import { sendToDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
-import { structured } from '@/app/store/values'
-import { awaitSleep, withinLimit } from '@/app/utils/async'
+import { parseJson } from '@/app/store/values'
+import { awaitSleep, withTimeout } from '@/app/utils/async'
 import { type AttrItem } from '@/platform/bridge'
 
 const ANSWER_LIMIT = 15_000
 /** So long after a yes a lock may still say no: the yes was then meant for somebody else. */
-const SECOND_WORD = 2_000
+const LATE_REFUSAL_TIME = 2_000
 
 export interface Lock {
   devId: string
@@ -33,18 +33,18 @@ function answerIn({ attrId, attrValue }: AttrItem, request: LockRequest): LockAn
   if (attrId === '24' && isCheck) return isYes ? 'right' : 'wrong'
   if (attrId === '1' && !isCheck) return isYes ? 'right' : undefined
   if (attrId !== '14') return undefined
-  const outcome = outcomes[String(structured<{ type?: unknown }>(attrValue)?.type)]
+  const outcome = outcomes[String(parseJson<{ type?: unknown }>(attrValue)?.type)]
   return isCheck && outcome === 'right' ? undefined : outcome
 }
 
 /** The first thing from now on that a lock says to such a request, and that is one of `wanted`. */
-const nextWord = (
+const waitForAnswer = (
   { devId, ep }: Lock,
   request: LockRequest,
   limit: number,
   isWanted = (_: LockAnswer) => true,
 ) =>
-  heard(
+  waitForEvent(
     'svc_attrsChangeCallback',
     (report) =>
       report.attrsInfo
@@ -60,8 +60,8 @@ export async function askLock(
   request: LockRequest,
   passcode = '',
 ): Promise<LockAnswer> {
-  const { word, stop } = nextWord(lock, request, ANSWER_LIMIT)
-  const answer = askDevice(lock.devId, {
+  const { result, stop } = waitForAnswer(lock, request, ANSWER_LIMIT)
+  const answer = sendToDevice(lock.devId, {
     endpoint: lock.ep,
     svcId: SvcType.svcSmartLock,
     cmdId: requests[request],
@@ -70,10 +70,10 @@ export async function askLock(
     // A link that fell may have taken the answer with it, and the door may be open.
     if (status === NO_ANSWER) return 'silent'
     // A passcode is looked at only by a lock that says so.
-    const isTaken = status === 1 || (status === 0 && request === 'unlockRemotely')
-    return isTaken ? word : 'refused'
+    const isAccepted = status === 1 || (status === 0 && request === 'unlockRemotely')
+    return isAccepted ? result : 'refused'
   })
-  const came = await withinLimit(ANSWER_LIMIT, answer).catch(() => undefined)
+  const came = await withTimeout(ANSWER_LIMIT, answer).catch(() => undefined)
   stop()
   return came ?? 'silent'
 }
@@ -89,9 +89,14 @@ export async function provePasscode(
   request: 'unlock' | 'checkManager' = 'unlock',
 ): Promise<LockAnswer> {
   if (!passcode) return 'wrong'
-  const no = nextWord(lock, request, ANSWER_LIMIT + SECOND_WORD, (answer) => answer !== 'right')
+  const lateRefusal = waitForAnswer(
+    lock,
+    request,
+    ANSWER_LIMIT + LATE_REFUSAL_TIME,
+    (answer) => answer !== 'right',
+  )
   const answer = await askLock(lock, request, passcode)
-  if (answer === 'right') void awaitSleep(SECOND_WORD).then(no.stop)
-  else no.stop()
-  return (answer === 'right' && (await no.word)) || answer
+  if (answer === 'right') void awaitSleep(LATE_REFUSAL_TIME).then(lateRefusal.stop)
+  else lateRefusal.stop()
+  return (answer === 'right' && (await lateRefusal.result)) || answer
 }

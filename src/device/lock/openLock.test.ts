@@ -1,22 +1,22 @@
 import * as biometrics from '@/platform/biometrics'
 
 import * as lockAnswers from './askLock'
-import { keptPasscodes, type Use } from './keptPasscodes'
+import { savedPasscodes, type PasscodePurpose } from './savedPasscodes'
 import { checkManager, openByPasscode } from './openLock'
 import * as sheets from './sheets'
 
 jest.mock('./sheets')
 jest.mock('./askLock')
-jest.mock('./keptPasscodes')
+jest.mock('./savedPasscodes')
 jest.mock('@/platform/biometrics')
 
 const lock = { devId: 'front', ep: 1 }
 const { askLock, provePasscode } = jest.mocked(lockAnswers)
 const phone = jest.mocked(biometrics)
 const asked = jest.mocked(sheets)
-const kept = jest.mocked(keptPasscodes)
+const kept = jest.mocked(savedPasscodes)
 
-const ways: Record<Use, () => Promise<unknown>> = {
+const ways: Record<PasscodePurpose, () => Promise<unknown>> = {
   unlock: () => openByPasscode(lock),
   checkManager: () => checkManager(lock),
 }
@@ -24,7 +24,7 @@ const ways: Record<Use, () => Promise<unknown>> = {
 beforeEach(() => {
   jest.resetAllMocks()
   phone.biometryType.mockResolvedValue('TouchID')
-  phone.isRecognised.mockResolvedValue(true)
+  phone.authenticate.mockResolvedValue(true)
   kept.get.mockResolvedValue({ isOn: true, passcode: '1234' })
   kept.set.mockResolvedValue()
   askLock.mockResolvedValue('right')
@@ -51,7 +51,7 @@ test.each(['unlock', 'checkManager'] as const)(
   '%s: who must type, and who is asked',
   async (use) => {
     const typed = use === 'unlock' ? asked.askPasscode : asked.askManagerPasscode
-    phone.isRecognised.mockResolvedValueOnce(false)
+    phone.authenticate.mockResolvedValueOnce(false)
     await ways[use]()
     kept.get.mockResolvedValueOnce({ isOn: false })
     await ways[use]()

@@ -1,11 +1,11 @@
 import { sevKey, type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { biometryType, isRecognised, type BiometryType } from '@/platform/biometrics'
+import { biometryType, authenticate, type BiometryType } from '@/platform/biometrics'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
 import { askLock, provePasscode, type Lock, type LockAnswer, type LockRequest } from './askLock'
-import { keptPasscodes, type Use } from './keptPasscodes'
+import { savedPasscodes, type PasscodePurpose } from './savedPasscodes'
 import { askForBiometrics, askManagerPasscode, askPasscode } from './sheets'
 
 const words: Record<LockAnswer, TextKey> = {
@@ -22,12 +22,12 @@ async function open(lock: Lock, request: LockRequest, passcode?: string) {
   return answer
 }
 
-export const takesRemoteOpening = ({ cmds }: SvcRecord) => !!cmds?.includes('17')
+export const supportsRemoteOpening = ({ cmds }: SvcRecord) => !!cmds?.includes('17')
 
 const beingOpened = new Set<string>()
 
 /** Each lock is opened once at a time, wherever the taps come from. */
-async function alone(lock: Lock, work: () => Promise<unknown>) {
+async function oncePerLock(lock: Lock, work: () => Promise<unknown>) {
   const key = sevKey(lock.devId, lock.ep)
   if (beingOpened.has(key)) return
   beingOpened.add(key)
@@ -36,7 +36,7 @@ async function alone(lock: Lock, work: () => Promise<unknown>) {
 
 /** Opens a lock that asks nobody for a passcode. `onSent`: it is at work until the promise ends. */
 export const openRemotely = (lock: Lock, onSent?: () => void) =>
-  alone(lock, () => {
+  oncePerLock(lock, () => {
     onSent?.()
     return open(lock, 'unlockRemotely')
   })
@@ -58,22 +58,22 @@ const prompts = {
  * How a passcode comes to the lock: the kept one, for which finger or face stand; one that the user
  * types, if he wants it so or the phone can't tell that it is he; or one that he may want to keep.
  */
-type Way = { kept: string } | { offer: BiometryType } | 'typed'
+type PasscodeSource = { kept: string } | { offer: BiometryType } | 'typed'
 
-async function wayTo(lock: Lock, use: Use): Promise<Way> {
+async function findPasscodeSource(lock: Lock, use: PasscodePurpose): Promise<PasscodeSource> {
   const type = await biometryType().catch(() => undefined)
   if (!type) return 'typed'
-  const entry = await keptPasscodes.get(lock, use).catch(() => undefined)
+  const entry = await savedPasscodes.get(lock, use).catch(() => undefined)
   if (entry && !entry.isOn) return 'typed'
   if (!entry?.passcode) return { offer: type }
   const check = { ...prompts[use](type), hint: lan_str('smartlock_touchid_hint') }
-  return (await isRecognised(check).catch(() => false)) ? { kept: entry.passcode } : 'typed'
+  return (await authenticate(check).catch(() => false)) ? { kept: entry.passcode } : 'typed'
 }
 
 /** A passcode that the lock has just proved; without a place to keep it, it is asked for again. */
-async function keep(lock: Lock, use: Use, passcode: string) {
+async function savePasscode(lock: Lock, use: PasscodePurpose, passcode: string) {
   try {
-    await keptPasscodes.set(lock, use, { isOn: true, passcode })
+    await savedPasscodes.set(lock, use, { isOn: true, passcode })
     if (use === 'unlock') UI.Toast(lan_str('smartlock_set_success'), 3000, false, 'bottom')
   } catch (error) {
     log.warn(`a passcode could not be kept: ${error}`)
@@ -82,43 +82,43 @@ async function keep(lock: Lock, use: Use, passcode: string) {
 }
 
 /** It was changed at the lock. Trying it again and again would block the lock. */
-const forget = (lock: Lock, use: Use) =>
-  keptPasscodes
+const deletePasscode = (lock: Lock, use: PasscodePurpose) =>
+  savedPasscodes
     .set(lock, use, { isOn: true })
     .catch((error) => log.warn(`a passcode could not be forgotten: ${error}`))
 
 /** Offers to have finger or face stand for the passcode that opens a lock. */
 export async function setUpBiometrics(lock: Lock, type: BiometryType) {
   const proved = await askForBiometrics(lock, 'unlock', type)
-  if (proved) await keep(lock, 'unlock', proved)
+  if (proved) await savePasscode(lock, 'unlock', proved)
 }
 
 /** Opens a lock by its passcode. `onSent`: it is at work until the promise ends. */
 export const openByPasscode = (lock: Lock, onSent?: () => void) =>
-  alone(lock, () => findAndSendPasscode(lock, onSent))
+  oncePerLock(lock, () => findAndSendPasscode(lock, onSent))
 
 async function findAndSendPasscode(lock: Lock, onSent?: () => void) {
-  const way = await wayTo(lock, 'unlock')
+  const way = await findPasscodeSource(lock, 'unlock')
   if (typeof way === 'object' && 'offer' in way) return setUpBiometrics(lock, way.offer)
   const passcode = way === 'typed' ? await askPasscode() : way.kept
   if (passcode === undefined) return
   onSent?.()
   const answer = await open(lock, 'unlock', passcode)
-  if (answer === 'wrong' && way !== 'typed') await forget(lock, 'unlock')
+  if (answer === 'wrong' && way !== 'typed') await deletePasscode(lock, 'unlock')
 }
 
 /** Whether the user may manage the lock's users; the lock itself says so, each time anew. */
 export async function checkManager(lock: Lock): Promise<boolean> {
-  const way = await wayTo(lock, 'checkManager')
+  const way = await findPasscodeSource(lock, 'checkManager')
   if (way === 'typed') return !!(await askManagerPasscode(lock))
   if ('offer' in way) {
     const proved = await askForBiometrics(lock, 'checkManager', way.offer)
-    if (proved) await keep(lock, 'checkManager', proved)
+    if (proved) await savePasscode(lock, 'checkManager', proved)
     return !!proved
   }
   const proof = provePasscode(lock, way.kept, 'checkManager')
   const answer = await UI.Loading.during(() => proof)
   if (answer === 'right') return true
-  if (answer === 'wrong') await forget(lock, 'checkManager')
+  if (answer === 'wrong') await deletePasscode(lock, 'checkManager')
   return !!(await askManagerPasscode(lock))
 }

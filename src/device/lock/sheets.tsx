@@ -5,16 +5,16 @@ import { type BiometryType } from '@/platform/biometrics'
 import { askOnSheet, Button, Colors, ImageRegistry, Radius, Space, Text, Type, UI } from '@/ui'
 
 import { provePasscode, type Lock, type LockAnswer } from './askLock'
-import { type Use } from './keptPasscodes'
+import { type PasscodePurpose } from './savedPasscodes'
 import { PasscodeForm } from './passcodeForm'
 
-const titles: Record<Use, TextKey> = {
+const titles: Record<PasscodePurpose, TextKey> = {
   unlock: 'smartlock_password_open_hint',
   checkManager: 'door_lock_administrator_password',
 }
 
-const openControl = () => UI.Toast(lan_str('device_lock_open_control'), 3000)
-const failed = () => UI.Toast(lan_str('door_lock_verify_failure'), 3000)
+const showRemoteOff = () => UI.Toast(lan_str('device_lock_open_control'), 3000)
+const showVerifyFailed = () => UI.Toast(lan_str('door_lock_verify_failure'), 3000)
 
 /** What a form says to an answer that leaves it open. */
 const errors: Partial<Record<LockAnswer, TextKey>> = {
@@ -38,8 +38,8 @@ export const askManagerPasscode = (lock: Lock) =>
         onPasscode={async (passcode) => {
           const answer = await provePasscode(lock, passcode, 'checkManager')
           if (answer === 'refused' || answer === 'silent') return errors[answer]
-          if (answer === 'remoteOff') return openControl()
-          if (answer === 'wrong') failed()
+          if (answer === 'remoteOff') return showRemoteOff()
+          if (answer === 'wrong') showVerifyFailed()
           finish(answer === 'right')
         }}
       />
@@ -53,7 +53,11 @@ interface ProofWords {
 }
 
 /** Asks for a passcode, and gives it once the lock has proved it. */
-export const askProvenPasscode = (lock: Lock, use: Use, { titleStr, confirmLabel }: ProofWords) =>
+export const askProvenPasscode = (
+  lock: Lock,
+  use: PasscodePurpose,
+  { titleStr, confirmLabel }: ProofWords,
+) =>
   askOnSheet<string>(
     (finish) => (
       <PasscodeForm
@@ -61,8 +65,8 @@ export const askProvenPasscode = (lock: Lock, use: Use, { titleStr, confirmLabel
         onPasscode={async (passcode) => {
           const answer = await provePasscode(lock, passcode, use)
           if (answer === 'right') return finish(passcode)
-          if (answer === 'remoteOff') return openControl()
-          if (answer === 'wrong' && use === 'checkManager') return failed()
+          if (answer === 'remoteOff') return showRemoteOff()
+          if (answer === 'wrong' && use === 'checkManager') return showVerifyFailed()
           return errors[answer]
         }}
       />
@@ -70,19 +74,19 @@ export const askProvenPasscode = (lock: Lock, use: Use, { titleStr, confirmLabel
     { needTitle: true, titleStr },
   )
 
-const askPasscodeToKeep = (lock: Lock, use: Use) =>
+const askPasscodeToKeep = (lock: Lock, use: PasscodePurpose) =>
   askProvenPasscode(lock, use, {
     titleStr: lan_str(use === 'unlock' ? 'smartlock_enter_password' : titles[use]),
     confirmLabel: lan_str('smartlock_confirm_password'),
   })
 
-const hints: Record<Use, Record<BiometryType, TextKey>> = {
+const hints: Record<PasscodePurpose, Record<BiometryType, TextKey>> = {
   unlock: { FaceID: 'smartlock_faceid_hint', TouchID: 'smartlock_faceid_hint' },
   checkManager: { FaceID: 'door_lock_faceid_hint', TouchID: 'door_lock_touchid_hint' },
 }
 
 /** Offers to have finger or face stand for a passcode, and gives the proved passcode to keep. */
-export const askForBiometrics = (lock: Lock, use: Use, type: BiometryType) =>
+export const askForBiometrics = (lock: Lock, use: PasscodePurpose, type: BiometryType) =>
   askOnSheet<string>(
     (finish) => {
       const isFace = type === 'FaceID'

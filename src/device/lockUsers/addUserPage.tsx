@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import {
-  leaveFreely,
+  leaveWithoutPrompt,
   NavigationService,
   useWhenOnTop,
   useLeaveGuard,
@@ -16,22 +16,22 @@ import {
   HeaderButton,
   Page,
   PasswordField,
-  Pending,
+  QueryState,
   Section,
   Space,
   Text,
   Type,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
   useDraft,
 } from '@/ui'
 
 import { enrolment, memberName, stamps } from './keys'
-import { nobody, ownerFault, OwnerFields, ownerOf } from './ownerFields'
+import { nobody, ownerError, OwnerFields, ownerOf } from './ownerFields'
 import { bindKey, makePasscode } from './requests'
 import { startEnrolment, type LockPageParams } from './userManagerPage'
-import { unlimited, ValidityFields, validityFault } from './validityFields'
+import { unlimited, ValidityFields, validityError } from './validityFields'
 
 export interface AddUserParams extends LockPageParams {
   /** False where the key is taught to the lock, `kt` being its kind. */
@@ -42,7 +42,7 @@ export interface AddUserParams extends LockPageParams {
 const LENGTH = 6
 const PASSCODE = '1'
 
-const tell = (fault: TextKey) => UI.Toast(lan_str(fault), 3000, false, 'bottom')
+const showError = (fault: TextKey) => UI.Toast(lan_str(fault), 3000, false, 'bottom')
 
 /** Gives somebody a way to open the door: a passcode made here, or a key that the lock learns. */
 export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'>) {
@@ -50,20 +50,20 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
   const lock = { devId, ep }
   const { draft, edit, isEdited } = useDraft({ owner: nobody, pin: '', validity: unlimited })
   const { owner, pin, validity } = draft
-  const people = useAnswer(devId, () => loadAllMembers())
-  const members = people.answer ?? []
+  const people = useQuery(devId, () => loadAllMembers())
+  const members = people.data ?? []
   /** The passcode is at the lock already, and still has to go to its owner. */
-  const [made, setMade] = useState<string | number>()
+  const [createdKeyId, setMade] = useState<string | number>()
   const [status, setStatus] = useState<TextKey>()
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
   const replace = useReplacing()
-  useLeaveGuard(isEdited && made === undefined)
+  useLeaveGuard(isEdited && createdKeyId === undefined)
 
   /** The new user stands in the list, also where this page wasn't opened from there. */
-  const leave = () =>
+  const openUserList = () =>
     whenOnTop(() =>
-      leaveFreely(() => {
+      leaveWithoutPrompt(() => {
         const isListBelow = NavigationService.cards().some(
           (card) => card.name === 'LockUserManager',
         )
@@ -73,7 +73,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
     )
 
   async function addPasscode() {
-    let keyId = made
+    let keyId = createdKeyId
     if (keyId === undefined) {
       const times = stamps(validity.isLimited ? validity : undefined)
       const result = await makePasscode(lock, pin, times)
@@ -83,19 +83,19 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
     }
     const isBound = await bindKey(lock, { keyId, type: Number(PASSCODE) }, ownerOf(owner))
     if (!isBound) return setStatus('device_lock_code_unowned')
-    leave()
+    openUserList()
   }
 
   async function save() {
     const fault =
-      (canSetPass && ownerFault(owner, members.map(memberName))) || validityFault(validity)
-    if (fault) return tell(fault)
+      (canSetPass && ownerError(owner, members.map(memberName))) || validityError(validity)
+    if (fault) return showError(fault)
     if (canSetPass) {
       setStatus(undefined)
       await UI.Loading.during(addPasscode, lan_str('device_lock_set_ing'))
     } else {
       const times = validity.isLimited ? validity : undefined
-      if (await startEnrolment(lock, enrolment('temporary', kt, times))) leave()
+      if (await startEnrolment(lock, enrolment('temporary', kt, times))) openUserList()
     }
   }
 
@@ -104,12 +104,12 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
     (pin.length === LENGTH &&
       !!(owner.isGuest ? owner.nick.trim() : owner.uid) &&
       (!validity.isLimited || !!(validity.firstDay && validity.lastDay)))
-  const isMade = made !== undefined
+  const isMade = createdKeyId !== undefined
 
   return (
     <Page
       title={lan_str('device_lock_add_user')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={!isComplete || isBusy}
@@ -125,7 +125,7 @@ export function AddLockUserPage({ route, navigation }: ScreenProps<'LockUserAdd'
               owner={owner}
               onChange={(changed) => edit({ owner: changed })}
             />
-            {!owner.isGuest && <Pending {...people} />}
+            {!owner.isGuest && <QueryState {...people} />}
           </Section>
           <Section title={lan_str('log_in_password')}>
             <View style={styles.field}>

@@ -2,7 +2,15 @@ import { useState } from 'react'
 
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
-import { askOnSheet, Button, numbers, Space, twoDigits, useSettled, ZMScrollPickView } from '@/ui'
+import {
+  askOnSheet,
+  Button,
+  numbers,
+  Space,
+  twoDigits,
+  useFlushedConfirm,
+  ZMScrollPickView,
+} from '@/ui'
 
 const years = numbers(2020, 2118)
 const months = numbers(1, 12)
@@ -21,7 +29,7 @@ function DayForm({ start, onDay }: { start: string; onDay(day: string): void }) 
   const [year, month, date] = parts
   const days = numbers(1, lengthOf(year, month))
   const wheels = [years, months, days]
-  const confirm = useSettled(() => onDay(day))
+  const confirm = useFlushedConfirm(() => onDay(day))
   return (
     <>
       <ZMScrollPickView

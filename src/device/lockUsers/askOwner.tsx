@@ -6,18 +6,18 @@ import { lan_str } from '@/i18n'
 import { askOnSheet, Button, Space, UI } from '@/ui'
 
 import { type KeyOwner } from './keys'
-import { nobody, ownerFault, OwnerFields, ownerOf } from './ownerFields'
+import { nobody, ownerError, OwnerFields, ownerOf } from './ownerFields'
 
 interface People {
   members: HouseMember[]
   /** Names that a guest can't have. */
-  taken: string[]
+  usedNames: string[]
 }
 
-function OwnerForm({ members, taken, onOwner }: People & { onOwner(owner: KeyOwner): void }) {
+function OwnerForm({ members, usedNames, onOwner }: People & { onOwner(owner: KeyOwner): void }) {
   const [owner, setOwner] = useState(nobody)
   function confirm() {
-    const fault = ownerFault(owner, taken)
+    const fault = ownerError(owner, usedNames)
     if (fault) UI.Toast(lan_str(fault), 2000, false, 'bottom')
     else onOwner(ownerOf(owner))
   }

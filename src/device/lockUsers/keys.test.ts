@@ -1,7 +1,7 @@
 import { type HouseMember } from '@/app/store'
 
-import { enrolment, isInOrder, sortKeys, stamps, type LockKey } from './keys'
-import { isOff, joinHours, readQuietHours } from './quietHoursPage'
+import { enrolment, isInOrder, groupKeysByOwner, stamps, type LockKey } from './keys'
+import { isOff, mergeHours, parseQuietHours } from './quietHoursPage'
 
 const key = (keyId: string, more: Partial<LockKey> = {}): LockKey => ({
   userId: '',
@@ -27,7 +27,7 @@ test('every key keeps its own owner, also where a guest goes by the name of some
     key('5', { count: 1 }),
     key('6', { nick: 'Tom', count: '1' }),
   ]
-  const { users, unknown, timed } = sortKeys(table, [anna])
+  const { users, unknown, timed } = groupKeysByOwner(table, [anna])
   expect(users.map(({ name, userId, keys }) => [name, userId, keys])).toEqual([
     ['Mum', 'a', table.slice(0, 2)],
     ['', 'gone', [table[2]]],
@@ -54,7 +54,7 @@ test.each([
   ['0000-0000', '0000', '0000', false],
   ['2200', '0000', '0000', false],
 ])('quiet hours of %s', (text, start, end, isOn) => {
-  expect(readQuietHours(text)).toEqual({ start, end, isOn })
+  expect(parseQuietHours(text)).toEqual({ start, end, isOn })
   expect(isOff({ start, end })).toBe(!isOn)
 })
 
@@ -67,6 +67,6 @@ test.each([
   ['0100-0800', '0000-0000', '0100-0800', true],
 ])('quiet hours 0000-0800, made %s here and %s elsewhere, are %s', (mine, theirs, both, isClash) =>
   expect(
-    joinHours(readQuietHours('0000-0800'), readQuietHours(mine), readQuietHours(theirs)),
-  ).toEqual({ fields: readQuietHours(both), isClash }),
+    mergeHours(parseQuietHours('0000-0800'), parseQuietHours(mine), parseQuietHours(theirs)),
+  ).toEqual({ fields: parseQuietHours(both), isClash }),
 )

@@ -64,7 +64,7 @@ export const shownName = ({ name }: LockUser) => name || lan_str('device_is_dele
 export const isOneTime = ({ count }: LockKey) => Number(count) === 1
 
 /** Who has which keys, in the order of the lock's table, and the keys that nobody owns. */
-export function sortKeys(table: LockKey[], members: HouseMember[]) {
+export function groupKeysByOwner(table: LockKey[], members: HouseMember[]) {
   const users: LockUser[] = []
   for (const key of table) {
     if (!key.userId && !key.nick) continue

@@ -10,7 +10,7 @@ import { Button, Colors, ImageRegistry, Page, Space, Text, Type, UI, useBusy } f
 
 import { oneTimeCode } from './oneTimeCode'
 import { deleteKey, isNewKey, makeOneTimeCode, readKeys } from './requests'
-import { useKeyNews } from './useLockUsers'
+import { useKeyEvents } from './useLockUsers'
 import { type LockPageParams } from './userManagerPage'
 
 export interface OneTimeCodeParams extends LockPageParams {
@@ -18,7 +18,7 @@ export interface OneTimeCodeParams extends LockPageParams {
 }
 
 /** Locks that take no users from the app. */
-const closed = ['Cg', 'Bg', 'Cd', 'Bh']
+const withoutAddUser = ['Cg', 'Bg', 'Cd', 'Bh']
 
 const Link = ({ label, onPress }: { label: string; onPress(): void }) => (
   <Pressable role="button" style={styles.link} onPress={onPress}>
@@ -30,7 +30,7 @@ const Link = ({ label, onPress }: { label: string; onPress(): void }) => (
 function AddUserLink({ params }: { params: LockPageParams }) {
   const { deviceId, epNum, svcId } = params
   const record = useService(deviceId, epNum)
-  if (!record || closed.includes(record.devType)) return null
+  if (!record || withoutAddUser.includes(record.devType)) return null
   return (
     <Link
       label={lan_str('device_lock_add_new_user')}
@@ -82,7 +82,7 @@ export function OneTimeCodePage({ route }: ScreenProps<'LockTemporaryPass'>) {
   )
 }
 
-const tell = (text: string) => UI.Toast(text, 3000, false, 'bottom')
+const showToast = (text: string) => UI.Toast(text, 3000, false, 'bottom')
 
 /** Shows the passcode for one visit, for as long as the page is open. */
 export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
@@ -95,12 +95,12 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
 
   // The visitor has been, or the code was withdrawn from another phone.
   const [isOver, setOver] = useState(false)
-  useKeyNews(lock, async (news) => {
+  useKeyEvents(lock, async (news) => {
     if (news.some((one) => isNewKey(one, keyId))) return setOver(true)
     const keys = await readKeys(lock)
     if (keys && !keys.some((key) => String(key.keyId) === String(keyId))) setOver(true)
   })
-  const isShut = isBusy || isOver
+  const isDisabled = isBusy || isOver
 
   async function withdraw() {
     // Its number may be that of another phone's code by now.
@@ -110,11 +110,11 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
         () => deleteKey(lock, { keyId }),
         lan_str('device_lock_delete_user_ing'),
       ))
-    if (fault) return tell(lan_str(fault))
+    if (fault) return showToast(lan_str(fault))
     whenOnTop(() => NavigationService.navigate('DevCtlModal', { viewType: 'device', devId, epNum }))
   }
   async function copy(text = code) {
-    if (await copyText(text)) tell(lan_str('device_lock_copy_successful'))
+    if (await copyText(text)) showToast(lan_str('device_lock_copy_successful'))
   }
   async function send() {
     const message = lan_str('device_lock_send_key_detail', { name: code })
@@ -131,14 +131,14 @@ export function ShownCodePage({ route }: ScreenProps<'LockSetTemporaryPass'>) {
       <Explanation />
       <Button
         label={lan_str('device_lock_send_key')}
-        disabled={isShut}
+        disabled={isDisabled}
         style={styles.button}
         onPress={() => void send()}
       />
       <Button
         outlined
         label={lan_str('device_lock_copy_key')}
-        disabled={isShut}
+        disabled={isDisabled}
         style={styles.button}
         onPress={() => void copy()}
       />

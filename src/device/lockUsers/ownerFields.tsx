@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { type HouseMember } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, Row, RowCheck, RowText, Segments, Space, TextField, unreachable } from '@/ui'
+import { Colors, Row, RowCheck, RowText, Segments, Space, TextField, inertProps } from '@/ui'
 
 import { guest, member, memberName, type KeyOwner } from './keys'
 
@@ -17,7 +17,7 @@ export const nobody: OwnerDraft = { isGuest: false, uid: '', nick: '' }
 export const LONGEST_NICK = 12
 
 /** Why a key can't go to this owner; `taken` are names that a guest can't have. */
-export function ownerFault({ isGuest, uid, nick }: OwnerDraft, taken: string[]) {
+export function ownerError({ isGuest, uid, nick }: OwnerDraft, taken: string[]) {
   const faults: [boolean, TextKey][] = [
     [!isGuest && !uid, 'device_lock_chose_people'],
     [isGuest && !nick.trim(), 'smart_not_no_name'],
@@ -38,7 +38,7 @@ interface OwnerFieldsProps {
 
 /** Asks whose a key is to be: somebody of the house, or a guest by a name of his own. */
 export const OwnerFields = ({ members, owner, disabled, onChange }: OwnerFieldsProps) => (
-  <View style={disabled && styles.resting} {...(disabled && unreachable)}>
+  <View style={disabled && styles.resting} {...(disabled && inertProps)}>
     <Segments
       labels={[lan_str('device_lock_go_choose'), lan_str('device_lock_customize')]}
       chosen={Number(owner.isGuest)}
@@ -58,7 +58,7 @@ export const OwnerFields = ({ members, owner, disabled, onChange }: OwnerFieldsP
       members.map((person) => (
         <Row
           key={person.uid}
-          isOneOf
+          isRadio
           isChosen={person.uid === owner.uid}
           onPress={() => onChange({ ...owner, uid: person.uid })}
         >

@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { NO_ANSWER, readAttributes, reaskDevice } from '@/app/gateway/requests'
-import { leaveFreely, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
-import { joinEdits } from '@/app/saving/joinEdits'
-import { mayOverwrite } from '@/app/saving/mayOverwrite'
+import { NO_ANSWER, readAttributes, sendToDeviceWithRetry } from '@/app/gateway/requests'
+import { leaveWithoutPrompt, useWhenOnTop, useLeaveGuard, type ScreenProps } from '@/app/navigation'
+import { mergeEdits } from '@/app/saving/mergeEdits'
+import { confirmOverwrite } from '@/app/saving/confirmOverwrite'
 import { sevKey, store } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
@@ -27,7 +27,7 @@ import {
   type TimeSelectControl,
 } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 
 export interface QuietHoursParams {
   devId: string
@@ -47,13 +47,13 @@ const night: QuietHours = { start: '2300', end: '0800' }
 
 export const isOff = ({ start, end }: QuietHours) => start === '0000' && end === '0000'
 
-export function readQuietHours(text: string) {
+export function parseQuietHours(text: string) {
   const [start, end] = text.split('-')
   const hours = start && end ? { start, end } : never
   return { ...hours, isOn: !isOff(hours) }
 }
 
-type Draft = ReturnType<typeof readQuietHours>
+type Draft = ReturnType<typeof parseQuietHours>
 
 /** The hours as the device has them by now; nothing without an answer. */
 async function presentHours({ devId, epNum: endpoint, svcId }: QuietHoursParams) {
@@ -62,14 +62,14 @@ async function presentHours({ devId, epNum: endpoint, svcId }: QuietHoursParams)
   if (status === NO_ANSWER) return undefined
   // Who doesn't let them be read has reported them.
   const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
-  return readQuietHours(String(status === 0 ? attrValue : record?.[`attrId${attrId}`]))
+  return parseQuietHours(String(status === 0 ? attrValue : record?.[`attrId${attrId}`]))
 }
 
 /** Start and end count each by itself, unless somebody has turned the switch, which sets both. */
-export function joinHours(opened: Draft, edited: Draft, present: Draft) {
+export function mergeHours(opened: Draft, edited: Draft, present: Draft) {
   if (edited.isOn === opened.isOn && present.isOn === opened.isOn)
-    return joinEdits({ opened, edited, present })
-  const { fields, isClash } = joinEdits({
+    return mergeEdits({ opened, edited, present })
+  const { fields, isClash } = mergeEdits({
     opened: { hours: opened },
     edited: { hours: edited },
     present: { hours: present },
@@ -84,7 +84,7 @@ const commandFor = (svcId: string, { start, end }: QuietHours) =>
     : { cmdId: '4', cmdValue: `${start}-${end}` }
 
 /** Both answer with this once they have taken the hours. */
-const TAKEN = 1
+const ACCEPTED = 1
 
 const clock = (time: string) => `${time.slice(0, 2)}:${time.slice(2)}`
 
@@ -96,7 +96,7 @@ const ends: [keyof QuietHours, TextKey][] = [
 /** When a doorbell neither rings nor tells the phones. */
 export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDisturb'>) {
   const { devId, epNum, svcId, doorNotDisturbTime } = route.params
-  const { draft, edit, opened, isEdited } = useDraft(() => readQuietHours(doorNotDisturbTime))
+  const { draft, edit, opened, isEdited } = useDraft(() => parseQuietHours(doorNotDisturbTime))
   const { isOn } = draft
   const [asked, setAsked] = useState(ends[0]!)
   const sheet = useRef<TimeSelectControl>(null)
@@ -109,19 +109,19 @@ export function QuietHoursPage({ route, navigation }: ScreenProps<'DoorbellNotDi
     if (isOn && isOff(draft))
       return UI.Toast(lan_str('device_lock_set_time'), 3000, false, 'bottom')
     const present = await presentHours(route.params)
-    if (!present) return tellTimeout()
-    const { fields, isClash } = joinHours(opened, draft, present)
-    if (isClash && !(await mayOverwrite())) return
+    if (!present) return showRequestFailed()
+    const { fields, isClash } = mergeHours(opened, draft, present)
+    if (isClash && !(await confirmOverwrite())) return
     const command = { endpoint: epNum, svcId, ...commandFor(svcId, fields) }
-    const [{ status }] = await reaskDevice(devId, command)
-    if (status === TAKEN) whenOnTop(() => leaveFreely(navigation.goBack))
-    else tellTimeout()
+    const [{ status }] = await sendToDeviceWithRetry(devId, command)
+    if (status === ACCEPTED) whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
+    else showRequestFailed()
   }
 
   return (
     <Page
       title={lan_str('device_lock_doorbell_2')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isBusy}

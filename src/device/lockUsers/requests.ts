@@ -1,7 +1,7 @@
-import { fallOfLink, heard } from '@/app/gateway/heard'
-import { askDevice, NO_ANSWER, reaskDevice } from '@/app/gateway/requests'
+import { waitForLinkLoss, waitForEvent } from '@/app/gateway/waitForEvent'
+import { sendToDevice, NO_ANSWER, sendToDeviceWithRetry } from '@/app/gateway/requests'
 import { SvcType } from '@/app/store/svcType'
-import { listOf, structured } from '@/app/store/values'
+import { parseList, parseJson } from '@/app/store/values'
 import { awaitSleep } from '@/app/utils/async'
 import { type TextKey } from '@/i18n'
 import { type AttrReport } from '@/platform/bridge'
@@ -12,11 +12,11 @@ import { type Lock } from '../lock/askLock'
 import { guest, isOneTime, type KeyOwner, type LockKey } from './keys'
 
 /** So long a lock may take for what it has agreed to do. */
-const LIMIT = 15_000
-const LOOK_EVERY = 1000
+const COMMAND_TIMEOUT = 15_000
+const POLL_INTERVAL = 1000
 
 /** The news of its keys: that the table has changed, or what became of a new passcode. */
-export interface KeyNews {
+export interface KeyEvent {
   type: string
   errCode?: string
   keyId?: string | number
@@ -24,20 +24,20 @@ export interface KeyNews {
 const CHANGED = '3'
 const MADE = '1'
 
-export function keyNews({ devId, ep }: Lock, { devId: from, attrsInfo }: AttrReport) {
+export function keyEvents({ devId, ep }: Lock, { devId: from, attrsInfo }: AttrReport) {
   if (from !== devId) return []
   return attrsInfo
     .filter(
       ({ svcId, attrId, endpoint }) =>
         svcId === SvcType.svcSmartLock && attrId === '16' && Number(endpoint) === ep,
     )
-    .flatMap(({ attrValue }) => structured<KeyNews>(attrValue) ?? [])
+    .flatMap(({ attrValue }) => parseJson<KeyEvent>(attrValue) ?? [])
 }
 
-const hears = (lock: Lock, type: string, limit: number) =>
-  heard(
+const waitForKeyEvent = (lock: Lock, type: string, limit: number) =>
+  waitForEvent(
     'svc_attrsChangeCallback',
-    (report) => keyNews(lock, report).find((news) => String(news.type) === type),
+    (report) => keyEvents(lock, report).find((news) => String(news.type) === type),
     limit,
   )
 
@@ -49,24 +49,24 @@ const command = ({ ep: endpoint }: Lock, cmdId: string, cmdValue: unknown = '') 
 })
 
 const ask = async (lock: Lock, cmdId: string, cmdValue?: unknown) =>
-  (await askDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
+  (await sendToDevice(lock.devId, command(lock, cmdId, cmdValue)))[0]
 
 /** Nothing when the lock doesn't answer. */
 export async function readKeys(lock: Lock): Promise<LockKey[] | undefined> {
-  const [{ status, content }] = await reaskDevice(lock.devId, command(lock, '3', ''))
-  return status === 0 ? listOf<LockKey>(content) : undefined
+  const [{ status, content }] = await sendToDeviceWithRetry(lock.devId, command(lock, '3', ''))
+  return status === 0 ? parseList<LockKey>(content) : undefined
 }
 
 /**
  * Whether the lock's table is so now. The answer may have been lost, and what is refused may have been done
  * from another phone already.
  */
-async function change(
+async function sendAndVerify(
   lock: Lock,
   isSo: (table: LockKey[]) => boolean,
   ...commands: ReturnType<typeof command>[]
 ) {
-  const answers = await askDevice(lock.devId, ...commands)
+  const answers = await sendToDevice(lock.devId, ...commands)
   if (answers.every(({ status }) => status === 0)) return true
   const table = await readKeys(lock)
   return !!table && isSo(table)
@@ -74,69 +74,69 @@ async function change(
 
 type Made = { keyId: string | number } | { error: TextKey }
 
-const TAKEN = '1'
+const IN_USE = '1'
 const FAILED = '2'
 const refusals: Partial<Record<string, TextKey>> = {
-  [TAKEN]: 'device_lock_password_repeat',
+  [IN_USE]: 'device_lock_password_repeat',
   [FAILED]: 'device_lock_set_failure_2',
   3: 'device_lock_user_full',
 }
 
 /** Whether a new passcode has got this number, which the lock gives again once it is free. */
-export const isNewKey = ({ type, errCode, keyId }: KeyNews, wanted: string | number) =>
+export const isNewKey = ({ type, errCode, keyId }: KeyEvent, wanted: string | number) =>
   String(type) === MADE && String(errCode) === '0' && String(keyId) === String(wanted)
 
 /** What the lock says of a new passcode; other phones may have it make theirs at the same time. */
-function newsOfNew(lock: Lock, isOurs: (key: LockKey) => boolean) {
-  const end = Date.now() + LIMIT
-  let next = hears(lock, MADE, LIMIT)
-  async function told() {
+function waitForCreateEvent(lock: Lock, isOurs: (key: LockKey) => boolean) {
+  const end = Date.now() + COMMAND_TIMEOUT
+  let next = waitForKeyEvent(lock, MADE, COMMAND_TIMEOUT)
+  async function nextOwnEvent() {
     for (;;) {
-      const news = await next.word
+      const news = await next.result
       if (!news || String(news.errCode) !== '0') return news
-      next = hears(lock, MADE, end - Date.now())
+      next = waitForKeyEvent(lock, MADE, end - Date.now())
       const table = await readKeys(lock)
       const made = table?.find(({ keyId }) => String(keyId) === String(news.keyId))
       if (!made || isOurs(made)) return news
     }
   }
-  return { word: told(), stop: () => next.stop() }
+  return { word: nextOwnEvent(), stop: () => next.stop() }
 }
 
 /**
  * A passcode is there once the lock says so; that it has taken the command means nothing yet. Where a link
  * fell and took the news with it, the table tells what there is besides the keys of `before`.
  */
-async function make(
+async function createKey(
   lock: Lock,
   before: LockKey[] | undefined,
   isOurs: (key: LockKey) => boolean,
-  ask: typeof askDevice,
+  ask: typeof sendToDevice,
   ...commands: ReturnType<typeof command>[]
 ): Promise<Made> {
-  const { word, stop } = newsOfNew(lock, isOurs)
+  const { word, stop } = waitForCreateEvent(lock, isOurs)
   let isOver = false
 
-  async function look(): Promise<KeyNews | undefined> {
+  async function findNewKey(): Promise<KeyEvent | undefined> {
     const table = before && (await readKeys(lock))
     const [made, ...others] = (table ?? []).filter(
       (key) => isOurs(key) && !before!.some(({ keyId }) => String(keyId) === String(key.keyId)),
     )
     return made && !others.length ? { type: MADE, errCode: '0', keyId: made.keyId } : undefined
   }
-  async function watch() {
+  async function pollTable() {
     for (;;) {
-      const made = await look()
+      const made = await findNewKey()
       if (made || isOver) return made
-      await awaitSleep(LOOK_EVERY)
+      await awaitSleep(POLL_INTERVAL)
     }
   }
   const answer = ask(lock.devId, ...commands).then((answers) => {
     const { status } = answers.at(-1)!
-    if (status === NO_ANSWER) return watch()
+    if (status === NO_ANSWER) return pollTable()
     return status < 0 ? { type: MADE, errCode: FAILED } : word
   })
-  const news = (await Promise.race([word, answer])) ?? (await look())
+  const news = (await Promise.race([word, answer])) ?? (await findNewKey())
   isOver = true
   stop()
   if (!news) return { error: 'device_link_outtime' }
@@ -149,18 +149,18 @@ export const makePasscode = async (
   pin: string,
   times: { active: string; dead: string },
 ) =>
-  make(
+  createKey(
     lock,
     await readKeys(lock),
     (key) => !isOneTime(key) && !key.userId && !key.nick,
-    askDevice,
+    sendToDevice,
     command(lock, '4', { nick: '', pin, ...times, count: 10000 }),
   )
 
 /** Whether these keys leave the lock's table in time. */
-async function areGone(lock: Lock, keyIds: string[], end = Date.now() + LIMIT) {
+async function waitUntilGone(lock: Lock, keyIds: string[], end = Date.now() + COMMAND_TIMEOUT) {
   for (let isLast = false; ;) {
-    const news = hears(lock, CHANGED, Math.max(0, end - Date.now()))
+    const news = waitForKeyEvent(lock, CHANGED, Math.max(0, end - Date.now()))
     const table = await readKeys(lock)
     const isGone = !!table && !table.some(({ keyId }) => keyIds.includes(String(keyId)))
     if (isGone || isLast) {
@@ -168,7 +168,7 @@ async function areGone(lock: Lock, keyIds: string[], end = Date.now() + LIMIT) {
       return isGone
     }
     // A lost link may have taken the report with it.
-    isLast = !(await news.word)
+    isLast = !(await news.result)
   }
 }
 
@@ -176,7 +176,7 @@ const ADDED_AT_THE_LOCK = -10047
 
 /** Gives what is wrong, if the key still opens the door. */
 export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
-  const end = Date.now() + LIMIT
+  const end = Date.now() + COMMAND_TIMEOUT
   const { status } = await ask(lock, '7', keyId)
   if (status === ADDED_AT_THE_LOCK) return 'device_lock_delete_note_hint'
   if (status < NO_ANSWER) {
@@ -184,7 +184,7 @@ export async function deleteKey(lock: Lock, { keyId }: Pick<LockKey, 'keyId'>) {
     const isGone = table && !table.some((key) => String(key.keyId) === String(keyId))
     return isGone ? undefined : 'smart_set_failure'
   }
-  return (await areGone(lock, [String(keyId)], end)) ? undefined : 'device_link_outtime'
+  return (await waitUntilGone(lock, [String(keyId)], end)) ? undefined : 'device_link_outtime'
 }
 
 // A million divides this without a rest, so that every code is as likely as another.
@@ -204,21 +204,23 @@ export async function makeOneTimeCode(lock: Lock) {
   if (!table) return { error: 'device_link_outtime' as const }
   const old = table.filter(isOneTime).map(({ keyId }) => keyId)
   const code = sixDigits()
-  const fall = fallOfLink()
-  let made = await make(
+  const linkLoss = waitForLinkLoss()
+  let made = await createKey(
     lock,
     table,
     isOneTime,
-    reaskDevice,
+    sendToDeviceWithRetry,
     ...old.map((keyId) => command(lock, '7', keyId)),
     command(lock, '12', code),
   )
-  fall.stop()
+  linkLoss.stop()
   // Where the news was lost, a code with the number of the old may be either. The lock knows: it calls ours taken.
-  const isUntold = 'error' in made && made.error === 'device_link_outtime' && (await fall.word)
-  const isInDoubt = isUntold && (await readKeys(lock))?.some(isOneTime)
-  if (isInDoubt) made = await make(lock, table, isOneTime, askDevice, command(lock, '12', code))
-  if ('error' in made && made.error === refusals[TAKEN]) {
+  const isResultLost =
+    'error' in made && made.error === 'device_link_outtime' && (await linkLoss.result)
+  const isInDoubt = isResultLost && (await readKeys(lock))?.some(isOneTime)
+  if (isInDoubt)
+    made = await createKey(lock, table, isOneTime, sendToDevice, command(lock, '12', code))
+  if ('error' in made && made.error === refusals[IN_USE]) {
     const now = (await readKeys(lock))?.filter(isOneTime) ?? []
     const isAlone = isInDoubt && now.length === 1
     const own = now.find((key) => isAlone || !old.map(String).includes(String(key.keyId)))
@@ -227,7 +229,7 @@ export async function makeOneTimeCode(lock: Lock) {
   if ('error' in made) return made
   // The lock may have given the new one the number of the old.
   const others = old.map(String).filter((keyId) => keyId !== String(made.keyId))
-  return { ...made, code, isOldOver: !others.length || (await areGone(lock, others)) }
+  return { ...made, code, isOldOver: !others.length || (await waitUntilGone(lock, others)) }
 }
 
 const isOf =
@@ -240,7 +242,7 @@ export const bindKey = (
   { keyId, type }: Pick<LockKey, 'keyId'> & { type: string | number },
   to: KeyOwner,
 ) =>
-  change(
+  sendAndVerify(
     lock,
     (table) => table.some((key) => String(key.keyId) === String(keyId) && isOf(to)(key)),
     command(lock, '6', { ...to, keyId, type }),
@@ -263,7 +265,7 @@ async function withCurrentNicks<Key extends KeyUser>(lock: Lock, keys: Key[]): P
 export async function unbindKeys(lock: Lock, keys: LockKey[]) {
   const ids = keys.map(({ keyId }) => String(keyId))
   const named = await withCurrentNicks(lock, keys)
-  return change(
+  return sendAndVerify(
     lock,
     (table) => !table.some((key) => ids.includes(String(key.keyId)) && (key.userId || key.nick)),
     ...named.map((key) => command(lock, '16', { ...owner(key), keyId: key.keyId, type: key.type })),
@@ -271,7 +273,7 @@ export async function unbindKeys(lock: Lock, keys: LockKey[]) {
 }
 
 export const renameGuest = (lock: Lock, nick: string, newNick: string) =>
-  change(
+  sendAndVerify(
     lock,
     (table) => !table.some(isOf(guest(nick))) && table.some(isOf(guest(newNick))),
     command(lock, '5', { userId: '', nick, newNick }),
@@ -285,12 +287,12 @@ const hasScene = (user: KeyOwner, sceneId: string) => (table: LockKey[]) => {
 export async function setUserScene(lock: Lock, key: KeyUser, sceneId: string) {
   const [user = key] = await withCurrentNicks(lock, [key])
   const value = { ...owner(user), keyId: '', type: '', sceneId }
-  return change(lock, hasScene(user, sceneId), command(lock, '14', value))
+  return sendAndVerify(lock, hasScene(user, sceneId), command(lock, '14', value))
 }
 
 export async function clearUserScene(lock: Lock, key: KeyUser) {
   const [user = key] = await withCurrentNicks(lock, [key])
-  return change(lock, hasScene(user, ''), command(lock, '15', { ...owner(user), type: 0 }))
+  return sendAndVerify(lock, hasScene(user, ''), command(lock, '15', { ...owner(user), type: 0 }))
 }
 
 /** Whether the lock now waits for the new key. */

@@ -2,9 +2,9 @@ import { type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
-import { Page, Row, RowText, Section, Switch, useWish } from '@/ui'
+import { Page, Row, RowText, Section, Switch, useOptimisticValue } from '@/ui'
 
-import { sendCommands, tellTimeout } from '../commands'
+import { sendCommands, showRequestFailed } from '../commands'
 
 export interface StrikePlateParams {
   devId: string
@@ -17,10 +17,10 @@ export interface StrikePlateParams {
 export function StrikePlatePage({ route }: ScreenProps<'DoorPlateStatus'>) {
   const { devId, epNum } = route.params
   const record = useService(devId, epNum)
-  const [isThere, setThere] = useWish(
+  const [isThere, setThere] = useOptimisticValue(
     attribute(record, 17) === '1',
     (on) => sendCommands(devId, epNum, [{ cmdId: '10', cmdValue: on ? '1' : '0' }]),
-    tellTimeout,
+    showRequestFailed,
   )
   return (
     <Page title={lan_str('device_lock_door_status')}>

@@ -1,23 +1,23 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { loadAllMembers } from '@/house'
 import { TovikSDKEmitter } from '@/platform/bridge'
-import { useAnswer } from '@/ui'
+import { useQuery } from '@/ui'
 
 import { type Lock } from '../lock/askLock'
 
-import { sortKeys } from './keys'
-import { keyNews, readKeys, type KeyNews } from './requests'
+import { groupKeysByOwner } from './keys'
+import { keyEvents, readKeys, type KeyEvent } from './requests'
 
 /** `look` is called with every news of the lock's keys, and without any when some may have been missed. */
-export function useKeyNews({ devId, ep }: Lock, look: (news: KeyNews[]) => void) {
-  useLinkBack(() => look([]))
-  const hear = useEffectEvent(look)
+export function useKeyEvents({ devId, ep }: Lock, onChange: (news: KeyEvent[]) => void) {
+  useOnReconnect(() => onChange([]))
+  const hear = useEffectEvent(onChange)
   useEffect(() => {
     const news = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
-      const all = keyNews({ devId, ep }, report)
+      const all = keyEvents({ devId, ep }, report)
       if (all.length) hear(all)
     })
     return news.remove
@@ -27,14 +27,14 @@ export function useKeyNews({ devId, ep }: Lock, look: (news: KeyNews[]) => void)
 /** The people of the house and the keys of the lock, read anew with every news of them. */
 export function useLockUsers({ devId, ep }: Lock) {
   const navigation = useNavigation()
-  const asked = useAnswer({ devId, ep }, async (lock) => {
+  const asked = useQuery({ devId, ep }, async (lock) => {
     const [members, table] = await Promise.all([loadAllMembers(), readKeys(lock)])
-    return members && table && { members, ...sortKeys(table, members) }
+    return members && table && { members, ...groupKeysByOwner(table, members) }
   })
 
-  const { again } = asked
-  useKeyNews({ devId, ep }, again)
-  useEffect(() => navigation.addListener('focus', again), [again, navigation])
+  const { refetch } = asked
+  useKeyEvents({ devId, ep }, refetch)
+  useEffect(() => navigation.addListener('focus', refetch), [refetch, navigation])
 
   return asked
 }

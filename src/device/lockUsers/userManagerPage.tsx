@@ -5,7 +5,7 @@ import { NO_ANSWER } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { GONE } from '@/app/saving/saveEntry'
 import { useService, type HouseMember } from '@/app/store'
-import { attribute, takes } from '@/app/store/record'
+import { attribute, supportsCommands } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -13,7 +13,7 @@ import {
   HeaderButton,
   ImageRegistry,
   Page,
-  Pending,
+  QueryState,
   Row,
   RowArrow,
   RowIcon,
@@ -28,7 +28,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { tellTimeout, tellUnchanged } from '../commands'
+import { showRequestFailed, showUnchanged } from '../commands'
 import { type Lock } from '../lock/askLock'
 
 import { askNewKey } from './askNewKey'
@@ -56,7 +56,7 @@ const ENROLS = '2'
 const idOf = ({ userId, name }: LockUser) => userId || name
 
 /** The same one in a later table; a guest who got another name is known by his keys. */
-const found = (users: LockUser[], chosen: LockUser) =>
+const findSameUser = (users: LockUser[], chosen: LockUser) =>
   users.find((one) => idOf(one) === idOf(chosen)) ??
   users.find(
     (one) =>
@@ -73,8 +73,8 @@ const hasRoom = (most: string, timed: number | undefined) =>
 export async function startEnrolment(...asked: Parameters<typeof enrol>) {
   const isWaiting = await UI.Loading.during(() => enrol(...asked))
   if (isWaiting)
-    await UI.tell('', lan_str('app_set_door_lock'), { confirmLabelText: lan_str('house_i_konw') })
-  else tellTimeout()
+    await UI.alert('', lan_str('app_set_door_lock'), { confirmLabelText: lan_str('house_i_konw') })
+  else showRequestFailed()
   return isWaiting
 }
 
@@ -93,13 +93,13 @@ function UnknownKeys({ keys, lock, house, canDelete, onChange }: UnknownKeysProp
 
   async function bind(key: LockKey) {
     const taken = users.flatMap(({ userId, name }) => (userId ? name : []))
-    const owner = await askOwner({ members, taken })
+    const owner = await askOwner({ members, usedNames: taken })
     if (!owner) return
     const isBound = await UI.Loading.during(() => bindKey(lock, key, owner))
     if (!isBound) {
       const table = await readKeys(lock)
       const isGone = table && !table.some(({ keyId }) => String(keyId) === String(key.keyId))
-      tellUnchanged(isGone ? GONE : NO_ANSWER)
+      showUnchanged(isGone ? GONE : NO_ANSWER)
     }
     onChange()
   }
@@ -147,12 +147,12 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   const lock = { devId, ep }
   const record = useService(devId, ep)
   const asked = useLockUsers(lock)
-  const { answer: house, again } = asked
+  const { data: house, refetch } = asked
   const { users = [], unknown = [] } = house ?? {}
   const [, run] = useBusy()
   const [chosen, setChosen] = useState<LockUser>()
   const sheet = useRef<ModalControl>(null)
-  const user = chosen && found(users, chosen)
+  const user = chosen && findSameUser(users, chosen)
 
   // Somebody else, or the last step here, may have taken his last key.
   useEffect(() => {
@@ -178,14 +178,14 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
   return (
     <Page
       title={lan_str('device_lock_user_management')}
-      end={
+      headerEnd={
         canAdd && (
           <HeaderButton label={lan_str('house_add')} onPress={() => void run(async () => add())} />
         )
       }
       contentStyle={styles.content}
     >
-      <Pending {...asked} />
+      <QueryState {...asked} />
       {house && (
         <>
           <Section title={lan_str('device_lock_user_list')}>
@@ -219,8 +219,8 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
               keys={unknown}
               lock={lock}
               house={house}
-              canDelete={!!record && takes('7')(record)}
-              onChange={again}
+              canDelete={!!record && supportsCommands('7')(record)}
+              onChange={refetch}
             />
           )}
         </>
@@ -230,8 +230,8 @@ export function LockUserManagerPage({ route, navigation }: ScreenProps<'LockUser
         lock={lock}
         user={user}
         userKey={chosen && idOf(chosen)}
-        taken={users.flatMap((one) => (one === user ? [] : one.name))}
-        onChange={again}
+        usedNames={users.flatMap((one) => (one === user ? [] : one.name))}
+        onChange={refetch}
         onScene={() => {
           if (!user) return
           const { sceneId, keys } = user

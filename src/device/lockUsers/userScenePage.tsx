@@ -5,7 +5,7 @@ import { cachedSelector, useAppSelector } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { EmptyState, HeaderButton, ImageRegistry, Page, useBusy } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 import { SceneChoices } from '../picker'
 
 import { setUserScene, type KeyUser } from './requests'
@@ -37,13 +37,13 @@ export function LockUserScenePage({ route, navigation }: ScreenProps<'LockUserBi
     run(async () => {
       if (!picked) return
       if (await setUserScene({ devId, ep }, user, picked)) whenOnTop(navigation.goBack)
-      else tellTimeout()
+      else showRequestFailed()
     })
 
   return (
     <Page
       title={lan_str('switch_chose_scenes')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('app_determine')}
           disabled={!picked || isBusy}

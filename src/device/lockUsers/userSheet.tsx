@@ -23,7 +23,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 import { type Lock } from '../lock/askLock'
 
 import { keyName, keyPicture, shownName, type LockKey, type LockUser } from './keys'
@@ -34,7 +34,7 @@ interface UserProps {
   lock: Lock
   user: LockUser
   /** The names of the others. */
-  taken: string[]
+  usedNames: string[]
   onChange(): void
   onScene(): void
 }
@@ -53,7 +53,7 @@ export const UserSheet = ({ ref, user, userKey, ...props }: UserSheetProps) => (
   </TitledModalBox>
 )
 
-function UserDetails({ lock, user, taken, onChange, onScene }: UserProps) {
+function UserDetails({ lock, user, usedNames, onChange, onScene }: UserProps) {
   const { userId, name, sceneId, keys } = user
   const scene = useAppSelector(({ devStore }) =>
     devStore.scenelist.find((one) => one.sceneId === sceneId),
@@ -61,14 +61,14 @@ function UserDetails({ lock, user, taken, onChange, onScene }: UserProps) {
   const [, run] = useBusy()
 
   async function rename(wanted: string) {
-    if (taken.includes(wanted)) {
+    if (usedNames.includes(wanted)) {
       UI.Toast(lan_str('device_lock_name_repeat'), 2000, false, 'bottom')
       return false
     }
     const isDone = userId
       ? await setMemberNick(userId, wanted)
       : await renameGuest(lock, name, wanted)
-    if (!isDone && !userId) tellTimeout()
+    if (!isDone && !userId) showRequestFailed()
     onChange()
     return isDone
   }
@@ -76,7 +76,7 @@ function UserDetails({ lock, user, taken, onChange, onScene }: UserProps) {
 
   const change = (work: () => Promise<boolean>) =>
     run(async () => {
-      if (!(await UI.Loading.during(work))) tellTimeout()
+      if (!(await UI.Loading.during(work))) showRequestFailed()
       onChange()
     })
 

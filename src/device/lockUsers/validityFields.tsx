@@ -27,7 +27,7 @@ export const unlimited: ValidityDraft = {
   until: '23:59',
 }
 
-export function validityFault(draft: ValidityDraft): TextKey | undefined {
+export function validityError(draft: ValidityDraft): TextKey | undefined {
   if (!draft.isLimited) return undefined
   if (!draft.firstDay || !draft.lastDay) return 'device_lock_set_time'
   return isInOrder(draft) ? undefined : 'device_lock_temporary_user_day'

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 
-import { reaskDevice } from '@/app/gateway/requests'
+import { sendToDeviceWithRetry } from '@/app/gateway/requests'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { HeaderButton, Page, Row, RowCheck, RowText, Section, useBusy } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 
 const choices: [value: string, name: TextKey][] = [
   ['1', 'device_eb_light_1'],
@@ -16,7 +16,7 @@ const choices: [value: string, name: TextKey][] = [
 ]
 
 /** Sockets answer with this once they have taken the setting. */
-const TAKEN = 1
+const ACCEPTED = 1
 
 /** When the light of a socket is on. */
 export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSet'>) {
@@ -29,15 +29,15 @@ export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSe
 
   async function save() {
     const command = { endpoint: epNum, svcId, cmdId: '6', cmdValue: chosen }
-    const [{ status }] = await reaskDevice(devId, command)
-    if (status === TAKEN) whenOnTop(navigation.goBack)
-    else tellTimeout()
+    const [{ status }] = await sendToDeviceWithRetry(devId, command)
+    if (status === ACCEPTED) whenOnTop(navigation.goBack)
+    else showRequestFailed()
   }
 
   return (
     <Page
       title={lan_str('device_eb_light')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isBusy}
@@ -47,7 +47,7 @@ export function IndicatorPage({ route, navigation }: ScreenProps<'Socket_LightSe
     >
       <Section>
         {choices.map(([value, name]) => (
-          <Row key={value} isOneOf isChosen={value === chosen} onPress={() => setPicked(value)}>
+          <Row key={value} isRadio isChosen={value === chosen} onPress={() => setPicked(value)}>
             <RowText>{lan_str(name)}</RowText>
             <RowCheck />
           </Row>

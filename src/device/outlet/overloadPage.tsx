@@ -1,7 +1,7 @@
 import { type ScreenProps } from '@/app/navigation'
 import { useService } from '@/app/store'
 import { wholeNumber } from '@/app/store/values'
-import { measure } from '@/i18n'
+import { withUnit } from '@/i18n'
 import { numbers } from '@/ui'
 
 import { SettingPage } from '../settings/settingPage'
@@ -15,7 +15,7 @@ const rows: SettingRow[] = [
     choices: () =>
       numbers(1, 11)
         .reverse()
-        .map((kilowatts) => [String(kilowatts * 1000), measure(kilowatts, 'kW')]),
+        .map((kilowatts) => [String(kilowatts * 1000), withUnit(kilowatts, 'kW')]),
     value: ({ attrId5 }) => String(wholeNumber(attrId5)),
     command: (cmdValue) => ({ cmdId: '6', cmdValue }),
   },

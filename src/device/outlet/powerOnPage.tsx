@@ -8,7 +8,7 @@ import { SettingPage } from '../settings/settingPage'
 import { type SettingRow } from '../settings/settingRow'
 
 /** Where each type keeps the setting, and what changes it. */
-const places: Partial<Record<SvcId, { attribute: number; cmdId: string }>> = {
+const settingsByType: Partial<Record<SvcId, { attribute: number; cmdId: string }>> = {
   [SvcType.svcSwitch]: { attribute: 6, cmdId: '5' },
   [SvcType.svcCircuitBreaker]: { attribute: 4, cmdId: '5' },
   [SvcType.svcSocket]: { attribute: 8, cmdId: '5' },
@@ -26,10 +26,10 @@ const rows: SettingRow[] = [
       ['0', lan_str('device_state_2')],
     ],
     value: (record) => {
-      const place = places[record.svcId]
+      const place = settingsByType[record.svcId]
       return place ? attribute(record, place.attribute) : ''
     },
-    command: (cmdValue, { svcId }) => ({ cmdId: places[svcId]?.cmdId ?? '5', cmdValue }),
+    command: (cmdValue, { svcId }) => ({ cmdId: settingsByType[svcId]?.cmdId ?? '5', cmdValue }),
   },
 ]
 

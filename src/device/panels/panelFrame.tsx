@@ -4,7 +4,7 @@ import { ScrollView } from 'react-native-gesture-handler'
 
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { Colors, Space, Text, Type, unreachable, useMoreBelow } from '@/ui'
+import { Colors, Space, Text, Type, inertProps, useScrollShadow } from '@/ui'
 import { clamp } from '@/ui/sliders'
 
 interface PanelFrameProps {
@@ -29,8 +29,8 @@ export function useDialScale() {
 }
 
 /** The ground of a panel; one that doesn't fit is scrolled. */
-export function PanelGround({ children }: { children: ReactNode }) {
-  const { height, fits, watch, fade } = useMoreBelow()
+export function PanelScroll({ children }: { children: ReactNode }) {
+  const { height, fits, watch, fade } = useScrollShadow()
   return (
     <View style={styles.panel}>
       <ScrollView
@@ -56,8 +56,8 @@ export function PanelFrame({ record, children }: PanelFrameProps) {
     <View style={styles.panel}>
       {isOffline && <Text style={styles.offline}>{lan_str('smartlock_offline')}</Text>}
       <View style={styles.panel}>
-        <View style={styles.panel} {...(isOffline && unreachable)}>
-          <PanelGround>{children}</PanelGround>
+        <View style={styles.panel} {...(isOffline && inertProps)}>
+          <PanelScroll>{children}</PanelScroll>
         </View>
         {isOffline && <View style={styles.veil} />}
       </View>

@@ -9,7 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { Colors, useSecondTap } from '@/ui'
+import { Colors, useDoubleTapGuard } from '@/ui'
 
 interface PowerButtonProps {
   isOn: boolean
@@ -44,14 +44,14 @@ export function BusyRing({ size }: { size: number }) {
 
 /** The big round button of everything that is just on or off. */
 export function PowerButton({ isOn, busy, label, icon, onPress }: PowerButtonProps) {
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
   return (
     <Pressable
       role="switch"
       aria-checked={isOn}
       aria-busy={busy}
       aria-label={label}
-      onPress={() => isSecondTap() || onPress()}
+      onPress={() => isRepeatedTap() || onPress()}
       style={({ pressed }) => [styles.disc, isOn && styles.discOn, pressed && styles.pressed]}
     >
       {busy && <BusyRing size={200} />}

@@ -1,11 +1,11 @@
-import { askDevice, NO_ANSWER, setDevice } from '@/app/gateway/requests'
+import { sendToDevice, NO_ANSWER, setDeviceState } from '@/app/gateway/requests'
 import { sevKey, store, useService } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
-import { useIsOpen, useSecondTap } from '@/ui'
+import { useIsMounted, useDoubleTapGuard } from '@/ui'
 
-import { askEndpoint, isOnline, tellFailure, type PanelCommand } from '../commands'
+import { askEndpoint, isOnline, showFailure, type PanelCommand } from '../commands'
 import { type ControlViewProps } from '../panelProps'
-import { setAttributes, useWished, type Outcome } from '../wishes'
+import { setAttributes, useOptimisticRecords, type ExpectedValues } from '../optimisticRecords'
 
 /**
  * For panels that show no wait. Their `record` is the device's own (`reported`) with what was set last,
@@ -13,12 +13,12 @@ import { setAttributes, useWished, type Outcome } from '../wishes'
  */
 export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false } = {}) {
   const reported = useService(devId, epNum)
-  const wished = useWished()
-  const record = reported && wished(reported)
-  const isSecondTap = useSecondTap()
-  const isOpen = useIsOpen()
+  const withOptimistic = useOptimisticRecords()
+  const record = reported && withOptimistic(reported)
+  const isRepeatedTap = useDoubleTapGuard()
+  const isOpen = useIsMounted()
 
-  async function ask(commands: PanelCommand[], tell: typeof tellFailure, way = askDevice) {
+  async function request(commands: PanelCommand[], tell: typeof showFailure, way = sendToDevice) {
     if (!isOnline(store.getState().devStore.sevmap[sevKey(devId, epNum)])) {
       tell('offline')
       return false
@@ -29,21 +29,23 @@ export function usePanel({ devId, epNum }: ControlViewProps, { vibrates = false 
     return status >= 0
   }
   /** For what isn't reported: nothing else would show that it was refused, or not sent. */
-  const send = (...commands: PanelCommand[]) => ask(commands, tellFailure)
+  const send = (...commands: PanelCommand[]) => request(commands, showFailure)
 
-  function set(outcome: Outcome, ...commands: PanelCommand[]) {
+  function set(outcome: ExpectedValues, ...commands: PanelCommand[]) {
     // A refusal shows by itself, while there is a panel to show it.
-    const tell: typeof tellFailure = (status) => {
-      if (status === NO_ANSWER || !isOpen()) tellFailure(status)
+    const tell: typeof showFailure = (status) => {
+      if (status === NO_ANSWER || !isOpen()) showFailure(status)
     }
-    return setAttributes([[{ devId, ep: epNum }, outcome]], () => ask(commands, tell, setDevice))
+    return setAttributes([[{ devId, ep: epNum }, outcome]], () =>
+      request(commands, tell, setDeviceState),
+    )
   }
 
-  function turn(outcome: Outcome, ...commands: PanelCommand[]) {
-    if (!isSecondTap(Object.keys(outcome).join())) void set(outcome, ...commands)
+  function sendToggle(outcome: ExpectedValues, ...commands: PanelCommand[]) {
+    if (!isRepeatedTap(Object.keys(outcome).join())) void set(outcome, ...commands)
   }
 
-  return { reported, record, isOnline: isOnline(record), send, set, turn }
+  return { reported, record, isOnline: isOnline(record), send, set, turn: sendToggle }
 }
 
 export type Panel = ReturnType<typeof usePanel>

@@ -1,13 +1,13 @@
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { sendToGateway, houseCmd } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
-  keptRow,
+  memoRow,
   PictureButton,
   Row,
   RowCheck,
@@ -31,39 +31,39 @@ interface DeviceLineProps {
   /** Left out where a press goes on to another page. */
   isChosen?: boolean
   /** It has been chosen before. */
-  isTaken?: boolean
-  isBarred?: boolean
+  isAlreadySelected?: boolean
+  isDisabled?: boolean
   onPress(record: SvcRecord): void
   onLongPress(record: SvcRecord, line: View | null): void
 }
 
 /** One device of the home, with a way to see which one it is. */
-export const DeviceLine = keptRow(function DeviceLine(props: DeviceLineProps) {
-  const { record, purpose, isChosen, isTaken, onPress, onLongPress } = props
+export const DeviceLine = memoRow(function DeviceLine(props: DeviceLineProps) {
+  const { record, purpose, isChosen, isAlreadySelected, onPress, onLongPress } = props
   const { devId, ep, svcId, svcName = '' } = record
   const room = useRoomLabel(record)
   // On phones the event of a long press no longer knows its view.
   const line = useRef<View>(null)
-  const find = () => void askHouse(houseCmd('48', { devId, endpoint: Number(ep) }))
+  const find = () => void sendToGateway(houseCmd('48', { devId, endpoint: Number(ep) }))
 
   return (
     <View ref={line} style={styles.line}>
       <Row
         isChosen={isChosen}
         label={`${room} ${svcName}`}
-        disabled={props.isBarred}
+        disabled={props.isDisabled}
         style={styles.main}
         onPress={() => onPress(record)}
         onLongPress={() => onLongPress(record, line.current)}
       >
         {isChosen !== undefined && (
-          <View style={isTaken && styles.unseen}>
+          <View style={isAlreadySelected && styles.unseen}>
             <RowCheck />
           </View>
         )}
         <RowIcon source={serviceIcon(record)} />
         <ServiceLabel record={record} isChosen={isChosen} />
-        {isTaken && <Text style={styles.taken}>{lan_str('lmx_screen_chosen')}</Text>}
+        {isAlreadySelected && <Text style={styles.taken}>{lan_str('lmx_screen_chosen')}</Text>}
       </Row>
       {canBeFound[purpose](svcId) && (
         <PictureButton

@@ -14,22 +14,22 @@ import { roomOf } from '../rooms/roomLabel'
 import { DeviceLine, LINE_HEIGHT } from './deviceLine'
 import { FilterTitle } from './filterTitle'
 import { NameTip, type NameTipControl } from './nameTip'
-import { inOrder, keyOf, named, type Purpose } from './services'
+import { sortForPurpose, keyOf, filterByName, type Purpose } from './services'
 
 export interface DeviceListProps {
   /** What the devices are picked for. */
   type: Purpose
   /** The room is the one that the filter was just set to. */
-  isOffered(record: SvcRecord, zoneId?: string): boolean
+  isSelectable(record: SvcRecord, zoneId?: string): boolean
   /** What the filter begins with. */
   scope?: Partial<FilterScope>
   onRoom?(zoneId: string): void
   /** Keys of those that are ticked; left out where a press leads on. */
   chosen?: string[]
   /** Keys of those that were chosen before. */
-  taken?: string[]
+  alreadySelected?: string[]
   /** Keys of those that can't be pressed. */
-  barred?: string[]
+  disabledKeys?: string[]
   onPress(record: SvcRecord): void
   /** Above the list: what the choice is good for. */
   hint?: string
@@ -44,24 +44,41 @@ const hasSameSize = (one: object, other: object) =>
 
 /** The home's devices, narrowed by room and category from the page's title, or by a text. */
 export function DeviceList(props: DeviceListProps) {
-  const { type, isOffered, scope, onRoom, chosen, taken, barred, onPress, hint, noneText, foot } =
-    props
+  const {
+    type,
+    isSelectable,
+    scope,
+    onRoom,
+    chosen,
+    alreadySelected,
+    disabledKeys,
+    onPress,
+    hint,
+    noneText,
+    foot,
+  } = props
 
   const [{ roomlist, floorlist }] = useState(() => store.getState().devStore)
   // Filter and search find a device that joins meanwhile; its reports change nothing here.
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap, hasSameSize)
   // Security modes are offered what the home has now; the other lists stay as they opened.
-  const present = useAppSelector(
+  const liveServices = useAppSelector(
     ({ devStore }) =>
-      type === 'guard' ? Object.values(devStore.sevmap).filter((one) => isOffered(one)) : undefined,
+      type === 'guard'
+        ? Object.values(devStore.sevmap).filter((one) => isSelectable(one))
+        : undefined,
     shallowEqual,
   )
   const all = useMemo(
-    () => inOrder(present ?? Object.values(sevmap).filter((one) => isOffered(one)), type),
-    [isOffered, present, sevmap, type],
+    () =>
+      sortForPurpose(
+        liveServices ?? Object.values(sevmap).filter((one) => isSelectable(one)),
+        type,
+      ),
+    [isSelectable, liveServices, sevmap, type],
   )
   /** In a room of its own the list offers other devices with each choice. */
-  const offered = useMemo(
+  const selectableByKey = useMemo(
     () => Object.fromEntries(all.map((record) => [keyOf(record), record])),
     [all],
   )
@@ -69,7 +86,7 @@ export function DeviceList(props: DeviceListProps) {
     found: all,
     among: (records: SvcRecord[]) => records,
   })
-  const shown = present ? inOrder(among(all), type) : found
+  const shown = liveServices ? sortForPurpose(among(all), type) : found
   const [text, setText] = useState('')
   const filter = useRef<SvcPickerControl>(null)
   const [title, setTitle] = useState(lan_str('switch_chose_device'))
@@ -92,7 +109,7 @@ export function DeviceList(props: DeviceListProps) {
 
   function search(wanted: string) {
     setText(wanted)
-    show({ found: named(all, wanted), among: (records) => named(records, wanted) })
+    show({ found: filterByName(all, wanted), among: (records) => filterByName(records, wanted) })
   }
   async function explain(record: SvcRecord, line: View | null) {
     const { pageY } = await getlayout(line)
@@ -120,8 +137,8 @@ export function DeviceList(props: DeviceListProps) {
             record={item}
             purpose={type}
             isChosen={chosen?.includes(keyOf(item))}
-            isTaken={taken?.includes(keyOf(item))}
-            isBarred={barred?.includes(keyOf(item))}
+            isAlreadySelected={alreadySelected?.includes(keyOf(item))}
+            isDisabled={disabledKeys?.includes(keyOf(item))}
             onPress={onPress}
             onLongPress={(record, line) => void explain(record, line)}
           />
@@ -140,11 +157,11 @@ export function DeviceList(props: DeviceListProps) {
         {...scope}
         roomList={roomlist}
         floorList={floorlist}
-        svcmap={scope?.roomId ? sevmap : offered}
+        svcmap={scope?.roomId ? sevmap : selectableByKey}
         getSelectData={(services, zoneId, among) => {
           onRoom?.(zoneId)
-          const fitting = services.filter((one) => isOffered(one, zoneId))
-          show({ found: inOrder(fitting, type), among })
+          const fitting = services.filter((one) => isSelectable(one, zoneId))
+          show({ found: sortForPurpose(fitting, type), among })
         }}
         getRoomCategoryName={setTitle}
         modalClosed={() => setFilterOpen(false)}

@@ -42,18 +42,19 @@ interface DevicePickerProps extends Omit<DeviceListProps, 'chosen' | 'onPress' |
 /** A page to tick any number of the home's devices. */
 export function DevicePicker(props: DevicePickerProps) {
   const { confirmLabel, least = 1, most, startsWithAll, onConfirm, ...list } = props
-  const { taken = [] } = list
+  const { alreadySelected = [] } = list
   const [ticked, choose] = useState(() =>
     startsWithAll
-      ? Object.values(store.getState().devStore.sevmap).filter((one) => list.isOffered(one))
+      ? Object.values(store.getState().devStore.sevmap).filter((one) => list.isSelectable(one))
       : [],
   )
   // What is offered may change with the room.
-  const chosen = ticked.filter((one) => list.isOffered(one))
+  const chosen = ticked.filter((one) => list.isSelectable(one))
   const sheet = useRef<ModalControl>(null)
 
   function toggle(record: SvcRecord) {
-    if (taken.includes(keyOf(record))) return UI.Toast(lan_str('lmx_screen_choose_sele'), 2000)
+    if (alreadySelected.includes(keyOf(record)))
+      return UI.Toast(lan_str('lmx_screen_choose_sele'), 2000)
     const others = chosen.filter((one) => keyOf(one) !== keyOf(record))
     if (others.length < chosen.length) return choose(others)
     if (most && chosen.length >= most.count) return UI.Toast(most.text, 3000, true, 'bottom')
@@ -61,7 +62,7 @@ export function DevicePicker(props: DevicePickerProps) {
   }
 
   const foot = (listed: SvcRecord[]) => {
-    const shown = listed.filter((one) => !taken.includes(keyOf(one)))
+    const shown = listed.filter((one) => !alreadySelected.includes(keyOf(one)))
     const isAll = areSame(chosen, shown)
     return (
       <View style={styles.foot}>
@@ -92,8 +93,8 @@ export function DevicePicker(props: DevicePickerProps) {
 
   return (
     <Page
-      isFixed
-      end={
+      noScrollView
+      headerEnd={
         <HeaderButton
           label={confirmLabel}
           disabled={chosen.length < least}

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { areSame, inOrder } from './services'
+import { areSame, sortForPurpose } from './services'
 
 const some = (...ids: string[]) => ids.map((devId) => ({ devId, ep: 1 }) as SvcRecord)
 
@@ -18,5 +18,5 @@ test.each([
   ['trigger', [9, 10]],
 ] as const)('for %s the categories stand as %j', (purpose, expected) => {
   const services = [9, 10].map((category) => ({ category, devId: 'a', ep: category }) as SvcRecord)
-  expect(inOrder(services, purpose).map(({ category }) => category)).toEqual(expected)
+  expect(sortForPurpose(services, purpose).map(({ category }) => category)).toEqual(expected)
 })

@@ -20,7 +20,7 @@ const isForPanel = (purpose: Purpose) => purpose === 'lms' || purpose === 'zuzez
  * By type, or by category where a routine waits for one of them, then by name; for a security mode or a wall
  * panel by category and then the oldest first. Panels take the category as a text: "10" before "9".
  */
-export function inOrder(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
+export function sortForPurpose(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
   const isByAge = purpose === 'guard' || isForPanel(purpose)
   const kindOf = ({ category }: SvcRecord) =>
     isForPanel(purpose) ? String(category ?? '') : Number(category) || 0
@@ -36,7 +36,7 @@ export function inOrder(services: SvcRecord[], purpose: Purpose): SvcRecord[] {
 }
 
 /** Those with the text in their name; all of them while there is none. */
-export function named(services: SvcRecord[], text: string): SvcRecord[] {
+export function filterByName(services: SvcRecord[], text: string): SvcRecord[] {
   const wanted = text.toLowerCase()
   // A few blanks are in no name, and yet everything that has one shall be found by them.
   const isFound = ({ svcName }: SvcRecord) =>

@@ -4,9 +4,9 @@ import { useAppSelector, type HouseModeRow, type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Row, RowArrow, RowIcon, RowText, UI, type ModalControl } from '@/ui'
 
-import { IconSheet } from '../look/iconSheet'
+import { IconSheet } from '../nameAndIcon/iconSheet'
 import { pictureOf } from '../pictureOf'
-import { underRow } from '../underRow'
+import { measureRowBottom } from '../measureRowBottom'
 
 import { DropDown } from './dropDown'
 import { plannedFor } from './planned'
@@ -42,7 +42,7 @@ export function PlannedName({ record }: { record: SvcRecord }) {
   )
   return (
     <>
-      <Row onPress={(event) => underRow(event, openAt)}>
+      <Row onPress={(event) => measureRowBottom(event, openAt)}>
         {look}
         <RowArrow />
       </Row>

@@ -2,7 +2,7 @@ import { gwActions } from '@/app/actions'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { sevKey, store, type HouseModeRow, type SvcRecord } from '@/app/store'
 
-import { changeLook, tellRefusedName } from '../look/changeLook'
+import { saveDeviceInfo, showNameRejected } from '../nameAndIcon/saveDeviceInfo'
 
 import { withSetUp } from './planned'
 
@@ -17,7 +17,7 @@ export function countAsSetUp({ devId, ep }: SvcRecord) {
 export async function setUpAs(planned: HouseModeRow, record: SvcRecord): Promise<boolean> {
   const { devId, ep } = record
   const feature = { endpoint: ep, featureId: '8' }
-  const [{ status }] = await changeLook(
+  const [{ status }] = await saveDeviceInfo(
     devId,
     { ...feature, attrId: '1', attrValue: planned.svcName },
     { ...feature, attrId: '7', attrValue: planned.svcIcon },
@@ -26,6 +26,6 @@ export async function setUpAs(planned: HouseModeRow, record: SvcRecord): Promise
     countAsSetUp(record)
     const { houseModeMapList } = store.getState().gwStore
     store.dispatch(gwActions.update_gw_houseMode_state(withSetUp(houseModeMapList, planned)))
-  } else tellRefusedName(status)
+  } else showNameRejected(status)
   return status !== NO_ANSWER
 }

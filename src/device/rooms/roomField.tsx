@@ -4,7 +4,7 @@ import { type FloorInfo, type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 
 import { LinkRow } from '../linkRow'
-import { underRow } from '../underRow'
+import { measureRowBottom } from '../measureRowBottom'
 
 import { roomName, withFloor } from './roomNames'
 import { RoomSelectModal, type RoomSelectControl } from './roomSelectModal'
@@ -32,10 +32,10 @@ export function RoomField({ room, rooms, floors, isLoading, onChoose }: RoomFiel
             ? withFloor(roomName(room, rooms), room, floors)
             : lan_str(isLoading ? 'smart_loading' : 'device_details_not_set')
         }
-        isOpen={!room}
+        isUnset={!room}
         onPress={(event) => {
           if (isLoading) return
-          underRow(event, (bottom) => {
+          measureRowBottom(event, (bottom) => {
             setTop(bottom)
             picker.current?.pickOpen()
           })

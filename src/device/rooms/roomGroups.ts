@@ -1,5 +1,5 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
-import { isPlayer } from '@/app/store/svcType'
+import { hostsOtherServices } from '@/app/store/svcType'
 
 import { roomOf } from './roomLabel'
 
@@ -19,7 +19,7 @@ export function roomGroups(
 ): RoomGroup[] {
   const byZone = new Map<string, string[]>()
   for (const { svcId, zone = '', svcName = '' } of services) {
-    if (isPlayer(svcId)) continue
+    if (hostsOtherServices(svcId)) continue
     byZone.set(zone, [...(byZone.get(zone) ?? []), svcName])
   }
   return [...byZone].map(([zone, names]) => ({

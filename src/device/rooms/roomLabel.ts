@@ -1,5 +1,5 @@
 import {
-  isRead,
+  isLoaded,
   store,
   useAppSelector,
   type DevStore,
@@ -14,7 +14,7 @@ type Rooms = Pick<DevStore, 'roomlist' | 'floorlist'>
 
 /** Of a device whose room isn't among those of the house, or not yet: devices may come first. */
 export const roomless = (zone: string | undefined) =>
-  lan_str(zone && !isRead(store.getState(), 'rooms') ? 'smart_loading' : 'device_unpartitioned')
+  lan_str(zone && !isLoaded(store.getState(), 'rooms') ? 'smart_loading' : 'device_unpartitioned')
 
 /** Where a device stands. */
 export function roomOf(

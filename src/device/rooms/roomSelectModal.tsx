@@ -11,7 +11,7 @@ import {
   Pressable,
   Text,
   useFrame,
-  useSettled,
+  useFlushedConfirm,
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
@@ -97,7 +97,7 @@ export function RoomSelectModal({
     setTurned(true)
   }
 
-  const confirm = useSettled(() => {
+  const confirm = useFlushedConfirm(() => {
     configRoom(floor?.floorId ?? '', rooms[chosen.room]?.zoneId ?? '')
     modal.current?.close()
   })

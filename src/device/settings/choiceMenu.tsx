@@ -4,7 +4,7 @@ import { type GestureResponderEvent } from 'react-native'
 import { Row, RowCheck, RowText, type ModalControl } from '@/ui'
 
 import { DropDown } from '../planned/dropDown'
-import { underRow } from '../underRow'
+import { measureRowBottom } from '../measureRowBottom'
 
 export interface ChoiceMenuControl {
   /** Drops down under the row that was pressed. */
@@ -25,7 +25,7 @@ export function ChoiceMenu({ ref, title, choices, current, onChoose }: ChoiceMen
   const [top, setTop] = useState(0)
   useImperativeHandle(ref, () => ({
     openUnder: (press) =>
-      underRow(press, (bottom) => {
+      measureRowBottom(press, (bottom) => {
         setTop(bottom)
         menu.current?.open()
       }),
@@ -45,7 +45,7 @@ export function ChoiceMenu({ ref, title, choices, current, onChoose }: ChoiceMen
       {choices.map(({ code, name }) => (
         <Row
           key={code}
-          isOneOf
+          isRadio
           isChosen={code === current}
           onPress={() => {
             close()

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { askDevice, readFeatures } from '@/app/gateway/requests'
+import { sendToDevice, readFeatures } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
@@ -16,22 +16,22 @@ import {
   Text,
   Type,
   UI,
-  useAnswer,
-  useSecondTap,
+  useQuery,
+  useDoubleTapGuard,
 } from '@/ui'
 
-import { isOnline, tellFailure } from '../commands'
+import { isOnline, showFailure } from '../commands'
 import { MonitorControlModal } from '../monitorSheet'
 
 /** Some devices can make themselves known; only they know whether they can. */
-async function readWhetherFound(devId: string) {
+async function readCanIdentify(devId: string) {
   const feature = { endpoint: 0, featureId: '2', attrId: '8' }
   const [{ attrValue }] = await readFeatures(devId, feature)
   return Number(attrValue) === 1
 }
 
 /** They are heard or seen at once, where others flash for a while and may have to do so again. */
-const isNoticed = isOneOf(
+const identifiesAtOnce = isOneOf(
   SvcType.svcSwitch,
   SvcType.svcAirConditioner,
   SvcType.svcFreshAirController,
@@ -56,19 +56,19 @@ const isNoticed = isOneOf(
   SvcType.svcTVRemote,
 )
 
-async function callDevice({ devId, ep }: SvcRecord) {
-  const [{ status }] = await askDevice(devId, {
+async function identifyDevice({ devId, ep }: SvcRecord) {
+  const [{ status }] = await sendToDevice(devId, {
     endpoint: 1,
     svcId: SvcType.svcGateway,
     cmdId: '48',
     cmdValue: { devId, endpoint: ep },
   })
-  if (status < 0) tellFailure(status)
+  if (status < 0) showFailure(status)
 }
 
 function findDevice(record: SvcRecord) {
-  void callDevice(record)
-  if (isNoticed(record.svcId)) return UI.Toast(lan_str('device_searc_ing'), 1000, true)
+  void identifyDevice(record)
+  if (identifiesAtOnce(record.svcId)) return UI.Toast(lan_str('device_searc_ing'), 1000, true)
   new UI.Dialog({
     title: lan_str('smart_looking_device'),
     bodyText: lan_str('device_light_10s'),
@@ -112,9 +112,9 @@ interface DeviceToolsProps {
 
 /** Which device in the room is this one, and which one here is that in the room. */
 export function DeviceTools({ record, onFound }: DeviceToolsProps) {
-  const { answer: canBeFound } = useAnswer(record.devId, readWhetherFound)
+  const { data: canBeFound } = useQuery(record.devId, readCanIdentify)
   const [isListening, setListening] = useState(false)
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
   return (
     <Section>
       {/* Most can, so that nothing moves when the answer comes. */}
@@ -122,7 +122,7 @@ export function DeviceTools({ record, onFound }: DeviceToolsProps) {
         <ToolRow
           label={lan_str('smart_looking_device')}
           disabled={!canBeFound || !isOnline(record)}
-          onPress={() => isSecondTap() || findDevice(record)}
+          onPress={() => isRepeatedTap() || findDevice(record)}
           onHelp={() => NavigationService.navigate('Device_FindExplainView')}
         />
       )}

@@ -3,9 +3,9 @@ import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
 import { isOneOf, SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { Row, RowArrow, RowText, Section, Switch, useWish } from '@/ui'
+import { Row, RowArrow, RowText, Section, Switch, useOptimisticValue } from '@/ui'
 
-import { isOnline, tellFailure } from '../commands'
+import { isOnline, showFailure } from '../commands'
 
 import { endpoint } from './settingRow'
 
@@ -56,10 +56,10 @@ const canBeLinked = isOneOf(
 /** Whether the service has a tile to itself in its room on the home screen. */
 export function OwnTile({ record }: { record: SvcRecord }) {
   const { devId, ep, svcId, zone, selfTile } = record
-  const [hasTile, setTile] = useWish(selfTile === 1 ? 1 : 0, async (attrValue) => {
+  const [hasTile, setTile] = useOptimisticValue(selfTile === 1 ? 1 : 0, async (attrValue) => {
     const feature = { endpoint: ep, featureId: '8', attrId: '10', attrValue }
     const [{ status }] = await changeFeatures(devId, feature)
-    if (status < 0) tellFailure(status)
+    if (status < 0) showFailure(status)
     return status >= 0
   })
   if (!zone || hasNoTile(svcId)) return null

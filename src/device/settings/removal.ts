@@ -1,24 +1,24 @@
-import { HttpClient, told } from '@/app/cloud'
+import { HttpClient, withErrorToast } from '@/app/cloud'
 import { syncFeatures } from '@/app/gateway/gatewayData'
 import {
-  askDevice,
-  askHouse,
-  currentGateway,
+  sendToDevice,
+  sendToGateway,
+  currentGatewayId,
   houseCmd,
   NO_ANSWER,
   readFeatures,
 } from '@/app/gateway/requests'
-import { settings } from '@/app/settings'
-import { store, untilFound, type SvcRecord } from '@/app/store'
+import { config } from '@/app/config'
+import { store, waitForState, type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
-import { withinLimit } from '@/app/utils/async'
+import { withTimeout } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
 import { TovikSDKManager } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
 
-import { tellFailure } from '../commands'
+import { showFailure } from '../commands'
 import { OWN_ENDPOINT } from '../ir/remoteKeys'
 import { type Question } from './settingRow'
 
@@ -34,13 +34,13 @@ const TO_BE_TOLD = 5000
 async function isRemoved(status: number, devId: string, ep?: number): Promise<boolean> {
   if (status >= 0) return true
   const isLost = status === NO_ANSWER
-  if (isLost) void syncFeatures(currentGateway())
+  if (isLost) void syncFeatures(currentGatewayId())
   const isOwn = (one: SvcRecord) => one.devId === devId && (ep === undefined || one.ep === ep)
-  const isGone = await untilFound(
+  const isGone = await waitForState(
     ({ devStore }) => !Object.values(devStore.sevmap).some(isOwn) || undefined,
     isLost ? TO_BE_TOLD : 0,
   )
-  if (!isGone) tellFailure(status)
+  if (!isGone) showFailure(status)
   return !!isGone
 }
 
@@ -52,13 +52,13 @@ export async function deleteDevice(devId: string): Promise<boolean> {
       resolve(error ? NO_ANSWER : code === 0 ? 0 : -1)
     }),
   )
-  const status = await withinLimit(DELETION_LIMIT, request).catch(() => NO_ANSWER)
+  const status = await withTimeout(DELETION_LIMIT, request).catch(() => NO_ANSWER)
   return isRemoved(status, devId)
 }
 
 /** Has the main gateway let go of another one, and of all that hangs on it. */
 export async function deleteGateway({ devId }: Pick<SvcRecord, 'devId'>): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('12', devId))
+  const [{ status }] = await sendToGateway(houseCmd('12', devId))
   return isRemoved(status, devId)
 }
 
@@ -67,9 +67,11 @@ export async function deleteRemote({ devId, ep }: SvcRecord): Promise<boolean> {
   const [{ attrValue }] = await readFeatures(devId, { endpoint: 0, featureId: '3', attrId: '3' })
   if (Number(attrValue) === 4) {
     const path = '/iot/v7/device/ir/endpoint'
-    return !!(await told(HttpClient.delete(path, { deviceId: devId, endpoint: String(ep) })))
+    return !!(await withErrorToast(
+      HttpClient.delete(path, { deviceId: devId, endpoint: String(ep) }),
+    ))
   }
-  const [{ status }] = await askDevice(devId, ofEndpoint(ep, SvcType.svcInfraredCodeLibrary))
+  const [{ status }] = await sendToDevice(devId, ofEndpoint(ep, SvcType.svcInfraredCodeLibrary))
   return isRemoved(status, devId, ep)
 }
 
@@ -81,18 +83,18 @@ const ofEndpoint = (ep: number, svcId: string) => ({
 })
 
 async function deleteNode({ devId, ep }: SvcRecord): Promise<boolean> {
-  const [{ status }] = await askDevice(devId, ofEndpoint(ep, SvcType.svcSerialTranslatorConfig))
+  const [{ status }] = await sendToDevice(devId, ofEndpoint(ep, SvcType.svcSerialTranslatorConfig))
   return isRemoved(status, devId, ep)
 }
 
 const isBorrowed = ({ share, devOwner }: SvcRecord) =>
-  !!Number(share) && !!devOwner && devOwner !== currentGateway()
+  !!Number(share) && !!devOwner && devOwner !== currentGatewayId()
 
 async function deleteWhole(record: SvcRecord): Promise<boolean> {
   const { devId, devType, ep, devOwner = '' } = record
   if (isBorrowed(record)) {
     const share = { deviceId: devId, deviceType: devType, epNum: String(ep), shareGwId: devOwner }
-    return !!(await told(HttpClient.delete('/iot/v7/device/share', share)))
+    return !!(await withErrorToast(HttpClient.delete('/iot/v7/device/share', share)))
   }
   if (devType === 'ykmy') {
     const hasBattery = attribute(record, 4) === '66'
@@ -154,7 +156,7 @@ const gatewaysWithDevices = ['gwq47', 'gwq48', 'gwq49']
 export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | undefined {
   const isPart = Number(ep) !== OWN_ENDPOINT
   if (gatewaysWithDevices.includes(devType) && Number(ep) !== 1) return undefined
-  if (svcId === SvcType.svcGateway && devId === currentGateway()) return undefined
+  if (svcId === SvcType.svcGateway && devId === currentGatewayId()) return undefined
   const gateway = panels[devType] ?? (svcId === SvcType.svcGateway ? removals.gateway : undefined)
   // It takes along all that hangs on it, which ordinary members may not.
   if (gateway) return store.getState().gwStore.houseInfo.isAdmin ? gateway : undefined
@@ -165,8 +167,8 @@ export function removalOf({ devId, devType, ep, svcId }: SvcRecord): Removal | u
 }
 
 /** In the show home everything stays as it is. */
-export function isForShow(): boolean {
-  const isShown = !!settings.experienceGwId && currentGateway() === settings.experienceGwId
+export function blockedInDemoHome(): boolean {
+  const isShown = !!config.experienceGwId && currentGatewayId() === config.experienceGwId
   if (isShown) UI.Toast(lan_str('device_mivo_experience_unsupport'), 3000, false, 'center')
   return isShown
 }

@@ -4,7 +4,7 @@ import { type SettingRow } from './settingRow'
 
 export { general } from './rows/general'
 
-const alarms = () => require('./rows/alarms')
+const alarms = () => require('./rows/alarmClock')
 const bells = () => require('./rows/bells')
 const bindings = () => require('./rows/bindings')
 const cameras = () => require('./rows/cameras')

@@ -77,8 +77,8 @@ export interface ChoiceRow extends OnWheel {
 }
 
 /** One of many numbers. */
-export interface RangeRow extends OnWheel {
-  kind: 'range'
+export interface NumberRow extends OnWheel {
+  kind: 'number'
   numbers(record: SvcRecord): number[]
   unit?(): string
   value(record: SvcRecord): number
@@ -133,16 +133,16 @@ export interface NoteRow extends Common {
 }
 
 /** What no table can say. */
-export interface OwnRow extends Common {
-  kind: 'own'
+export interface CustomRow extends Common {
+  kind: 'custom'
   Content: ComponentType<{ record: SvcRecord }>
 }
 
 /** A row that shows the record and nothing else. */
-export type PlainRow = SwitchRow | ChoiceRow | RangeRow | SpanRow | PageRow | CommandRow | InfoRow
+export type PlainRow = SwitchRow | ChoiceRow | NumberRow | SpanRow | PageRow | CommandRow | InfoRow
 
 /** One line of a service's settings. */
-export type SettingRow = PlainRow | ListRow | NoteRow | OwnRow
+export type SettingRow = PlainRow | ListRow | NoteRow | CustomRow
 
 /* What rows ask of a record again and again. */
 

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { useHouse, type SvcRecord } from '@/app/store'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import {
   Colors,
   Row,
@@ -13,18 +13,18 @@ import {
   Text,
   Type,
   UI,
-  useSecondTap,
+  useDoubleTapGuard,
 } from '@/ui'
 
 import { isOnline, type PanelCommand } from '../commands'
 
-import { OpenList } from './openList'
+import { RadioList } from './radioList'
 import { general, rowTable } from './rowTable'
 import {
   type ChoiceRow,
   type NoteRow,
   type PlainRow,
-  type RangeRow,
+  type NumberRow,
   type SettingRow,
   type SpanRow,
 } from './settingRow'
@@ -43,11 +43,11 @@ export function textOf(row: PlainRow, record: SvcRecord): string {
         row.choices(record).find(([code]) => code === row.value(record))?.[1] ??
         ''
       )
-    case 'range':
-      return row.text?.(record) ?? measure(row.value(record), row.unit?.() ?? '')
+    case 'number':
+      return row.text?.(record) ?? withUnit(row.value(record), row.unit?.() ?? '')
     case 'span': {
       const ends = row.value(record)
-      return ends ? measure(ends.join('~'), row.unit) : lan_str('device_details_not_set')
+      return ends ? withUnit(ends.join('~'), row.unit) : lan_str('device_details_not_set')
     }
     default:
       return row.value?.(record) ?? ''
@@ -55,7 +55,7 @@ export function textOf(row: PlainRow, record: SvcRecord): string {
 }
 
 /** The wheel of a row: what it offers, and the command for each. */
-function wheelOf(row: ChoiceRow | RangeRow, record: SvcRecord) {
+function wheelOf(row: ChoiceRow | NumberRow, record: SvcRecord) {
   if (row.kind === 'choice') {
     const choices = row.choices(record)
     return {
@@ -83,7 +83,7 @@ interface RowProps {
 /** What a press on the row does, step by step until its command is sent. */
 function usePress(row: PlainRow, record: SvcRecord) {
   const sheets = useSheets()
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
   const position = row.kind === 'switch' ? String(row.value(record)) : textOf(row, record)
   const { isBusy, change } = useChange(record, position)
 
@@ -92,10 +92,10 @@ function usePress(row: PlainRow, record: SvcRecord) {
     return !question || sheets.ask(question)
   }
   const send = (command: PanelCommand, isNoNews = false) =>
-    change({ command, isNoNews, endpoint: row.endpoint })
+    change({ command, expectsNoReport: isNoNews, endpoint: row.endpoint })
   const tell = (text: string) => UI.Toast(text, 3000, false, 'center')
 
-  function turnWheel(wheeled: ChoiceRow | RangeRow) {
+  function turnWheel(wheeled: ChoiceRow | NumberRow) {
     const { names, codes, current, unit, commandAt } = wheelOf(wheeled, record)
     const confirm = async (index: number) => {
       const command = commandAt(index)
@@ -123,7 +123,7 @@ function usePress(row: PlainRow, record: SvcRecord) {
     })
   }
 
-  function setEnds({ label, unit, numbers, value, command }: SpanRow) {
+  function selectSpan({ label, unit, numbers, value, command }: SpanRow) {
     const current = value(record)
     const [low = 0, next = 0] = numbers(record)
     sheets.span({
@@ -135,13 +135,13 @@ function usePress(row: PlainRow, record: SvcRecord) {
   }
 
   async function press() {
-    if (isSecondTap()) return
+    if (isRepeatedTap()) return
     if (!isOnline(record) && row.offline === 'tells') return tell(lan_str('add_device_off_line'))
     const obstacle = row.obstacle?.(record)
     if (obstacle) return tell(obstacle)
     if (!(await agrees())) return
-    if (row.kind === 'choice' || row.kind === 'range') turnWheel(row)
-    else if (row.kind === 'span') setEnds(row)
+    if (row.kind === 'choice' || row.kind === 'number') turnWheel(row)
+    else if (row.kind === 'span') selectSpan(row)
     else if (row.kind === 'page') row.open(record)
     else if (row.kind === 'switch') await send(row.command(!row.value(record), record))
     else if (row.kind === 'command') await send(row.command(record), !row.isDone)
@@ -211,8 +211,8 @@ const Note = ({ label, paragraphs }: NoteRow) => (
 
 function AnyLine({ row, record }: { row: SettingRow; record: SvcRecord }) {
   if (row.kind === 'note') return <Note {...row} />
-  if (row.kind === 'list') return <OpenList row={row} record={record} />
-  if (row.kind === 'own') return <row.Content record={record} />
+  if (row.kind === 'list') return <RadioList row={row} record={record} />
+  if (row.kind === 'custom') return <row.Content record={record} />
   return <SettingLine row={row} record={record} />
 }
 

@@ -43,7 +43,7 @@ const textOf = (text: TextKey | TextKey[]) =>
     .join('\n')
 
 /** One sheet goes before the next comes. */
-const GOING = 500
+const CLOSE_TIME = 500
 
 export function SheetProvider({ children }: { children: ReactNode }) {
   const wheel = useRef<WheelSheetControl>(null)
@@ -74,7 +74,7 @@ export function SheetProvider({ children }: { children: ReactNode }) {
           setRisk({ question, agree: resolve })
           alarm.current?.open()
         })
-        await awaitSleep(GOING)
+        await awaitSleep(CLOSE_TIME)
         return true
       },
     }),

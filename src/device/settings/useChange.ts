@@ -1,15 +1,15 @@
 import { createContext, use } from 'react'
 
 import { type SvcRecord } from '@/app/store'
-import { useWishes } from '@/ui'
+import { useOptimisticValues } from '@/ui'
 
-import { sendWish, tellTimeout, type PanelCommand } from '../commands'
+import { sendOptimistic, showRequestFailed, type PanelCommand } from '../commands'
 
 /** Sends what a row asks for; true once it is taken. The record then has news of it. */
 export type Send = (command: PanelCommand, record: SvcRecord, endpoint?: number) => Promise<boolean>
 
 export const toDevice: Send = (command, { devId, svcId, ep }, endpoint = ep) =>
-  sendWish(devId, endpoint, [{ svcId, ...command }])
+  sendOptimistic(devId, endpoint, [{ svcId, ...command }])
 
 /** Where the rows of a page send to, when that isn't their device. */
 export const SendContext = createContext(toDevice)
@@ -20,7 +20,7 @@ interface Change {
   /** Where the command goes, when that isn't the record's endpoint. */
   endpoint?: number
   /** The device is asked for what it already has, or for nothing that it reports. */
-  isNoNews?: boolean
+  expectsNoReport?: boolean
 }
 
 /**
@@ -29,13 +29,16 @@ interface Change {
  */
 export function useChange(record: SvcRecord | undefined, shown: string) {
   const send = useSend()
-  const { wish, isWaiting } = useWishes<{ row: unknown }>({ row: shown }, tellTimeout)
+  const { setValues, isWaiting } = useOptimisticValues<{ row: unknown }>(
+    { row: shown },
+    showRequestFailed,
+  )
 
-  async function change({ command, endpoint = record?.ep, isNoNews }: Change) {
+  async function change({ command, endpoint = record?.ep, expectsNoReport }: Change) {
     if (!record || endpoint === undefined) return
     // What another endpoint reports is no news of this one; otherwise whatever comes is the answer.
-    const row = isNoNews || endpoint !== record.ep ? shown : command
-    await wish({ row }, () => send(command, record, endpoint))
+    const row = expectsNoReport || endpoint !== record.ep ? shown : command
+    await setValues({ row }, () => send(command, record, endpoint))
   }
 
   return { isBusy: isWaiting, change }

@@ -1,4 +1,4 @@
-import { given, HttpClient } from '@/app/cloud'
+import { withRefusalToast, HttpClient } from '@/app/cloud'
 import { type SvcRecord } from '@/app/store'
 
 /** A house that may use a device of this one. */
@@ -10,7 +10,7 @@ export interface DeviceShare {
 }
 
 export async function loadShares(device: { deviceId: string; epNum: number }) {
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ devices?: DeviceShare[] }>('/iot/v7/device/share/list', device),
   )
   return reply && (reply.data?.devices ?? [])
@@ -22,7 +22,7 @@ interface Item {
 }
 
 /** What another house needs to know of a service to use it. */
-export function described(record: Partial<SvcRecord> = {}) {
+export function sharePayload(record: Partial<SvcRecord> = {}) {
   const attributes = Object.entries(record).filter(([field]) => field.startsWith('attrId'))
   const items = (pattern: RegExp): Item[] =>
     attributes.flatMap(([field, attrValue]) => {

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { HttpClient, told } from '@/app/cloud'
+import { HttpClient, withErrorToast } from '@/app/cloud'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { gatewayModel } from '@/house'
@@ -12,7 +12,7 @@ import {
   EmptyState,
   HeaderButton,
   ImageRegistry,
-  Pending,
+  QueryState,
   Page,
   Row,
   RowText,
@@ -20,7 +20,7 @@ import {
   SwipeRow,
   Text,
   UI,
-  useAnswer,
+  useQuery,
 } from '@/ui'
 
 import { loadShares, type DeviceShare } from './request'
@@ -55,14 +55,14 @@ export function GatewayLine({ gwId, houseName, model }: GatewayLineProps) {
 /** The houses that may use one of this house's devices too. */
 export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
   const { devId, epNum, devType } = route.params
-  const asked = useAnswer({ deviceId: devId, epNum }, loadShares)
-  const { answer: shares, again } = asked
+  const asked = useQuery({ deviceId: devId, epNum }, loadShares)
+  const { data: shares, refetch } = asked
   const isFirst = useRef(true)
   useFocusEffect(
     useCallback(() => {
-      if (!isFirst.current) again()
+      if (!isFirst.current) refetch()
       isFirst.current = false
-    }, [again]),
+    }, [refetch]),
   )
 
   async function end({ gwId }: DeviceShare) {
@@ -72,14 +72,14 @@ export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
     })
     if (!isSure) return
     const share = { deviceId: devId, deviceType: devType, epNum, shareGwId: gwId }
-    await UI.Loading.during(() => told(HttpClient.delete('/iot/v7/device/share', share)))
-    again()
+    await UI.Loading.during(() => withErrorToast(HttpClient.delete('/iot/v7/device/share', share)))
+    refetch()
   }
 
   return (
     <Page
       title={lan_str('device_share')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('device_share_add')}
           picture={ImageRegistry.common.common_icon_add}
@@ -88,7 +88,7 @@ export function ShareListPage({ route }: ScreenProps<'Device_ShareList'>) {
       }
       contentStyle={styles.content}
     >
-      <Pending {...asked} />
+      <QueryState {...asked} />
       {shares?.length === 0 && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

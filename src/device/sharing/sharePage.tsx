@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { answered, HttpClient, parserErrorCode, showNoAnswer } from '@/app/cloud'
-import { currentGateway } from '@/app/gateway/requests'
+import { tryRequest, HttpClient, parserErrorCode, showNoAnswer } from '@/app/cloud'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { sevKey, store } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Button, Page, Section, Space, TextField, UI, useBusy } from '@/ui'
 
-import { described, isGatewayId, loadShares } from './request'
+import { sharePayload, isGatewayId, loadShares } from './request'
 import { GatewayLine } from './shareListPage'
 
 interface JudgedGateway {
@@ -55,7 +55,7 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
 
   async function inquire() {
     if (!isGatewayId(id)) return setError(lan_str('device_share_gatewayid_no'))
-    const reply = await answered(
+    const reply = await tryRequest(
       HttpClient.get<{ devices?: JudgedGateway[] }>('/iot/v7/user/device/house/create/judge', {
         deviceIds: id,
       }),
@@ -75,15 +75,15 @@ export function SharePage({ route, navigation }: ScreenProps<'Device_Share'>) {
   }
 
   async function share({ deviceId }: JudgedGateway) {
-    const reply = await answered(
+    const reply = await tryRequest(
       HttpClient.post('/iot/v7/device/share', {
         deviceId: devId,
         deviceType: devType,
         epNum,
         svcId,
-        gwId: currentGateway(),
+        gwId: currentGatewayId(),
         shareGwId: deviceId,
-        ...described(store.getState().devStore.sevmap[sevKey(devId, epNum)]),
+        ...sharePayload(store.getState().devStore.sevmap[sevKey(devId, epNum)]),
       }),
     )
     // Without an answer the device may be shared all the same.

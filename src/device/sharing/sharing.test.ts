@@ -1,8 +1,8 @@
-import { described, isGatewayId } from './request'
+import { sharePayload, isGatewayId } from './request'
 
 test('values, ranges and commands of a service travel apart, in their order', () => {
   const record = { attrId1: '1', attrId1Range: '0|1', attrId10: '5', cmds: ['1', '2'] }
-  expect(described(record)).toEqual({
+  expect(sharePayload(record)).toEqual({
     attrs: [
       { attrId: '1', attrValue: '1' },
       { attrId: '10', attrValue: '5' },
@@ -10,7 +10,7 @@ test('values, ranges and commands of a service travel apart, in their order', ()
     featureAttrs: [{ attrId: '1', attrValue: '0|1' }],
     featureCmds: ['1', '2'],
   })
-  expect(described()).toEqual({ attrs: [], featureAttrs: [], featureCmds: [] })
+  expect(sharePayload()).toEqual({ attrs: [], featureAttrs: [], featureCmds: [] })
 })
 
 test('only what looks like a gateway id is asked about', () => {

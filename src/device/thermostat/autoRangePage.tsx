@@ -6,7 +6,7 @@ import { isFilled } from '@/app/store/values'
 import { toFahrenheit } from '@/app/utils/temperature'
 import { lan_str } from '@/i18n'
 import { Colors, HeaderButton, Page, Radius, Space, Text, Type, UI, useBusy } from '@/ui'
-import { clamp, SpanSlider, type Bounds } from '@/ui/sliders'
+import { clamp, RangeSlider, type Bounds } from '@/ui/sliders'
 
 import { showsFahrenheit, spanText, thermostatBounds } from '../panels/climate/thermostat'
 
@@ -55,7 +55,7 @@ export function ThermostatAutoRangePage({
   return (
     <Page
       title={lan_str('device_82_auto_set')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isSaving}
@@ -67,7 +67,7 @@ export function ThermostatAutoRangePage({
       <Text style={styles.label}>{lan_str('device_82_auto_temperature')}</Text>
       <View style={styles.card}>
         <Text style={styles.span}>{spanText(ends, isFahrenheit)}</Text>
-        <SpanSlider
+        <RangeSlider
           label={lan_str('device_82_auto_temperature')}
           ends={ends}
           bounds={thermostatBounds}

@@ -11,7 +11,7 @@ import {
   RowValue,
   Section,
   type ChoiceSheetControl,
-  useWish,
+  useOptimisticValue,
 } from '@/ui'
 
 import { differentialCode, differentialOf, differentials, differentialText } from './codes'
@@ -21,7 +21,7 @@ function StageRow({ stage, params }: { stage: number; params: ThermostatParams }
   const sheet = useRef<ChoiceSheetControl>(null)
   const { record, send } = useThermostat(params)
   const { title, values } = differentials[stage]!
-  const [shown, set] = useWish(differentialOf(record?.attrId7, stage), (value) =>
+  const [shown, set] = useOptimisticValue(differentialOf(record?.attrId7, stage), (value) =>
     send('7', differentialCode(stage, value)),
   )
   const ask = () =>

@@ -1,6 +1,6 @@
 import { useService } from '@/app/store'
 
-import { askEndpoint, tellFailure } from '../commands'
+import { askEndpoint, showFailure } from '../commands'
 
 export interface ThermostatParams {
   devId: string
@@ -13,7 +13,7 @@ export function useThermostat({ devId, epNum, svcId }: ThermostatParams) {
   const record = useService(devId, epNum)
   async function send(cmdId: string, cmdValue: string) {
     const status = await askEndpoint(devId, epNum, [{ svcId, cmdId, cmdValue }])
-    if (status < 0) tellFailure(status)
+    if (status < 0) showFailure(status)
     return status >= 0
   }
   return { record, send }

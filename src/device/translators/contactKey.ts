@@ -25,7 +25,10 @@ export const actionOf = ({ action }: ContactDraft) => actions.find(({ code }) =>
 export const actionName = (contact: ContactDraft) => lan_str(actionOf(contact).name)
 
 /** A key as the device takes it, with what it does to each contact that there is. */
-export const writeContactKey = (name: string, contacts: Partial<Record<1 | 2, ContactDraft>>) => ({
+export const serializeContactKey = (
+  name: string,
+  contacts: Partial<Record<1 | 2, ContactDraft>>,
+) => ({
   name,
   link: '0',
   curs: '',

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 
 import { type ScreenProps } from '@/app/navigation'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import {
   ChoiceSheet,
   numbers,
@@ -22,7 +22,7 @@ import {
   actionOf,
   actions,
   newContact,
-  writeContactKey,
+  serializeContactKey,
   type ContactDraft,
 } from './contactKey'
 import { KeyEditor, type KeyEditorParams } from './keyEditor'
@@ -51,7 +51,7 @@ export function ContactKeyPage({ route }: ScreenProps<'Translate_create_edit'>) 
       onName={(typed) => edit({ name: typed })}
       isEdited={isEdited}
       fault={isAnyOn ? undefined : 'open_one_or_two'}
-      made={writeContactKey(name, contacts)}
+      newKey={serializeContactKey(name, contacts)}
     >
       {([1, 2] as const).map((number) => {
         const contact = contacts[number]
@@ -119,7 +119,7 @@ function Contact({ title, contact, onChange }: ContactProps) {
       {isOn && actionOf(contact).isTimed && (
         <Row onPress={askSeconds}>
           <RowText>{time}</RowText>
-          <RowValue>{measure(seconds, 's')}</RowValue>
+          <RowValue>{withUnit(seconds, 's')}</RowValue>
           <RowArrow />
         </Row>
       )}

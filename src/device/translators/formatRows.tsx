@@ -18,7 +18,7 @@ export const FormatRows = ({ format, onChange }: FormatRowsProps) => (
     {formats.map(([one, name]) => (
       <Row
         key={one}
-        isOneOf
+        isRadio
         isChosen={one === format}
         onPress={() => one !== format && onChange(one)}
       >

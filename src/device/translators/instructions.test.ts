@@ -1,7 +1,7 @@
-import { newContact, writeContactKey } from './contactKey'
+import { newContact, serializeContactKey } from './contactKey'
 import { caretAfter, shownData, typedData } from './instructions'
-import { readPort, writePort } from './portSettings'
-import { writeSerialKey } from './serialKeyPage'
+import { parsePort, serializePort } from './portSettings'
+import { serializeSerialKey } from './serialKeyPage'
 
 test.each([
   ['', 'a1 b2', 'A1B2'],
@@ -35,15 +35,17 @@ test('what is typed goes on where it was typed, also with equal signs around it'
 
 test('keys and ports go out as the device takes them', () => {
   const first = { isOn: true, action: '3', seconds: 5 }
-  expect(writeContactKey('Gate', { 1: first, 2: newContact })).toEqual({
+  expect(serializeContactKey('Gate', { 1: first, 2: newContact })).toEqual({
     ...{ name: 'Gate', link: '0', curs: '' },
     ...{ channel1: '3', timeout1: '05', channel2: '2' },
   })
   const data = { hex: ['A1B2', '', 'C3'], text: ['on'] }
-  expect(writeSerialKey({ name: 'On', format: 'hex', data, interval: 1000 })).toEqual({
+  expect(serializeSerialKey({ name: 'On', format: 'hex', data, interval: 1000 })).toEqual({
     ...{ name: 'On', hs: 0, count: '1000', datagroup: 'A1B2,C3', link: '0', curs: '' },
   })
   expect(
-    ['', '9600', '9600,2,7,1', '9600,,,x', '115200,5,8,0'].map((text) => writePort(readPort(text))),
+    ['', '9600', '9600,2,7,1', '9600,,,x', '115200,5,8,0'].map((text) =>
+      serializePort(parsePort(text)),
+    ),
   ).toEqual(['2400,0,8,0', '2400,0,8,0', '9600,2,7,1', '9600,0,8,0', '115200,2,8,0'])
 })

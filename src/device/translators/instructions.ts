@@ -1,8 +1,8 @@
 /** Serial data as it is typed: digits of bytes, or letters and figures. */
 export type Format = 'hex' | 'text'
 
-const most: Record<Format, number> = { hex: 80, text: 50 }
-const strange: Record<Format, RegExp> = { hex: /[^0-9A-F]/g, text: /[^0-9A-Za-z]/g }
+const maxLength: Record<Format, number> = { hex: 80, text: 50 }
+const invalidCharacters: Record<Format, RegExp> = { hex: /[^0-9A-F]/g, text: /[^0-9A-Za-z]/g }
 
 /** Bytes stand apart on the screen: "A1 B2 C". */
 export const shownData = (format: Format, data: string) =>
@@ -14,8 +14,11 @@ export const shownData = (format: Format, data: string) =>
  */
 export function typedData(format: Format, text: string, held: string): string {
   const compact = text.replace(/\s/g, '')
-  if (compact.length > most[format]) return held
-  const data = (format === 'hex' ? compact.toUpperCase() : compact).replace(strange[format], '')
+  if (compact.length > maxLength[format]) return held
+  const data = (format === 'hex' ? compact.toUpperCase() : compact).replace(
+    invalidCharacters[format],
+    '',
+  )
   const shown = shownData(format, held)
   if (data !== held || text.length !== shown.length - 1) return data
   const blank = [...shown].findIndex((sign, place) => sign !== text[place])

@@ -5,7 +5,7 @@ import { useEntrySaver } from '@/app/saving/useEntrySaver'
 import { lan_str, type TextKey } from '@/i18n'
 import { HeaderButton, Page, Section, Space, TextField, UI } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 import { keyList } from '../ir/remoteKeys'
 
 export interface KeyEditorParams {
@@ -23,29 +23,29 @@ interface KeyEditorProps {
   /** What is missing besides the name. */
   fault: TextKey | undefined
   /** The key as the device takes it. */
-  made: { name: string }
+  newKey: { name: string }
   children: ReactNode
 }
 
 /** A new key of a translator: what all kinds have, and what this one does. */
 export function KeyEditor(props: KeyEditorProps) {
-  const { params, name, onName, isEdited, fault, made, children } = props
+  const { params, name, onName, isEdited, fault, newKey, children } = props
   const { save, isSaving } = useEntrySaver({
     list: keyList(params),
     isEdited,
-    tell: tellTimeout,
+    tell: showRequestFailed,
   })
 
   function check() {
     const wrong = name.trim() ? fault : 'smart_not_no_name'
     if (wrong) UI.Toast(lan_str(wrong), 3000, true, 'top')
-    else void save(made)
+    else void save(newKey)
   }
 
   return (
     <Page
       title={lan_str('device_button_name')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={check} />}
+      headerEnd={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={check} />}
     >
       <Section title={lan_str('mine_name')}>
         <View style={styles.name}>

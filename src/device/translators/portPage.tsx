@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 
 import {
-  leaveFreely,
+  leaveWithoutPrompt,
   NavigationService,
   useWhenOnTop,
   useLeaveGuard,
@@ -24,9 +24,9 @@ import {
   type ChoiceSheetControl,
 } from '@/ui'
 
-import { askEndpoint, tellTimeout } from '../commands'
+import { askEndpoint, showRequestFailed } from '../commands'
 
-import { fields, readPort, writePort, type PortSettings } from './portSettings'
+import { fields, parsePort, serializePort, type PortSettings } from './portSettings'
 
 export interface PortParams {
   devId: string
@@ -35,30 +35,30 @@ export interface PortParams {
 }
 
 /** The port answers with this once it has taken its settings. */
-const TAKEN = 1
+const ACCEPTED = 1
 
 /** How a translator speaks on its serial port. */
 export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB_set'>) {
   const { devId, epNum, svcId } = route.params
   const record = useService(devId, epNum)
-  const held = readPort(attribute(record, 1))
+  const held = parsePort(attribute(record, 1))
   /** What was changed here; a test has the port take it as well. */
   const [changes, change] = useState<Partial<PortSettings>>({})
   const draft = { ...held, ...changes }
   const sheet = useRef<ChoiceSheetControl>(null)
   const [isBusy, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  useLeaveGuard(writePort(draft) !== writePort(held))
+  useLeaveGuard(serializePort(draft) !== serializePort(held))
 
   async function send() {
-    const command = { cmdId: '3', cmdValue: writePort(draft) }
-    const isTaken = (await askEndpoint(devId, epNum, [command])) === TAKEN
-    if (!isTaken) tellTimeout()
+    const command = { cmdId: '3', cmdValue: serializePort(draft) }
+    const isTaken = (await askEndpoint(devId, epNum, [command])) === ACCEPTED
+    if (!isTaken) showRequestFailed()
     return isTaken
   }
   const save = () =>
     run(async () => {
-      if (await send()) whenOnTop(() => leaveFreely(navigation.goBack))
+      if (await send()) whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
     })
   function test() {
     void send()
@@ -68,7 +68,7 @@ export function SerialPortPage({ route, navigation }: ScreenProps<'Translate_USB
   return (
     <Page
       title={lan_str('serial_port_parameter_setting')}
-      end={
+      headerEnd={
         <HeaderButton label={lan_str('mine_save')} disabled={isBusy} onPress={() => void save()} />
       }
       foot={<Button label={lan_str('test_the_communication')} disabled={isBusy} onPress={test} />}

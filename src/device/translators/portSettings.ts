@@ -48,7 +48,7 @@ export const fields: {
 ]
 
 /** What is missing or makes no sense is as on a new port. */
-export function readPort(text: string): PortSettings {
+export function parsePort(text: string): PortSettings {
   const parts = text.includes(',') ? text.split(',') : []
   const [speed, parity = '', dataBits, stopBits] = parts
   return {
@@ -60,5 +60,5 @@ export function readPort(text: string): PortSettings {
 }
 
 /** A parity that isn't known here goes out as the last of those that are. */
-export const writePort = ({ speed, parity, dataBits, stopBits }: PortSettings) =>
+export const serializePort = ({ speed, parity, dataBits, stopBits }: PortSettings) =>
   [speed, Math.min(wholeNumber(parity, 2), 2), dataBits, stopBits].join()

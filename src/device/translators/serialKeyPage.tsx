@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import {
   Colors,
   Row,
@@ -43,7 +43,7 @@ const MOST_INSTRUCTIONS = 11
 
 const intervals = Array.from({ length: 25 }, (_, place) => ((place + 1) / 5).toFixed(1))
 
-export const writeSerialKey = ({ name, format, data, interval }: SerialDraft) => ({
+export const serializeSerialKey = ({ name, format, data, interval }: SerialDraft) => ({
   name,
   hs: format === 'hex' ? 0 : 1,
   count: String(interval),
@@ -77,13 +77,13 @@ export function SerialKeyPage({ route }: ScreenProps<'Translate_USB_create_edit'
       onName={(typed) => edit({ name: typed })}
       isEdited={isEdited}
       fault={data.some(Boolean) ? undefined : 'input_correct_cmd'}
-      made={writeSerialKey(draft)}
+      newKey={serializeSerialKey(draft)}
     >
       <FormatRows format={format} onChange={(next) => edit({ format: next })} />
       <Section title={lan_str('instruction_value')}>
         <Row onPress={askInterval}>
           <RowText hint={lan_str('device_translator_instruction_time_hint')}>{pause}</RowText>
-          <RowValue>{measure(interval / 1000, 's')}</RowValue>
+          <RowValue>{withUnit(interval / 1000, 's')}</RowValue>
           <RowArrow />
         </Row>
         <View style={styles.fields}>

@@ -7,7 +7,7 @@ import { attribute } from '@/app/store/record'
 import { lan_str } from '@/i18n'
 import { Button, Colors, Directed, Page, Section, Space, Text, Type, useBusy } from '@/ui'
 
-import { sendCommands, tellTimeout } from '../commands'
+import { sendCommands, showRequestFailed } from '../commands'
 
 import { DataField } from './dataField'
 import { FormatRows } from './formatRows'
@@ -26,7 +26,7 @@ export function SignalTestPage({ route }: ScreenProps<'Translate_signal_test'>) 
   const send = () =>
     run(async () => {
       const cmdValue = { format: format === 'hex' ? '0' : '1', order }
-      if (!(await sendCommands(devId, epNum, [{ cmdId: '4', cmdValue }]))) tellTimeout()
+      if (!(await sendCommands(devId, epNum, [{ cmdId: '4', cmdValue }]))) showRequestFailed()
     })
 
   return (

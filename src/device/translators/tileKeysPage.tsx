@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
-import { prepareEntry } from '@/app/saving/saveEntry'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { useService } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -22,12 +22,12 @@ import {
   useBusy,
 } from '@/ui'
 
-import { tellUnchanged } from '../commands'
+import { showUnchanged } from '../commands'
 import { keyList, keysOf, type RemoteKey } from '../ir/remoteKeys'
 import { serviceIcon } from '../pictureOf'
 
 /** How the tile looks, and the mark of the key that a tap sends then. */
-const looks: [link: string, label: TextKey][] = [
+const tileStates: [link: string, label: TextKey][] = [
   ['1', 'device_related_1'],
   ['2', 'device_related_2'],
 ]
@@ -60,14 +60,14 @@ export function TileKeysPage({ route }: ScreenProps<'Infrared_relation_device'>)
 
   async function choose(link: string) {
     const key = await askKey(keys)
-    const save = prepareEntry(key, (work) => UI.Loading.during(work))
+    const save = createEntrySaver(key, (work) => UI.Loading.during(work))
     const status = key && (await save(keyList({ devId, epNum, svcId }), { link }))
-    if (status) tellUnchanged(status)
+    if (status) showUnchanged(status)
   }
 
   return (
     <Page title={lan_str('device_related')}>
-      {looks.map(([link, label]) => {
+      {tileStates.map(([link, label]) => {
         const key = keys.find((one) => String(one.link) === link)
         return (
           <Section key={link} title={lan_str(label)}>

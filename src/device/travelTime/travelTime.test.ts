@@ -9,7 +9,7 @@ import { useTravelTime } from './useTravelTime'
 
 const curtain = { devId: 'a', epNum: 1, svcId: '12' }
 const saved = jest.fn()
-const sent = jest.spyOn(requests, 'askDevice')
+const sent = jest.spyOn(requests, 'sendToDevice')
 const written = jest.spyOn(requests, 'writeAttributes')
 jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
 

@@ -1,20 +1,20 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { fallOfLink } from '@/app/gateway/heard'
-import { askDevice, writeAttributes } from '@/app/gateway/requests'
+import { waitForLinkLoss } from '@/app/gateway/waitForEvent'
+import { sendToDevice, writeAttributes } from '@/app/gateway/requests'
 import { type ParamsOf } from '@/app/navigation'
-import { sevKey, store, untilFound, type SvcRecord } from '@/app/store'
+import { sevKey, store, waitForState, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { UI, useBusy, useIsOpen } from '@/ui'
+import { UI, useBusy, useIsMounted } from '@/ui'
 
-import { tellTimeout } from '../commands'
+import { showRequestFailed } from '../commands'
 
 /** First the curtain goes to one end, then the way to the other is measured, then it can be kept. */
 export type Step = 'reset' | 'measure' | 'save'
 
-const LONGEST = 300_000
+const TRAVEL_TIMEOUT = 300_000
 /** A second that takes so long: the phone slept. */
 const SUSPENDED = 3000
 /** The motor has taken the order and is going to move. */
@@ -44,18 +44,18 @@ export function useTravelTime(
   /** Ends what is waited for when the page closes. */
   const stop = useRef(() => {})
   useEffect(() => () => stop.current(), [])
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
 
   /** Sends the curtain to one end: what it answers, and later whether it got there in time. */
   async function send(goal: string) {
     setDuration(0)
     const left = new AbortController()
     // The store also has what was reported while the link was down.
-    const word = untilFound(() => isAt(goal) || undefined, LONGEST, left.signal)
+    const word = waitForState(() => isAt(goal) || undefined, TRAVEL_TIMEOUT, left.signal)
     const arrival = { word, stop: () => left.abort() }
     stop.current = arrival.stop
     const command = { endpoint: epNum, svcId, cmdId: '4', cmdValue: goal }
-    const [{ status }] = await askDevice(devId, command)
+    const [{ status }] = await sendToDevice(devId, command)
     return { status, arrival }
   }
 
@@ -72,14 +72,14 @@ export function useTravelTime(
 
   async function reset() {
     const { status, arrival } = await send(start)
-    if (status < 0) tellTimeout()
+    if (status < 0) showRequestFailed()
     else if (isAt(start) || (await arrival.word)) setStep('measure')
     else giveUp()
     arrival.stop()
   }
 
   async function measure() {
-    const disconnect = fallOfLink()
+    const disconnect = waitForLinkLoss()
     const { status, arrival } = await send(end)
     const began = now()
     let last = began
@@ -91,10 +91,10 @@ export function useTravelTime(
     }
     const clock = setInterval(tick, 1000)
     // Without a beginning there is nothing to measure.
-    if (status !== ACCEPTED) tellTimeout()
+    if (status !== ACCEPTED) showRequestFailed()
     else if (isAt(end) || !(await arrival.word)) giveUp()
     // After a disconnect, nobody knows when the curtain arrived.
-    else if (await Promise.race([disconnect.word, false])) giveUp()
+    else if (await Promise.race([disconnect.result, false])) giveUp()
     else {
       tick()
       // When the curtain arrived is unknown then.
@@ -114,7 +114,7 @@ export function useTravelTime(
       attrValue: String(duration),
     })
     if (status === 0) onSaved()
-    else tellTimeout()
+    else showRequestFailed()
   }
 
   return {

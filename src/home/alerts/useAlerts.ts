@@ -2,12 +2,12 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
-import { dataOf, HttpClient } from '@/app/cloud'
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { store, useHouse } from '@/app/store'
-import { sentence } from '@/i18n'
+import { withRTLMark } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
-import { useAnswer, useTimer } from '@/ui'
+import { useQuery, useTimer } from '@/ui'
 
 import { getMessageContent } from './messageText'
 
@@ -19,10 +19,10 @@ export interface TickerLine {
   time: number
 }
 
-const SHOWN = 3
+const MAX_LINES = 3
 const ASKS_FOR_VIDEO = '010261'
 /** So long the cloud may take to note that a message was read. */
-const READING = 3000
+const MARK_READ_DELAY = 3000
 
 const isAlarm = ({ messageCode }: MessageRecord) => !!messageCode?.endsWith('1')
 
@@ -34,18 +34,18 @@ export const unreadAlarms = (messages: ListedMessage[]) =>
   newestFirst(messages)
     .filter((message) => isAlarm(message) && message.messageCode !== ASKS_FOR_VIDEO)
     .filter(({ count }) => Number(count) > 0)
-    .slice(0, SHOWN)
+    .slice(0, MAX_LINES)
 
-const dealMessage = (messages: MessageRecord[]): TickerLine[] =>
+const toTickerLines = (messages: MessageRecord[]): TickerLine[] =>
   messages.map((message) => ({
-    content: sentence(getMessageContent(message, store.getState().devStore)),
+    content: withRTLMark(getMessageContent(message, store.getState().devStore)),
     time: Number(message.time ?? 0),
   }))
 
 /** What is told without an alarm takes none away: only reading them does. */
 export function withPush(lines: TickerLine[] | undefined, messages: MessageRecord[]) {
   if (!messages.some(isAlarm)) return lines
-  return newestFirst([...dealMessage(messages), ...(lines ?? [])]).slice(0, SHOWN)
+  return newestFirst([...toTickerLines(messages), ...(lines ?? [])]).slice(0, MAX_LINES)
 }
 
 async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined> {
@@ -59,32 +59,34 @@ async function requestAlerts(houseId: string): Promise<TickerLine[] | undefined>
     endTime: '',
     houseId,
   })
-  const data = await dataOf(request)
-  return data && dealMessage(unreadAlarms(data.messages ?? []))
+  const data = await dataOrUndefined(request)
+  return data && toTickerLines(unreadAlarms(data.messages ?? []))
 }
 
 /** The latest unread alarms of the house, newest first; nothing while they aren't known. */
 export function useAlerts(): TickerLine[] | undefined {
   const { houseId = '' } = useHouse()
-  const { answer, again } = useAnswer(houseId, requestAlerts)
+  const { data: answer, refetch } = useQuery(houseId, requestAlerts)
   /** The same with what was pushed since that answer. */
   const [pushed, setPushed] = useState<{ after?: TickerLine[]; lines?: TickerLine[] }>()
 
   const wasShown = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      if (wasShown.current) again()
+      if (wasShown.current) refetch()
       wasShown.current = true
-    }, [again]),
+    }, [refetch]),
   )
 
-  useLinkBack(again)
+  useOnReconnect(refetch)
 
-  const reading = useTimer()
+  const reloadTimer = useTimer()
   useEffect(() => {
-    const read = DeviceEventEmitter.addListener('READONE', () => reading.start(again, READING))
+    const read = DeviceEventEmitter.addListener('READONE', () =>
+      reloadTimer.start(refetch, MARK_READ_DELAY),
+    )
     return () => read.remove()
-  }, [again, reading])
+  }, [refetch, reloadTimer])
 
   useEffect(() => {
     const push = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) =>

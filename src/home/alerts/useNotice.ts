@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
-import { UI, useIsOpen } from '@/ui'
+import { UI, useIsMounted } from '@/ui'
 
 interface AppNotice {
   content: string
@@ -14,7 +14,7 @@ interface AppNotice {
 
 async function requestNotice(): Promise<AppNotice | undefined> {
   const lang = store.getState().appState.curLanguage.toUpperCase()
-  const data = await dataOf(
+  const data = await dataOrUndefined(
     HttpClient.get<{ notices?: AppNotice[] }>('/iot/v7/app/notice', { lang }),
   )
   const notice = data?.notices?.[0]
@@ -26,11 +26,11 @@ async function requestNotice(): Promise<AppNotice | undefined> {
 
 /** What the maker has to say to everybody, shown once when the home opens. */
 export function useNotice() {
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   useEffect(() => {
     void requestNotice().then((notice) => {
       if (!notice || !isOpen()) return
-      void UI.tell(lan_str('house_hint'), notice.content, {
+      void UI.alert(lan_str('house_hint'), notice.content, {
         confirmLabelText: lan_str('house_i_konw'),
       })
     })

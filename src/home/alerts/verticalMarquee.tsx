@@ -30,28 +30,28 @@ export function VerticalMarquee({
 }: VerticalMarqueeProps) {
   const count = data.length
   /** How many lines have risen out of sight. */
-  const [risen, setRisen] = useState(0)
-  if (risen > count) setRisen(0)
+  const [scrolledLines, setScrolledLines] = useState(0)
+  if (scrolledLines > count) setScrolledLines(0)
 
   // The first line stands once more at the end, so that nobody sees the way back.
-  const isAtEnd = risen === count
-  const motion = risen ? duration : 0
+  const isAtEnd = scrolledLines === count
+  const motion = scrolledLines ? duration : 0
   const next = useEffectEvent(() => {
-    setRisen(isAtEnd ? 0 : risen + 1)
-    if (!isAtEnd) onChange?.((risen + 1) % count)
+    setScrolledLines(isAtEnd ? 0 : scrolledLines + 1)
+    if (!isAtEnd) onChange?.((scrolledLines + 1) % count)
   })
   useEffect(() => {
     if (!enableAnimation || !count) return
     const timer = setTimeout(next, isAtEnd ? motion : motion + delay)
     return () => clearTimeout(timer)
-  }, [enableAnimation, count, risen, isAtEnd, motion, delay])
+  }, [enableAnimation, count, scrolledLines, isAtEnd, motion, delay])
 
   if (!count) return null
   return (
     <View style={[styles.window, { height: scrollHeight }, style]}>
       <Animated.View
         style={{
-          transform: [{ translateY: -risen * scrollHeight }],
+          transform: [{ translateY: -scrolledLines * scrollHeight }],
           transitionProperty: 'transform',
           transitionDuration: motion,
           transitionTimingFunction: 'linear',

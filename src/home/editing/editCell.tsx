@@ -10,7 +10,7 @@ import {
   Radius,
   Text,
   Type,
-  type Grip,
+  type EntryPressProps,
 } from '@/ui'
 
 const { tile_sort_hide, tile_sort_unhide, tile_icon_delete } = ImageRegistry.homeView
@@ -19,7 +19,7 @@ interface EditCellProps {
   name: string
   picture?: ImageSourcePropType
   isShown: boolean
-  grip?: Grip
+  grip?: EntryPressProps
   /** What a hidden one says instead of that. */
   hiddenText?: string
   onToggle(): void

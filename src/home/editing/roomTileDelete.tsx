@@ -10,7 +10,7 @@ import { isKindTile, tileName, tilePicture } from '../tiles'
 
 import { EditCell } from './editCell'
 import { sectionsOf, type TileSection } from './sections'
-import { covered, removeTile, serviceOf } from './useRoomEditing'
+import { withLoadingOverlay, removeTile, serviceOf } from './useRoomEditing'
 
 type Lists = Parameters<typeof sectionsOf>[0]
 
@@ -53,13 +53,14 @@ export function RoomTileDeleteView({ route, navigation }: ScreenProps<'Home_Room
       const all = await Promise.all(leaving.map(({ zoneId, item }) => removeTile(zoneId, item)))
       return all.find((refusal) => refusal) ?? 0
     }
-    if (await covered(remove, lan_str('home_space_save_ing'))) whenOnTop(navigation.goBack)
+    if (await withLoadingOverlay(remove, lan_str('home_space_save_ing')))
+      whenOnTop(navigation.goBack)
   }
 
   return (
     <Page
       title={lan_str('home_edit_button')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isBusy}

@@ -20,15 +20,15 @@ import {
   Radius,
   Screen,
   SortableList,
-  SortArea,
+  SortableScrollView,
   Text,
   useBusy,
   useFrame,
-  type Grip,
+  type EntryPressProps,
 } from '@/ui'
 
 import { useDaylight } from '../clock'
-import { moodOf } from '../room/mood'
+import { cardThemeOf } from '../room/cardTheme'
 import { gradients } from '../room/roomBackdrop'
 import { RoomEnvironmentBar } from '../room/roomEnvironmentBar'
 import { useRoomServices } from '../room/roomServices'
@@ -55,7 +55,7 @@ function SectionGrid({ section, toggle, arrange, remove }: SectionGridProps) {
   const { width } = useFrame()
   const { id: sectionId, kind, title, entries } = section
 
-  const renderCell = (id: string, grip: Grip) => {
+  const renderCell = (id: string, grip: EntryPressProps) => {
     const shared = { grip, onToggle: () => toggle(sectionId, id) }
     if (kind === 'scenes') {
       const entry = entries.find((one) => one.id === id)
@@ -110,7 +110,7 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
   )
   // A sensor can be exchanged here, so what it said last counts even if it is away.
   const sensors = useRoomServices(zoneId).map((sensor) => ({ ...sensor, state: '1' }))
-  const { backgroundType } = moodOf(sensors, useDaylight())
+  const { backgroundType } = cardThemeOf(sensors, useDaylight())
   const { sections, save, ...editing } = useRoomEditing(zoneId)
   const { top, bottom } = useSafeAreaInsets()
   useLightStatusBar()
@@ -149,11 +149,11 @@ export function RoomTileEditView({ route, navigation }: ScreenProps<'Home_RoomTi
             <RoomEnvironmentBar data={zoneData} editMode="edit" mainState={backgroundType} />
           </View>
           {sections.length ? (
-            <SortArea contentContainerStyle={styles.sections}>
+            <SortableScrollView contentContainerStyle={styles.sections}>
               {sections.map((section) => (
                 <SectionGrid key={section.id} section={section} {...editing} />
               ))}
-            </SortArea>
+            </SortableScrollView>
           ) : (
             <Text style={styles.empty}>{lan_str('device_no_labels')}</Text>
           )}

@@ -1,6 +1,6 @@
 import { type DevStore } from '@/app/store'
 
-import { arranged, changed, sceneChanges, sceneOrder, sectionsOf, tileChanges } from './sections'
+import { reorder, mapEntries, sceneChanges, sceneOrder, sectionsOf, tileChanges } from './sections'
 
 const tile = (id: number, hide = 0) => ({ tile: id, hide, num: '', svcs: [] })
 const scene = (sceneId: string, zoneId: string, zoneCtrl = '1') => ({
@@ -33,11 +33,11 @@ test('a save sends what was changed, and the order of what was put in order', ()
   const sections = sectionsOf(house, '1')
   expect(sections.map(({ title }) => title)).toEqual(['', '', 'Wardrobe'])
   const [scenes, tiles, wardrobe] = sections
-  const hidden = changed(wardrobe!, () => ({ isShown: false }))
-  const shown = changed(scenes!, () => ({ isShown: true }))
+  const hidden = mapEntries(wardrobe!, () => ({ isShown: false }))
+  const shown = mapEntries(scenes!, () => ({ isShown: true }))
   const edited = [
     { ...shown, isArranged: true },
-    { ...arranged(tiles!, ['9', '1']), isArranged: true },
+    { ...reorder(tiles!, ['9', '1']), isArranged: true },
     hidden,
   ]
 

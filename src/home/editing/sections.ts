@@ -65,12 +65,12 @@ export function sectionsOf(
 }
 
 /** The section with its entries in a new order; those that it doesn't name are gone. */
-export function arranged<S extends Section>(section: S, ids: string[]): S {
+export function reorder<S extends Section>(section: S, ids: string[]): S {
   const entries = section.entries as Entry<unknown>[]
   return { ...section, entries: ids.flatMap((id) => entries.filter((one) => one.id === id)) }
 }
 
-export function changed<S extends Section>(
+export function mapEntries<S extends Section>(
   section: S,
   change: (one: Entry<unknown>) => Partial<Entry<unknown>>,
 ): S {

@@ -3,23 +3,23 @@ import { useRef, useState } from 'react'
 import { devActions } from '@/app/actions'
 import { requestTiles } from '@/app/gateway/houseLists'
 import {
-  askHouse,
+  sendToGateway,
   changeFeatures,
-  currentGateway,
+  currentGatewayId,
   houseCmd,
-  reaskHouse,
+  sendToGatewayWithRetry,
 } from '@/app/gateway/requests'
 import { sevKey, store, type TileRecord } from '@/app/store'
 import { changeEntry } from '@/app/tasks/saveTask'
-import { tellFailure } from '@/device'
+import { showFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
 import { isCombined, tilesOf } from '../tiles'
 
 import {
-  arranged,
-  changed,
+  reorder,
+  mapEntries,
   sceneChanges,
   sceneOrder,
   sectionsOf,
@@ -28,25 +28,25 @@ import {
 } from './sections'
 
 /** The first refusal among the gateway's answers; 0 when all was taken. */
-const refusalIn = (answers: { status: number }[]) =>
+const firstError = (answers: { status: number }[]) =>
   answers.find(({ status }) => status < 0)?.status ?? 0
 
-const isTaken = ({ status }: { status: number }) => status >= 0
+const isAccepted = ({ status }: { status: number }) => status >= 0
 
 /** The service that gives a tile its picture. */
 export const serviceOf = ({ svcs: [first] }: TileRecord) =>
   first && store.getState().devStore.sevmap[sevKey(first.devId, first.ep)]
 
 /** Covers the screen until the work has ended with 0, or with a refusal, which is told. */
-export async function covered(work: () => Promise<number>, text = ''): Promise<boolean> {
+export async function withLoadingOverlay(work: () => Promise<number>, text = ''): Promise<boolean> {
   const status = await UI.Loading.during(work, text)
-  if (status) tellFailure(status)
+  if (status) showFailure(status)
   return !status
 }
 
 /** Whether the home has the tile no longer, whoever took it away. */
 async function isGone(zoneId: string, tile: number) {
-  const isRead = await requestTiles([{ zoneId }], currentGateway())
+  const isRead = await requestTiles([{ zoneId }], currentGatewayId())
   return (
     isRead && !tilesOf(store.getState().devStore.tileInfo[zoneId]).some((one) => one.tile === tile)
   )
@@ -57,12 +57,12 @@ export async function removeTile(zoneId: string, record: TileRecord): Promise<nu
   const { tile, svcs } = record
   const ownTile = (endpoint: number) => ({ endpoint, featureId: '8', attrId: '10', attrValue: 0 })
   const answers = isCombined(record)
-    ? await askHouse(houseCmd('78', [{ zoneId, tile }]))
+    ? await sendToGateway(houseCmd('78', [{ zoneId, tile }]))
     : (
         await Promise.all(svcs.map(({ devId, ep }) => changeFeatures(devId, ownTile(Number(ep)))))
       ).flat()
-  const refusal = refusalIn(answers)
-  return refusal && (await isGone(zoneId, tile)) ? 0 : refusal
+  const errorStatus = firstError(answers)
+  return errorStatus && (await isGone(zoneId, tile)) ? 0 : errorStatus
 }
 
 /** The scene may have been changed since its room was opened for editing, or be gone. */
@@ -87,39 +87,40 @@ export function useRoomEditing(zoneId: string) {
   function toggle(section: string, id: string) {
     isChanged.current = true
     change(section, (one) =>
-      changed(one, (entry) => (entry.id === id ? { isShown: !entry.isShown } : {})),
+      mapEntries(one, (entry) => (entry.id === id ? { isShown: !entry.isShown } : {})),
     )
   }
 
   function arrange(section: string, ids: string[]) {
     isChanged.current = true
-    change(section, (one) => ({ ...arranged(one, ids), isArranged: true }))
+    change(section, (one) => ({ ...reorder(one, ids), isArranged: true }))
   }
 
   async function sendChanges(): Promise<number> {
     const [scenes, tiles] = [sceneChanges(sections), tileChanges(sections)]
     const answers = await Promise.all(scenes.map(showScene))
-    if (tiles.length) answers.push(...(await reaskHouse(...tiles.map(({ command }) => command))))
+    if (tiles.length)
+      answers.push(...(await sendToGatewayWithRetry(...tiles.map(({ command }) => command))))
     // What the gateway took needn't be sent again if the rest is tried once more.
-    const taken = [...scenes, ...tiles].filter((_, index) => isTaken(answers[index]!))
-    const wasTaken = (section: string, id: string) =>
-      taken.some((one) => one.section === section && one.entry === id)
+    const accepted = [...scenes, ...tiles].filter((_, index) => isAccepted(answers[index]!))
+    const wasAccepted = (section: string, id: string) =>
+      accepted.some((one) => one.section === section && one.entry === id)
     setSections((all) =>
       all.map((section) =>
-        changed(section, ({ id, isShown }) =>
-          wasTaken(section.id, id) ? { wasShown: isShown } : {},
+        mapEntries(section, ({ id, isShown }) =>
+          wasAccepted(section.id, id) ? { wasShown: isShown } : {},
         ),
       ),
     )
-    return refusalIn(answers)
+    return firstError(answers)
   }
 
   async function sendSceneOrder(): Promise<number> {
     const order = sceneOrder(sections, store.getState().devStore.scenelist)
     if (!order.length) return 0
-    const info = await reaskHouse(houseCmd('47', order))
-    const refusal = refusalIn(info)
-    if (refusal) return refusal
+    const info = await sendToGatewayWithRetry(houseCmd('47', order))
+    const errorStatus = firstError(info)
+    if (errorStatus) return errorStatus
     store.dispatch(devActions.scene_sort_suc(info, store.getState().devStore.scenelist))
     return 0
   }
@@ -127,7 +128,7 @@ export function useRoomEditing(zoneId: string) {
   /** True when there is nothing left to save. */
   async function save(): Promise<boolean> {
     if (!isChanged.current) return true
-    return covered(async () => (await sendChanges()) || (await sendSceneOrder()))
+    return withLoadingOverlay(async () => (await sendChanges()) || (await sendSceneOrder()))
   }
 
   function remove(section: Section, tile: TileRecord, name: string) {
@@ -137,9 +138,9 @@ export function useRoomEditing(zoneId: string) {
       cancelLabelText: lan_str('app_cancel'),
       confirmLabelText: lan_str('home_shortcut_deleted_2'),
       async confirmCallback() {
-        if (!(await covered(() => removeTile(section.zoneId, tile)))) return
+        if (!(await withLoadingOverlay(() => removeTile(section.zoneId, tile)))) return
         change(section.id, (one) =>
-          arranged(
+          reorder(
             one,
             one.entries.map(({ id }) => id).filter((id) => id !== String(tile.tile)),
           ),

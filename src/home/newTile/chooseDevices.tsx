@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react'
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store, type SvcRecord } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
-import { createTile, tellFailure } from '@/device'
+import { createTile, showFailure } from '@/device'
 import { DevicePicker } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { UI, useBusy } from '@/ui'
@@ -43,13 +43,13 @@ export function ChooseDevicesView({ route, navigation }: ScreenProps<'Home_AddTi
       lan_str('home_space_save_ing'),
     )
     if (outcome === 'made') whenOnTop(navigation.goBack)
-    else tellFailure(outcome)
+    else showFailure(outcome)
   }
 
   return (
     <DevicePicker
       type="task"
-      isOffered={isOffered}
+      isSelectable={isOffered}
       scope={{ roomId: route.params.zoneId, category: kind && [kind.category], svcs: kind?.svcs }}
       onRoom={setZoneId}
       confirmLabel={lan_str('smart_next_step')}

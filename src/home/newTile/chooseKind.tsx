@@ -19,7 +19,7 @@ export function ChooseKindView({ route }: ScreenProps<'Home_CombinatTiles'>) {
   return (
     <Page
       title={lan_str('home_choose_button_mode')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('smart_next_step')}
           onPress={() => NavigationService.navigate('Home_AddTile', { index: chosen, zoneId })}

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { useLongestName } from '@/app/utils/longestName'
-import { createTile, serviceIcon, ServiceLabel, tellFailure } from '@/device'
+import { useMaxNameLength } from '@/app/utils/maxNameLength'
+import { createTile, serviceIcon, ServiceLabel, showFailure } from '@/device'
 import { keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page, Row, RowIcon, Section, TextField, UI, useBusy } from '@/ui'
@@ -21,13 +21,13 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
     )
     // Back to where the tile was asked for.
     if (outcome === 'made') whenOnTop(() => navigation.pop(3))
-    else tellFailure(outcome)
+    else showFailure(outcome)
   }
 
   return (
     <Page
       title={lan_str('home_button_name')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('app_determine')}
           disabled={!name.trim() || isBusy}
@@ -41,7 +41,7 @@ export function NameTileView({ route, navigation }: ScreenProps<'Home_AddTile_Re
             isInRow
             placeholder={lan_str('home_button_edit_name')}
             value={name}
-            maxLength={useLongestName()}
+            maxLength={useMaxNameLength()}
             onChangeText={setName}
           />
         </Row>

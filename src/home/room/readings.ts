@@ -4,7 +4,7 @@ import { textOf } from '@/app/store/values'
 import { captioned, lan_str, listText, type TextKey } from '@/i18n'
 import { type ImageRegistry } from '@/ui'
 
-import { BRIGHT, DARK } from './mood'
+import { BRIGHT, DARK } from './cardTheme'
 
 type Picture = keyof (typeof ImageRegistry)['homeView']
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { isRTL } from '@/i18n'
 import { Colors, findPicture, Gradient, ImageRegistry, Picture } from '@/ui'
 
-import { type BackgroundType, type Mood } from './mood'
+import { type BackgroundType, type CardTheme } from './cardTheme'
 
 type Colours = readonly [left: string, right: string]
 
@@ -38,7 +38,7 @@ export const colourAtEnd = (background: BackgroundType) => gradients[background]
 const { homeView } = ImageRegistry
 
 /** Backgrounds on which white and yellow lines would be lost. */
-const pale: BackgroundType[] = [
+const lightBackgrounds: BackgroundType[] = [
   'day_all_fine',
   'day_aqi_dirty',
   'day_light_bright',
@@ -52,7 +52,7 @@ const shade = [SHADE, SHADE, SHADE, SHADE / 2.5, 0].map((part) => `rgba(0,0,0,${
   string,
 ]
 
-const shaded = (colour: string) =>
+const darkened = (colour: string) =>
   [1, 3, 5].reduce((made, at) => {
     const part = Math.round(parseInt(colour.slice(at, at + 2), 16) * (1 - SHADE))
     return made + part.toString(16).padStart(2, '0')
@@ -60,9 +60,11 @@ const shaded = (colour: string) =>
 
 /** The colour behind the end of the room's readings. */
 export const colourAtReadings = (background: BackgroundType) =>
-  pale.includes(background) ? shaded(colourAtEnd(background)) : colourAtEnd(background)
+  lightBackgrounds.includes(background)
+    ? darkened(colourAtEnd(background))
+    : colourAtEnd(background)
 
-interface RoomBackdropProps extends Mood {
+interface RoomBackdropProps extends CardTheme {
   /** Number of the room's picture. */
   icon?: string
 }
@@ -85,7 +87,9 @@ export const RoomBackdrop = memo(function RoomBackdrop(props: RoomBackdropProps)
       {backgroundType.includes('dirty') && (
         <Picture source={homeView.tile_bg_dirty} style={styles.sky} />
       )}
-      {pale.includes(backgroundType) && <Gradient isUpright colours={shade} style={styles.shade} />}
+      {lightBackgrounds.includes(backgroundType) && (
+        <Gradient isUpright colours={shade} style={styles.shade} />
+      )}
       {!!state && <Picture source={state} style={styles.state} resizeMode="contain" />}
     </View>
   )

@@ -3,7 +3,7 @@ import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { shallowEqual } from 'react-redux'
 
 import { NavigationService } from '@/app/navigation'
-import { cachedSelector, useAppSelector, useArrived, useHouse } from '@/app/store'
+import { cachedSelector, useAppSelector, useIsLoaded, useHouse } from '@/app/store'
 import { subRoomsOf } from '@/app/utils/floors'
 import { byNumber } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
@@ -13,7 +13,7 @@ import { useClock, useDaylight } from '../clock'
 import { SceneRunCard } from '../scenes/sceneRunCard'
 import { isHidden, RoomTiles, tilesOf } from '../tiles'
 
-import { isSleepTime, moodOf } from './mood'
+import { isSleepTime, cardThemeOf } from './cardTheme'
 import { onBackdrop, RoomBackdrop } from './roomBackdrop'
 import { RoomEnvironmentBar } from './roomEnvironmentBar'
 import { useRoomServices } from './roomServices'
@@ -70,7 +70,7 @@ function useSubRooms(zoneId: string) {
 /** What is said in place of tiles. */
 function Notice({ zoneId, hasSubTiles }: { zoneId: string; hasSubTiles: boolean }) {
   const set = useAppSelector(({ devStore }) => devStore.tileInfo[zoneId])
-  const hasArrived = useArrived(!!set, 'rooms')
+  const hasArrived = useIsLoaded(!!set, 'rooms')
   const tiles = useMemo(() => tilesOf(set), [set])
   if (tiles.some((tile) => !isHidden(tile))) return null
   if (tiles.length) return <Text style={styles.notice}>{lan_str('home_partition_all_hide')}</Text>
@@ -103,7 +103,7 @@ export const RoomCard = memo(function RoomCard({ zoneId, width }: RoomCardProps)
   const sensors = useRoomServices(zoneId)
   const isDay = useDaylight()
   const isAsleep = useClock((now) => isSleepTime(room, now))
-  const { backgroundType, imgState } = moodOf(sensors, isDay, isAsleep)
+  const { backgroundType, imgState } = cardThemeOf(sensors, isDay, isAsleep)
   const inner = width - 2 * MARGIN
 
   if (!room) return null

@@ -20,7 +20,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { type BackgroundType } from './mood'
+import { type BackgroundType } from './cardTheme'
 import { partsOf, readingInWords, readings, type ReadingPart } from './readings'
 import { colourAtEnd, colourAtReadings, onBackdrop } from './roomBackdrop'
 import { useRoomServices } from './roomServices'
@@ -28,7 +28,7 @@ import { useRoomServices } from './roomServices'
 const MARKED = '#FFE500'
 
 /** Lets the sensor speak for its room; the gateway reports the change. */
-const changeShortCut = ({ devId, ep }: SvcRecord) =>
+const selectSensor = ({ devId, ep }: SvcRecord) =>
   changeFeatures(devId, { endpoint: ep, featureId: '8', attrId: '9', attrValue: 1 })
 
 const Part = ({ part, isFirst }: { part: ReadingPart; isFirst: boolean }) =>
@@ -48,7 +48,7 @@ interface SourcesProps {
 }
 
 /** All sensors of a room that could give the same reading. */
-function Sources({ zoneId, svcId, onChoose }: SourcesProps) {
+function SensorList({ zoneId, svcId, onChoose }: SourcesProps) {
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
   const sensors = Object.values(sevmap).filter(
     (record) => record.svcId === svcId && String(record.zone) === String(zoneId),
@@ -143,12 +143,12 @@ export function RoomEnvironmentBar({
           titleStr={lan_str('device_select_data_source')}
           needScroll
         >
-          <Sources
+          <SensorList
             zoneId={zoneId}
             svcId={edited}
             onChoose={(sensor) => {
               sheet.current?.close()
-              void changeShortCut(sensor)
+              void selectSensor(sensor)
             }}
           />
         </TitledModalBox>

@@ -3,16 +3,16 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { itemOf, roomList } from '@/app/saving/roomList'
-import { prepareEntry } from '@/app/saving/saveEntry'
+import { createEntrySaver } from '@/app/saving/saveEntry'
 import { useAppSelector, type RoomInfo, type SvcRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
 import { subRoomsOf } from '@/app/utils/floors'
-import { openPanelPages, tellFailure } from '@/device'
+import { openPanelPages, showFailure } from '@/device'
 import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
   FieldButton,
-  heldFor,
+  longPressHint,
   ImageRegistry,
   Pressable,
   Radius,
@@ -34,7 +34,7 @@ const { homeView, common } = ImageRegistry
 function openPanel(panel: SvcRecord) {
   const { devId, ep: epNum } = panel
   if (panel.state === '0') {
-    void UI.tell(lan_str('device_sweeping_mop_prompt'), lan_str('add_device_off_line'), {
+    void UI.alert(lan_str('device_sweeping_mop_prompt'), lan_str('add_device_off_line'), {
       confirmLabelText: lan_str('house_i_konw'),
     })
     return
@@ -76,8 +76,8 @@ function Panels({ zoneId }: { zoneId: string }) {
 
 /** The page may have closed by then, so a name that is lost has to be told. */
 async function rename(room: RoomInfo, name: string) {
-  const status = await prepareEntry(itemOf(room))(roomList, { name })
-  if (status) tellFailure(status)
+  const status = await createEntrySaver(itemOf(room))(roomList, { name })
+  if (status) showFailure(status)
   // The gateway reports a change of its rooms late.
   else await roomList.read()
   return status === 0
@@ -103,7 +103,7 @@ export function RoomTitleBar({ data, editMode, editModeChange, onEdit }: RoomTit
             role="heading"
             style={styles.name}
             numberOfLines={1}
-            {...(onEdit && { tabIndex: 0, ...heldFor(lan_str('home_edit_button'), onEdit) })}
+            {...(onEdit && { tabIndex: 0, ...longPressHint(lan_str('home_edit_button'), onEdit) })}
           >
             {name.value}
           </Text>

@@ -11,17 +11,17 @@ import { RoomTiles } from '../tiles'
 import { onBackdrop } from './roomBackdrop'
 
 /** What was read or chosen in this run, so that a card that scrolls back in has its height at once. */
-const chosen = new Map<string, boolean>()
+const openStates = new Map<string, boolean>()
 
 /** Whether the user left the rooms within a room open. */
-function useOpened(key: string) {
-  const [isOpen, setOpen] = useState(chosen.get(key) ?? false)
+function usePersistedOpen(key: string) {
+  const [isOpen, setOpen] = useState(openStates.get(key) ?? false)
   useEffect(() => {
-    if (chosen.has(key)) return
+    if (openStates.has(key)) return
     storage.get(key).then(
       (value) => {
-        if (chosen.has(key)) return
-        chosen.set(key, value === 'true')
+        if (openStates.has(key)) return
+        openStates.set(key, value === 'true')
         setOpen(value === 'true')
       },
       () => undefined,
@@ -29,7 +29,7 @@ function useOpened(key: string) {
   }, [key])
 
   const toggle = () => {
-    chosen.set(key, !isOpen)
+    openStates.set(key, !isOpen)
     setOpen(!isOpen)
     storage.set(key, String(!isOpen)).catch(() => undefined)
   }
@@ -46,7 +46,7 @@ interface SubRoomsProps {
 
 /** The rooms within a room, folded away until they are wanted. */
 export function SubRooms({ gwId, zoneId, rooms, width }: SubRoomsProps) {
-  const [isOpen, toggle] = useOpened(`${gwId}_${zoneId}_SHOWSUBROOMS`)
+  const [isOpen, toggle] = usePersistedOpen(`${gwId}_${zoneId}_SHOWSUBROOMS`)
   return (
     <View>
       {isOpen &&

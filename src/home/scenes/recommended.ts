@@ -2,13 +2,13 @@ import { type SceneInfo } from '@/app/store'
 
 import { parseTime } from '../clock'
 
-const OFFERED = 4
+const MAX_SCENES = 4
 const NO_PRIORITY = 999
 
 const numberOf = ({ num }: SceneInfo) => Number(num) || 0
 
 /** Both ends count, and a window may lie across midnight; "00:00" to "00:00" is the whole day. */
-function isInWindow({ startRecomm, endRecomm }: SceneInfo, minute: number) {
+function isSuggestedAt({ startRecomm, endRecomm }: SceneInfo, minute: number) {
   const start = parseTime(startRecomm)
   const end = parseTime(endRecomm)
   if (start === undefined || end === undefined) return false
@@ -25,11 +25,13 @@ export function getRecommScenelist(
   minute: number,
   userId: string | undefined,
 ): SceneInfo[] {
-  const favourites = scenes.filter(({ favorites }) => String(favorites) === '1').slice(0, OFFERED)
+  const favourites = scenes
+    .filter(({ favorites }) => String(favorites) === '1')
+    .slice(0, MAX_SCENES)
   if (favourites.length) return favourites.sort((a, b) => numberOf(a) - numberOf(b))
   return scenes
-    .filter((scene) => isInWindow(scene, minute))
+    .filter((scene) => isSuggestedAt(scene, minute))
     .filter((scene) => String(scene.personal) === '0' || scene.userId === userId)
     .sort((a, b) => priorityOf(a) - priorityOf(b) || numberOf(a) - numberOf(b))
-    .slice(0, OFFERED)
+    .slice(0, MAX_SCENES)
 }

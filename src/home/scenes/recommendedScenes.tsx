@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppSelector, useArrived, useHouse, type SceneInfo } from '@/app/store'
+import { useAppSelector, useIsLoaded, useHouse, type SceneInfo } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import { Radius, UI } from '@/ui'
 
@@ -35,7 +35,7 @@ export function RecommendedScenes() {
   const scenes = useAppSelector(({ devStore }) => devStore.scenelist)
   const userId = useAppSelector(({ userStore }) => userStore.userinfo.uid)
   const minute = useClock(minuteOfDay)
-  const hasArrived = useArrived(scenes.length > 0, 'scenes')
+  const hasArrived = useIsLoaded(scenes.length > 0, 'scenes')
   const size = useSceneCardSize()
   const offered = useMemo(
     () => getRecommScenelist(scenes, minute, userId),

@@ -7,15 +7,15 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { askDevice, houseCmd } from '@/app/gateway/requests'
+import { sendToDevice, houseCmd } from '@/app/gateway/requests'
 import { type SceneInfo } from '@/app/store'
 import { makeVibration } from '@/app/utils/vibration'
-import { tellFailure } from '@/device'
+import { showFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
   findPicture,
-  heldFor,
+  longPressHint,
   ImageRegistry,
   Picture,
   Radius,
@@ -25,9 +25,9 @@ import {
   useTimer,
 } from '@/ui'
 
-const RUN = 700
+const RUN_TIME = 700
 /** A one-shot scene rests so long after each run. */
-const REST = 3050
+const COOLDOWN = 3050
 
 const MARGIN = 10
 
@@ -37,7 +37,7 @@ const isOn = ({ state }: SceneInfo) => String(state) === '2'
 function runScene(gwId: string, scene: SceneInfo) {
   const { sceneId, type } = scene
   const state = isSwitchable(scene) ? (isOn(scene) ? '3' : '2') : '1'
-  return askDevice(gwId, houseCmd('20', { sceneId, state, ...(type !== undefined && { type }) }))
+  return sendToDevice(gwId, houseCmd('20', { sceneId, state, ...(type !== undefined && { type }) }))
 }
 
 /** Runs a scene unless it is running, or has just run and can't be undone by another tap. */
@@ -48,7 +48,7 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
 
   async function send() {
     const [{ status }] = await runScene(gwId, scene)
-    if (status < 0 && !isExample) tellFailure(status)
+    if (status < 0 && !isExample) showFailure(status)
   }
 
   function run() {
@@ -59,11 +59,11 @@ function useRun(gwId: string, scene: SceneInfo, isExample: boolean) {
     void send()
     setPhase('running')
     progress.value = 0
-    progress.value = withTiming(1, { duration: RUN, easing: Easing.linear })
+    progress.value = withTiming(1, { duration: RUN_TIME, easing: Easing.linear })
     timer.start(() => {
       setPhase('rests')
-      timer.start(() => setPhase('ready'), REST)
-    }, RUN)
+      timer.start(() => setPhase('ready'), COOLDOWN)
+    }, RUN_TIME)
   }
   return { phase, progress, run, isBusy: phase === 'running' }
 }
@@ -114,7 +114,7 @@ export const SceneRunCard = memo(function SceneRunCard({
       }}
       // Without a handler, releasing a held card would run its scene.
       onLongPress={hold}
-      {...(longPressItem && heldFor(lan_str('smart_edit_scenes'), hold))}
+      {...(longPressItem && longPressHint(lan_str('smart_edit_scenes'), hold))}
       style={({ pressed }) => [styles.card, size, pressed && styles.pressed, style]}
     >
       <View style={styles.icon}>

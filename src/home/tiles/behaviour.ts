@@ -1,19 +1,19 @@
 import { type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { type TextKey } from '@/i18n'
-import { type TileFace, type TileState } from '@/ui'
+import { type TileContent, type TileState } from '@/ui'
 
 /** Commands for the devices, and what the tile shows until they have followed. */
-export interface TileOrder {
+export interface TileCommand {
   commands: DeviceCommand[]
   /** Absent when the devices are already where they are sent. */
-  meanwhile?: TileFace
+  optimisticContent?: TileContent
   /** What each device will say of its way at the end. Without it, whatever one of them says next counts. */
-  aim?: string
+  targetState?: string
 }
 
 export type Reaction =
-  | TileOrder
+  | TileCommand
   | { hint: TextKey }
   | 'opensSheet'
   /** Whatever else it does, without a plain command; the tile is busy from `begin` on until it is done. */
@@ -22,13 +22,13 @@ export type Reaction =
 
 /** By what a device tells that it has followed, and when its own state counts again in any case. */
 export interface Wait {
-  place(service: SvcRecord): string
-  limit: number
+  reportedState(service: SvcRecord): string
+  timeout: number
 }
 
 export interface TileBehaviour {
   /** Called while every device is online. */
-  face(services: SvcRecord[]): TileFace
+  face(services: SvcRecord[]): TileContent
   /** A tap, by what the tile showed; the states that all kinds share are dealt with before. */
   tap(shown: TileState, services: SvcRecord[]): Reaction
   /** Taps that add up: the second of a double tap is one more. */
@@ -41,7 +41,7 @@ export interface TileBehaviour {
   wait?: Wait
   unReady?: { text?: TextKey; tap(services: SvcRecord[]): Reaction }
   /** Asked of every host in the house when the tile is first shown. */
-  questions?(service: SvcRecord): string[]
+  queries?(service: SvcRecord): string[]
 }
 
 export const commandTo = (

@@ -1,4 +1,4 @@
-import { canBeReached } from './doorbells'
+import { isDoorbellOnline } from './doorbells'
 
 const list = {
   bdylist: [{ name: 'ab12-door', role: 66 }],
@@ -17,6 +17,6 @@ test.each([
   ['GH78', false],
   ['IJ90', false],
 ])('doorbell %s is online: %s', (devId, isOnline) => {
-  expect(canBeReached(devId, list)).toBe(isOnline)
-  expect(canBeReached(devId, {})).toBe(false)
+  expect(isDoorbellOnline(devId, list)).toBe(isOnline)
+  expect(isDoorbellOnline(devId, {})).toBe(false)
 })

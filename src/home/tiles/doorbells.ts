@@ -16,7 +16,10 @@ export interface DoorbellList {
 }
 
 /** Those with a battery are known there by a longer name that begins with their id. */
-export function canBeReached(devId: string, { bdylist = [], onlines = [] }: DoorbellList): boolean {
+export function isDoorbellOnline(
+  devId: string,
+  { bdylist = [], onlines = [] }: DoorbellList,
+): boolean {
   const found = onlines.find(({ nid, bid, role }) => {
     const model = String(bdylist.find(({ name }) => name === nid)?.role ?? role)
     return model === '66' ? nid.startsWith(devId.toLowerCase()) : model === '52' && bid === devId
@@ -29,9 +32,9 @@ export function canBeReached(devId: string, { bdylist = [], onlines = [] }: Door
  * is told, from where every phone of the house learns it.
  */
 export function useDoorbells(zoneId: string, tile: TileRecord) {
-  const { gather } = useTileServices(zoneId, tile)
+  const { selectServices } = useTileServices(zoneId, tile)
   const bells = useEffectEvent(() =>
-    gather(store.getState()).filter(({ svcId }) => svcId === SvcType.svcYiKangCamera),
+    selectServices(store.getState()).filter(({ svcId }) => svcId === SvcType.svcYiKangCamera),
   )
   const hasLink = useAppSelector(({ appState }) => !!appState.mqttAisle)
 
@@ -45,7 +48,7 @@ export function useDoorbells(zoneId: string, tile: TileRecord) {
         return
       }
       for (const { devId } of bells()) {
-        const attrValue = canBeReached(devId, result as DoorbellList) ? '1' : '0'
+        const attrValue = isDoorbellOnline(devId, result as DoorbellList) ? '1' : '0'
         void changeFeatures(devId, { endpoint: 0, featureId: '3', attrId: '1', attrValue })
       }
     })

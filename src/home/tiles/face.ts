@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
-import { type TileFace } from '@/ui'
+import { type TileContent } from '@/ui'
 
 import { type TileBehaviour } from './behaviour'
 
@@ -10,7 +10,7 @@ const isOverloaded = (service: SvcRecord) =>
   service.svcId === SvcType.svcSocket && attribute(service, 6) === '1'
 
 /** What the devices themselves say. */
-export function faceOf(behaviour: TileBehaviour, services: SvcRecord[]): TileFace {
+export function faceOf(behaviour: TileBehaviour, services: SvcRecord[]): TileContent {
   if (!services.length) return { state: 'needSet', text: lan_str('device_no_common_equipment') }
   const overload = services.some(isOverloaded) && {
     text: lan_str('device_overload_protection'),

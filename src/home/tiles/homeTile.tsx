@@ -10,16 +10,16 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { type SvcRecord, type TileRecord } from '@/app/store'
 import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str, listText } from '@/i18n'
-import { findPicture, heldFor, TileLook, type TileLookProps } from '@/ui'
-import { isSame } from '@/ui/isSame'
+import { findPicture, longPressHint, TileView, type TileViewProps } from '@/ui'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { kinds } from './kinds/table'
-import { useQuestions } from './questions'
+import { useInitialQueries } from './initialQueries'
 import { swallowRelease } from './swallowRelease'
 import { isCombined, isKindTile, kindOf } from './tileSet'
 import { useTile } from './useTile'
@@ -33,8 +33,8 @@ export function tilePicture(
 ): ImageSourcePropType | undefined {
   const isSingle = !isKindTile(tile) && !isCombined(tile)
   const chosen =
-    isSingle && settings.partnerId === 'tovik_app' && String(service?.linkDev ?? '').split(',')[1]
-  if (chosen) return { uri: settings.imageHost + chosen }
+    isSingle && config.partnerId === 'tovik_app' && String(service?.linkDev ?? '').split(',')[1]
+  if (chosen) return { uri: config.imageHost + chosen }
   const kind = kindOf(tile)
   return kind && findPicture('customize', String(kinds[kind].picture ?? kind))
 }
@@ -71,12 +71,12 @@ export interface HomeTileProps {
 export const HomeTile = memo(function HomeTile(props: HomeTileProps) {
   const { zoneId, room, tile, kind, width } = props
   const { services, behaviour, ...shown } = useTile(zoneId, tile, kind)
-  useQuestions(tileKinds[kind].services, behaviour.questions)
+  useInitialQueries(tileKinds[kind].services, behaviour.queries)
   const picture = tilePicture(tile, services[0])
   return <TileButton {...shown} room={room} picture={picture} width={width} />
-}, isSame)
+}, isDeepEqual)
 
-interface TileButtonProps extends TileLookProps, Pick<HomeTileProps, 'room'> {
+interface TileButtonProps extends TileViewProps, Pick<HomeTileProps, 'room'> {
   press(): void
   openSheet(): void
 }
@@ -98,7 +98,7 @@ export function TileButton({ room, press, openSheet, ...look }: TileButtonProps)
         onPressIn={motion.hold}
         onPressOut={motion.release}
         onPress={press}
-        {...heldFor(lan_str('bottom_device'), openSheet)}
+        {...longPressHint(lan_str('bottom_device'), openSheet)}
         onLongPress={() => {
           void makeVibration()
           swallowRelease()
@@ -106,7 +106,7 @@ export function TileButton({ room, press, openSheet, ...look }: TileButtonProps)
           openSheet()
         }}
       >
-        <TileLook {...look} />
+        <TileView {...look} />
       </Pressable>
     </Animated.View>
   )

@@ -15,7 +15,7 @@ const GAP = 16
 const SMALL_GAP = 10
 
 /** Tiles that ask more than their devices; all others are a `HomeTile`. */
-const curious: Partial<Record<TileKind, ComponentType<HomeTileProps>>> = {
+const customTiles: Partial<Record<TileKind, ComponentType<HomeTileProps>>> = {
   8: CameraTile,
   11: SecurityTile,
 }
@@ -43,7 +43,7 @@ export function RoomTiles({ zoneId, width, isInSubRoom }: RoomTilesProps) {
     <View style={[styles.grid, { gap }]}>
       {tiles.map((tile) => {
         const kind = kindOf(tile)!
-        const Tile = curious[kind] ?? HomeTile
+        const Tile = customTiles[kind] ?? HomeTile
         return (
           <Tile
             key={tile.tile}

@@ -7,16 +7,16 @@ import {
   type SvcRecord,
   type TileRecord,
 } from '@/app/store'
-import { structured } from '@/app/store/values'
+import { parseJson } from '@/app/store/values'
 import { listsort, SERVICE_ORDER } from '@/app/utils/listSort'
 import { tileKinds } from '@/app/utils/tileKinds'
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { isCombined, isKindTile, kindOf } from './tileSet'
 
 /** A device can be taken out of a group for itself, in a list that it keeps. */
 function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean {
-  const chosen = structured<Record<string, unknown>>(tileSet)?.[`${zoneId}_${tile}`]
+  const chosen = parseJson<Record<string, unknown>>(tileSet)?.[`${zoneId}_${tile}`]
   return [undefined, null, true, 1].includes(chosen as null)
 }
 
@@ -24,12 +24,12 @@ function isMember({ tileSet }: SvcRecord, zoneId: string, tile: number): boolean
  * What a tile shows and switches, in a fixed order. It gives the same list for as long as none of the
  * records says anything new, and looks at no other record of the house.
  */
-export function gatherer(zoneId: string, tile: TileRecord) {
+export function makeSelectTileServices(zoneId: string, tile: TileRecord) {
   const kind = kindOf(tile)
   const types: readonly string[] = kind ? tileKinds[kind].services : []
   const keys = tile.svcs.map(({ devId, ep }) => sevKey(devId, ep))
-  let looked: (SvcRecord | undefined)[] = []
-  let gathered: SvcRecord[] = []
+  let lastRecords: (SvcRecord | undefined)[] = []
+  let lastResult: SvcRecord[] = []
 
   const belongs = (service: SvcRecord | undefined): service is SvcRecord =>
     service?.zone === zoneId &&
@@ -38,19 +38,23 @@ export function gatherer(zoneId: string, tile: TileRecord) {
     (!isCombined(tile) || isMember(service, zoneId, tile.tile))
 
   return ({ devStore: { sevmap } }: RootState): SvcRecord[] => {
-    if (looked.length === keys.length && keys.every((key, at) => sevmap[key] === looked[at]))
-      return gathered
-    looked = keys.map((key) => sevmap[key])
-    const found = looked.filter(belongs)
+    if (
+      lastRecords.length === keys.length &&
+      keys.every((key, at) => sevmap[key] === lastRecords[at])
+    )
+      return lastResult
+    lastRecords = keys.map((key) => sevmap[key])
+    const found = lastRecords.filter(belongs)
     listsort(found, SERVICE_ORDER)
-    const isNews =
-      found.length !== gathered.length || found.some((one, at) => !isSame(one, gathered[at]))
-    if (isNews) gathered = found
-    return gathered
+    const hasChanged =
+      found.length !== lastResult.length ||
+      found.some((one, at) => !isDeepEqual(one, lastResult[at]))
+    if (hasChanged) lastResult = found
+    return lastResult
   }
 }
 
 export function useTileServices(zoneId: string, tile: TileRecord) {
-  const gather = useMemo(() => gatherer(zoneId, tile), [zoneId, tile])
-  return { services: useAppSelector(gather), gather }
+  const gather = useMemo(() => makeSelectTileServices(zoneId, tile), [zoneId, tile])
+  return { services: useAppSelector(gather), selectServices: gather }
 }

@@ -1,6 +1,6 @@
 import { type RootState, type SevMap, type TileRecord, type TileSet } from '@/app/store'
 
-import { gatherer } from './services'
+import { makeSelectTileServices } from './services'
 import { isHidden, kindOf, tilesOf } from './tileSet'
 
 const tile = (id: number, more: Partial<TileRecord> = {}): TileRecord => ({
@@ -49,7 +49,7 @@ const stateOf = (sevmap: object) =>
 test('a tile gathers what belongs to it, and keeps its list while nothing in it is new', () => {
   const svcs = ['a', 'b', 'c', 'gone'].map((devId) => ({ devId, ep: 1 }))
   const names = (id: number, sevmap: object) =>
-    gatherer('z', tile(id, { svcs }))(stateOf(sevmap)).map(({ devId }) => devId)
+    makeSelectTileServices('z', tile(id, { svcs }))(stateOf(sevmap)).map(({ devId }) => devId)
   const house = {
     ...light('a', { addTime: 2, shortcut: '1' }),
     ...light('b', { addTime: 1, shortcut: 0, tileSet: '{"z_1000001":false}' }),
@@ -61,7 +61,7 @@ test('a tile gathers what belongs to it, and keeps its list while nothing in it 
   expect(names(1_000_002, house)).toEqual(['c', 'b', 'a'])
   expect(names(1, { ...house, ...light('c', { zone: 'other' }) })).toEqual(['a'])
 
-  const gather = gatherer('z', tile(1, { svcs }))
+  const gather = makeSelectTileServices('z', tile(1, { svcs }))
   const first = gather(stateOf(house))
   expect(gather(stateOf({ ...house, ...light('d', { attrId1: '1' }) }))).toBe(first)
   expect(gather(stateOf(structuredClone(house)))).toBe(first)

@@ -30,16 +30,18 @@ export const isHidden = ({ hide }: TileRecord, isInSubRoom = false) =>
   Number(hide ?? !isInSubRoom) !== 0
 
 /** Among tiles without a number of their own: kinds first, then devices, then groups. */
-function place(tile: TileRecord): number {
+function defaultRank(tile: TileRecord): number {
   const kind = kindOf(tile)
   const size = sizeOf(tile.tile)
-  return (kind ? kinds[kind].place : 0) * size + (size > 1 ? tile.tile % size : 0)
+  return (kind ? kinds[kind].rank : 0) * size + (size > 1 ? tile.tile % size : 0)
 }
 
 /** As the user ordered them; those that nobody has ordered come first, in the order of their kinds. */
-function inOrder(tiles: TileRecord[]): TileRecord[] {
+function sortTiles(tiles: TileRecord[]): TileRecord[] {
   const number = ({ num }: TileRecord) => Number(num) || 0
-  return [...tiles].sort((a, b) => number(a) - number(b) || (number(a) ? 0 : place(a) - place(b)))
+  return [...tiles].sort(
+    (a, b) => number(a) - number(b) || (number(a) ? 0 : defaultRank(a) - defaultRank(b)),
+  )
 }
 
 const list = <Item>(value: Item[] | undefined): Item[] =>
@@ -48,5 +50,5 @@ const list = <Item>(value: Item[] | undefined): Item[] =>
 /** All tiles of a room that can be drawn, in their order. Whatever a record lacks counts as empty. */
 export function tilesOf(set: TileSet | undefined): TileRecord[] {
   const known = [...list(set?.tiles), ...list(set?.cbTiles)].filter(kindOf)
-  return inOrder(known.map((tile) => ({ ...tile, svcs: list(tile.svcs) })))
+  return sortTiles(known.map((tile) => ({ ...tile, svcs: list(tile.svcs) })))
 }

@@ -1,15 +1,23 @@
 import { useEffect, useRef, useState } from 'react'
 import { AppState } from 'react-native'
 
-import { askDevices, NO_ANSWER, setDevices } from '@/app/gateway/requests'
+import { sendToDevices, NO_ANSWER, setDeviceStates } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, type SvcRecord, type TileRecord } from '@/app/store'
 import { type TileKind } from '@/app/utils/tileKinds'
-import { tellFailure, tellTimeout } from '@/device'
+import { showFailure, showRequestFailed } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI, useBusy, useSecondTap, useTimer, useWishes, type TileFace, type TileState } from '@/ui'
+import {
+  UI,
+  useBusy,
+  useDoubleTapGuard,
+  useTimer,
+  useOptimisticValues,
+  type TileContent,
+  type TileState,
+} from '@/ui'
 
-import { type Reaction, type TileOrder, type Wait } from './behaviour'
+import { type Reaction, type TileCommand, type Wait } from './behaviour'
 import { faceOf } from './face'
 import { kinds } from './kinds/table'
 import { useTileServices } from './services'
@@ -19,11 +27,14 @@ import { tileName } from './tileSet'
 const DOUBLE_TAP = 600
 
 /** What each device tells of its way, by its key, and all of them together. */
-type Places = Record<string, string>
+type ReportedStates = Record<string, string>
 
-const placesOf = (services: SvcRecord[], place: Wait['place'] = () => ''): Places => ({
-  all: services.map(place).join(),
-  ...Object.fromEntries(services.map((one) => [sevKey(one.devId, one.ep), place(one)])),
+const reportedStatesOf = (
+  services: SvcRecord[],
+  reportedState: Wait['reportedState'] = () => '',
+): ReportedStates => ({
+  all: services.map(reportedState).join(),
+  ...Object.fromEntries(services.map((one) => [sevKey(one.devId, one.ep), reportedState(one)])),
 })
 
 /** A tile's face and what its taps do. */
@@ -34,16 +45,19 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
   const singleTap = useTimer()
   const pendingTap = useRef<() => void>(undefined)
   const [isAtWork, run] = useBusy()
-  const [going, setGoing] = useState<TileFace>()
-  const isHeard = useRef(true)
+  const [pendingContent, setPendingContent] = useState<TileContent>()
+  const wasAnswered = useRef(true)
 
-  const { place, limit } = behaviour.wait ?? {}
-  const tellSilence = () => isHeard.current || tellTimeout()
-  const { wish, isWaiting } = useWishes(placesOf(services, place), tellSilence)
+  const { reportedState, timeout } = behaviour.wait ?? {}
+  const showIfTimedOut = () => wasAnswered.current || showRequestFailed()
+  const { setValues, isWaiting } = useOptimisticValues(
+    reportedStatesOf(services, reportedState),
+    showIfTimedOut,
+  )
 
   const name = tileName(tile)
   const own = faceOf(behaviour, services)
-  const face = ((isWaiting || isAtWork) && going) || own
+  const face = ((isWaiting || isAtWork) && pendingContent) || own
 
   const openSheet = (title = name) =>
     NavigationService.navigate('DevCtlModal', {
@@ -56,29 +70,30 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
 
   const hint = (key: TextKey) => UI.Toast(lan_str(key), 1000, false, 'center')
 
-  async function order({ commands, meanwhile, aim }: TileOrder) {
-    const wanted: Places =
-      aim === undefined
+  async function sendCommands({ commands, optimisticContent, targetState }: TileCommand) {
+    const targetStates: ReportedStates =
+      targetState === undefined
         ? { all: `whatever follows ${commands[0]?.cmdId}` }
-        : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), aim]))
+        : Object.fromEntries(services.map(({ devId, ep }) => [sevKey(devId, ep), targetState]))
     const send = async () => {
-      isHeard.current = false
+      wasAnswered.current = false
       // Each press of a key is one more; anything else says how the devices shall be.
-      const ask = behaviour.isStep ? askDevices : setDevices
+      const ask = behaviour.isStep ? sendToDevices : setDeviceStates
       const [{ status }] = await ask(commands)
-      isHeard.current = status !== NO_ANSWER
+      wasAnswered.current = status !== NO_ANSWER
       // A refusal shows by itself where the tile is again what it was.
-      if (status !== 0 && isHeard.current && !meanwhile) tellFailure(status)
+      if (status !== 0 && wasAnswered.current && !optimisticContent) showFailure(status)
       return status === 0
     }
-    const before = isWaiting ? going : undefined
-    setGoing(meanwhile)
-    if (!(await wish(wanted, send, limit))) setGoing((now) => (now === meanwhile ? before : now))
+    const previousContent = isWaiting ? pendingContent : undefined
+    setPendingContent(optimisticContent)
+    if (!(await setValues(targetStates, send, timeout)))
+      setPendingContent((now) => (now === optimisticContent ? previousContent : now))
   }
 
   async function work(does: (begin: () => void) => unknown) {
-    setGoing(undefined)
-    await does(() => setGoing({ ...own, state: 'loading' }))
+    setPendingContent(undefined)
+    await does(() => setPendingContent({ ...own, state: 'loading' }))
   }
 
   function react(reaction: Reaction) {
@@ -86,7 +101,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
     if (reaction === 'opensSheet') openSheet()
     else if ('does' in reaction) void run(() => work(reaction.does))
     else if ('hint' in reaction) hint(reaction.hint)
-    else void order(reaction)
+    else void sendCommands(reaction)
   }
 
   const common: Partial<Record<TileState, () => Reaction>> = {
@@ -107,7 +122,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
     }
   }, [])
 
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
   function press() {
     const single = () => {
       singleTap.stop()
@@ -115,7 +130,7 @@ export function useTile(zoneId: string, tile: TileRecord, kind: TileKind) {
       react(reactionTo(() => behaviour.tap(face.state, services)))
     }
     const { doubleTap, ignoresDoubleTap } = behaviour
-    if (!doubleTap) return isSecondTap() && !behaviour.isStep?.(services) ? undefined : single()
+    if (!doubleTap) return isRepeatedTap() && !behaviour.isStep?.(services) ? undefined : single()
 
     const isDouble = Date.now() - lastTap.current <= DOUBLE_TAP
     lastTap.current = Date.now()

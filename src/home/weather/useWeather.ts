@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react'
 
 import { appActions } from '@/app/actions'
 import { userSecret } from '@/app/userSecret'
-import { answered, HttpClient } from '@/app/cloud'
+import { tryRequest, HttpClient } from '@/app/cloud'
 import { store, useAppSelector, useHouse } from '@/app/store'
-import { form, UNFIT, words } from '@/platform/checks'
+import { object, INVALID, scalars } from '@/platform/schema'
 
 import { useClock } from '../clock'
 
@@ -27,13 +27,13 @@ export interface HomeWeather {
 const unknown: HomeWeather = {}
 
 /** What can't be shown is as good as unknown. */
-const weatherForm = form<HomeWeather>({
-  ...words('temp', 'humidity', 'aqiLevel', 'sunrise', 'sunset', 'cityDisplayName'),
+const weatherForm = object<HomeWeather>({
+  ...scalars('temp', 'humidity', 'aqiLevel', 'sunrise', 'sunset', 'cityDisplayName'),
   icon: (value) => (typeof value === 'string' ? value : undefined),
 })
 export function readWeather(reply: unknown): HomeWeather {
   const weather = weatherForm(reply)
-  return weather === UNFIT ? {} : (weather as HomeWeather)
+  return weather === INVALID ? {} : (weather as HomeWeather)
 }
 
 interface WeatherReply {
@@ -48,23 +48,23 @@ interface SunTimes {
 }
 
 /** By gateway. To the second, they tell where a house is. */
-const formerTimes = userSecret<Record<string, SunTimes>>('sunTimes', {})
+const lastSunTimes = userSecret<Record<string, SunTimes>>('sunTimes', {})
 
-const tellSunTimes = ({ sunrise, sunset }: SunTimes) =>
+const storeSunTimes = ({ sunrise, sunset }: SunTimes) =>
   store.dispatch(appActions.update_house_some_times_info({ sunrise, sunset }))
 
 /**
  * Until the weather is there, the sun rises as it last did at this house: rooms that open in the
  * evening then don't start in daylight.
  */
-function useFormerSunTimes(gwId: string) {
+function useLastSunTimes(gwId: string) {
   useEffect(() => {
-    formerTimes.get().then(
+    lastSunTimes.get().then(
       ({ [gwId]: former }) => {
         if (!former || store.getState().appState.sunrise) return
         const { sunrise, sunset } = former
         const days = Math.round((Date.now() / 1000 - (sunrise + sunset) / 2) / DAY) * DAY
-        if (days >= 0) tellSunTimes({ sunrise: sunrise + days, sunset: sunset + days })
+        if (days >= 0) storeSunTimes({ sunrise: sunrise + days, sunset: sunset + days })
       },
       () => undefined,
     )
@@ -79,7 +79,7 @@ export function useWeather(): HomeWeather {
   const minute = useClock((now) => Math.floor(now.getTime() / 60_000))
   const [weather, setWeather] = useState({ gwId: '', now: unknown })
   const last = useRef({ place: '', time: 0 })
-  useFormerSunTimes(mainGwId)
+  useLastSunTimes(mainGwId)
 
   useEffect(() => {
     if (!countryCode || !cityName) {
@@ -93,7 +93,7 @@ export function useWeather(): HomeWeather {
     last.current = load
 
     async function request() {
-      const reply = await answered(
+      const reply = await tryRequest(
         HttpClient.get<WeatherReply>('/iot/v7/weather/daily/city_id', {
           countryCode,
           cityId: cityName,
@@ -110,9 +110,9 @@ export function useWeather(): HomeWeather {
       setWeather({ gwId: mainGwId, now: found })
       const { sunrise, sunset } = found
       if (!sunrise || !sunset) return
-      tellSunTimes({ sunrise, sunset })
+      storeSunTimes({ sunrise, sunset })
       const known = (all: Record<string, SunTimes>) => ({ ...all, [mainGwId]: { sunrise, sunset } })
-      formerTimes.change(known).catch(() => undefined)
+      lastSunTimes.change(known).catch(() => undefined)
     }
     void request()
   }, [countryCode, cityName, minute, mainGwId])

@@ -5,7 +5,7 @@ import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
   findPicture,
-  GroundPicture,
+  BackgroundPicture,
   ImageRegistry,
   Pressable,
   Radius,
@@ -44,7 +44,7 @@ export function HomeWeatherCard() {
 
   return (
     <View style={styles.card}>
-      <GroundPicture
+      <BackgroundPicture
         source={backgroundOf(Number(code), isDay)}
         resizeMode="cover"
         style={isRTL && styles.mirrored}

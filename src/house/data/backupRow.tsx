@@ -7,14 +7,14 @@ import { backupName, backupTime, type HouseBackup } from './requests'
 
 interface BackupRowProps {
   backup: HouseBackup
-  place: number
+  index: number
   onRename(): void
   onRecover(): void
   onDelete(): void
 }
 
-export function BackupRow({ backup, place, onRename, onRecover, onDelete }: BackupRowProps) {
-  const name = backupName(backup, place)
+export function BackupRow({ backup, index, onRename, onRecover, onDelete }: BackupRowProps) {
+  const name = backupName(backup, index)
   const remove = { label: lan_str('message_delete'), width: 65, onPress: onDelete }
   return (
     <SwipeRow name={name} actions={[remove]}>

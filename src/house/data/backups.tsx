@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { showNoAnswer, told } from '@/app/cloud'
+import { showNoAnswer, withErrorToast } from '@/app/cloud'
 import { useHouse } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
@@ -8,7 +8,7 @@ import {
   Button,
   Colors,
   ImageRegistry,
-  NoAnswer,
+  LoadError,
   Page,
   Row,
   RowText,
@@ -17,7 +17,7 @@ import {
   Text,
   Type,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
 } from '@/ui'
 
@@ -45,9 +45,9 @@ const askWhichToReplace = (backups: HouseBackup[]) =>
     (finish) => (
       <>
         <Text style={styles.note}>{lan_str('data_backup_up_2')}</Text>
-        {backups.slice(0, MOST_BACKUPS).map((backup, place) => (
+        {backups.slice(0, MOST_BACKUPS).map((backup, index) => (
           <Row key={backup.bid} onPress={() => finish(backup)}>
-            <RowText>{lan_str('data_backup_replace', { name: backupName(backup, place) })}</RowText>
+            <RowText>{lan_str('data_backup_replace', { name: backupName(backup, index) })}</RowText>
           </Row>
         ))}
         <Row onPress={() => finish(undefined as never)}>
@@ -67,18 +67,18 @@ const askWhichToReplace = (backups: HouseBackup[]) =>
 export function BackupsView() {
   const { houseId, mainGwId = '', gwState } = useHouse()
   const isOffline = gwState === '0'
-  const { answer: backups, hasFailed, again } = useAnswer([houseId, mainGwId], () => loadBackups())
+  const { data: backups, hasFailed, refetch } = useQuery([houseId, mainGwId], () => loadBackups())
   const [isMaking, run] = useBusy()
   const job = useGatewayJob()
-  const takeOver = useRecovery()
+  const restore = useRecovery()
 
   async function make() {
     if (isOffline) {
       const cancelLabelText = lan_str('house_i_konw')
-      return UI.tell('', lan_str('data_backup_hint'), { cancelLabelText, confirmLabelText: '' })
+      return UI.alert('', lan_str('data_backup_hint'), { cancelLabelText, confirmLabelText: '' })
     }
     // Somebody else may have made one since the list was read.
-    const before = await loadBackups(told)
+    const before = await loadBackups(withErrorToast)
     if (!before) return
     const isFull = before.length >= MOST_BACKUPS
     const replaced = isFull ? await askWhichToReplace(before) : undefined
@@ -90,12 +90,12 @@ export function BackupsView() {
       lan_str('data_backup_ing'),
     )
     if (outcome === 'left' || outcome === 'refused') return
-    again()
+    refetch()
     // The gateway may have been done unheard: then the list holds a new one.
     const isUnheard = outcome === 'silent' || outcome === 'unanswered'
     const list = isUnheard ? await loadBackups() : undefined
     if (outcome === 'done' || (list && hasNewBackup(list, before)))
-      return UI.tell('', lan_str('data_backup_success'))
+      return UI.alert('', lan_str('data_backup_success'))
     if (isUnheard && !list) showNoAnswer()
     else UI.Toast(lan_str('data_backup_fail'), 3000, true, 'bottom')
   }
@@ -103,23 +103,23 @@ export function BackupsView() {
   /** The list is true again, whatever came of it: somebody else may have changed it too. */
   const change = async (work: () => Promise<boolean>) => {
     await UI.Loading.during(work)
-    again()
+    refetch()
   }
-  async function rename(backup: HouseBackup, place: number) {
+  async function rename(backup: HouseBackup, index: number) {
     const name = await UI.askText({
       title: lan_str('device_edit_1'),
-      placeholder: backupName(backup, place),
+      placeholder: backupName(backup, index),
       maxLength: 12,
     })
     if (name) await change(() => renameBackup(backup, name))
   }
-  async function putBack(backup: HouseBackup, place: number) {
+  async function putBack(backup: HouseBackup, index: number) {
     const isSure = await UI.confirm({
       title: lan_str('data_backup_recover'),
-      bodyText: lan_str('data_backup_recover_hint', { name: backupName(backup, place) }),
+      bodyText: lan_str('data_backup_recover_hint', { name: backupName(backup, index) }),
     })
     if (!isSure) return
-    await takeOver({
+    await restore({
       gwId: mainGwId,
       limit: RECOVERY_LIMIT,
       text: [lan_str('data_backup_recover_ing'), lan_str('data_backup_recover_2')].join('\n\n'),
@@ -146,18 +146,18 @@ export function BackupsView() {
         style={[styles.button, isOffline && styles.off]}
         onPress={() => void run(make)}
       />
-      {hasFailed && !backups && !isOffline && <NoAnswer onRetry={again} />}
+      {hasFailed && !backups && !isOffline && <LoadError onRetry={refetch} />}
       {backups && !isOffline && (
         <View style={styles.list}>
           <Section title={lan_str('data_backup_record')}>
             {!backups.length && <Text style={styles.none}>{lan_str('data_backup_none')}</Text>}
-            {backups.map((backup, place) => (
+            {backups.map((backup, index) => (
               <BackupRow
                 key={backup.bid}
                 backup={backup}
-                place={place}
-                onRename={() => void rename(backup, place)}
-                onRecover={() => void putBack(backup, place)}
+                index={index}
+                onRename={() => void rename(backup, index)}
+                onRecover={() => void putBack(backup, index)}
                 onDelete={() => void change(() => deleteBackup(backup))}
               />
             ))}

@@ -1,4 +1,4 @@
-import { told } from '@/app/cloud'
+import { withErrorToast } from '@/app/cloud'
 import { ifStillOnTop, NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, Section, UI } from '@/ui'
@@ -9,7 +9,7 @@ const openBackups = () => NavigationService.navigate('Mine_HouseDataBackup')
 
 async function move() {
   const ifOnTop = ifStillOnTop()
-  const backups = await UI.Loading.during(() => loadBackups(told))
+  const backups = await UI.Loading.during(() => loadBackups(withErrorToast))
   if (!backups) return
   if (backups.length) return ifOnTop(() => NavigationService.navigate('Mine_HouseDataMigrateTip'))
   const goesOn = await UI.confirm({

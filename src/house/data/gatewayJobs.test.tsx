@@ -29,7 +29,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   read = jest.spyOn(GatewayDataUtil, 'requestGatewayData').mockResolvedValue()
   home = jest.spyOn(NavigationService, 'navigate').mockReturnValue()
-  told = jest.spyOn(UI, 'tell').mockResolvedValue()
+  told = jest.spyOn(UI, 'alert').mockResolvedValue()
   jest.spyOn(UI, 'Toast').mockImplementation(() => undefined)
 })
 afterEach(() => jest.restoreAllMocks())

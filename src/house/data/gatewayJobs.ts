@@ -2,18 +2,18 @@ import { useCallback, useEffect, useRef } from 'react'
 
 import { showNoAnswer } from '@/app/cloud'
 import { GatewayDataUtil } from '@/app/gateway/gatewayData'
-import { heard } from '@/app/gateway/heard'
+import { waitForEvent } from '@/app/gateway/waitForEvent'
 import { NavigationService, useWhenOnTop } from '@/app/navigation'
-import { awaitSleep, withinLimit } from '@/app/utils/async'
+import { awaitSleep, withTimeout } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI, useIsOpen } from '@/ui'
+import { UI, useIsMounted } from '@/ui'
 
 /** Where the gateway's house service tells how a job went. */
 export const BACKUP = '36'
 const RECOVERY = '37'
 
 /** So long it may still be heard after the cloud has left the question for it unanswered. */
-const LATE_WORD = 20_000
+const LATE_RESULT_TIMEOUT = 20_000
 
 interface Job {
   gwId: string
@@ -32,23 +32,23 @@ type Outcome = 'done' | 'failed' | 'refused' | 'unanswered' | 'silent' | 'left'
 
 /** Gives a gateway work to do, and hears from that gateway how it went. */
 export function useGatewayJob() {
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const waiting = useRef<{ stop(): void }>(undefined)
   useEffect(() => () => waiting.current?.stop(), [])
 
   return useCallback(
     async ({ gwId, attrId, limit, start }: Job): Promise<Outcome> => {
-      const result = heard('svc_attrsChangeCallback', ({ devId, attrsInfo }) => {
+      const result = waitForEvent('svc_attrsChangeCallback', ({ devId, attrsInfo }) => {
         const isResult = ({ svcId, attrId: id }: (typeof attrsInfo)[number]) =>
           String(svcId) === '103' && String(id) === attrId
-        const word = devId === gwId ? attrsInfo.find(isResult) : undefined
-        return word && String(word.attrValue) === '0'
+        const attribute = devId === gwId ? attrsInfo.find(isResult) : undefined
+        return attribute && String(attribute.attrValue) === '0'
       })
       waiting.current = result
       // The gateway may be done before the cloud says that it has begun.
-      const isBegun = await Promise.race([start(), result.word.then(() => true)])
+      const isBegun = await Promise.race([start(), result.result.then(() => true)])
       if (isBegun === false) result.stop()
-      const isDone = await withinLimit(isBegun ? limit : LATE_WORD, result.word).catch(
+      const isDone = await withTimeout(isBegun ? limit : LATE_RESULT_TIMEOUT, result.result).catch(
         () => undefined,
       )
       result.stop()
@@ -62,11 +62,11 @@ export function useGatewayJob() {
 }
 
 /** The gateway starts anew with other data, and needs a moment before it can be asked for it. */
-const SETTLED = 2500
+const RESTART_DELAY = 2500
 
-async function readAnew() {
+async function reloadAfterRestart() {
   GatewayDataUtil.clearGatewayData()
-  await awaitSleep(SETTLED)
+  await awaitSleep(RESTART_DELAY)
   void GatewayDataUtil.requestGatewayData()
 }
 
@@ -84,12 +84,12 @@ export function useRecovery() {
   return async ({ text, doneText, failText, ...job }: Recovery): Promise<Outcome> => {
     const outcome = await UI.Loading.during(async () => {
       const outcome = await run({ ...job, attrId: RECOVERY })
-      if (['done', 'failed', 'silent'].includes(outcome)) await readAnew()
+      if (['done', 'failed', 'silent'].includes(outcome)) await reloadAfterRestart()
       return outcome
     }, text)
     if (outcome === 'unanswered') showNoAnswer()
     if (outcome === 'failed') UI.Toast(lan_str(failText), 3000, true, 'bottom')
-    if (outcome === 'done') await UI.tell('', lan_str(doneText))
+    if (outcome === 'done') await UI.alert('', lan_str(doneText))
     if (outcome === 'done' || outcome === 'silent')
       whenOnTop(() => NavigationService.navigate('HomeView'))
     return outcome

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
 import { readHouseList } from '@/app/gateway/houseLists'
-import { acrossLinks, currentGateway } from '@/app/gateway/requests'
+import { retryOnLinkLoss, currentGatewayId } from '@/app/gateway/requests'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'
 import {
@@ -16,8 +16,8 @@ import {
   Text,
   Type,
   UI,
-  useAnswer,
-  NoAnswer,
+  useQuery,
+  LoadError,
 } from '@/ui'
 
 import { gatewayModel } from '../gateways'
@@ -40,9 +40,9 @@ const SILENCE_LIMIT = 170_000
 /** Moves what the house's people have arranged to a new gateway. */
 export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigrate'>) {
   const { deviceId, deviceName, devType, isHouse } = route.params
-  const [source] = useState(currentGateway)
-  const { answer: backups = [], hasFailed, again } = useAnswer(source, () => loadBackups())
-  const takeOver = useRecovery()
+  const [source] = useState(currentGatewayId)
+  const { data: backups = [], hasFailed, refetch } = useQuery(source, () => loadBackups())
+  const restore = useRecovery()
 
   async function move(backup: HouseBackup) {
     const isSure = await UI.confirm({
@@ -50,7 +50,7 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
       bodyText: lan_str('data_move_recover_hint', { name: deviceId }),
     })
     if (!isSure) return
-    const outcome = await takeOver({
+    const outcome = await restore({
       gwId: deviceId,
       limit: SILENCE_LIMIT,
       text: [lan_str('data_move_ing'), lan_str('data_backup_recover_2')].join('\n\n'),
@@ -61,7 +61,9 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
     // Why it was refused stands at the foot of the screen.
     if (outcome === 'refused') UI.Toast(lan_str('data_move_fail'), 3000, true, 'center')
     if (outcome !== 'silent') return
-    const rooms = await acrossLinks(() => readHouseList('rooms', deviceId)).catch(() => undefined)
+    const rooms = await retryOnLinkLoss(() => readHouseList('rooms', deviceId)).catch(
+      () => undefined,
+    )
     const result = rooms?.length ? 'data_move_success' : 'data_move_fail'
     UI.Toast(lan_str(result), 5000, true, 'bottom')
   }
@@ -88,10 +90,10 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
       ) : (
         backups.length > 0 && (
           <Section title={lan_str('data_move_choose')}>
-            {backups.slice(0, MOST_BACKUPS).map((backup, place) => (
+            {backups.slice(0, MOST_BACKUPS).map((backup, index) => (
               <Row key={backup.bid}>
                 <RowText hint={backupTime(backup, { hasSize: false })}>
-                  {backupName(backup, place)}
+                  {backupName(backup, index)}
                 </RowText>
                 <Button
                   label={lan_str('data_move_start')}
@@ -103,7 +105,7 @@ export function HouseDataMigrateView({ route }: ScreenProps<'Mine_HouseDataMigra
           </Section>
         )
       )}
-      {!isHouse && hasFailed && !backups.length && <NoAnswer onRetry={again} />}
+      {!isHouse && hasFailed && !backups.length && <LoadError onRetry={refetch} />}
     </Page>
   )
 }

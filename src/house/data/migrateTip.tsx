@@ -1,12 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { mayScan } from '@/app/utils/mayScan'
+import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Page, Space, Text, Type } from '@/ui'
 
 async function scan() {
-  if (await mayScan())
+  if (await requestCameraPermission())
     NavigationService.navigate('Device_QRScan', { dataMigrate: true, canInput: 'false' })
 }
 

@@ -1,9 +1,9 @@
-import { leadTo, servesHouse } from '@/app/gateway/links'
-import { currentGateway } from '@/app/gateway/requests'
+import { switchLink, isLinkOnHouse } from '@/app/gateway/links'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 
-import { foundHouse } from '../foundHouse'
+import { createHouse } from '../createHouse'
 import { switchHouse } from '../switchHouse'
 
 import { recover, type HouseBackup } from './requests'
@@ -17,11 +17,11 @@ interface Migration {
 }
 
 /** Makes a house of the same name on the new gateway, unless there is one by now, and enters it. */
-async function moveTo(gwId: string): Promise<boolean> {
-  if (currentGateway() === gwId) return servesHouse() || leadTo(gwId)
+async function openHouseOn(gwId: string): Promise<boolean> {
+  if (currentGatewayId() === gwId) return isLinkOnHouse() || switchLink(gwId)
   const { houseName = '' } = store.getState().gwStore.houseInfo
-  const house = await foundHouse({ gwId, houseName, roleName: lan_str('vudavo_host_add') })
-  return !!house && switchHouse(house, { loadsDesign: false })
+  const house = await createHouse({ gwId, houseName, roleName: lan_str('vudavo_host_add') })
+  return !!house && switchHouse(house, { loadsTemplate: false })
 }
 
 /**
@@ -29,4 +29,4 @@ async function moveTo(gwId: string): Promise<boolean> {
  * it is. After a failure another try goes on from where this one came to.
  */
 export const migrateData = async ({ source, deviceId, backup }: Migration) =>
-  (await moveTo(deviceId)) && recover(backup, source)
+  (await openHouseOn(deviceId)) && recover(backup, source)

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { openAdding } from '@/app/navigation/openAdding'
-import { HttpClient, told } from '@/app/cloud'
+import { HttpClient, withErrorToast } from '@/app/cloud'
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { captioned, lan_str } from '@/i18n'
 import { Button, Colors, ImageRegistry, Screen, Space, Text, Type, useBusy } from '@/ui'
@@ -30,7 +30,7 @@ const resets: Partial<Record<string, ImageSourcePropType>> = {
 }
 
 /** How the gateway comes to be out of reach, and what helps. */
-function caseOf({ isChildGwForOtherBind, devType = '', confirmUrl }: HouseApplyJoinParams) {
+function reasonFor({ isChildGwForOtherBind, devType = '', confirmUrl }: HouseApplyJoinParams) {
   if (isChildGwForOtherBind) return 'child'
   return confirmUrl && resets[devType] ? 'panel' : 'house'
 }
@@ -47,10 +47,10 @@ export function ApplyJoinView({ route }: ScreenProps<'Mine_HouseApplyJoin'>) {
   const { houseId, houseName, gwId = '', masterDeviceId = '', routeName } = params
   const [isSending, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  const kind = caseOf(params)
+  const kind = reasonFor(params)
 
   async function sendJoinApply() {
-    if (!(await told(HttpClient.post('/iot/v7/user/house/apply', { houseId })))) return
+    if (!(await withErrorToast(HttpClient.post('/iot/v7/user/house/apply', { houseId })))) return
     whenOnTop(() =>
       routeName === 'DeviceAdd'
         ? NavigationService.navigate('Device_Add_HouseApplyResultJoin', { routeName })

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
 
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { openAdding } from '@/app/navigation/openAdding'
 import {
-  endEdits,
-  leaveFreely,
+  confirmDiscardEdits,
+  leaveWithoutPrompt,
   NavigationService,
   useIfOnTop,
   useWhenOnTop,
@@ -25,9 +25,9 @@ import {
   ListPage,
   SearchBar,
   UI,
-  useAnswer,
+  useQuery,
   usePages,
-  Waiting,
+  LoadingView,
   type ModalControl,
 } from '@/ui'
 
@@ -36,10 +36,10 @@ import { switchHouse } from '../switchHouse'
 import { HouseCard } from './houseCard'
 import { HouseSheet } from './houseSheet'
 import { InvitationBanner } from './invitationBanner'
-import { alignHouse, loadHouses, loadInvitations, PAGE } from './requests'
+import { syncCurrentHouse, loadHouses, loadInvitations, PAGE_SIZE } from './requests'
 
 /** What others do to the user's houses and invitations. */
-const news = [
+const reloadEvents = [
   'user_houseDeleted',
   'user_removedFromHouse',
   'user_joinHouseSuccess',
@@ -48,43 +48,47 @@ const news = [
 
 const openHome = () => NavigationService.navigate('HomeView')
 /** What was open of the former house can't be saved any more. */
-const openNewHome = () => leaveFreely(openHome)
-const inUse = () => store.getState().gwStore.houseInfo.houseId
+const openNewHome = () => leaveWithoutPrompt(openHome)
+const currentHouseId = () => store.getState().gwStore.houseInfo.houseId
 
 /** True once another house is in use. */
-async function askToSwitch(house: CloudHouse): Promise<boolean> {
+async function confirmAndSwitch(house: CloudHouse): Promise<boolean> {
   const isSure = await UI.confirm({
     title: lan_str('house_switch_housing'),
     bodyText: `${lan_str('house_switch_housing_hint')}${house.houseName}`,
   })
   if (!isSure) return false
-  return UI.Loading.during(() => switchHouse(house, { waits: false }))
+  return UI.Loading.during(() => switchHouse(house, { waitsForGateway: false }))
 }
 
 /** Every house that the user belongs to: switch, look, join. */
 export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList'>) {
   const needBack2Home = route.params?.needBack2Home
   const { houseId } = useHouse()
-  const { answer: invitedTo = [], again: readInvitations } = useAnswer('', loadInvitations)
+  const { data: invitedTo = [], refetch: readInvitations } = useQuery('', loadInvitations)
   const invitations = useOpenRequests(invitedTo)
   const [text, setText] = useState('')
-  const [wanted, setWanted] = useState('')
+  const [searchedName, setSearchedName] = useState('')
   const sheet = useRef<ModalControl>(null)
   const ifOnTop = useIfOnTop()
   const whenOnTop = useWhenOnTop()
 
   const load = async (page: number) => {
-    const before = inUse()
-    const houses = await loadHouses(page, wanted)
+    const before = currentHouseId()
+    const houses = await loadHouses(page, searchedName)
     // The cloud's word is older than a switch that was made since it was asked.
-    if (houses && page === 1 && before === inUse()) {
+    if (houses && page === 1 && before === currentHouseId()) {
       // Search results tell nothing of the others, one of which may be the only house left.
-      const all = !wanted ? houses : before ? undefined : await loadHouses(1)
-      if (all) void alignHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
+      const all = !searchedName ? houses : before ? undefined : await loadHouses(1)
+      if (all) void syncCurrentHouse(all).then((isNew) => isNew && ifOnTop(openNewHome))
     }
     return houses
   }
-  const pages = usePages(load, { idOf: (house) => house.houseId, size: PAGE, question: wanted })
+  const pages = usePages(load, {
+    idOf: (house) => house.houseId,
+    size: PAGE_SIZE,
+    query: searchedName,
+  })
   const { refresh } = pages
   const readAgain = useCallback(() => {
     readInvitations()
@@ -98,11 +102,11 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     useCallback(() => {
       if (!isFirst.current) readAgain()
       isFirst.current = false
-      const listeners = news.map((event) => TovikSDKEmitter.addListener(event, readAgain))
+      const listeners = reloadEvents.map((event) => TovikSDKEmitter.addListener(event, readAgain))
       return () => listeners.forEach((listener) => listener.remove())
     }, [readAgain]),
   )
-  useLinkBack(() => ifOnTop(readAgain))
+  useOnReconnect(() => ifOnTop(readAgain))
   // Another house in use changes the marks, wherever it was chosen.
   const [marked, setMarked] = useState(houseId)
   if (marked !== houseId) {
@@ -121,12 +125,12 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
 
   const search = (name: string) => {
     setText(name)
-    setWanted(name)
+    setSearchedName(name)
   }
   const empty =
     isAnswering || pages.phase === 'refreshing' ? (
-      <Waiting />
-    ) : wanted ? (
+      <LoadingView />
+    ) : searchedName ? (
       <EmptyState
         picture={ImageRegistry.customize.mine_empty_house_bg}
         text={lan_str('device_camera_no_found_wifi')}
@@ -146,7 +150,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
     <>
       <ListPage
         title={lan_str('house_house')}
-        end={
+        headerEnd={
           <HeaderButton
             label={lan_str('house_add')}
             onPress={() => openAdding({ onlyGateways: true })}
@@ -160,7 +164,7 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
               prompt={lan_str('house_enter_house_name')}
               value={text}
               onChange={setText}
-              onSearch={() => setWanted(text)}
+              onSearch={() => setSearchedName(text)}
               onCancel={() => search('')}
             />
             <InvitationBanner invitations={invitations} onAnswered={readAgain} />
@@ -172,8 +176,8 @@ export function HouseListView({ route, navigation }: ScreenProps<'Mine_HouseList
             house={item}
             isCurrent={item.houseId === houseId}
             onSwitch={() =>
-              endEdits(
-                () => void askToSwitch(item).then((isNew) => isNew && whenOnTop(openNewHome)),
+              confirmDiscardEdits(
+                () => void confirmAndSwitch(item).then((isNew) => isNew && whenOnTop(openNewHome)),
               )
             }
             onSee={() => sheet.current?.open()}

@@ -1,12 +1,12 @@
 import { useEffect, type RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { reaskHouse, houseCmd } from '@/app/gateway/requests'
+import { sendToGatewayWithRetry, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { type HouseGateway } from '@/app/sign-in/loginProcess'
 import { store, useHouse } from '@/app/store'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
@@ -19,7 +19,7 @@ import {
   TitledModalBox,
   Type,
   UI,
-  useAnswer,
+  useQuery,
   useNameField,
   type ModalControl,
 } from '@/ui'
@@ -37,8 +37,8 @@ interface HouseGatewayEntry {
 }
 
 async function loadGateways() {
-  const [{ status, content }] = await reaskHouse(houseCmd('29'))
-  return status === 0 ? listOf<HouseGatewayEntry>(content) : undefined
+  const [{ status, content }] = await sendToGatewayWithRetry(houseCmd('29'))
+  return status === 0 ? parseList<HouseGatewayEntry>(content) : undefined
 }
 
 interface GatewaysProps {
@@ -49,12 +49,12 @@ interface GatewaysProps {
 /** The gateways as the main one tells of them; until it has, as the cloud does. */
 function Gateways({ devices }: GatewaysProps) {
   const { mainGwId } = useHouse()
-  const { answer } = useAnswer(mainGwId || undefined, loadGateways)
+  const { data } = useQuery(mainGwId || undefined, loadGateways)
   const rows: GatewayRowProps[] =
-    answer?.map(({ gwId, name, icon, state }) => ({
+    data?.map(({ gwId, name, icon, state }) => ({
       deviceId: gwId,
       name,
-      picture: { uri: settings.imageHost + icon },
+      picture: { uri: config.imageHost + icon },
       isOnline: Number(state) === 1,
     })) ??
     devices.map(({ deviceId, deviceName, subType, deviceState }) => ({

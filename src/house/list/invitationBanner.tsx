@@ -1,5 +1,5 @@
 import { NavigationService } from '@/app/navigation'
-import { shortened } from '@/app/utils/shortened'
+import { truncateName } from '@/app/utils/truncateName'
 import { lan_str } from '@/i18n'
 
 import { InvitationCard } from './invitationCard'
@@ -16,7 +16,7 @@ export function InvitationBanner({ invitations, onAnswered }: InvitationBannerPr
   const [first, ...others] = invitations
   if (!first) return null
   const { time, grant_username, houseName } = first
-  const name1 = shortened(grant_username)
+  const name1 = truncateName(grant_username)
 
   if (others.length) {
     return (
@@ -42,7 +42,7 @@ export function InvitationBanner({ invitations, onAnswered }: InvitationBannerPr
   return (
     <InvitationCard
       time={time}
-      message={lan_str('house_invite_one', { name1, name2: shortened(houseName) })}
+      message={lan_str('house_invite_one', { name1, name2: truncateName(houseName) })}
       buttons={[
         { label: lan_str('house_Refuse'), isRefusal: true, onPress: () => answer(false) },
         { label: lan_str('house_agree'), onPress: () => answer(true) },

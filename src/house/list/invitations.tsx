@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { useOpenRequests } from '@/app/notices/joinRequests'
-import { shortened } from '@/app/utils/shortened'
+import { truncateName } from '@/app/utils/truncateName'
 import { lan_str } from '@/i18n'
 import { EmptyState, ImageRegistry, Page, Space } from '@/ui'
 
@@ -30,8 +30,8 @@ export function HouseInvitationsView({ route }: ScreenProps<'Mine_HouseInviteLis
             key={reqId}
             time={time}
             message={lan_str('house_invite_one', {
-              name1: shortened(grant_username),
-              name2: shortened(houseName),
+              name1: truncateName(grant_username),
+              name2: truncateName(houseName),
             })}
             colors={WARM}
             decoration={ImageRegistry.homeView.home_tileCircle_01}

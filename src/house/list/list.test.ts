@@ -6,7 +6,7 @@ import { TovikSDKManager, type SvcCmdsReply } from '@/platform/bridge'
 
 import { gatewayModel } from '../gateways'
 
-import { alignHouse, deleteHouse, loadHouses } from './requests'
+import { syncCurrentHouse, deleteHouse, loadHouses } from './requests'
 
 const house = (houseId: string, houseStatus: number): CloudHouse => ({
   houseId,
@@ -40,7 +40,7 @@ test.each([
   ['none of several until one is chosen', [house('a', 0), house('b', 0)], 'old', []],
   ['none when there is none', [], '', []],
 ])('the house in use: %s', async (_, houses, houseId, requests) => {
-  await alignHouse(houses)
+  await syncCurrentHouse(houses)
   expect(current().houseId).toBe(houseId)
   expect(posted).toEqual(requests)
 })

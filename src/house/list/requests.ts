@@ -1,10 +1,17 @@
 import { gwActions } from '@/app/actions'
-import { answered, given, HttpClient, showCloudError, showNoAnswer, told } from '@/app/cloud'
-import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import {
+  tryRequest,
+  withRefusalToast,
+  HttpClient,
+  showCloudError,
+  showNoAnswer,
+  withErrorToast,
+} from '@/app/cloud'
+import { sendToGateway, currentGatewayId, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { hideNewInviteDialog } from '@/app/notices/houseDialogs'
 import { answerRequest, type JoinRequest } from '@/app/notices/joinRequests'
 import {
-  askForHouses,
+  requestHouses,
   houseInfoOf,
   LoginProcessUtil,
   noHouse,
@@ -14,10 +21,10 @@ import { store, type HouseInvitation } from '@/app/store'
 import { AppRunTime } from '@/app/utils/appRunTime'
 import { UI } from '@/ui'
 
-import { whyNot } from '../gateways'
+import { gatewayErrorText } from '../gateways'
 import { enterHouse, switchHouse } from '../switchHouse'
 
-export const PAGE = 10
+export const PAGE_SIZE = 10
 
 const { dispatch, getState } = store
 
@@ -28,12 +35,12 @@ export async function loadHouses(
 ): Promise<CloudHouse[] | undefined> {
   const uid = getState().userStore.userinfo.uid ?? ''
   const query = houseName
-    ? `?pageNum=${pageNum}&pageSize=${PAGE}&uid=${uid}&houseName=${encodeURIComponent(houseName)}`
+    ? `?pageNum=${pageNum}&pageSize=${PAGE_SIZE}&uid=${uid}&houseName=${encodeURIComponent(houseName)}`
     : ''
-  const reply = await answered(
-    askForHouses(
+  const reply = await tryRequest(
+    requestHouses(
       `/iot/v7/user/house/info${query}`,
-      houseName ? undefined : { uid, pageSize: String(PAGE), pageNum: String(pageNum) },
+      houseName ? undefined : { uid, pageSize: String(PAGE_SIZE), pageNum: String(pageNum) },
     ),
   )
   return reply?.resultCode === 0 ? reply.data : undefined
@@ -42,7 +49,7 @@ export async function loadHouses(
 /** All houses of the user; none when any page is missing. */
 export async function loadAllHouses(pageNum = 1): Promise<CloudHouse[] | undefined> {
   const houses = await loadHouses(pageNum)
-  if (!houses || houses.length < PAGE) return houses
+  if (!houses || houses.length < PAGE_SIZE) return houses
   const others = await loadAllHouses(pageNum + 1)
   return others && [...houses, ...others]
 }
@@ -53,7 +60,7 @@ const isInUse = ({ houseStatus }: CloudHouse) => Number(houseStatus) === 1
  * Follows the cloud's word on which house is in use, as the first page of all houses tells it. An only
  * house is in use without being asked for: true when it has just become so.
  */
-export async function alignHouse(houses: CloudHouse[]): Promise<boolean> {
+export async function syncCurrentHouse(houses: CloudHouse[]): Promise<boolean> {
   const [first, ...others] = houses
   const { houseInfo } = getState().gwStore
   if (!first) {
@@ -65,7 +72,7 @@ export async function alignHouse(houses: CloudHouse[]): Promise<boolean> {
       void LoginProcessUtil.getHouseMembers(next.houseId)
     } else await enterHouse(next)
   } else if (!others.length) {
-    return switchHouse(first, { waits: false })
+    return switchHouse(first, { waitsForGateway: false })
   }
   return false
 }
@@ -73,11 +80,11 @@ export async function alignHouse(houses: CloudHouse[]): Promise<boolean> {
 /** For somebody who has just been let into his first house. */
 export async function enterOnlyHouse() {
   const houses = await loadHouses(1)
-  if (houses && !currentGateway()) await alignHouse(houses)
+  if (houses && !currentGatewayId()) await syncCurrentHouse(houses)
 }
 
 export async function renameHouse(houseId: string, houseName: string): Promise<boolean> {
-  if (!(await told(HttpClient.post('/iot/v7/user/house/update', { houseId, houseName }))))
+  if (!(await withErrorToast(HttpClient.post('/iot/v7/user/house/update', { houseId, houseName }))))
     return false
   const { houseInfo } = getState().gwStore
   if (houseInfo.houseId === houseId) {
@@ -86,13 +93,13 @@ export async function renameHouse(houseId: string, houseName: string): Promise<b
   return true
 }
 
-function leave(houseId: string) {
+function clearCurrentHouse(houseId: string) {
   if (getState().gwStore.houseInfo.houseId === houseId)
     dispatch(gwActions.REQUEST_HOUSE_CHANGE(noHouse))
 }
 
 /** Without an answer the user may be out of the house all the same: then his list of houses tells. */
-async function isOut(houseId: string): Promise<boolean> {
+async function hasLeft(houseId: string): Promise<boolean> {
   const houses = await loadAllHouses()
   const isListed = !houses || houses.some((house) => house.houseId === houseId)
   if (isListed) showNoAnswer()
@@ -103,25 +110,25 @@ async function isOut(houseId: string): Promise<boolean> {
 export async function exitHouse(): Promise<boolean> {
   const { houseId = '' } = getState().gwStore.houseInfo
   AppRunTime.endedHouseId = houseId
-  const reply = await answered(HttpClient.post('/iot/v7/user/house/member/exit', { houseId }))
+  const reply = await tryRequest(HttpClient.post('/iot/v7/user/house/member/exit', { houseId }))
   if (reply && reply.resultCode !== 0) showCloudError(reply.resultCode)
-  const isDone = reply ? reply.resultCode === 0 : await isOut(houseId)
-  if (isDone) leave(houseId)
+  const isDone = reply ? reply.resultCode === 0 : await hasLeft(houseId)
+  if (isDone) clearCurrentHouse(houseId)
   else AppRunTime.endedHouseId = ''
   return isDone
 }
 
 /** Resets the home to how it left the factory. Only the gateway's own word counts; a refusal is told. */
 export async function deleteHouse(): Promise<boolean> {
-  if (!currentGateway()) return false
+  if (!currentGatewayId()) return false
   const { houseId = '' } = getState().gwStore.houseInfo
   // The news of it may come before the answer.
   AppRunTime.endedHouseId = houseId
-  const [{ status }] = await askHouse(houseCmd('6', ''))
+  const [{ status }] = await sendToGateway(houseCmd('6', ''))
   const isRefused = status !== 0 && status !== NO_ANSWER
-  if (isRefused) UI.Toast(whyNot('smart_set_failure'), 3000, true)
-  const isDone = status === 0 || (!isRefused && (await isOut(houseId)))
-  if (isDone) leave(houseId)
+  if (isRefused) UI.Toast(gatewayErrorText('smart_set_failure'), 3000, true)
+  const isDone = status === 0 || (!isRefused && (await hasLeft(houseId)))
+  if (isDone) clearCurrentHouse(houseId)
   else AppRunTime.endedHouseId = ''
   return isDone
 }
@@ -132,7 +139,7 @@ export interface Invitation extends HouseInvitation, JoinRequest {
 }
 
 export async function loadInvitations(): Promise<Invitation[] | undefined> {
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ invitedHouses?: Invitation[] }>('/iot/v7/user/house/pending', { status: 0 }),
   )
   if (!reply) return undefined

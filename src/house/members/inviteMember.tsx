@@ -45,7 +45,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
   const [nickname, setNickname] = useState('')
   const [phone, setPhone] = useState('')
   /** An account that nobody has. */
-  const [unknown, setUnknown] = useState('')
+  const [unknownAccount, setUnknownAccount] = useState('')
   const [chosen, setChosen] = useState<TextKey>()
   const [isSending, run] = useBusy()
   const whenOnTop = useWhenOnTop()
@@ -54,7 +54,7 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
     // Contacts give numbers in groups.
     const number = phone.replace(/\s/g, '')
     const outcome = await sendHouseInvite({ houseId, nickname, phone: number })
-    setUnknown(outcome === 'unknown' ? phone : '')
+    setUnknownAccount(outcome === 'unknown' ? phone : '')
     if (outcome !== 'sent') return
     UI.Toast(lan_str('mine_invite_sent'), 1000, true, 'bottom')
     const list = isAdding ? 'Device_Add_HouseInviteMemberList' : 'Mine_HouseInviteMemberList'
@@ -116,7 +116,9 @@ export function InviteMemberView({ route }: ScreenProps<'Mine_HouseInviteMember'
             inputMode="email"
             placeholder={lan_str('log_in_phone_number_email')}
             value={phone}
-            error={phone && phone === unknown ? lan_str('house_invite_no_account') : undefined}
+            error={
+              phone && phone === unknownAccount ? lan_str('house_invite_no_account') : undefined
+            }
             onChangeText={setPhone}
           />
         </Row>

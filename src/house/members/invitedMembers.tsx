@@ -6,14 +6,14 @@ import { TovikSDKEmitter } from '@/platform/bridge'
 import {
   HeaderButton,
   ImageRegistry,
-  NoAnswer,
+  LoadError,
   Page,
   Row,
   RowArrow,
   RowIcon,
   RowText,
   Section,
-  useAnswer,
+  useQuery,
 } from '@/ui'
 
 import { loadAllMembers } from './requests'
@@ -22,20 +22,20 @@ import { loadAllMembers } from './requests'
 export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMemberList'>) {
   const { houseId, routeName } = route.params
   const {
-    answer: members = [],
+    data: members = [],
     hasFailed,
-    again,
-  } = useAnswer(houseId ?? '', () => loadAllMembers(houseId))
+    refetch,
+  } = useQuery(houseId ?? '', () => loadAllMembers(houseId))
   useEffect(() => {
-    const listener = TovikSDKEmitter.addListener('user_newUserJoined', again)
+    const listener = TovikSDKEmitter.addListener('user_newUserJoined', refetch)
     return () => listener.remove()
-  }, [again])
+  }, [refetch])
   const form = routeName === 'DeviceAdd' ? 'Device_Add_HouseInviteMember' : 'Mine_HouseInviteMember'
 
   return (
     <Page
       title={lan_str('house_invite_members_2')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('house_fulfill')}
           onPress={() => NavigationService.popToTop()}
@@ -49,7 +49,7 @@ export function InvitedMembersView({ route }: ScreenProps<'Mine_HouseInviteMembe
           <RowArrow />
         </Row>
       </Section>
-      {hasFailed && !members.length && <NoAnswer onRetry={again} />}
+      {hasFailed && !members.length && <LoadError onRetry={refetch} />}
       {members.length > 0 && (
         <Section title={lan_str('house_added')}>
           {members.map(({ uid, houseNickname, username }) => (

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { type HouseMember } from '@/app/store'
-import { shortened } from '@/app/utils/shortened'
+import { truncateName } from '@/app/utils/truncateName'
 import { captioned, lan_str } from '@/i18n'
 import {
   Colors,
@@ -46,7 +46,7 @@ export function MemberRow({ member, actions, onPicture }: MemberRowProps) {
         <View style={styles.texts}>
           <View style={styles.first}>
             <Text style={styles.name} numberOfLines={1}>
-              {captioned('mine_nickname', shortened(nickname, LONGEST_NAME))}
+              {captioned('mine_nickname', truncateName(nickname, LONGEST_NAME))}
             </Text>
             {isAdministrator(member) && (
               <Text style={styles.tag}>{lan_str('house_administrator')}</Text>

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { NavigationService } from '@/app/navigation'
 import { answerRequest, useOpenRequests } from '@/app/notices/joinRequests'
 import { LoginProcessUtil } from '@/app/sign-in/loginProcess'
@@ -17,7 +17,7 @@ import {
   ListPage,
   Space,
   UI,
-  useAnswer,
+  useQuery,
   usePages,
   type ModalControl,
   type SwipeAction,
@@ -32,21 +32,21 @@ import {
   isExperienceHouse,
   loadApplications,
   loadMembers,
-  MEMBERS_PAGE,
+  MEMBERS_PAGE_SIZE,
   ORDINARY,
   setMemberNick,
   setMemberRole,
   type HouseApplication,
 } from './requests'
 
-async function askForTitle(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
+async function changeTitle(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
   const title = await UI.askText({ title: lan_str('house_set_title'), maxLength: 12 })
   if (title === '') UI.Toast(lan_str('home_create_partition_name'), 2000, true, 'top')
   if (!title || !(await UI.Loading.during(() => setMemberNick(member.uid, title)))) return undefined
   return { houseNickname: title }
 }
 
-async function askForRole(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
+async function changeRole(member: HouseMember): Promise<Partial<HouseMember> | undefined> {
   const [title, bodyText, role] = isAdministrator(member)
     ? [lan_str('member_set_member'), lan_str('member_set_member_hint'), ORDINARY]
     : [lan_str('member_set_controller'), lan_str('member_set_controller_hint'), ADMINISTRATOR]
@@ -55,7 +55,7 @@ async function askForRole(member: HouseMember): Promise<Partial<HouseMember> | u
   return { role }
 }
 
-const askToDelete = async (member: HouseMember) =>
+const confirmAndDelete = async (member: HouseMember) =>
   (await UI.confirm({
     title: lan_str('member_delete'),
     bodyText: lan_str('member_delete_hint'),
@@ -65,7 +65,7 @@ const askToDelete = async (member: HouseMember) =>
 export function MembersView() {
   const { houseId, isAdmin } = useHouse()
   const { uid } = useAppSelector(({ userStore }) => userStore.userinfo)
-  const [isNobodys, setNobodys] = useState(false)
+  const [isDemoHouse, setDemoHouse] = useState(false)
   const [shown, setShown] = useState('')
   const picture = useRef<ModalControl>(null)
 
@@ -78,21 +78,21 @@ export function MembersView() {
     // Routines name lock users by the members in the store.
     void LoginProcessUtil.getHouseMembers(houseId)
     const isTrial = await isExperienceHouse()
-    setNobodys(isTrial)
+    setDemoHouse(isTrial)
     return isTrial ? [] : loadMembers(page)
   }
   const pages = usePages(load, {
     idOf: (member) => member.uid,
-    size: MEMBERS_PAGE,
-    question: houseId,
+    size: MEMBERS_PAGE_SIZE,
+    query: houseId,
   })
-  const { change, refresh, renew } = pages
-  const { answer: applied = [], again: readApplications } = useAnswer(houseId, loadApplications)
+  const { change, refresh, refreshInBackground } = pages
+  const { data: applied = [], refetch: readApplications } = useQuery(houseId, loadApplications)
   const applications = useOpenRequests(applied)
   const readAgain = useCallback(() => {
     readApplications()
-    renew()
-  }, [readApplications, renew])
+    refreshInBackground()
+  }, [readApplications, refreshInBackground])
   // Other administrators answer them too.
   useEffect(() => {
     const listeners = [
@@ -101,7 +101,7 @@ export function MembersView() {
     ]
     return () => listeners.forEach((listener) => listener.remove())
   }, [readAgain, readApplications])
-  useLinkBack(readAgain)
+  useOnReconnect(readAgain)
 
   async function answer(application: HouseApplication, agrees: boolean) {
     const isTaken = await answerRequest(application, agrees)
@@ -109,27 +109,27 @@ export function MembersView() {
     if (isTaken && agrees) refresh()
   }
 
-  async function update(member: HouseMember, ask: typeof askForTitle) {
+  async function update(member: HouseMember, ask: typeof changeTitle) {
     const news = await ask(member)
     if (news)
       change((all) => all.map((one) => (one.uid === member.uid ? { ...one, ...news } : one)))
-    else renew()
+    else refreshInBackground()
   }
   async function remove(member: HouseMember) {
-    if (await askToDelete(member)) change((all) => all.filter((one) => one.uid !== member.uid))
+    if (await confirmAndDelete(member)) change((all) => all.filter((one) => one.uid !== member.uid))
   }
   const actionsOn = (member: HouseMember): SwipeAction[] => [
     {
       label: lan_str('house_set_title_3'),
       color: Colors.threeFsColor,
       width: 80,
-      onPress: () => void update(member, askForTitle),
+      onPress: () => void update(member, changeTitle),
     },
     {
       label: `${lan_str('mine_set_is')}\n${lan_str(isAdministrator(member) ? 'member_mine' : 'house_administrator')}`,
       color: Colors.greenGround,
       width: 80,
-      onPress: () => void update(member, askForRole),
+      onPress: () => void update(member, changeRole),
     },
     { label: lan_str('message_delete'), width: 70, onPress: () => void remove(member) },
   ]
@@ -138,7 +138,7 @@ export function MembersView() {
     <>
       <ListPage
         title={lan_str('member_mine')}
-        end={
+        headerEnd={
           isAdmin && (
             <HeaderButton
               label={lan_str('house_invite_members_2')}
@@ -160,7 +160,7 @@ export function MembersView() {
           <EmptyState
             picture={ImageRegistry.customize.mine_empty_house_bg}
             text={lan_str(
-              isNobodys ? 'device_mivo_experience_no_member' : 'device_camera_no_found_wifi',
+              isDemoHouse ? 'device_mivo_experience_no_member' : 'device_camera_no_found_wifi',
             )}
           />
         }

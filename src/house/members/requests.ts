@@ -1,12 +1,12 @@
 import { gwActions } from '@/app/actions'
 import {
-  answered,
-  dataOf,
-  given,
+  tryRequest,
+  dataOrUndefined,
+  withRefusalToast,
   HttpClient,
   showCloudError,
   showNoAnswer,
-  told,
+  withErrorToast,
 } from '@/app/cloud'
 import { type JoinRequest } from '@/app/notices/joinRequests'
 import { store, type HouseMember } from '@/app/store'
@@ -28,12 +28,12 @@ const houseId = () => store.getState().gwStore.houseInfo.houseId ?? ''
 
 /** The house that everybody may try out belongs to nobody, and so has no members. */
 export async function isExperienceHouse(): Promise<boolean> {
-  const data = await dataOf(HttpClient.get<{ gwId?: string }>('/iot/v7/device/gwId'))
+  const data = await dataOrUndefined(HttpClient.get<{ gwId?: string }>('/iot/v7/device/gwId'))
   return !!data?.gwId && data.gwId === store.getState().gwStore.houseInfo.mainGwId
 }
 
 /** What the user may do in the house in use; another administrator may have changed it since. */
-function noteOwnRole(house: string, members: HouseMember[]) {
+function updateOwnRole(house: string, members: HouseMember[]) {
   const { gwStore, userStore } = store.getState()
   const { houseInfo } = gwStore
   const own = members.find(({ uid }) => uid === userStore.userinfo.uid)
@@ -42,17 +42,17 @@ function noteOwnRole(house: string, members: HouseMember[]) {
   store.dispatch(gwActions.update_gw_online_state({ ...houseInfo, isAdmin }))
 }
 
-export const MEMBERS_PAGE = 10
+export const MEMBERS_PAGE_SIZE = 10
 export async function loadMembers(
   pageNum: number,
-  { house = houseId(), pageSize = MEMBERS_PAGE } = {},
+  { house = houseId(), pageSize = MEMBERS_PAGE_SIZE } = {},
 ): Promise<HouseMember[] | undefined> {
   const query = { houseId: house, pageNum: String(pageNum), pageSize: String(pageSize) }
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ members?: HouseMember[] }>('/iot/v7/user/house/member', query),
   )
   const members = reply && (reply.data?.members ?? [])
-  if (members) noteOwnRole(house, members)
+  if (members) updateOwnRole(house, members)
   return members
 }
 
@@ -70,7 +70,7 @@ export async function loadAllMembers(house?: string): Promise<HouseMember[] | un
 }
 
 export async function loadApplications(): Promise<HouseApplication[] | undefined> {
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<{ appliedHouses?: HouseApplication[] }>('/iot/v7/user/house/pending', {
       status: 0,
     }),
@@ -78,7 +78,8 @@ export async function loadApplications(): Promise<HouseApplication[] | undefined
   return reply && (reply.data?.appliedHouses ?? [])
 }
 
-const isDone = async (path: string, body: object) => !!(await told(HttpClient.post(path, body)))
+const isDone = async (path: string, body: object) =>
+  !!(await withErrorToast(HttpClient.post(path, body)))
 
 const rolePath = '/iot/v7/user/house/role/update'
 
@@ -95,13 +96,13 @@ export async function setMemberNick(uid: string, houseNickname: string) {
 }
 
 /** So long another administrator's new title for the member may be on its way. */
-const SETTLED = 1000
+const ROLE_CHECK_DELAY = 1000
 
 /** Who gives the member a title at the same moment writes his old role along with it. */
 export async function setMemberRole({ uid }: HouseMember, houseRole: number) {
   const set = () => isDone(rolePath, { houseId: houseId(), houseRole, uid })
   if (!(await set())) return false
-  await awaitSleep(SETTLED)
+  await awaitSleep(ROLE_CHECK_DELAY)
   const now = (await loadAllMembers())?.find((one) => one.uid === uid)
   return !now || Number(now.role) === houseRole || set()
 }
@@ -123,7 +124,7 @@ export async function sendHouseInvite({
   nickname,
   phone,
 }: Invitee): Promise<'sent' | 'unknown' | 'failed'> {
-  const reply = await answered(
+  const reply = await tryRequest(
     HttpClient.post('/iot/v7/user/house/invite', {
       phoneCountryCode: '86',
       houseId: house,

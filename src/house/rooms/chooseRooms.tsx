@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import {
-  leaveFreely,
+  leaveWithoutPrompt,
   NavigationService,
   useWhenOnTop,
   useLeaveGuard,
@@ -83,7 +83,7 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
 
   async function create() {
     const isMade = await UI.Loading.during(() => createRooms(...missing))
-    if (isMade) whenOnTop(() => leaveFreely(navigation.goBack))
+    if (isMade) whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
   }
   const choice = (tick: Tick, icon: string, isAdded: boolean, isPart = false) => (
     <Choice
@@ -107,7 +107,7 @@ export function ChooseRoomsView({ route, navigation }: ScreenProps<'House_Choose
   return (
     <Page
       title={lan_str('device_room_choose')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('house_fulfill')}
           disabled={!missing.length}

@@ -1,6 +1,6 @@
 import { showNoAnswer } from '@/app/cloud'
 import { requestHouseList } from '@/app/gateway/houseLists'
-import { askHouse, currentGateway, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { sendToGateway, currentGatewayId, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
 import { type RoomItem } from '@/app/saving/roomList'
 import { GONE } from '@/app/saving/saveEntry'
 import { store, type RoomInfo } from '@/app/store'
@@ -25,14 +25,14 @@ function accepted(status: number, name = ''): boolean {
 }
 
 /** Why a room isn't saved. */
-export function tellRefusal(status: number) {
+export function showRoomError(status: number) {
   if (status === NO_ANSWER) showNoAnswer()
   else accepted(status)
 }
 
 /** Without an answer nobody knows whether a change was made: then the rooms themselves tell. */
-async function isMade(shows: (rooms: RoomInfo[]) => boolean): Promise<boolean> {
-  const rooms = await requestHouseList('rooms', currentGateway())
+async function wasApplied(shows: (rooms: RoomInfo[]) => boolean): Promise<boolean> {
+  const rooms = await requestHouseList('rooms', currentGatewayId())
   if (rooms && shows(rooms)) return true
   showNoAnswer()
   return false
@@ -40,11 +40,11 @@ async function isMade(shows: (rooms: RoomInfo[]) => boolean): Promise<boolean> {
 
 /** Each list begins with a room, which the others in it then belong to. */
 export async function createRooms(...lists: RoomItem[][]): Promise<boolean> {
-  const answers = await askHouse(...lists.map((list) => houseCmd('59', list)))
+  const answers = await sendToGateway(...lists.map((list) => houseCmd('59', list)))
   if (answers.every(({ status }) => status === NO_ANSWER)) {
     const isThere = (rooms: RoomInfo[], { name, floorId }: RoomItem) =>
       rooms.some((room) => room.name === name && (room.floorId ?? '') === floorId)
-    return isMade((rooms) => lists.flat().every((item) => isThere(rooms, item)))
+    return wasApplied((rooms) => lists.flat().every((item) => isThere(rooms, item)))
   }
   const refused = lists.filter((_, place) => answers[place]!.status !== 0)
   const [first] = refused
@@ -59,7 +59,7 @@ const isGone = (zoneId: string, rooms = store.getState().devStore.roomlist) =>
   !rooms.some((room) => room.zoneId === zoneId)
 
 export async function deleteRoom(zoneId: string): Promise<boolean> {
-  const [{ status }] = await askHouse(houseCmd('17', zoneId))
-  if (status === NO_ANSWER) return isMade((rooms) => isGone(zoneId, rooms))
+  const [{ status }] = await sendToGateway(houseCmd('17', zoneId))
+  if (status === NO_ANSWER) return wasApplied((rooms) => isGone(zoneId, rooms))
   return status === 0 || isGone(zoneId)
 }

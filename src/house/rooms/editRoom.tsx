@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import {
-  leaveFreely,
+  leaveWithoutPrompt,
   NavigationService,
   useWhenOnTop,
   useResult,
@@ -22,22 +22,22 @@ import {
   RowArrow,
   RowText,
   Section,
-  SortArea,
+  SortableScrollView,
   Space,
   Switch,
   Text,
   Type,
   UI,
   useDraft,
-  useWish,
+  useOptimisticValue,
 } from '@/ui'
 
-import { createRooms, tellRefusal } from './commands'
+import { createRooms, showRoomError } from './commands'
 import { sortRooms } from './floors'
 import { mayHaveSubRooms, roomsToMake, type Tick } from './presets'
-import { askToDeleteRoom, RoomName } from './roomForm'
+import { confirmAndDeleteRoom, RoomName } from './roomForm'
 import { RoomPicture } from './roomPicture'
-import { inOrder, SortedRows } from './roomRows'
+import { sortedByIds, SortedRows } from './roomRows'
 
 export interface EditRoomParams {
   viewType: 'Add' | 'Edit'
@@ -65,11 +65,11 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
   }))
   const { name, icon, favorites } = draft
   /** The rooms within it are changed at once; after that there is nothing left to save, but to leave. */
-  const [isTouched, setTouched] = useState(false)
+  const [hasSubRoomChanges, setHasSubRoomChanges] = useState(false)
   useResult(route, 'picked', (picked) => edit({ icon: picked }))
 
   const subRooms = roomInfo ? subRoomsOf(roomlist, roomInfo.zoneId) : []
-  const [order, sort] = useWish(
+  const [order, sort] = useOptimisticValue(
     subRooms.map(({ zoneId }) => zoneId),
     sortRooms,
   )
@@ -87,7 +87,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
     list: roomList,
     stored: roomInfo && itemOf(roomInfo),
     isEdited,
-    tell: tellRefusal,
+    tell: showRoomError,
     leave: () => (roomInfo ? navigation.goBack() : NavigationService.navigate('House_Main')),
   })
   async function finish() {
@@ -100,28 +100,28 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
     void save({ ...draft, ...(isLeft && { fnum: '' }) })
   }
   async function remove() {
-    if (roomInfo && (await askToDeleteRoom(roomInfo.zoneId, name)))
-      whenOnTop(() => leaveFreely(navigation.goBack))
+    if (roomInfo && (await confirmAndDeleteRoom(roomInfo.zoneId, name)))
+      whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
   }
   function openSubRoom(viewType: 'Add' | 'Edit', roomInfo?: RoomInfo) {
     if (!roomInfo) return
-    setTouched(true)
+    setHasSubRoomChanges(true)
     NavigationService.navigate('House_EditLittleRoom', { viewType, roomInfo })
   }
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str(roomInfo ? 'room_manage_edit_room' : 'room_manage_customize')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('house_fulfill')}
-          disabled={!name || !(isEdited || isTouched) || isSaving}
+          disabled={!name || !(isEdited || hasSubRoomChanges) || isSaving}
           onPress={() => void finish()}
         />
       }
     >
-      <SortArea contentContainerStyle={styles.content}>
+      <SortableScrollView contentContainerStyle={styles.content}>
         <RoomName
           caption="room_manage_edit_name"
           placeholder="room_manage_edit_room_name"
@@ -148,12 +148,12 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
         {hasSubRooms && (
           <Section title={lan_str('space_room')}>
             <SortedRows
-              rows={inOrder(order, subRooms, ({ zoneId }) => zoneId).map((one) => ({
+              rows={sortedByIds(order, subRooms, ({ zoneId }) => zoneId).map((one) => ({
                 id: one.zoneId,
                 name: one.name,
               }))}
               onOrder={(ids) => {
-                setTouched(true)
+                setHasSubRoomChanges(true)
                 sort(ids)
               }}
               onEdit={(id) =>
@@ -180,7 +180,7 @@ export function EditRoomView({ route, navigation }: ScreenProps<'House_EditRoomV
             onPress={() => void remove()}
           />
         )}
-      </SortArea>
+      </SortableScrollView>
     </Page>
   )
 }

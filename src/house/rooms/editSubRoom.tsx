@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native'
 
-import { leaveFreely, useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { leaveWithoutPrompt, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { itemOf, roomList } from '@/app/saving/roomList'
 import { useEntrySaver } from '@/app/saving/useEntrySaver'
 import { type RoomInfo } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { Button, HeaderButton, Page, Space, useDraft } from '@/ui'
 
-import { tellRefusal } from './commands'
-import { askToDeleteRoom, RoomName } from './roomForm'
+import { showRoomError } from './commands'
+import { confirmAndDeleteRoom, RoomName } from './roomForm'
 
 export interface EditSubRoomParams {
   viewType: 'Add' | 'Edit'
@@ -27,7 +27,7 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
     list: roomList,
     stored: isNew ? undefined : itemOf(roomInfo),
     isEdited,
-    tell: tellRefusal,
+    tell: showRoomError,
   })
 
   /** A new one is where its room is, and looks like that. */
@@ -36,14 +36,14 @@ export function EditSubRoomView({ route, navigation }: ScreenProps<'House_EditLi
     return { name, icon, personal, floorId, favorites: '0', isSub: '1', masterZone }
   }
   async function remove() {
-    if (await askToDeleteRoom(roomInfo.zoneId, name))
-      whenOnTop(() => leaveFreely(navigation.goBack))
+    if (await confirmAndDeleteRoom(roomInfo.zoneId, name))
+      whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
   }
 
   return (
     <Page
       title={lan_str(isNew ? 'space_add_room' : 'space_edit_room')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('house_fulfill')}
           disabled={!name || !isEdited || isSaving}

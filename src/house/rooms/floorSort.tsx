@@ -3,26 +3,26 @@ import { StyleSheet } from 'react-native'
 import { useAppSelector } from '@/app/store'
 import { byNumber } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
-import { Page, SortArea, Space, useWish } from '@/ui'
+import { Page, SortableScrollView, Space, useOptimisticValue } from '@/ui'
 
 import { sortFloors } from './floors'
-import { inOrder, SortedRows } from './roomRows'
+import { sortedByIds, SortedRows } from './roomRows'
 
 /** The floors, to be put in order. The gateway gets each new order at once. */
 export function FloorSortView() {
   const floors = useAppSelector(({ devStore }) => devStore.floorlist)
   const reported = byNumber(floors)
-  const [order, sort] = useWish(
+  const [order, sort] = useOptimisticValue(
     reported.map(({ floorId }) => floorId),
     sortFloors,
   )
-  const shown = inOrder(order, floors, ({ floorId }) => floorId)
+  const shown = sortedByIds(order, floors, ({ floorId }) => floorId)
 
   return (
-    <Page isFixed title={lan_str('floor_manage_sort')}>
-      <SortArea contentContainerStyle={styles.list}>
+    <Page noScrollView title={lan_str('floor_manage_sort')}>
+      <SortableScrollView contentContainerStyle={styles.list}>
         <SortedRows rows={shown.map(({ floorId: id, name }) => ({ id, name }))} onOrder={sort} />
-      </SortArea>
+      </SortableScrollView>
     </Page>
   )
 }

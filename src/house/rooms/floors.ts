@@ -1,9 +1,15 @@
 import { devActions } from '@/app/actions'
 import { showNoAnswer } from '@/app/cloud'
 import { requestHouseList } from '@/app/gateway/houseLists'
-import { askHouse, currentGateway, houseCmd, NO_ANSWER, reaskHouse } from '@/app/gateway/requests'
+import {
+  sendToGateway,
+  currentGatewayId,
+  houseCmd,
+  NO_ANSWER,
+  sendToGatewayWithRetry,
+} from '@/app/gateway/requests'
 import { itemOf } from '@/app/saving/roomList'
-import { prepareEntry, type HomeList } from '@/app/saving/saveEntry'
+import { createEntrySaver, type ListAdapter } from '@/app/saving/saveEntry'
 import { store, type FloorInfo, type RoomInfo } from '@/app/store'
 import { type FloorTab } from '@/app/utils/floors'
 import { byNumber } from '@/app/utils/listSort'
@@ -21,12 +27,12 @@ const floorNames: TextKey[] = [
 ]
 
 /** A refusal shows by what stays as it was; without an answer the user can't know. */
-function accepted(...answers: { status: number }[]): boolean {
+function allAccepted(...answers: { status: number }[]): boolean {
   if (answers.some(({ status }) => status === NO_ANSWER)) showNoAnswer()
   return answers.every(({ status }) => status === 0)
 }
 
-const readList = () => requestHouseList('floors', currentGateway())
+const readList = () => requestHouseList('floors', currentGatewayId())
 
 /** Without an answer it may have been done all the same: then the floors themselves tell. */
 async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => boolean) {
@@ -34,10 +40,10 @@ async function isDone(answer: { status: number }, isSo: (floorIds: string[]) => 
     const floors = await readList()
     if (floors && isSo(floors.map(({ floorId }) => String(floorId)))) return true
   }
-  return accepted(answer)
+  return allAccepted(answer)
 }
 
-const readFloors = () => store.dispatch(devActions.request_floorlist(currentGateway()))
+const readFloors = () => store.dispatch(devActions.request_floorlist(currentGatewayId()))
 
 /** By the number of floors, unless one that was named so is left of several. */
 function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
@@ -47,7 +53,7 @@ function nextFloorName(floors: FloorInfo[]): TextKey | undefined {
 }
 
 /** Rooms from before there were floors come to the first one: on none of them they would be out of reach. */
-async function bringInRooms() {
+async function moveRoomsToFirstFloor() {
   const { roomlist, floorlist } = store.getState().devStore
   const [first] = byNumber(floorlist)
   const left = roomlist.filter(
@@ -56,25 +62,25 @@ async function bringInRooms() {
   )
   if (!first || !left.length) return
   const edits = left.map((room) => houseCmd('16', { ...itemOf(room), floorId: first.floorId }))
-  accepted(...(await reaskHouse(...edits)))
+  allAccepted(...(await sendToGatewayWithRetry(...edits)))
 }
 
-const floorList: HomeList<FloorInfo, Omit<FloorInfo, 'floorId'>> = {
+const floorList: ListAdapter<FloorInfo, Omit<FloorInfo, 'floorId'>> = {
   read: readList,
   idOf: ({ floorId }) => String(floorId),
   fieldsOf: ({ name, num }) => ({ name, num }),
   entryOf: (fields, old) => ({ floorId: old?.floorId ?? '', ...fields }),
   async send(floor, isNew) {
     const [{ status }] = await (isNew
-      ? askHouse(houseCmd('51', floor))
-      : reaskHouse(houseCmd('52', floor)))
+      ? sendToGateway(houseCmd('51', floor))
+      : sendToGatewayWithRetry(houseCmd('52', floor)))
     return status
   },
   staysGone: true,
 }
 
 /** Two people who add a floor at once call it the same: the later one gets another name. */
-async function tellApart() {
+async function renameDuplicateFloor() {
   const floors = byNumber((await readList()) ?? [])
   const isUsual = ({ name }: FloorInfo) => floorNames.some((key) => lan_str(key) === name)
   const isSecond = (floor: FloorInfo) => floors.find(({ name }) => name === floor.name) !== floor
@@ -93,7 +99,7 @@ export async function addFloor(): Promise<boolean> {
   const names = floors.length ? [nextFloorName(floors)] : floorNames.slice(0, 2)
   let isMade = false
   for (const key of names) {
-    const status = await prepareEntry()(floorList, key ? { name: lan_str(key) } : {})
+    const status = await createEntrySaver()(floorList, key ? { name: lan_str(key) } : {})
     isMade ||= status === 0
     if (status === NO_ANSWER) showNoAnswer()
     if (status === FULL) {
@@ -101,35 +107,35 @@ export async function addFloor(): Promise<boolean> {
     }
   }
   if (isMade) {
-    await tellApart()
+    await renameDuplicateFloor()
     await readFloors()
-    await bringInRooms()
+    await moveRoomsToFirstFloor()
   }
   return isMade
 }
 
 export async function renameFloor(floor: FloorInfo, name: string): Promise<boolean> {
-  const status = await prepareEntry(floor)(floorList, { name })
+  const status = await createEntrySaver(floor)(floorList, { name })
   if (status === NO_ANSWER) showNoAnswer()
   return status === 0
 }
 
 /** Takes the floor's rooms with it. */
 export async function deleteFloor(floorId: string): Promise<boolean> {
-  const [answer] = await askHouse(houseCmd('53', floorId))
+  const [answer] = await sendToGateway(houseCmd('53', floorId))
   return isDone(answer, (floorIds) => !floorIds.includes(floorId))
 }
 
 export async function sortFloors(floorIds: string[]): Promise<boolean> {
-  const isSorted = accepted(...(await reaskHouse(houseCmd('54', floorIds))))
+  const isSorted = allAccepted(...(await sendToGatewayWithRetry(houseCmd('54', floorIds))))
   if (isSorted) await readFloors()
   return isSorted
 }
 
 /** Rooms, or the sub-rooms of one. */
 export async function sortRooms(zoneIds: string[]): Promise<boolean> {
-  const isSorted = accepted(...(await reaskHouse(houseCmd('73', zoneIds))))
-  if (isSorted) await store.dispatch(devActions.request_roomlist(currentGateway()))
+  const isSorted = allAccepted(...(await sendToGatewayWithRetry(houseCmd('73', zoneIds))))
+  if (isSorted) await store.dispatch(devActions.request_roomlist(currentGatewayId()))
   return isSorted
 }
 
@@ -145,9 +151,9 @@ export function houseOrder(tabs: FloorTab[], rooms: RoomInfo[]): string[] {
 }
 
 export async function sortFavourites(zoneIds: string[]): Promise<boolean> {
-  const rooms = (await requestHouseList('rooms', currentGateway())) ?? []
+  const rooms = (await requestHouseList('rooms', currentGatewayId())) ?? []
   const edits = rooms
     .filter(({ zoneId }) => zoneIds.includes(zoneId))
     .map((room) => houseCmd('16', { ...itemOf(room), fnum: `${zoneIds.indexOf(room.zoneId) + 1}` }))
-  return accepted(...(await reaskHouse(...edits)))
+  return allAccepted(...(await sendToGatewayWithRetry(...edits)))
 }

@@ -1,23 +1,23 @@
 import { appActions } from '@/app/actions'
-import { given, HttpClient, showNoAnswer } from '@/app/cloud'
-import { changeFeatures, currentGateway, NO_ANSWER } from '@/app/gateway/requests'
+import { withRefusalToast, HttpClient, showNoAnswer } from '@/app/cloud'
+import { changeFeatures, currentGatewayId, NO_ANSWER } from '@/app/gateway/requests'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   EmptyState,
   ImageRegistry,
-  NoAnswer,
+  LoadError,
   Page,
   Row,
   RowArrow,
   RowText,
   Section,
   UI,
-  useAnswer,
+  useQuery,
 } from '@/ui'
 
-import { whyNot } from '../gateways'
+import { gatewayErrorText } from '../gateways'
 
 interface Area {
   code: string
@@ -45,7 +45,7 @@ async function loadAreas(params: PlaceParams): Promise<Area[] | undefined> {
   const { path, list, part } = levelOf(params)
   const { countryCode, provinceCode } = params
   const query = { ...(countryCode && { countryCode }), ...(provinceCode && { provinceCode }) }
-  const reply = await given(
+  const reply = await withRefusalToast(
     HttpClient.get<Record<string, Record<string, string>[]>>(`/iot/v7/area/${path}`, query),
   )
   const areas = reply && (reply.data?.[list] ?? [])
@@ -56,32 +56,32 @@ async function loadAreas(params: PlaceParams): Promise<Area[] | undefined> {
 }
 
 /** True once the gateway keeps the place, whose weather the home then shows; a failure is told. */
-async function choose(countryCode: string, cityName: string): Promise<boolean> {
+async function saveLocation(countryCode: string, cityName: string): Promise<boolean> {
   const place = { endpoint: 0, featureId: '7' }
   const answers = await changeFeatures(
-    currentGateway(),
+    currentGatewayId(),
     { ...place, attrId: '1', attrValue: countryCode },
     { ...place, attrId: '2', attrValue: cityName },
   )
   const refused = answers.find(({ status }) => status < 0)
   if (refused?.status === NO_ANSWER) showNoAnswer()
-  else if (refused) UI.Toast(whyNot('smart_set_failure'), 2000, true, 'bottom')
+  else if (refused) UI.Toast(gatewayErrorText('smart_set_failure'), 2000, true, 'bottom')
   if (refused) return false
   store.dispatch(appActions.update_house_location({ countryCode, cityName }))
   return true
 }
 
 /** The country, the province and the city; then the user is back where he came from. */
-const PAGES = 3
+const LOCATION_SCREENS = 3
 
 /** Where the house stands: the country, then the province, then the city. */
 export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Country'>) {
   const { countryCode, provinceCode, title } = route.params ?? {}
   const {
-    answer: areas,
+    data: areas,
     hasFailed,
-    again,
-  } = useAnswer({ countryCode, provinceCode }, (place) => UI.Loading.during(() => loadAreas(place)))
+    refetch,
+  } = useQuery({ countryCode, provinceCode }, (place) => UI.Loading.during(() => loadAreas(place)))
   const whenOnTop = useWhenOnTop()
 
   async function pick({ code, name }: Area) {
@@ -93,13 +93,13 @@ export function PlaceView({ route, navigation }: ScreenProps<'House_Weather_Coun
         provinceCode: code,
         title: name,
       })
-    if (await UI.Loading.during(() => choose(countryCode, code)))
-      whenOnTop(() => navigation.pop(PAGES))
+    if (await UI.Loading.during(() => saveLocation(countryCode, code)))
+      whenOnTop(() => navigation.pop(LOCATION_SCREENS))
   }
 
   return (
     <Page title={title ?? lan_str('home_weather_city')}>
-      {hasFailed && !areas && <NoAnswer onRetry={again} />}
+      {hasFailed && !areas && <LoadError onRetry={refetch} />}
       {areas?.length === 0 && (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

@@ -1,4 +1,4 @@
-import { useLongestName } from '@/app/utils/longestName'
+import { useMaxNameLength } from '@/app/utils/maxNameLength'
 import { lan_str, type TextKey } from '@/i18n'
 import { Row, Section, TextField, UI } from '@/ui'
 
@@ -22,7 +22,7 @@ export function RoomName({ caption, placeholder, value, onChange }: RoomNameProp
           isName
           placeholder={lan_str(placeholder)}
           value={value}
-          maxLength={useLongestName()}
+          maxLength={useMaxNameLength()}
           onChangeText={onChange}
         />
       </Row>
@@ -31,7 +31,7 @@ export function RoomName({ caption, placeholder, value, onChange }: RoomNameProp
 }
 
 /** Asks first. True when the room is no more; its devices then are in none. */
-export const askToDeleteRoom = async (zoneId: string, name: string) =>
+export const confirmAndDeleteRoom = async (zoneId: string, name: string) =>
   (await askToDelete(
     lan_str('room_manage_delete_room_1', { name }),
     lan_str('room_manage_delete_room_2', { name }),

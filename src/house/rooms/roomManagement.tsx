@@ -12,27 +12,29 @@ import {
   ImageRegistry,
   Page,
   PictureButton,
-  SortArea,
+  SortableScrollView,
   Space,
   TabStrip,
   Text,
   Type,
   UI,
   useBusy,
-  useWishes,
+  useOptimisticValues,
 } from '@/ui'
 
 import { askToDelete } from './askToDelete'
 import { FloorName } from './floorName'
 import { addFloor, deleteFloor, houseOrder, sortFavourites, sortRooms } from './floors'
-import { inOrder, SortedRows } from './roomRows'
+import { sortedByIds, SortedRows } from './roomRows'
 
 /** The floors of the house and the rooms on each: made, named, put in order, removed. */
 export function RoomManagementView() {
   const roomlist = useAppSelector(({ devStore }) => devStore.roomlist)
   const floorlist = useAppSelector(({ devStore }) => devStore.floorlist)
   const reported = floorTabsOf({ roomlist, floorlist })
-  const orders = useWishes(Object.fromEntries(reported.map((tab) => [tab.floorId, tab.rooms])))
+  const orders = useOptimisticValues(
+    Object.fromEntries(reported.map((tab) => [tab.floorId, tab.rooms])),
+  )
   const tabs = reported.map((tab) => ({ ...tab, rooms: orders.shown[tab.floorId]! }))
 
   // By its id: somebody else may make or remove floors.
@@ -45,13 +47,13 @@ export function RoomManagementView() {
   const isFavourites = tab.floorId === 'favoriteRooms'
   const floor = floorlist.find(({ floorId }) => floorId === tab.floorId)
   const ownFloor = floorlist.length > 1 ? floor : undefined
-  const roomsOf = (ids: string[]) => inOrder(ids, roomlist, ({ zoneId }) => zoneId)
+  const roomsOf = (ids: string[]) => sortedByIds(ids, roomlist, ({ zoneId }) => zoneId)
   const rooms = roomsOf(tab.rooms)
   const [isAdding, runAdding] = useBusy()
 
   function sort(ids: string[]) {
     const sorted = tabs.map((one) => (one === tab ? { ...tab, rooms: ids } : one))
-    void orders.wish({ [tab.floorId]: ids }, () =>
+    void orders.setValues({ [tab.floorId]: ids }, () =>
       isFavourites ? sortFavourites(ids) : sortRooms(houseOrder(sorted, roomlist)),
     )
   }
@@ -67,9 +69,9 @@ export function RoomManagementView() {
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('verireri_room_management')}
-      end={
+      headerEnd={
         <HeaderButton label={lan_str('house_fulfill')} onPress={() => NavigationService.goBack()} />
       }
       foot={
@@ -81,7 +83,7 @@ export function RoomManagementView() {
         />
       }
     >
-      <SortArea contentContainerStyle={styles.content}>
+      <SortableScrollView contentContainerStyle={styles.content}>
         <Text style={styles.hint}>{lan_str('room_manage_add_hint')}</Text>
         {tabs.length > 1 && (
           <View style={styles.tabs}>
@@ -128,7 +130,7 @@ export function RoomManagementView() {
             {lan_str('floor_manage_delete_floor')}
           </Text>
         )}
-      </SortArea>
+      </SortableScrollView>
     </Page>
   )
 }

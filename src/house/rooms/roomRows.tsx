@@ -19,8 +19,11 @@ interface Named {
 }
 
 /** The entries with these ids, in their order; somebody else may have removed one. */
-export const inOrder = <Entry,>(ids: string[], entries: Entry[], idOf: (entry: Entry) => string) =>
-  ids.flatMap((id) => entries.find((entry) => idOf(entry) === id) ?? [])
+export const sortedByIds = <Entry,>(
+  ids: string[],
+  entries: Entry[],
+  idOf: (entry: Entry) => string,
+) => ids.flatMap((id) => entries.find((entry) => idOf(entry) === id) ?? [])
 
 interface SortedRowsProps {
   rows: Named[]

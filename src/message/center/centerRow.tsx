@@ -6,7 +6,7 @@ import { sevKey, store, useAppSelector, useService } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, keptRow, Text, today, Type, useClock } from '@/ui'
+import { Colors, ImageRegistry, memoRow, Text, today, Type, useClock } from '@/ui'
 
 import { MessageLine } from '../list/messageLine'
 import { centerText, isAlarm, nameOf, placeNames, whenText, type AlarmFlag } from '../list/messages'
@@ -45,7 +45,7 @@ interface CenterRowProps extends Omit<MessageRow, 'key' | 'ids'> {
 }
 
 /** A device of the message centre, or all that happened by itself. */
-export const CenterRow = keptRow(function CenterRow(props: CenterRowProps) {
+export const CenterRow = memoRow(function CenterRow(props: CenterRowProps) {
   const { message, isAutomation, unread, hasAlarm, isPinned, onPress, onPin, onDelete } = props
   const record = useService(message.deviceId ?? '', message.epNum ?? '')
   const device = isAutomation ? undefined : record

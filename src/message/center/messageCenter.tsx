@@ -26,8 +26,8 @@ import { dayRange } from '../days/dayRange'
 import { MessageFoot } from '../list/messageFoot'
 import { MessagePane, NoMessages } from '../list/messagePane'
 import { type AlarmFlag } from '../list/messages'
-import { tellOfReading, useMessages } from '../list/useMessages'
-import { useNews } from '../useNews'
+import { emitUnreadChanged, useMessages } from '../list/useMessages'
+import { useAutoRefresh } from '../useAutoRefresh'
 
 import { CenterRow, openRow } from './centerRow'
 import {
@@ -82,8 +82,8 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>('1')
   const [day, setDay] = useState('')
   const panel = useRef<ModalControl>(null)
-  const { filter, choice, setChoice, apply, drop } = useFilter(params?.filterRoomDatas)
-  const { statistics, look } = useStatistics()
+  const { filter, choice, setChoice, apply, drop: clearFilter } = useFilter(params?.filterRoomDatas)
+  const { statistics, refetch } = useStatistics()
   const messages = useMessages(
     { dataType: 0, alarmFlag, ...dayRange(day), ...filterFields(filter) },
     () => servicesIn(filter, store.getState().devStore),
@@ -91,9 +91,9 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
   const rows = useRows(messages.pages, useIsFocused())
   const label = filterLabel(filter)
 
-  useNews(() => {
-    messages.pages.renew()
-    look()
+  useAutoRefresh(() => {
+    messages.pages.refreshInBackground()
+    refetch()
   })
   // The pages of a video doorbell need its service by the time they are opened.
   useEffect(() => {
@@ -101,9 +101,9 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
   }, [])
 
   async function read({ ids }: MessageRow) {
-    tellOfReading()
+    emitUnreadChanged()
     // On a slow line the home has looked by the time that the cloud knows.
-    if (await messages.read(ids)) tellOfReading()
+    if (await messages.read(ids)) emitUnreadChanged()
   }
   async function readAll() {
     if (await messages.readAll(isNarrow(filter))) {
@@ -112,7 +112,7 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
   }
   async function remove({ message, ids, isAutomation }: MessageRow) {
     await (isAutomation ? messages.removeOne(message) : messages.removeAllOf(message, ids))
-    look()
+    refetch()
   }
   function pin({ message, ids, isAutomation, isPinned }: MessageRow) {
     const messageId = ids.join(',')
@@ -123,9 +123,9 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('message_center')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('message_set')}
           picture={message.icon_mess_set}
@@ -155,7 +155,7 @@ export function HomeMessageCenterView({ route: { params } }: ScreenProps<'Messag
                 label={lan_str('device_reset')}
                 picture={common.icon_camera_close}
                 size={16}
-                onPress={drop}
+                onPress={clearFilter}
               />
             </View>
           )

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { useHouse } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -16,7 +16,7 @@ import {
   Text,
   today,
   Type,
-  useAnswer,
+  useQuery,
   useClock,
 } from '@/ui'
 
@@ -55,12 +55,12 @@ export function useStatistics() {
   const { houseId = '' } = useHouse()
   // At midnight the figures are yesterday's.
   const day = useClock(today)
-  const { answer: statistics, again: look } = useAnswer({ houseId, day }, () =>
-    dataOf(
+  const { data: statistics, refetch: look } = useQuery({ houseId, day }, () =>
+    dataOrUndefined(
       HttpClient.get<Statistics>('/iot/v7/user/device/messages/statistics/today', { houseId }),
     ),
   )
-  return { statistics, look }
+  return { statistics, refetch: look }
 }
 
 const MOST = 999

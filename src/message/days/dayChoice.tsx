@@ -25,11 +25,11 @@ export interface DayProps {
 
 interface DayChoiceProps extends DayProps {
   /** What is shown until a day is chosen: all days, unless the list is always about one. */
-  usual?: string
+  defaultDay?: string
 }
 
 /** Shows which day a list is about, and opens the calendar. */
-export function DayChoice({ day, usual = '', onChoose }: DayChoiceProps) {
+export function DayChoice({ day, defaultDay = '', onChoose }: DayChoiceProps) {
   const sheet = useRef<ModalControl>(null)
   function choose(chosen: string) {
     sheet.current?.close()
@@ -42,13 +42,13 @@ export function DayChoice({ day, usual = '', onChoose }: DayChoiceProps) {
         <Text style={styles.text}>{day ? dayText(day) : lan_str('message_find_date')}</Text>
       </Pressable>
       <TitledModalBox ref={sheet} needTitle titleStr={lan_str('message_find_date')}>
-        <Calendar chosen={day} last={usual || today()} onChoose={choose} />
+        <Calendar chosen={day} last={defaultDay || today()} onChoose={choose} />
         <Button
           outlined
           label={lan_str('message_cancel_selection')}
-          disabled={day === usual}
+          disabled={day === defaultDay}
           style={styles.cancel}
-          onPress={() => choose(usual)}
+          onPress={() => choose(defaultDay)}
         />
       </TitledModalBox>
     </>

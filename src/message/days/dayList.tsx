@@ -5,12 +5,12 @@ import { dayText } from '@/i18n'
 import { Colors, dayOf, PagedList, Space, Text, Type, type Pages } from '@/ui'
 
 /** Whether an entry begins or ends its day. */
-export interface Place {
+export interface DayPosition {
   isFirst: boolean
   isLast: boolean
 }
 
-type Entry<Item> = { day: string } | ({ day?: undefined; item: Item } & Place)
+type Entry<Item> = { day: string } | ({ day?: undefined; item: Item } & DayPosition)
 
 /** Newest first, each day under a heading of its own. */
 export function byDay<Item>(items: Item[], timeOf: (item: Item) => number): Entry<Item>[] {
@@ -27,7 +27,7 @@ interface DayListProps<Item> {
   pages: Pages<Item>
   timeOf(item: Item): number
   idOf(item: Item): string
-  draw(item: Item, place: Place): ReactElement
+  draw(item: Item, place: DayPosition): ReactElement
   empty: ReactElement
   endText?: string
 }

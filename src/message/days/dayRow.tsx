@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { Colors, ImageRegistry, Picture, Space, Text, Type } from '@/ui'
 
-import { type Place } from './dayList'
+import { type DayPosition } from './dayList'
 
 interface DayRowProps {
   time: number
   text: string
   isAlarm?: boolean
-  place: Place
+  place: DayPosition
   /** What the event left behind, such as a picture. */
   children?: ReactNode
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-import { answered, told } from '@/app/cloud'
+import { tryRequest, withErrorToast } from '@/app/cloud'
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store, sevKey } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -11,10 +11,10 @@ import { DayList } from '../days/dayList'
 import { dayRange } from '../days/dayRange'
 import { MessagePane, NoMessages } from '../list/messagePane'
 import { timeOf, type AlarmFlag } from '../list/messages'
-import { isSureToClearHistory } from '../list/questions'
+import { confirmClearHistory } from '../list/confirmations'
 import { deleteMessages } from '../list/requests'
-import { tellOfReading } from '../list/useMessages'
-import { useNews } from '../useNews'
+import { emitUnreadChanged } from '../list/useMessages'
+import { useAutoRefresh } from '../useAutoRefresh'
 
 import { HistoryRow } from './historyRow'
 import { clearHistory, idOf, useHistory } from './useHistory'
@@ -38,27 +38,27 @@ function History({ route: { params }, navigation }: HistoryProps) {
   const [alarmFlag, setAlarmFlag] = useState<AlarmFlag>(isCamera ? '2' : (params.alarmFlag ?? '0'))
   const [day, setDay] = useState('')
   const pages = useHistory(params, { alarmFlag, ...dayRange(day) })
-  useNews(pages.renew)
+  useAutoRefresh(pages.refreshInBackground)
   const [isClearing, run] = useBusy()
   const whenOnTop = useWhenOnTop()
 
   async function clear() {
-    if (!(await isSureToClearHistory())) return
-    const isDone = !!(await told(clearHistory(params, alarmFlag)))
+    if (!(await confirmClearHistory())) return
+    const isDone = !!(await withErrorToast(clearHistory(params, alarmFlag)))
     // Without an answer the list itself says whether it was cleared.
     if (!isDone) return pages.refresh()
     // The row that led here holds what its own tab showed, and goes only with all of that.
     if (itemMessageId && ['0', params.alarmFlag].includes(alarmFlag))
-      void answered(deleteMessages(itemMessageId.split(',')))
-    tellOfReading()
+      void tryRequest(deleteMessages(itemMessageId.split(',')))
+    emitUnreadChanged()
     whenOnTop(navigation.goBack)
   }
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={titleName}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('message_clear_record')}
           disabled={isClearing}

@@ -2,11 +2,11 @@ import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
 import { eventText } from '@/app/notices/messageValues'
-import { structured } from '@/app/store/values'
+import { parseJson } from '@/app/store/values'
 import { type MessageRecord } from '@/platform/bridge'
 import { ImageRegistry, Picture, Pressable, Radius } from '@/ui'
 
-import { type Place } from '../days/dayList'
+import { type DayPosition } from '../days/dayList'
 import { DayRow } from '../days/dayRow'
 import { isAlarm, timeOf } from '../list/messages'
 
@@ -15,7 +15,7 @@ import { type DevMessageRouteParams } from './params'
 type Viewer = Pick<DevMessageRouteParams, 'titleName' | 'routeName'>
 
 /** Somebody is at the door, or stays there: the lock's camera has looked. */
-const seen = ['010131', '010151']
+const codesWithMedia = ['010131', '010151']
 
 const viewers = {
   Device: { picture: 'Device_CameraAlarmPicView', clip: 'Device_CameraAlarmVideoView' },
@@ -29,8 +29,8 @@ interface Medium {
 
 /** The picture or the clip that came with a message; nothing where the two can't be told apart. */
 export function mediumOf({ messageCode, extData }: MessageRecord): Medium | undefined {
-  if (!seen.includes(messageCode)) return undefined
-  const { picUrl, videoUrl } = structured<{ picUrl?: string; videoUrl?: string }>(extData) ?? {}
+  if (!codesWithMedia.includes(messageCode)) return undefined
+  const { picUrl, videoUrl } = parseJson<{ picUrl?: string; videoUrl?: string }>(extData) ?? {}
   if (picUrl && !videoUrl) return { kind: 'picture', uri: picUrl }
   if (videoUrl && !picUrl) return { kind: 'clip', uri: videoUrl }
 }
@@ -56,7 +56,7 @@ function MediumButton({ message, viewer }: { message: MessageRecord; viewer: Vie
 
 interface HistoryRowProps {
   message: MessageRecord
-  place: Place
+  place: DayPosition
   /** For messages with pictures. */
   viewer?: Viewer
 }

@@ -1,4 +1,4 @@
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { type MessageRecord } from '@/platform/bridge'
 import { usePages } from '@/ui'
 
@@ -44,10 +44,12 @@ export function useHistory(subject: Subject, { alarmFlag, startTime, endTime }: 
     async (_, last) => {
       const before = endOfPage(endTime, last)
       const asked = { ...fields, startTime, endTime: before, pageSize: 20, alarmFlag }
-      const data = await dataOf(HttpClient.get<{ histories?: MessageRecord[] }>(path, asked))
+      const data = await dataOrUndefined(
+        HttpClient.get<{ histories?: MessageRecord[] }>(path, asked),
+      )
       return data && (data.histories ?? [])
     },
-    { idOf, question: JSON.stringify([path, fields, alarmFlag, startTime, endTime]) },
+    { idOf, query: JSON.stringify([path, fields, alarmFlag, startTime, endTime]) },
   )
 }
 

@@ -4,7 +4,7 @@ import { StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { isRTL, lan_str } from '@/i18n'
 import { Colors, Picture, Row, RowArrow, Space, SwipeRow, Text, Type, type SwipeAction } from '@/ui'
 
-import { isSureToDelete } from './questions'
+import { confirmDelete } from './confirmations'
 
 interface MessageLineProps {
   icon: ImageSourcePropType | undefined
@@ -26,11 +26,11 @@ interface MessageLineProps {
 
 const ACTION = 70
 /** Of longer places the last part tells the most. */
-const SHORT = 20
+const MAX_PLACE_LENGTH = 20
 
 function shortPlace(place: string) {
   const last = place.slice(place.lastIndexOf('/'))
-  return place.length > SHORT && last.startsWith('/') ? `…${last}` : place
+  return place.length > MAX_PLACE_LENGTH && last.startsWith('/') ? `…${last}` : place
 }
 
 /** A message, or the newest of several: what it is about, when, and what happened. */
@@ -40,7 +40,7 @@ export function MessageLine(props: MessageLineProps) {
   const count = lan_str('message_center_unread_message', { name: unread }).trim()
 
   async function askToDelete() {
-    if (await isSureToDelete()) onDelete()
+    if (await confirmDelete()) onDelete()
   }
   return (
     <SwipeRow

@@ -12,7 +12,7 @@ import { type AlarmFlag } from './messages'
 interface MessagePaneProps {
   day: string
   /** The day of a list that is always about one, until another is chosen. */
-  usualDay?: string
+  defaultDay?: string
   onDay(day: string): void
   alarmFlag: AlarmFlag
   onFlag(alarmFlag: AlarmFlag): void
@@ -30,7 +30,7 @@ interface MessagePaneProps {
 export const MessagePane = (props: MessagePaneProps) => (
   <>
     <View style={styles.tools}>
-      <DayChoice day={props.day} usual={props.usualDay} onChoose={props.onDay} />
+      <DayChoice day={props.day} defaultDay={props.defaultDay} onChoose={props.onDay} />
       {props.aside}
     </View>
     <AlarmTabs flag={props.alarmFlag} flags={props.flags} onChoose={props.onFlag} />

@@ -1,4 +1,9 @@
-import { eventText, messageText, messageValues, shortened } from '@/app/notices/messageValues'
+import {
+  eventText,
+  messageText,
+  messageValues,
+  codesWithShortText,
+} from '@/app/notices/messageValues'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
@@ -30,14 +35,17 @@ export const unreadOf = ({ count }: HouseMessage) => parseInt(String(count ?? 0)
 export const timeOf = ({ time }: MessageRecord) => Number(time ?? 0)
 
 /** The kind and the time that a list is narrowed to. */
-export interface Span {
+export interface ListFilter {
   alarmFlag: AlarmFlag
   /** Empty for no bound, as the other end. */
   startTime: string
   endTime: string
 }
 
-export const fits = (message: MessageRecord, { alarmFlag, startTime, endTime }: Span) =>
+export const matchesFilter = (
+  message: MessageRecord,
+  { alarmFlag, startTime, endTime }: ListFilter,
+) =>
   (alarmFlag === '0' || (alarmFlag === '1') === isAlarm(message)) &&
   timeOf(message) >= Number(startTime) &&
   timeOf(message) <= (Number(endTime) || Infinity)
@@ -66,7 +74,7 @@ const TOLD_BY_TASK = '020041'
 
 /** The text of a scene or task below its own name. */
 export const automationText = (message: MessageRecord): string =>
-  shortened.has(message.messageCode) && message.messageCode !== TOLD_BY_TASK
+  codesWithShortText.has(message.messageCode) && message.messageCode !== TOLD_BY_TASK
     ? eventText(message)
     : fullText(message, inBrackets(message.roomName), nameOf(message))
 

@@ -1,18 +1,18 @@
-import { answered, dataOf, HttpClient } from '@/app/cloud'
+import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
 import { type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
-import { inParts } from '@/ui/inParts'
+import { parseList } from '@/app/store/values'
+import { chunk } from '@/ui/chunk'
 
-import { fits, type AlarmFlag, type HouseMessage, type Span } from './messages'
+import { matchesFilter, type AlarmFlag, type HouseMessage, type ListFilter } from './messages'
 
 const PATH = '/iot/v7/user/device/messages'
 
-export const PAGE = 20
+export const PAGE_SIZE = 20
 
 /** As many endpoints or messages as fit into one address. */
-export const AT_ONCE = 150
+export const BATCH_SIZE = 150
 
-export interface Question extends Span {
+export interface MessageQuery extends ListFilter {
   houseId: string
   /** 0 everything, 2 only what happened by itself. */
   dataType: 0 | 2
@@ -21,9 +21,9 @@ export interface Question extends Span {
   subRoomIds?: string
 }
 
-export async function readPage(question: Question, pageNum: number) {
-  const asked = { pageNum, pageSize: PAGE, ...question }
-  const data = await dataOf(HttpClient.get<{ messages?: HouseMessage[] }>(PATH, asked))
+export async function readPage(question: MessageQuery, pageNum: number) {
+  const asked = { pageNum, pageSize: PAGE_SIZE, ...question }
+  const data = await dataOrUndefined(HttpClient.get<{ messages?: HouseMessage[] }>(PATH, asked))
   return data && (data.messages ?? [])
 }
 
@@ -31,17 +31,19 @@ export async function readPage(question: Question, pageNum: number) {
  * All that nobody has read yet of these services, however far back it is. Long addresses take a while to be
  * signed, so they are asked for one after the other.
  */
-export async function readUnread(services: SvcRecord[], question: Question) {
+export async function readUnread(services: SvcRecord[], question: MessageQuery) {
   const path = '/iot/v7/user/device/service/messages/unread'
   const found: HouseMessage[] = []
-  for (const part of inParts(services, AT_ONCE)) {
+  for (const part of chunk(services, BATCH_SIZE)) {
     const data = part.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
-    const unread = await dataOf(HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }))
+    const unread = await dataOrUndefined(
+      HttpClient.get<{ messages?: HouseMessage[] }>(path, { data }),
+    )
     if (!unread) return undefined
-    found.push(...listOf<HouseMessage>(unread.messages))
+    found.push(...parseList<HouseMessage>(unread.messages))
   }
   return found
-    .filter((message) => message.messageId && fits(message, question))
+    .filter((message) => message.messageId && matchesFilter(message, question))
     .map((message) => ({ count: 1, ...message }))
 }
 
@@ -55,26 +57,29 @@ export const markRead = (wanted: {
 /** The reply is the first refusal, if there is one. */
 export async function deleteMessages(ids: string[]) {
   const replies = await Promise.all(
-    inParts(ids, AT_ONCE).map((part) => HttpClient.delete(PATH, { messageId: part.join(',') })),
+    chunk(ids, BATCH_SIZE).map((part) => HttpClient.delete(PATH, { messageId: part.join(',') })),
   )
   return replies.find(({ resultCode }) => resultCode !== 0) ?? { resultCode: 0 }
 }
 
 /** So many pages are read side by side. */
-const SIDE_BY_SIDE = 5
+const PARALLEL_PAGES = 5
 
 /** Deletes what is meant wherever it is in the list, and tells whether it came to the end. */
-export async function sweep(question: Question, isMeant: (message: HouseMessage) => boolean) {
-  for (let stays = 0; ;) {
-    const first = Math.floor(stays / PAGE)
+export async function deleteMatching(
+  question: MessageQuery,
+  matches: (message: HouseMessage) => boolean,
+) {
+  for (let keptCount = 0; ;) {
+    const first = Math.floor(keptCount / PAGE_SIZE)
     const pages = await Promise.all(
-      Array.from({ length: SIDE_BY_SIDE }, (_, index) => readPage(question, first + index + 1)),
+      Array.from({ length: PARALLEL_PAGES }, (_, index) => readPage(question, first + index + 1)),
     )
     if (pages.includes(undefined)) return false
     const found = pages.flatMap((page) => page ?? [])
-    const ids = found.filter(isMeant).map(({ messageId }) => String(messageId))
-    if (ids.length && (await answered(deleteMessages(ids)))?.resultCode !== 0) return false
-    if (found.length < SIDE_BY_SIDE * PAGE) return true
-    stays = first * PAGE + found.length - ids.length
+    const ids = found.filter(matches).map(({ messageId }) => String(messageId))
+    if (ids.length && (await tryRequest(deleteMessages(ids)))?.resultCode !== 0) return false
+    if (found.length < PARALLEL_PAGES * PAGE_SIZE) return true
+    keptCount = first * PAGE_SIZE + found.length - ids.length
   }
 }

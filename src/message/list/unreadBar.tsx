@@ -16,9 +16,9 @@ import {
 import { FootBar } from '../days/footBar'
 
 /** So many are still read one by one. */
-const FEW = 10
+const MAX_HIDDEN_COUNT = 10
 
-const isToReadAll = () =>
+const confirmReadAll = () =>
   askOnSheet<boolean>(
     (finish) => (
       <View style={styles.sheet}>
@@ -37,8 +37,8 @@ export interface UnreadBarProps {
 /** Under a list with many unread messages: reads them all at once. */
 export function UnreadBar({ count, onReadAll }: UnreadBarProps) {
   const [isBusy, run] = useBusy()
-  if (count <= FEW) return null
-  const press = async () => (await isToReadAll()) && onReadAll()
+  if (count <= MAX_HIDDEN_COUNT) return null
+  const press = async () => (await confirmReadAll()) && onReadAll()
   return (
     <FootBar>
       <Pressable

@@ -1,12 +1,12 @@
-import { dataOf, HttpClient, told } from '@/app/cloud'
+import { dataOrUndefined, HttpClient, withErrorToast } from '@/app/cloud'
 import { type DevStore, type SvcRecord } from '@/app/store'
 import { listsort } from '@/app/utils/listSort'
 import { sortKey } from '@/app/utils/sortKey'
 import { roomName } from '@/device'
 import { lan_str } from '@/i18n'
-import { inParts } from '@/ui/inParts'
+import { chunk } from '@/ui/chunk'
 
-import { AT_ONCE } from '../list/requests'
+import { BATCH_SIZE } from '../list/requests'
 
 const PATH = '/iot/v7/user/push/info/device/ep'
 
@@ -45,8 +45,8 @@ interface Asked {
 /** The switches of all these endpoints; nothing when they can't be read. */
 export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
   const parts = await Promise.all(
-    inParts(endpoints, AT_ONCE).map((part) =>
-      dataOf(
+    chunk(endpoints, BATCH_SIZE).map((part) =>
+      dataOrUndefined(
         HttpClient.get<{ pushInfos?: DevicePushInfo[] }>(PATH, { ...asked, data: part.join(',') }),
       ),
     ),
@@ -56,7 +56,7 @@ export async function readDeviceSwitches(endpoints: string[], asked: Asked) {
 }
 
 export const saveDeviceSwitch = async (info: DevicePushInfo, asked: Asked) =>
-  !!(await told(HttpClient.post(PATH, { ...asked, ...info })))
+  !!(await withErrorToast(HttpClient.post(PATH, { ...asked, ...info })))
 
 /** "First floor/Suite/Bedroom" */
 export function fullPlace(

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, useHouse, useService } from '@/app/store'
-import { inTurn } from '@/app/utils/async'
+import { createQueue } from '@/app/utils/async'
 import { serviceIcon } from '@/device'
 import { lan_str } from '@/i18n'
 import {
@@ -16,7 +16,7 @@ import {
   Text,
   Type,
   usePages,
-  useWish,
+  useOptimisticValue,
 } from '@/ui'
 
 import {
@@ -36,7 +36,7 @@ function DeviceRow({ info, onChange }: DeviceRowProps) {
   const record = useService(info.deviceId, info.epNum)
   const place = useAppSelector(({ devStore }) => fullPlace(record?.zone, devStore))
   const name = record?.svcName || lan_str('device_unknown')
-  const [pushFlag, setPushFlag] = useWish(info.pushFlag, (wanted) =>
+  const [pushFlag, setPushFlag] = useOptimisticValue(info.pushFlag, (wanted) =>
     onChange({ ...info, serviceId: record?.svcId ?? '', pushFlag: wanted }),
   )
   return (
@@ -71,19 +71,19 @@ export function MessageDevSetView({ route: { params } }: ScreenProps<'MessageDev
   const asked = { houseId, alarmType }
   const pages = usePages(
     () => readDeviceSwitches(endpointList(Object.values(store.getState().devStore.sevmap)), asked),
-    { idOf, size: Infinity, question: JSON.stringify(asked) },
+    { idOf, size: Infinity, query: JSON.stringify(asked) },
   )
 
-  const [inOrder] = useState(inTurn)
+  const [enqueue] = useState(createQueue)
 
   async function change(info: DevicePushInfo) {
     const { pushFlag } = info
-    const isDone = await inOrder(() => saveDeviceSwitch(info, asked))
+    const isDone = await enqueue(() => saveDeviceSwitch(info, asked))
     if (isDone)
       pages.change((all) =>
         all.map((other) => (isSameEndpoint(other, info) ? { ...other, pushFlag } : other)),
       )
-    else pages.renew()
+    else pages.refreshInBackground()
     return isDone
   }
 

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
-import { HttpClient, told } from '@/app/cloud'
+import { HttpClient, withErrorToast } from '@/app/cloud'
 import { NavigationService } from '@/app/navigation'
 import { useHouse } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
-  NoAnswer,
+  LoadError,
   Page,
   Radius,
   Row,
@@ -25,8 +25,8 @@ import {
   type TimeSelectControl,
 } from '@/ui'
 
-import { isSureToClearAll } from '../list/questions'
-import { tellOfReading } from '../list/useMessages'
+import { confirmClearAll } from '../list/confirmations'
+import { emitUnreadChanged } from '../list/useMessages'
 
 import { getTimeZone, QUIET, quietHours, usualHours } from './pushInfo'
 import { usePushSettings } from './usePushSettings'
@@ -74,7 +74,7 @@ function PushSettings({ houseId }: { houseId: string }) {
   }
 
   if (!settings && hasFailed) {
-    return <NoAnswer onRetry={retry} />
+    return <LoadError onRetry={retry} />
   }
   if (!settings) {
     return (
@@ -151,10 +151,10 @@ export function MessageSetView() {
   const [isClearing, run] = useBusy()
 
   async function clear() {
-    if (!(await isSureToClearAll())) return
+    if (!(await confirmClearAll())) return
     const path = '/iot/v7/user/device/messages/clear'
-    const isDone = await told(HttpClient.delete(path, { houseId }))
-    tellOfReading()
+    const isDone = await withErrorToast(HttpClient.delete(path, { houseId }))
+    emitUnreadChanged()
     if (isDone) UI.Toast(lan_str('smart_delete_scene_success'), 1000, true, 'bottom')
   }
 

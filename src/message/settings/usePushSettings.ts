@@ -1,8 +1,8 @@
 import { useState } from 'react'
 
-import { answered, dataOf, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
-import { inTurn } from '@/app/utils/async'
-import { useAnswer, useWishes } from '@/ui'
+import { tryRequest, dataOrUndefined, HttpClient, showCloudError, showNoAnswer } from '@/app/cloud'
+import { createQueue } from '@/app/utils/async'
+import { useQuery, useOptimisticValues } from '@/ui'
 
 import { QUIET, type PushInfo } from './pushInfo'
 
@@ -11,7 +11,7 @@ const PATH = '/iot/v7/user/push/info'
 type Settings = Partial<Record<number, PushInfo>>
 
 async function readSettings(houseId: string): Promise<Settings | undefined> {
-  const data = await dataOf(HttpClient.get<{ pushInfos?: PushInfo[] }>(PATH, { houseId }))
+  const data = await dataOrUndefined(HttpClient.get<{ pushInfos?: PushInfo[] }>(PATH, { houseId }))
   return (
     data &&
     Object.fromEntries((data.pushInfos ?? []).map((info) => [Number(info.messageType), info]))
@@ -20,15 +20,15 @@ async function readSettings(houseId: string): Promise<Settings | undefined> {
 
 /** Which messages of the house reach its phones. The cloud keeps that under the main gateway. */
 export function usePushSettings(houseId: string) {
-  const { answer, hasFailed, again } = useAnswer(houseId || undefined, readSettings)
+  const { data: answer, hasFailed, refetch } = useQuery(houseId || undefined, readSettings)
   const [saved, setSaved] = useState<Settings>({})
   const kept = { ...answer, ...saved }
-  const { shown, wish } = useWishes<Settings>(kept)
-  const [inOrder] = useState(inTurn)
+  const { shown, setValues } = useOptimisticValues<Settings>(kept)
+  const [enqueue] = useState(createQueue)
 
   async function send(info: PushInfo) {
     const { messageType: type } = info
-    const reply = await answered(HttpClient.post(PATH, { houseId, ...info }))
+    const reply = await tryRequest(HttpClient.post(PATH, { houseId, ...info }))
     const isKept = reply?.resultCode === 0
     if (isKept) setSaved((all) => ({ ...all, [type]: info }))
     if (reply && !isKept) showCloudError(reply.resultCode)
@@ -38,9 +38,9 @@ export function usePushSettings(houseId: string) {
     const now = await readSettings(houseId)
     if (now) setSaved(now)
     const { pushFlag, notDisturbTime = '' } = now?.[Number(type)] ?? {}
-    const isHeard = pushFlag === info.pushFlag && notDisturbTime === info.notDisturbTime
-    if (!isHeard) showNoAnswer()
-    return isHeard
+    const wasSaved = pushFlag === info.pushFlag && notDisturbTime === info.notDisturbTime
+    if (!wasSaved) showNoAnswer()
+    return wasSaved
   }
 
   /** A change shows at once and is taken back when it fails; quiet hours begin and end once that is kept. */
@@ -48,9 +48,9 @@ export function usePushSettings(houseId: string) {
     if (!houseId) return
     const info: PushInfo = { messageType, pushFlag, notDisturbTime, timeZone }
     const isTurned = messageType === QUIET && !kept[QUIET]?.notDisturbTime !== !notDisturbTime
-    const sent = () => inOrder(() => send(info))
-    await (isTurned ? sent() : wish({ [messageType]: info }, sent))
+    const sent = () => enqueue(() => send(info))
+    await (isTurned ? sent() : setValues({ [messageType]: info }, sent))
   }
 
-  return { settings: houseId && !answer ? undefined : shown, hasFailed, retry: again, save }
+  return { settings: houseId && !answer ? undefined : shown, hasFailed, retry: refetch, save }
 }

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { DateUtil } from '@/app/utils/dateUtil'
-import { captioned, lan_str, measure } from '@/i18n'
+import { captioned, lan_str, withUnit } from '@/i18n'
 import {
   Colors,
   EmptyState,
@@ -28,7 +28,7 @@ const shortName = (name = '') =>
   name.length > LONGEST_SHOWN ? `${name.slice(0, LONGEST_SHOWN)}...` : name
 
 const momentOf = (time: number) =>
-  measure(DateUtil.getyyyyMMddDate(time), ` ${DateUtil.getLocalTime(time)}`)
+  withUnit(DateUtil.getyyyyMMddDate(time), ` ${DateUtil.getLocalTime(time)}`)
 
 /** A new name as it was typed; none when the user gives up or leaves the field empty, which he is told. */
 async function askForName() {
@@ -116,7 +116,7 @@ export function AuthorisedDevicesView() {
       pages={pages}
       canRefresh={false}
       keyExtractor={idOf}
-      renderItem={({ item }) => <DeviceRow device={item} onChanged={pages.renew} />}
+      renderItem={({ item }) => <DeviceRow device={item} onChanged={pages.refreshInBackground} />}
       contentContainerStyle={styles.list}
       empty={
         <EmptyState

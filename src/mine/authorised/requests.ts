@@ -1,4 +1,4 @@
-import { given, HttpClient, told } from '@/app/cloud'
+import { withRefusalToast, HttpClient, withErrorToast } from '@/app/cloud'
 
 /** A device that may act for the user, as it was allowed outside the app. */
 export interface OauthDevice {
@@ -12,12 +12,14 @@ export interface OauthDevice {
 
 /** None while the cloud doesn't say. */
 export async function loadDevices() {
-  const reply = await given(HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'))
+  const reply = await withRefusalToast(
+    HttpClient.get<{ oauthList?: OauthDevice[] }>('/iot/v7/oauth/list'),
+  )
   return reply && (reply.data?.oauthList ?? [])
 }
 
 export const renameDevice = async (id: string, name: string) =>
-  !!(await told(HttpClient.post('/iot/v7/oauth/rename', { id, name })))
+  !!(await withErrorToast(HttpClient.post('/iot/v7/oauth/rename', { id, name })))
 
 export const removeDevice = async (id: string) =>
-  !!(await told(HttpClient.post('/iot/v7/oauth/cancel', { id })))
+  !!(await withErrorToast(HttpClient.post('/iot/v7/oauth/cancel', { id })))

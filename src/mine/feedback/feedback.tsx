@@ -4,11 +4,11 @@ import { type ScreenProps } from '@/app/navigation'
 
 import { FeedbackForm } from './form'
 import { Rollback } from './rollback'
-import { useHiddenTitle } from './title'
+import { useTitleGestures } from './title'
 
 /** What the user has to say about the app. Support reaches two more things by the title. */
 export function FeedbackView(_: ScreenProps<'Mine_Feedback'>) {
   const [isRollback, setRollback] = useState(false)
-  const sendsLogs = useHiddenTitle(isRollback, () => setRollback(true))
+  const sendsLogs = useTitleGestures(isRollback, () => setRollback(true))
   return isRollback ? <Rollback /> : <FeedbackForm sendsLogs={sendsLogs} />
 }

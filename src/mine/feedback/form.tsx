@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { told } from '@/app/cloud'
+import { withErrorToast } from '@/app/cloud'
 import { NavigationService, useWhenOnTop } from '@/app/navigation'
 import { isRTL, lan_str } from '@/i18n'
 import { type Attachment } from '@/platform/photos'
@@ -37,7 +37,7 @@ export function FeedbackForm({ sendsLogs }: { sendsLogs(): boolean }) {
   async function submit() {
     Keyboard.dismiss()
     const feedback = { text, email, phone, images: pictures.map(({ image }) => image) }
-    const sent = told(sendFeedback(feedback))
+    const sent = withErrorToast(sendFeedback(feedback))
     if (sendsLogs()) sendLogs(feedback)
     if (!(await sent)) return
     UI.Toast(lan_str('set_submit_success'), 1000, true, 'bottom')

@@ -16,11 +16,11 @@ import {
 } from '@/ui'
 
 import { PhotoSheet, type PhotoSource } from '../photos/photoSheet'
-import { mayTake } from '../photos/photoSource'
+import { requestCameraAccess } from '../photos/photoSource'
 
 const MOST = 3
 /** A phone opens nothing over a sheet that is still on its way out. */
-const SHEET_GONE = 500
+const SHEET_CLOSE_DELAY = 500
 
 interface PicturesProps {
   pictures: Attachment[]
@@ -32,7 +32,7 @@ export function Pictures({ pictures, onChange }: PicturesProps) {
   const sheet = useRef<ModalControl>(null)
 
   async function add(source: PhotoSource) {
-    await awaitSleep(SHEET_GONE)
+    await awaitSleep(SHEET_CLOSE_DELAY)
     try {
       const added =
         source === 'camera'
@@ -63,7 +63,7 @@ export function Pictures({ pictures, onChange }: PicturesProps) {
           role="button"
           aria-label={lan_str('device_lock_image')}
           style={[styles.cell, styles.add]}
-          onPress={() => void mayTake().then((may) => may && sheet.current?.open())}
+          onPress={() => void requestCameraAccess().then((may) => may && sheet.current?.open())}
         >
           <Image source={ImageRegistry.common.common_icon_add} style={styles.plus} />
         </Pressable>

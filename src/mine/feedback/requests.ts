@@ -1,5 +1,5 @@
-import { answered, HttpClient } from '@/app/cloud'
-import { settings } from '@/app/settings'
+import { tryRequest, HttpClient } from '@/app/cloud'
+import { config } from '@/app/config'
 import { store } from '@/app/store'
 import { deviceInfo } from '@/platform/deviceInfo'
 import { log } from '@/platform/log'
@@ -14,14 +14,14 @@ export interface Feedback {
 }
 
 /** Pictures take their time on a slow line. */
-const LIMIT = 60_000
+const UPLOAD_TIMEOUT = 60_000
 
 export const sendFeedback = ({ text, email, phone, images }: Feedback) =>
   HttpClient.fetchWithTimeout(
     'POST',
     '/iot/v7/user/feedback',
     { mail: email, phone, feedback: text, file: images },
-    LIMIT,
+    UPLOAD_TIMEOUT,
   )
 
 /** Support reads these lines by their form. */
@@ -40,7 +40,7 @@ function logMailBody({ text, email }: Pick<Feedback, 'text' | 'email'>, user: st
 export function sendLogs(feedback: Feedback) {
   const { user = '' } = store.getState().userStore.userinfo
   const mail = {
-    recipient: settings.logMailbox,
+    recipient: config.logMailbox,
     subject: 'Tovik APP logs',
     body: logMailBody(feedback, user),
   }
@@ -49,4 +49,4 @@ export function sendLogs(feedback: Feedback) {
 
 /** Tells the maker why somebody goes back to the former software. */
 export const sendReasons = (options: string) =>
-  answered(HttpClient.post('/iot/v7/app/rollback/reason', { options }))
+  tryRequest(HttpClient.post('/iot/v7/app/rollback/reason', { options }))

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
-import { askHouse, currentGateway, houseCmd } from '@/app/gateway/requests'
-import { leave } from '@/app/sign-in/signOut'
+import { sendToGateway, currentGatewayId, houseCmd } from '@/app/gateway/requests'
+import { signOut } from '@/app/sign-in/signOut'
 import { lan_str } from '@/i18n'
 import { Button, Page, Row, RowCheck, RowText, Section, useBusy } from '@/ui'
 
@@ -27,11 +27,11 @@ export function Rollback() {
   const [isBusy, run] = useBusy()
 
   async function rollBack() {
-    const gateway = currentGateway()
+    const gateway = currentGatewayId()
     void sendReasons(optionsOf(ticked))
     if (!gateway) return
-    const [{ status }] = await askHouse(houseCmd('60', gateway))
-    if (status === 0) await leave()
+    const [{ status }] = await sendToGateway(houseCmd('60', gateway))
+    if (status === 0) await signOut()
   }
 
   return (

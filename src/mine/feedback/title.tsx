@@ -18,7 +18,7 @@ export function countTap(isOn: boolean) {
 }
 
 /** A title that can be tapped and held. Gives a function that tells whether the logs go along. */
-export function useHiddenTitle(isRollback: boolean, onHold: () => void) {
+export function useTitleGestures(isRollback: boolean, onHold: () => void) {
   const navigation = useNavigation()
   const isOn = useRef(false)
   const hold = useRef(onHold)

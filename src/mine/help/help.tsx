@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { WebPage } from '@/platform/webPage'
+import { HtmlView } from '@/platform/htmlView'
 import { BackButton, Colors, FittingText, ImageRegistry, Page, Type } from '@/ui'
 
 import { guidePage, supportedDevicesPage } from './pages'
@@ -36,8 +36,8 @@ function useGuideHeader(title: string) {
 function HelpPage({ title, page }: { title?: string; page(): string }) {
   const [html] = useState(page)
   return (
-    <Page isFixed title={title}>
-      <WebPage html={html} />
+    <Page noScrollView title={title}>
+      <HtmlView html={html} />
     </Page>
   )
 }

@@ -1,10 +1,10 @@
-import { mayAsk } from '@/app/utils/mayAsk'
+import { explainPermission } from '@/app/utils/explainPermission'
 import { log } from '@/platform/log'
 import { photos, type Photo, type PhotoFrame } from '@/platform/photos'
 
 import { type PhotoSource } from './photoSheet'
 
-export const mayTake = () => mayAsk(photos.mayUseCamera)
+export const requestCameraAccess = () => explainPermission(photos.mayUseCamera)
 
 /** A picture from the camera or the album; none when the user gives up. */
 export async function photoFrom(
@@ -13,7 +13,7 @@ export async function photoFrom(
 ): Promise<Photo | undefined> {
   try {
     if (source === 'album') return await photos.choose(frame)
-    return (await mayTake()) ? await photos.take(frame) : undefined
+    return (await requestCameraAccess()) ? await photos.take(frame) : undefined
   } catch (error) {
     log.warn(`picture from the ${source}: ${error}`)
     return undefined

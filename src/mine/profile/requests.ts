@@ -1,4 +1,4 @@
-import { answered, given, HttpClient, showNoAnswer } from '@/app/cloud'
+import { tryRequest, withRefusalToast, HttpClient, showNoAnswer } from '@/app/cloud'
 import { lan_str } from '@/i18n'
 import { type Photo } from '@/platform/photos'
 import { UI } from '@/ui'
@@ -11,15 +11,15 @@ export interface CloudUserProfile {
 }
 
 export const loadProfile = async () =>
-  (await given(HttpClient.get<CloudUserProfile>('/sso/iot/v7/user/info')))?.data
+  (await withRefusalToast(HttpClient.get<CloudUserProfile>('/sso/iot/v7/user/info')))?.data
 
-const tell = (key: 'mine_avatar_upload_failed' | 'mine_modify_failed') =>
+const showError = (key: 'mine_avatar_upload_failed' | 'mine_modify_failed') =>
   UI.Toast(lan_str(key), 1000, true, 'bottom')
 
 /** Changes one thing that others see of the user. */
 export async function changeProfile(change: { nickname: string } | { avatar: string }) {
-  const reply = await answered(HttpClient.post('/sso/iot/v7/user/info/update', change))
-  if (reply && reply.resultCode !== 0) tell('mine_modify_failed')
+  const reply = await tryRequest(HttpClient.post('/sso/iot/v7/user/info/update', change))
+  if (reply && reply.resultCode !== 0) showError('mine_modify_failed')
   if (!reply) showNoAnswer()
   return reply?.resultCode === 0
 }
@@ -27,10 +27,12 @@ export async function changeProfile(change: { nickname: string } | { avatar: str
 /** Puts a picture at the cloud and makes it the user's. */
 export async function changeAvatar({ path, mime, time }: Photo): Promise<boolean> {
   const params = { path, mime, name: `avatar-${time}.jpg` }
-  const reply = await answered(HttpClient.uploadImage('/sso/iot/v7/user/image/upload', { params }))
+  const reply = await tryRequest(
+    HttpClient.uploadImage('/sso/iot/v7/user/image/upload', { params }),
+  )
   const url = reply?.resultCode === 0 ? reply.data?.url : undefined
   if (!reply) showNoAnswer()
-  else if (!url) tell('mine_avatar_upload_failed')
+  else if (!url) showError('mine_avatar_upload_failed')
   if (!url) return false
   return changeProfile({ avatar: url })
 }

@@ -1,21 +1,21 @@
-import { answered, dataOf, HttpClient } from '@/app/cloud'
+import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
 import { store } from '@/app/store'
 
 const path = '/iot/v7/user/account/cancel/authcode'
 
 /** Whether the user belongs to a house; unknown while the cloud doesn't say. */
-export async function holdsHouse(): Promise<boolean | undefined> {
+export async function isInAnyHouse(): Promise<boolean | undefined> {
   const { uid = '' } = store.getState().userStore.userinfo
   const query = { uid, pageSize: '20', pageNum: '1' }
-  const data = await dataOf(
+  const data = await dataOrUndefined(
     HttpClient.get<{ houses?: unknown[] }>('/iot/v7/user/house/info', query),
   )
   return data && !!data.houses?.length
 }
 
 /** Has the code sent that ends the account. */
-export const requestCancelCode = () => HttpClient.get(path)
+export const requestDeletionCode = () => HttpClient.get(path)
 
 /** Ends the account for good when the code is right. */
-export const cancelAccount = (authCode: string) =>
-  answered(HttpClient.post(`${path}/validate`, { authCode, cancelFlag: '1' }))
+export const deleteAccount = (authCode: string) =>
+  tryRequest(HttpClient.post(`${path}/validate`, { authCode, cancelFlag: '1' }))

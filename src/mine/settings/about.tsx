@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { lan_str, type TextKey } from '@/i18n'
 import { fixedTexts } from '@/i18n/fixedTexts'
 import { openInBrowser } from '@/platform/browser'
@@ -19,8 +19,8 @@ import {
   Type,
 } from '@/ui'
 
-const isFeatureBuild = settings.partnerId === 'tovik_app'
-const { about } = settings
+const isFeatureBuild = config.partnerId === 'tovik_app'
+const { about } = config
 
 const contacts: [label: TextKey, value: string, isShown?: boolean][] = [
   ['set_wechat', about.wechat],

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { lan_str } from '@/i18n'
 import { Colors, ImageRegistry, Page, Space, Text, Type, useFrame } from '@/ui'
 
@@ -27,7 +27,7 @@ export function IntroductionView() {
   const { width } = useFrame()
   return (
     <Page title={lan_str('mine_features')}>
-      {settings.partnerId === 'tovik_app' &&
+      {config.partnerId === 'tovik_app' &&
         pages.map(([title, picture, ratio, fit]) => (
           <View key={title}>
             <Image source={picture} resizeMode={fit} style={{ width, height: width * ratio }} />

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { userActions } from '@/app/actions'
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { sendToGateway, houseCmd } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
-import { settings } from '@/app/settings'
-import { leave } from '@/app/sign-in/signOut'
+import { config } from '@/app/config'
+import { signOut } from '@/app/sign-in/signOut'
 import { store, useAppSelector } from '@/app/store'
 import { vibrationSetting } from '@/app/utils/vibration'
 import { lan_str, type TextKey } from '@/i18n'
@@ -26,7 +26,7 @@ import {
 } from '@/ui'
 
 /** Phones that can't be felt. */
-const still = [
+const modelsWithoutVibration = [
   'iPhone 4',
   'iPhone 4s',
   'iPhone 5',
@@ -65,7 +65,7 @@ export function SettingsView() {
   const showsSignal = useAppSelector(({ userStore }) => userStore.isShowSignal)
 
   function setSignal(wanted: boolean) {
-    if (wanted) void askHouse(houseCmd('83'))
+    if (wanted) void sendToGateway(houseCmd('83'))
     store.dispatch(userActions.updateShowSignal(wanted))
   }
   const link = (label: TextKey, open: () => void) => (
@@ -81,7 +81,7 @@ export function SettingsView() {
         {link('account_logout_account_security', () =>
           NavigationService.navigate('Mine_AccountSecurity'),
         )}
-        {!still.includes(deviceInfo.model) && (
+        {!modelsWithoutVibration.includes(deviceInfo.model) && (
           <Row>
             <RowText>{lan_str('message_shock')}</RowText>
             <Switch label={lan_str('message_shock')} value={vibrates} onValueChange={setVibrates} />
@@ -101,13 +101,13 @@ export function SettingsView() {
       </Section>
       <Section>
         {link('setting_person_info', () =>
-          openPage('setting_person_info', settings.personalInfoList),
+          openPage('setting_person_info', config.personalInfoList),
         )}
-        {link('setting_sdk_list', () => openPage('setting_sdk_list', settings.sdkList))}
+        {link('setting_sdk_list', () => openPage('setting_sdk_list', config.sdkList))}
         {link('set_about', () => NavigationService.navigate('Mine_About'))}
       </Section>
       <Section>
-        <Row style={styles.signOut} disabled={isLeaving} onPress={() => void run(leave)}>
+        <Row style={styles.signOut} disabled={isLeaving} onPress={() => void run(signOut)}>
           <Text style={styles.signOutText}>{lan_str('mine_sign_out')}</Text>
         </Row>
       </Section>

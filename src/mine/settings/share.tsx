@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, type ImageSourcePropType } from 'react-native'
 
 import { useAppSelector } from '@/app/store'
-import { mayAsk } from '@/app/utils/mayAsk'
+import { explainPermission } from '@/app/utils/explainPermission'
 import { lan_str } from '@/i18n'
 import { gallery } from '@/platform/gallery'
 import { log } from '@/platform/log'
@@ -10,7 +10,7 @@ import { Colors, ImageRegistry, Page, Radius, Space, Text, Type, UI, useBusy, us
 const RATIO = 427 / 363
 
 async function savePicture(picture: ImageSourcePropType) {
-  if (!(await mayAsk(gallery.maySave))) return
+  if (!(await explainPermission(gallery.maySave))) return
   try {
     const isSaved = await gallery.save(picture, `${Date.now()}.png`)
     if (isSaved) UI.Toast(lan_str('ai_camera_snapshot_hint'), 3000, false, 'center')

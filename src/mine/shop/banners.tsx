@@ -3,7 +3,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { Directed, ImageRegistry, Radius, Space, useFrame } from '@/ui'
 
-const STAY = 5000
+const SLIDE_DURATION = 5000
 const HEIGHT = 150 / 345
 
 /** Pictures that follow each other by themselves, or as the user swipes. They run on from the last to the first. */
@@ -15,7 +15,7 @@ export function Banners() {
   const [shown, setShown] = useState(0)
 
   // The first stands once more at the end, and is exchanged for itself as soon as it is reached.
-  const places = [...banners, banner01]
+  const slides = [...banners, banner01]
   useEffect(() => {
     const isEnd = shown === banners.length
     const timer = setTimeout(
@@ -23,7 +23,7 @@ export function Banners() {
         if (isEnd) scroller.current?.scrollTo({ x: 0, animated: false })
         else scroller.current?.scrollTo({ x: (shown + 1) * width, animated: true })
       },
-      isEnd ? 50 : STAY,
+      isEnd ? 50 : SLIDE_DURATION,
     )
     return () => clearTimeout(timer)
   }, [banners.length, shown, width])
@@ -41,7 +41,7 @@ export function Banners() {
           if (Math.abs(place - Math.round(place)) < 0.01) setShown(Math.round(place))
         }}
       >
-        {places.map((picture, index) => (
+        {slides.map((picture, index) => (
           <View key={index} style={{ width }}>
             <Image source={picture} style={{ width, height: width * HEIGHT }} />
           </View>

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { Button, NoAnswer, Page, Space, useAnswer, Waiting } from '@/ui'
+import { Button, LoadError, Page, Space, useQuery, LoadingView } from '@/ui'
 
 import { BrandPicker } from './brandPicker'
 import { getBrandlist, getWareProduct, type StoreBrand } from './requests'
@@ -13,41 +13,41 @@ import { WareRow } from './wareRow'
 export function ProductsView({ route }: ScreenProps<'JD_Store_ProductFilter'>) {
   const { svcId = '', title = lan_str('my_mivo_life') } = route.params ?? {}
   const [brand, setBrand] = useState<StoreBrand>()
-  const brands = useAnswer(svcId, getBrandlist)
-  const products = useAnswer({ svcId, brandId: brand?.brandId ?? '' }, getWareProduct)
-  const hasFailed = products.hasFailed && !products.answer
+  const brands = useQuery(svcId, getBrandlist)
+  const products = useQuery({ svcId, brandId: brand?.brandId ?? '' }, getWareProduct)
+  const hasFailed = products.hasFailed && !products.data
 
   function choose(chosen?: StoreBrand) {
-    if (chosen?.brandId === brand?.brandId) products.again()
+    if (chosen?.brandId === brand?.brandId) products.refetch()
     else setBrand(chosen)
   }
   function retry() {
-    if (!brands.answer) brands.again()
-    products.again()
+    if (!brands.data) brands.refetch()
+    products.refetch()
   }
 
   return (
-    <Page isFixed title={title}>
-      {!!brands.answer && <BrandPicker brands={brands.answer} chosen={brand} onChoose={choose} />}
-      {!brands.answer && brands.hasFailed && !hasFailed && (
+    <Page noScrollView title={title}>
+      {!!brands.data && <BrandPicker brands={brands.data} chosen={brand} onChoose={choose} />}
+      {!brands.data && brands.hasFailed && !hasFailed && (
         <Button
           outlined
           label={lan_str('house_retry')}
-          onPress={brands.again}
+          onPress={brands.refetch}
           style={styles.retry}
         />
       )}
       {hasFailed ? (
-        <NoAnswer onRetry={retry} />
-      ) : products.answer ? (
+        <LoadError onRetry={retry} />
+      ) : products.data ? (
         <FlatList
-          data={products.answer}
+          data={products.data}
           keyExtractor={({ skuId }) => String(skuId)}
           renderItem={({ item }) => <WareRow ware={item} />}
           contentContainerStyle={styles.list}
         />
       ) : (
-        <Waiting />
+        <LoadingView />
       )}
     </Page>
   )

@@ -1,4 +1,4 @@
-import { answered, dataOf, HttpClient, type CloudParams } from '@/app/cloud'
+import { tryRequest, dataOrUndefined, HttpClient, type CloudParams } from '@/app/cloud'
 import { openLink } from '@/platform/browser'
 
 /** One product of the partner's shop. */
@@ -20,7 +20,9 @@ const path = '/iot/v7/device/third/jd'
 
 /** None when the cloud refuses, and then everything stays as it was. */
 async function waresOf(list: string, query?: CloudParams) {
-  const data = await dataOf(HttpClient.get<{ wares?: StoreWare[] }>(`${path}/${list}`, query))
+  const data = await dataOrUndefined(
+    HttpClient.get<{ wares?: StoreWare[] }>(`${path}/${list}`, query),
+  )
   return data && (data.wares ?? [])
 }
 
@@ -33,12 +35,14 @@ export const getWareProduct = (wanted: { svcId: string; brandId: string }) =>
   waresOf('ware', wanted)
 
 export async function getBrandlist(svcId: string) {
-  const data = await dataOf(HttpClient.get<{ brands?: StoreBrand[] }>(`${path}/brand`, { svcId }))
+  const data = await dataOrUndefined(
+    HttpClient.get<{ brands?: StoreBrand[] }>(`${path}/brand`, { svcId }),
+  )
   return data && (data.brands ?? [])
 }
 
 /** The partner learns who sent the buyer; without that the product stays shut. */
 export async function clickOneProduct({ skuId, keplerUrls }: StoreWare) {
-  const reply = await answered(HttpClient.post(`${path}/ware/click`, { skuId }))
+  const reply = await tryRequest(HttpClient.post(`${path}/ware/click`, { skuId }))
   if (reply?.resultCode === 0) await openLink(keplerUrls)
 }

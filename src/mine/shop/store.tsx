@@ -4,7 +4,7 @@ import { NavigationService } from '@/app/navigation'
 import { shopTexts } from '@/i18n/fixedTexts'
 import {
   Colors,
-  GroundPicture,
+  BackgroundPicture,
   ImageRegistry,
   Page,
   Pressable,
@@ -12,7 +12,7 @@ import {
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
   useBusy,
 } from '@/ui'
 
@@ -45,7 +45,7 @@ function FlashSale({ ware }: { ware: StoreWare }) {
       style={styles.sale}
       onPress={() => void run(() => clickOneProduct(ware))}
     >
-      <GroundPicture source={daily_spike_bg} resizeMode="stretch" />
+      <BackgroundPicture source={daily_spike_bg} resizeMode="stretch" />
       <View style={styles.saleTexts}>
         <Image source={daily_spike_title} style={styles.saleTitle} />
         <Text style={styles.saleName} numberOfLines={2}>
@@ -63,8 +63,8 @@ function FlashSale({ ware }: { ware: StoreWare }) {
 
 /** The hall of a partner's appliances. They are bought at his own place. */
 export function StoreView() {
-  const { answer: hotwares = [] } = useAnswer('', getHotwareProduct)
-  const { answer: salewares = [] } = useAnswer('', getSaleProduct)
+  const { data: hotwares = [] } = useQuery('', getHotwareProduct)
+  const { data: salewares = [] } = useQuery('', getSaleProduct)
 
   return (
     <Page title={shopTexts.name} contentStyle={styles.content}>

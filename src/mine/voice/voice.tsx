@@ -10,7 +10,7 @@ import {
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
   type ModalControl,
 } from '@/ui'
 
@@ -19,18 +19,18 @@ import { Tile, Tiles } from './tile'
 
 /** The shortcuts as the phone knows them; `onChange` is called before they are read anew. */
 function useShortcuts(onChange: () => void) {
-  const { answer, again } = useAnswer('' as const, async (type) => {
+  const { data, refetch } = useQuery('' as const, async (type) => {
     const found = await TovikSDKManager.getUserAddShortcutToSiri(type)
     return found && (found.shortCuts ?? [])
   })
   useEffect(() => {
     const changes = TovikSDKEmitter.addListener('reloadSiriData', () => {
       onChange()
-      again()
+      refetch()
     })
     return () => changes.remove()
-  }, [onChange, again])
-  return answer ?? []
+  }, [onChange, refetch])
+  return data ?? []
 }
 
 /** Phrases by which the phone's voice assistant runs scenes. */

@@ -1,8 +1,8 @@
-import { inOneForm } from './answers'
+import { normalizeReplies } from './answers'
 import { type BridgeOperations } from './types'
 
 const library = (reply: unknown) =>
-  inOneForm({
+  normalizeReplies({
     dev_svcCmdsRequest: async () => reply,
     gw_createTask: async () => reply,
     gw_queryTask: async () => reply,

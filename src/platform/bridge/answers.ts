@@ -1,19 +1,19 @@
-import { isRecord } from '../checks'
-import { entered } from '../entering'
-import { readCode } from '../readCode'
+import { isRecord } from '../schema'
+import { normalized } from '../normalize'
+import { parseStatusCode } from '../parseStatusCode'
 
 import { type BridgeOperations, type LinkCallback, type TaskReply } from './types'
 
 /** Whoever brings what he was asked for needs no further word. */
 const statusOf = (answer: object) =>
-  readCode((answer as { status?: unknown }).status) ??
+  parseStatusCode((answer as { status?: unknown }).status) ??
   ('attrValue' in answer || 'content' in answer ? 0 : undefined)
 
 const answersOf = (info: unknown) =>
   (Array.isArray(info) ? info : [])
     .map((one) => (isRecord(one) ? one : {}))
     .map((one) => ({
-      ...entered(one),
+      ...normalized(one),
       status: statusOf(one),
       // Nothing is what an empty list may be told by; nobody may take it for no word at all.
       ...(one.content === null && { content: null }),
@@ -30,18 +30,18 @@ const answering =
 
 /** A task that has got its id is saved. */
 async function saved(reply: Promise<TaskReply>) {
-  const { taskId, status } = entered(await reply)
-  return { taskId, status: readCode(status) ?? (taskId ? 0 : undefined) } as TaskReply
+  const { taskId, status } = normalized(await reply)
+  return { taskId, status: parseStatusCode(status) ?? (taskId ? 0 : undefined) } as TaskReply
 }
 
 /** The code by which an operation tells its end is a number, whatever the library makes of it. */
 const coded =
   (callback: LinkCallback): LinkCallback =>
   (error, code) =>
-    callback(error, readCode(code))
+    callback(error, parseStatusCode(code))
 
 /** The operations of a native library, or of what plays it, with answers of one form. */
-export function inOneForm(library: BridgeOperations): BridgeOperations {
+export function normalizeReplies(library: BridgeOperations): BridgeOperations {
   const forms: Partial<BridgeOperations> = {
     dev_svcCmdsRequest: answering(library.dev_svcCmdsRequest),
     dev_featureRequest: answering(library.dev_featureRequest),
@@ -54,10 +54,10 @@ export function inOneForm(library: BridgeOperations): BridgeOperations {
       const task = await library.gw_queryTask(taskId)
       const { triggersInfo, actuatorsInfo } = task
       return {
-        ...entered(task),
+        ...normalized(task),
         // Nothing is an empty list; one that is missing is not.
-        triggersInfo: triggersInfo === null ? [] : entered(triggersInfo),
-        actuatorsInfo: actuatorsInfo === null ? [] : entered(actuatorsInfo),
+        triggersInfo: triggersInfo === null ? [] : normalized(triggersInfo),
+        actuatorsInfo: actuatorsInfo === null ? [] : normalized(actuatorsInfo),
       }
     },
     dev_deleteDeviceRequest: (devId, callback) =>

@@ -2,19 +2,19 @@ import {
   anything,
   code,
   endpoint,
-  form,
+  object,
   id,
-  label,
-  listOf,
+  printable,
+  arrayOf,
   mapOf,
   record,
   text,
-  UNFIT,
-  word,
-  words,
-  type Check,
-} from '../checks'
-import { entered } from '../entering'
+  INVALID,
+  scalar,
+  scalars,
+  type Schema,
+} from '../schema'
+import { normalized } from '../normalize'
 import { log } from '../log'
 
 import {
@@ -25,37 +25,58 @@ import {
   type MessageRecord,
 } from './types'
 
-const attribute = form<AttrItem>({ endpoint, attrId: code, svcId: code })
-const feature = form<FeatureAttr>({ endpoint, featureId: code, attrId: code })
-const message = form<MessageRecord>({
+const attribute = object<AttrItem>({ endpoint, attrId: code, svcId: code })
+const feature = object<FeatureAttr>({ endpoint, featureId: code, attrId: code })
+const message = object<MessageRecord>({
   messageType: id,
   messageCode: code,
-  ...words('deviceId', 'epNum', 'name', 'operator', 'floorName', 'roomName', 'subRoomName', 'time'),
+  ...scalars(
+    'deviceId',
+    'epNum',
+    'name',
+    'operator',
+    'floorName',
+    'roomName',
+    'subRoomName',
+    'time',
+  ),
 })
 
 /** What an event must hold to be of use; whatever else arrives under its name is dropped. */
-const events: { [E in BridgeEventName]: Check } = {
-  gw_connectStatusUpdate: form({ connType: text, connState: text }),
-  svc_attrsChangeCallback: form({ devId: text, attrsInfo: listOf(attribute) }),
-  dev_featureChangeCallback: form({ devId: text, featInfos: listOf(feature) }),
-  dev_onlineChangeCallback: form({ devId: text, isOnline: id, type: word, services: mapOf(code) }),
-  dev_deleteCallback: form({ devId: text }),
-  gw_onlineStatus: form({ gwId: text, state: id }),
-  user_accountLogout: form({ terminalId: text }),
-  user_newJoinReqToAdmin: form({ reqId: code, houseName: label, nickname: label }),
-  user_joinHouseSuccess: form({ houseName: text }),
-  user_newInviteJoinHouse: form({ houseName: text, inviter: label }),
-  user_houseDeleted: form({ houseId: code, houseName: label, nickname: label }),
-  user_removedFromHouse: form({ houseId: code, houseName: label }),
-  user_newUserJoined: form({ houseName: text, nickname: label }),
-  gw_msgCallback: form({ msglist: listOf(message) }),
-  gw_msgApnsCallback: form({ msglist: message }),
-  cameraVideoCall: form({ result: label }),
-  register_ios_apnsToken: record,
-  dev_scanLanDevCallback: form({
-    device: form({ devId: text, host: word, devType: word, devName: word, bind: id, protocol: id }),
+const events: { [E in BridgeEventName]: Schema } = {
+  gw_connectStatusUpdate: object({ connType: text, connState: text }),
+  svc_attrsChangeCallback: object({ devId: text, attrsInfo: arrayOf(attribute) }),
+  dev_featureChangeCallback: object({ devId: text, featInfos: arrayOf(feature) }),
+  dev_onlineChangeCallback: object({
+    devId: text,
+    isOnline: id,
+    type: scalar,
+    services: mapOf(code),
   }),
-  equesMessageResponse: form({ result: record }),
+  dev_deleteCallback: object({ devId: text }),
+  gw_onlineStatus: object({ gwId: text, state: id }),
+  user_accountLogout: object({ terminalId: text }),
+  user_newJoinReqToAdmin: object({ reqId: code, houseName: printable, nickname: printable }),
+  user_joinHouseSuccess: object({ houseName: text }),
+  user_newInviteJoinHouse: object({ houseName: text, inviter: printable }),
+  user_houseDeleted: object({ houseId: code, houseName: printable, nickname: printable }),
+  user_removedFromHouse: object({ houseId: code, houseName: printable }),
+  user_newUserJoined: object({ houseName: text, nickname: printable }),
+  gw_msgCallback: object({ msglist: arrayOf(message) }),
+  gw_msgApnsCallback: object({ msglist: message }),
+  cameraVideoCall: object({ result: printable }),
+  register_ios_apnsToken: record,
+  dev_scanLanDevCallback: object({
+    device: object({
+      devId: text,
+      host: scalar,
+      devType: scalar,
+      devName: scalar,
+      bind: id,
+      protocol: id,
+    }),
+  }),
+  equesMessageResponse: object({ result: record }),
   reloadSiriData: anything,
 }
 
@@ -73,8 +94,8 @@ export function createEmitter() {
     },
 
     emit(event: BridgeEventName, payload: unknown) {
-      const news = Object.hasOwn(events, event) ? events[event](entered(payload)) : UNFIT
-      if (news === UNFIT) {
+      const news = Object.hasOwn(events, event) ? events[event](normalized(payload)) : INVALID
+      if (news === INVALID) {
         log.warn(`an event of the wrong form was dropped: ${event}`)
         return
       }

@@ -2,7 +2,7 @@ import { AppState, NativeEventEmitter, NativeModules, Platform } from 'react-nat
 
 import { network } from '../network'
 
-import { inOneForm } from './answers'
+import { normalizeReplies } from './answers'
 import { bridgeEvents, createEmitter } from './emitter'
 import { createLinkBridge } from './linkBridge'
 import { type BridgeOperations } from './types'
@@ -28,7 +28,7 @@ const onNetwork = (listener: (isThere: boolean) => void) =>
   void network.onChange(({ type }) => listener(type !== 'none'))
 
 /** The maker's native library where the build holds it, else a link to the simulated home. */
-export const TovikSDKManager = inOneForm(
+export const TovikSDKManager = normalizeReplies(
   native ?? createLinkBridge(TovikSDKEmitter, onReturn, onNetwork),
 )
 

@@ -1,4 +1,4 @@
-import { openLink, type Link } from './link'
+import { connectLink, type Link } from './link'
 
 class FakeSocket {
   static last: FakeSocket
@@ -15,7 +15,7 @@ class FakeSocket {
 const onState = jest.fn()
 const onEvent = jest.fn()
 const open = () =>
-  openLink({ url: 'ws://home', greeting: { link: 'LAN', gwId: 'G' }, onState, onEvent })
+  connectLink({ url: 'ws://home', greeting: { link: 'LAN', gwId: 'G' }, onState, onEvent })
 
 const ask = (link: Link) => link.request('dev_svcCmdsRequest', 'G', []).catch(() => undefined)
 

@@ -12,9 +12,9 @@ import {
 
 const ANSWER_LIMIT = 15_000
 /** A link that is quiet for so long is asked for a sign of life; sooner while somebody waits for an answer. */
-const QUIET = 20_000
-const QUIET_ASKED = 3000
-const SIGN_LIMIT = 6000
+const PING_DELAY = 20_000
+const PENDING_PING_DELAY = 3000
+const PING_TIMEOUT = 6000
 /** Nobody answers at an address that isn't in this network. */
 const CONNECT_LIMIT = 8000
 const RETRY_DELAYS = [500, 1000, 2000, 4000, 8000]
@@ -35,7 +35,7 @@ interface LinkOptions {
 type FrameBody = Omit<ClientFrame, 'id'>
 
 /** One connection to a gateway. It comes back by itself until it is closed or turned away. */
-export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
+export function connectLink({ url, greeting, onState, onEvent }: LinkOptions) {
   let socket: WebSocket | undefined
   let isUp = false
   let isClosed = false
@@ -46,7 +46,7 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   let retry: ReturnType<typeof setTimeout> | undefined
   let quiet: ReturnType<typeof setTimeout> | undefined
   let dying: ReturnType<typeof setTimeout> | undefined
-  const questions = new Map<number, Question>()
+  const pendingRequests = new Map<number, Question>()
 
   const send = (body: FrameBody) => {
     socket?.send(JSON.stringify({ id: ++lastId, ...body }))
@@ -57,24 +57,24 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
     return new Promise<unknown>((resolve, reject) => {
       const id = send(body)
       const cancelLimit = endAfter(ANSWER_LIMIT, () => {
-        questions.delete(id)
+        pendingRequests.delete(id)
         reject(new Error('no answer'))
       })
-      questions.set(id, { resolve, reject, cancelLimit })
+      pendingRequests.set(id, { resolve, reject, cancelLimit })
       // Further questions don't put the check off.
-      if (questions.size === 1) listen()
+      if (pendingRequests.size === 1) listen()
     })
   }
 
   function listen() {
     clearTimeout(quiet)
-    if (!isClosed) quiet = setTimeout(check, questions.size ? QUIET_ASKED : QUIET)
+    if (!isClosed) quiet = setTimeout(check, pendingRequests.size ? PENDING_PING_DELAY : PING_DELAY)
   }
 
   /** A connection can die without a word. One that gives no sign of life is given up. */
   function check() {
     if (!isUp || dying) return
-    dying = setTimeout(abandon, SIGN_LIMIT)
+    dying = setTimeout(abandon, PING_TIMEOUT)
     send({ isAlive: true })
   }
 
@@ -93,11 +93,11 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   }
 
   function answer(frame: Extract<ServerFrame, { id: number }>) {
-    const question = questions.get(frame.id)
+    const question = pendingRequests.get(frame.id)
     if (!question) return
     question.cancelLimit()
     if ('later' in frame) return
-    questions.delete(frame.id)
+    pendingRequests.delete(frame.id)
     if ('error' in frame) question.reject(new Error(frame.error))
     else question.resolve(frame.result)
   }
@@ -118,11 +118,11 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
 
   function lost(code: number) {
     forgetChecks()
-    for (const { reject, cancelLimit } of questions.values()) {
+    for (const { reject, cancelLimit } of pendingRequests.values()) {
       cancelLimit()
       reject(new Error('the link is down'))
     }
-    questions.clear()
+    pendingRequests.clear()
     const wasUp = isUp
     isUp = false
     if (isClosed) return
@@ -205,4 +205,4 @@ export function openLink({ url, greeting, onState, onEvent }: LinkOptions) {
   }
 }
 
-export type Link = ReturnType<typeof openLink>
+export type Link = ReturnType<typeof connectLink>

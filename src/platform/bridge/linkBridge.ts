@@ -5,7 +5,7 @@ import { wifi } from '../wifi'
 
 import { type Emitter } from './emitter'
 import { createLibraries } from './libraries'
-import { openLink, type Link } from './link'
+import { connectLink, type Link } from './link'
 import { updateSevMap } from './sevMapUpdate'
 import { type AttrReport, type BridgeOperations, type LinkCallback, type LinkType } from './types'
 import { createVoiceShortcuts } from './voiceShortcuts'
@@ -38,7 +38,7 @@ export function createLinkBridge(
   let userToken = ''
   let gateway = ''
   /** Of all houses that were entered, the one whose requests may still be sent. */
-  let stay = 0
+  let houseSwitches = 0
 
   let isWatching = false
 
@@ -61,7 +61,7 @@ export function createLinkBridge(
     !isSynced(payload as Partial<AttrReport>)
 
   function enter(gwId: string) {
-    if (gateway && gateway !== gwId) stay++
+    if (gateway && gateway !== gwId) houseSwitches++
     gateway = gwId
     leaveOtherHouse()
   }
@@ -79,7 +79,7 @@ export function createLinkBridge(
     links[connType]?.close()
     enter(greeting.gwId)
     let isFirst = true
-    links[connType] = openLink({
+    links[connType] = connectLink({
       url,
       greeting,
       onEvent: (event, payload) => {
@@ -100,12 +100,12 @@ export function createLinkBridge(
   const linkInUse = () => [links.LAN, links.WAN].find((link) => link?.isUp())
 
   function nextLink() {
-    const asked = stay
+    const asked = houseSwitches
     return new Promise<Link>((resolve, reject) => {
       const finish = () => {
         cancelLimit()
         events.remove()
-        const link = asked === stay && linkInUse()
+        const link = asked === houseSwitches && linkInUse()
         if (link) resolve(link)
         else reject(new Error('no link to the gateway'))
       }
@@ -185,7 +185,7 @@ export function createLinkBridge(
       connect(lanAddress(innerIp), { link: 'LAN', gwId, uid, token: userToken }, callback)
     },
     gw_disconnectMQTT(_gwId, callback) {
-      stay++
+      houseSwitches++
       links.WAN?.close()
       links.LAN?.close()
       callback(null, 0)

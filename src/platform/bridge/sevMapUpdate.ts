@@ -1,4 +1,4 @@
-import { unpacked } from '../entering'
+import { parseJsonValue } from '../normalize'
 
 import { type AttrReport, type SevMapUpdate } from './types'
 import { HOUSE_ATTR, type RoomsReport } from './wire'
@@ -41,8 +41,9 @@ export function updateSevMap(state: unknown, report: unknown): SevMapUpdate {
   if (first?.svcId === '103' && attrsInfo.length === 1) {
     const { attrId, attrValue } = first
     const list = lists[attrId]
-    if (list) return { ...list, pramsValue: unpacked(attrValue) ?? attrValue }
-    if (attrId === HOUSE_ATTR.rooms) return updateRooms(unpacked(attrValue) as RoomsReport, sevmap)
+    if (list) return { ...list, pramsValue: parseJsonValue(attrValue) ?? attrValue }
+    if (attrId === HOUSE_ATTR.rooms)
+      return updateRooms(parseJsonValue(attrValue) as RoomsReport, sevmap)
   }
 
   const merged = { ...sevmap }

@@ -2,10 +2,10 @@ import { useImperativeHandle, useRef, type ComponentType, type RefAttributes } f
 import { type View } from 'react-native'
 
 import { nativeView, tellNative } from './nativeView'
-import { StandIn } from './standIn'
+import { SimulatedPlayer } from './simulatedPlayer'
 import { type PlayerProps } from './types'
 
-export { tellsOfMicrophone } from './types'
+export { reportsMicrophone } from './types'
 export type { PlayerCommands, PlayerControl, PlayerProps, PlayerView } from './types'
 
 interface NativeEvent {
@@ -33,4 +33,4 @@ function NativePlayer({ ref, view, ...props }: PlayerProps) {
 
 /** The live picture of a camera, by its maker's player or by what stands in for it. */
 export const Player = (props: PlayerProps) =>
-  nativeView(props.view) ? <NativePlayer {...props} /> : <StandIn {...props} />
+  nativeView(props.view) ? <NativePlayer {...props} /> : <SimulatedPlayer {...props} />

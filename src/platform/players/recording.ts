@@ -6,10 +6,10 @@ export interface Recording {
 }
 
 /** A player that waited for its line goes on where it was. */
-const LONGEST_STEP = 1
+const MAX_STEP = 1
 
 /** Runs through a recording of the simulated camera as its clock goes. */
-export function createReel(cameraId: string, recording: Recording) {
+export function createPlayback(cameraId: string, recording: Recording) {
   let position = 0
   let length = 0
   let isPaused = false
@@ -17,7 +17,7 @@ export function createReel(cameraId: string, recording: Recording) {
 
   return {
     async next() {
-      const step = isPaused ? 0 : Math.min(LONGEST_STEP, (Date.now() - shownAt) / 1000)
+      const step = isPaused ? 0 : Math.min(MAX_STEP, (Date.now() - shownAt) / 1000)
       shownAt = Date.now()
       position = Math.min(position + step, length || Infinity)
       const frame = await TovikSDKManager.player_film(cameraId, recording, position)
@@ -35,13 +35,13 @@ export function createReel(cameraId: string, recording: Recording) {
   }
 }
 
-export type Reel = ReturnType<typeof createReel>
+export type Playback = ReturnType<typeof createPlayback>
 
 /** Of a copy, in seconds. */
 const BETWEEN_FRAMES = 3
 
 /** The whole recording as one drawing that moves by itself; none when nobody wants it any more. */
-export async function copyOf(
+export async function exportRecording(
   cameraId: string,
   recording: Recording,
   isWanted: () => boolean,

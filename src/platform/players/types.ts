@@ -78,7 +78,7 @@ export interface PlayerCommands {
 export type PlayerView = keyof PlayerCommands
 
 /** Players that tell how the phone's microphone is; the others open it without a word. */
-export const tellsOfMicrophone = (view: PlayerView) =>
+export const reportsMicrophone = (view: PlayerView) =>
   view === 'LCCameraView' || view === 'XMaiCameraView'
 
 export interface PlayerControl<View extends PlayerView = PlayerView> {

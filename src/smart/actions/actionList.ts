@@ -10,7 +10,7 @@ import { type ActionRow, type NewAction, withKey } from './rows'
 const secondsOf = ({ delayTime }: ActionRow) => Number(delayTime)
 
 /** A new or edited row stands on top of its delay's group. */
-export function placed(list: ActionRow[], row: ActionRow): ActionRow[] {
+export function insertByDelay(list: ActionRow[], row: ActionRow): ActionRow[] {
   const others = list.filter(({ uniquekey }) => uniquekey !== row.uniquekey)
   const found = others.findIndex((other) => secondsOf(other) >= secondsOf(row))
   const place = found < 0 ? others.length : found
@@ -18,7 +18,7 @@ export function placed(list: ActionRow[], row: ActionRow): ActionRow[] {
 }
 
 /** Stored actions, each on top of those before it. */
-export const listFrom = (rows: ActionRow[]) => rows.reduce(placed, [] as ActionRow[])
+export const listFrom = (rows: ActionRow[]) => rows.reduce(insertByDelay, [] as ActionRow[])
 
 /** What was picked comes first, without a delay, and is marked as new. */
 export const withPicked = (list: ActionRow[], picked: NewAction[]): ActionRow[] => [
@@ -30,7 +30,7 @@ export const without = (list: ActionRow[], key: string) =>
   list.filter(({ uniquekey }) => uniquekey !== key)
 
 /** A change that leaves the row where it is. */
-export const changed = (list: ActionRow[], row: ActionRow) =>
+export const replaceRow = (list: ActionRow[], row: ActionRow) =>
   list.map((other) => (other.uniquekey === row.uniquekey ? row : other))
 
 /** Gives a whole group another delay; where one has it already, the group joins it from above. */
@@ -39,8 +39,8 @@ export function withDelay(list: ActionRow[], from: string, to: string): ActionRo
   const isMoved = (row: ActionRow) => secondsOf(row) === Number(from)
   const moved = list.filter(isMoved).map((row) => ({ ...row, delayTime: to }))
   const others = list.filter((row) => !isMoved(row))
-  const isTaken = others.some((row) => secondsOf(row) === Number(to))
-  return (isTaken ? moved : moved.reverse()).reduce(placed, others)
+  const isDelayInUse = others.some((row) => secondsOf(row) === Number(to))
+  return (isDelayInUse ? moved : moved.reverse()).reduce(insertByDelay, others)
 }
 
 export interface DelayGroup {
@@ -80,7 +80,7 @@ export function delayText(delayTime: string) {
   return clockText([Math.floor(seconds / 60), seconds % 60])
 }
 
-export type ListFault = 'unset' | 'sameDevice' | 'sameTask'
+export type ListError = 'unset' | 'sameDevice' | 'sameTask'
 
 const targetOf = (row: ActionRow) => {
   if (row.cellGroup === 'task') return [row.devId, row.ep, row.delayTime].join('/')
@@ -88,7 +88,7 @@ const targetOf = (row: ActionRow) => {
 }
 
 /** What keeps a list from being saved or tried out: the first fault in the order of the list. */
-export function faultOf(list: ActionRow[]): ListFault | undefined {
+export function listErrorOf(list: ActionRow[]): ListError | undefined {
   if (list.some((row) => row.cellGroup === 'task' && !row.cmdId)) return 'unset'
   const seen = new Set<string>()
   for (const row of list) {

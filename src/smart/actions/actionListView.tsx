@@ -14,11 +14,11 @@ import {
   Text,
   Type,
   type DelayTimePickerControl,
-  type Grip,
+  type EntryPressProps,
 } from '@/ui'
 
 import {
-  changed,
+  replaceRow,
   delayOfHeader,
   delayText,
   fromOrder,
@@ -40,7 +40,7 @@ interface ListItems extends RowActions {
 const Items = createContext<ListItems | undefined>(undefined)
 
 /** Looks its row up by itself, so that the list needn't draw all rows anew when one has moved. */
-function Item({ id, grip }: { id: string; grip: Grip }) {
+function Item({ id, grip }: { id: string; grip: EntryPressProps }) {
   const { rows, setDelay, ...actions } = use(Items)!
   const row = rows.get(id)
   if (row) return <ActionRowView row={row} grip={grip} {...actions} />
@@ -48,7 +48,7 @@ function Item({ id, grip }: { id: string; grip: Grip }) {
   return <DelayHeader value={delayText(delayTime)} onPress={() => setDelay(delayTime)} />
 }
 
-const renderItem = (id: string, grip: Grip) => <Item id={id} grip={grip} />
+const renderItem = (id: string, grip: EntryPressProps) => <Item id={id} grip={grip} />
 
 interface ActionListViewProps {
   list: ActionRow[]
@@ -70,7 +70,7 @@ export function ActionListView({ list, onChange, onOpen }: ActionListViewProps) 
       latest.current.onChange(next(latest.current.list))
     return {
       open: (row: ActionRow) => latest.current.onOpen(row),
-      change: (row: ActionRow) => update((rows) => changed(rows, row)),
+      change: (row: ActionRow) => update((rows) => replaceRow(rows, row)),
       remove: ({ uniquekey }: ActionRow) => update((rows) => without(rows, uniquekey)),
       setDelay: (delayTime: string) =>
         delayPicker.current?.pickOpen({ value: delayText(delayTime), delayTime }),
@@ -92,7 +92,7 @@ export function ActionListView({ list, onChange, onOpen }: ActionListViewProps) 
       <SortableList
         ids={ids}
         height={(id) => (isHeader(id) ? HEADER_HEIGHT : ROW_HEIGHT)}
-        isFixed={isHeader}
+        isHeader={isHeader}
         renderItem={renderItem}
         onOrder={(order) => onChange(fromOrder(list, order))}
       />

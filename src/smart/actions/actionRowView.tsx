@@ -24,10 +24,10 @@ import {
   Switch,
   Text,
   Type,
-  type Grip,
+  type EntryPressProps,
 } from '@/ui'
 
-import { DeviceWords } from './deviceWords'
+import { ActionSummary } from './actionSummary'
 import { type ActionRow, type DeviceRow, type SceneRow, type SmartRow } from './rows'
 
 export const ROW_HEIGHT = 76
@@ -36,7 +36,7 @@ const { message, smart } = ImageRegistry
 
 interface RowProps<Row extends ActionRow> {
   row: Row
-  grip: Grip
+  grip: EntryPressProps
   onOpen(): void
   onChange(row: ActionRow): void
   onDelete(): void
@@ -121,7 +121,7 @@ function DeviceAction({ row, onOpen, onChange, ...frame }: RowProps<DeviceRow>) 
       onOpen={isSame ? onOpen : undefined}
     >
       {isSame ? (
-        <DeviceWords row={row} record={record} onChange={onChange} />
+        <ActionSummary row={row} record={record} onChange={onChange} />
       ) : (
         <Text style={styles.gone}>{lan_str('smart_add_invalid_task')}</Text>
       )}
@@ -186,7 +186,7 @@ export interface RowActions {
 
 interface ActionRowViewProps extends RowActions {
   row: ActionRow
-  grip: Grip
+  grip: EntryPressProps
 }
 
 /** One action of a task, told in words. */

@@ -16,9 +16,9 @@ import {
   Space,
   Text,
   TitledModalBox,
-  turned,
+  withWheelRow,
   Type,
-  useSettled,
+  useFlushedConfirm,
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
@@ -81,8 +81,8 @@ function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {
   const type = actionTable[row.svcId]
   const [command, setCommand] = useState<Command>(() => {
     const { cmdId, cmdValue, cmdValueList } = row
-    const held = { cmdId, cmdValue, cmdValueList }
-    return (record && type?.opensWith?.(held, record)) ?? held
+    const storedCommand = { cmdId, cmdValue, cmdValueList }
+    return (record && type?.initialCommand?.(storedCommand, record)) ?? storedCommand
   })
   if (!record || !type) return null
 
@@ -101,7 +101,7 @@ function DeviceForm({ row, onSave }: FormProps<DeviceRow>) {
 function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: ReactNode }) {
   const seconds = Number(row.delayTime)
   const [delays, setDelays] = useState([Math.floor(seconds / 60), seconds % 60])
-  const save = useSettled(() => {
+  const save = useFlushedConfirm(() => {
     const [minutes = 0, rest = 0] = delays
     onSave({ ...row, delayTime: String(60 * minutes + rest) })
   })
@@ -116,7 +116,7 @@ function Delay({ row, onSave, children }: FormProps<ActionRow> & { children?: Re
             dataArray={wheels}
             selectValue={delays}
             units={[lan_str('message_minute'), lan_str('device_second')]}
-            onChanged={(change) => setDelays(turned(change))}
+            onChanged={(change) => setDelays(withWheelRow(change))}
           />
         </View>
       </ScrollView>

@@ -1,10 +1,10 @@
 import { type TaskActuator } from '@/app/tasks/types'
 import {
   delayText,
-  faultOf,
+  listErrorOf,
   fromOrder,
   groupsOf,
-  placed,
+  insertByDelay,
   withDelay,
   without,
   withPicked,
@@ -32,9 +32,17 @@ const read = (list: ActionRow[]) =>
 const list = [row('a', '0'), row('b', '0'), row('x', '60'), row('y', '60')]
 
 test.each([
-  ['an edited row goes to the top of its group', placed(list, row('b', '0')), '0: b a, 60: x y'],
-  ['a new delay opens a group in its place', placed(list, row('a', '5')), '0: b, 5: a, 60: x y'],
-  ['the longest delay comes last', placed(list, row('a', '90')), '0: b, 60: x y, 90: a'],
+  [
+    'an edited row goes to the top of its group',
+    insertByDelay(list, row('b', '0')),
+    '0: b a, 60: x y',
+  ],
+  [
+    'a new delay opens a group in its place',
+    insertByDelay(list, row('a', '5')),
+    '0: b, 5: a, 60: x y',
+  ],
+  ['the longest delay comes last', insertByDelay(list, row('a', '90')), '0: b, 60: x y, 90: a'],
   ['a group left empty goes', without(without(list, 'a'), 'b'), '60: x y'],
   ['a group takes a free delay as it is', withDelay(list, '0', '90'), '60: x y, 90: a b'],
   ['or joins another one from above', withDelay(list, '60', '0'), '0: y x a b'],
@@ -115,4 +123,4 @@ test.each([
   ],
   ['one timer twice at a time', [timer('a', '0'), timer('b', '0')], 'sameTask'],
   ['one timer at two times', [timer('a', '0'), timer('b', '5')], undefined],
-])('%s', (_, rows, fault) => expect(faultOf(rows)).toBe(fault))
+])('%s', (_, rows, fault) => expect(listErrorOf(rows)).toBe(fault))

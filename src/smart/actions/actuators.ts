@@ -5,14 +5,14 @@ import { listFrom } from './actionList'
 import { actionTable } from './commands/actionTable'
 import { withKey, type ActionRow, type NewAction } from './rows'
 
-const listOf = (svcId: SvcId, cmdValueList: unknown) =>
-  actionTable[svcId]?.takesList && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
+const commandListField = (svcId: SvcId, cmdValueList: unknown) =>
+  actionTable[svcId]?.supportsList && cmdValueList ? { cmdValueList: cmdValueList as [] } : {}
 
 /** Some tasks carry an empty record with each device command, and a changed timer the gateway's marks. */
-export type Carrier = 'changedTimer' | 'programme' | 'sceneTest'
+export type PayloadVariant = 'changedTimer' | 'programme' | 'sceneTest'
 
 /** What the gateway is told of one row. */
-export function actuatorOf(row: ActionRow, carrier?: Carrier): TaskActuator {
+export function actuatorOf(row: ActionRow, variant?: PayloadVariant): TaskActuator {
   const { delayTime } = row
   switch (row.cellGroup) {
     case 'task': {
@@ -26,9 +26,9 @@ export function actuatorOf(row: ActionRow, carrier?: Carrier): TaskActuator {
           svcId,
           cmdId,
           cmdValue,
-          ...(carrier && { cmdValueObj: {} }),
-          ...listOf(svcId, cmdValueList),
-          ...(carrier === 'changedTimer' && taskIds !== undefined && { taskIds, type: 1 }),
+          ...(variant && { cmdValueObj: {} }),
+          ...commandListField(svcId, cmdValueList),
+          ...(variant === 'changedTimer' && taskIds !== undefined && { taskIds, type: 1 }),
         },
       }
     }
@@ -44,8 +44,8 @@ export function actuatorOf(row: ActionRow, carrier?: Carrier): TaskActuator {
 }
 
 /** What the gateway is told of a whole list. */
-export const actuatorsOf = (list: ActionRow[], carrier?: Carrier) =>
-  list.map((row) => actuatorOf(row, carrier))
+export const actuatorsOf = (list: ActionRow[], variant?: PayloadVariant) =>
+  list.map((row) => actuatorOf(row, variant))
 
 function actionOf({ type, actuator }: TaskActuator): NewAction | undefined {
   switch (type) {
@@ -53,7 +53,7 @@ function actionOf({ type, actuator }: TaskActuator): NewAction | undefined {
       const { devId, endpoint, cmdId, cmdValue, cmdValueList, taskIds } = actuator
       const svcId = actuator.svcId as SvcId
       const own = { devId, ep: Number(endpoint), svcId, cmdId, cmdValue, taskIds }
-      return { cellGroup: 'task', ...own, ...listOf(svcId, cmdValueList) }
+      return { cellGroup: 'task', ...own, ...commandListField(svcId, cmdValueList) }
     }
     case 2:
       return { cellGroup: 'scene', sceneId: actuator.sceneId }

@@ -1,10 +1,10 @@
 import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
 
-import { faultOf, type ListFault } from './actionList'
+import { listErrorOf, type ListError } from './actionList'
 import { type ActionRow } from './rows'
 
-const words: Record<ListFault, TextKey> = {
+const errorTexts: Record<ListError, TextKey> = {
   unset: 'smart_undone',
   sameDevice: 'smart_delayed_task_hint',
   sameTask: 'smart_set_time',
@@ -12,8 +12,8 @@ const words: Record<ListFault, TextKey> = {
 
 /** Whether the actions can be saved or tried out; if not, the user is told why. */
 export function isComplete(list: ActionRow[], kind?: 'routine') {
-  const fault = faultOf(list)
-  const word = fault === 'sameDevice' && kind ? 'smart_set_time' : fault && words[fault]
+  const fault = listErrorOf(list)
+  const word = fault === 'sameDevice' && kind ? 'smart_set_time' : fault && errorTexts[fault]
   if (word) UI.Toast(lan_str(word), 3000, true)
   return !fault
 }

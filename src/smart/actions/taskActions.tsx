@@ -2,13 +2,13 @@ import { useRoute } from '@react-navigation/native'
 import { useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { askHouse, houseCmd } from '@/app/gateway/requests'
+import { sendToGateway, houseCmd } from '@/app/gateway/requests'
 import { useResult } from '@/app/navigation'
-import { tellFailure } from '@/device'
+import { showFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import { Colors, Height, ImageRegistry, Pressable, Radius, Space, Text, Type, useBusy } from '@/ui'
 
-import { placed, withPicked } from './actionList'
+import { insertByDelay, withPicked } from './actionList'
 import { ActionListView } from './actionListView'
 import { ActionSheet, type ActionSheetControl } from './actionSheet'
 import { actuatorsOf } from './actuators'
@@ -36,18 +36,18 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
   const menu = useRef<AddMenuControl>(null)
   const sheet = useRef<ActionSheetControl>(null)
   const hasScenes = kind !== 'scene'
-  const [isTrying, run] = useBusy()
+  const [isTestRunning, run] = useBusy()
 
   useResult(route as { params: TakesActions | undefined }, 'pickedActions', (picked) =>
     onChange(withPicked(list, picked)),
   )
 
-  async function tryOut() {
+  async function testRun() {
     if (!isComplete(list, kind === 'routine' ? kind : undefined)) return
     const actuators = actuatorsOf(list, hasScenes ? undefined : 'sceneTest')
     const items = actuators.map(({ type, actuator }) => ({ type, value: actuator }))
-    const [{ status }] = await askHouse(houseCmd('40', items))
-    if (status < 0) tellFailure(status)
+    const [{ status }] = await sendToGateway(houseCmd('40', items))
+    if (status < 0) showFailure(status)
   }
 
   return (
@@ -62,10 +62,10 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
           disabled={!list.length}
           style={({ pressed }) => [
             styles.test,
-            (pressed || isTrying || !list.length) && styles.faint,
+            (pressed || isTestRunning || !list.length) && styles.faint,
           ]}
-          aria-busy={isTrying}
-          onPress={() => void run(tryOut)}
+          aria-busy={isTestRunning}
+          onPress={() => void run(testRun)}
         >
           <Text style={styles.testText}>{lan_str('smart_test_execute')}</Text>
         </Pressable>
@@ -95,7 +95,7 @@ export function TaskActions({ kind, taskId, list, onChange }: TaskActionsProps) 
         </View>
       )}
       <AddMenu ref={menu} editor={route.name} taskId={taskId} list={list} hasScenes={hasScenes} />
-      <ActionSheet ref={sheet} onSave={(row) => onChange(placed(list, row))} />
+      <ActionSheet ref={sheet} onSave={(row) => onChange(insertByDelay(list, row))} />
     </>
   )
 }

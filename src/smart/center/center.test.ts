@@ -3,7 +3,7 @@ import { byName } from '@/app/utils/sortKey'
 import { type TaskTrigger } from '@/app/tasks/types'
 import { sceneGroups } from '@/app/utils/sceneGroups'
 
-import { isProgramme } from './openTask'
+import { needsGroupedEditor } from './openTask'
 
 test('scenes stand by floor and room, those of the whole house before them', () => {
   const scene = (name: string, num: string, zoneId = '') =>
@@ -48,5 +48,5 @@ test.each([
   ['nothing but conditions of one group', [1], [2], true],
 ])('editor for %s', (_, groups, types, wanted) => {
   const triggers = groups.map((groupId, index) => ({ groupId, type: types[index], trigger: {} }))
-  expect(isProgramme(triggers as TaskTrigger[])).toBe(wanted)
+  expect(needsGroupedEditor(triggers as TaskTrigger[])).toBe(wanted)
 })

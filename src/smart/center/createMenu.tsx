@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef, type Ref } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { isRead, store } from '@/app/store'
+import { isLoaded, store } from '@/app/store'
 import { lan_str } from '@/i18n'
 import {
   DropMenu,
@@ -46,9 +46,9 @@ export function CreateMenu({ ref }: { ref: Ref<CreateMenuControl> }) {
   useImperativeHandle(ref, () => ({
     open(button) {
       const state = store.getState()
-      if (isRead(state) && !Object.keys(state.devStore.sevmap).length) {
+      if (isLoaded(state) && !Object.keys(state.devStore.sevmap).length) {
         const confirmLabelText = lan_str('house_i_konw')
-        return void UI.tell('', lan_str('smart_no_device'), { confirmLabelText })
+        return void UI.alert('', lan_str('smart_no_device'), { confirmLabelText })
       }
       menu.current?.open(button)
     },

@@ -1,7 +1,7 @@
 import { type ImageSourcePropType } from 'react-native'
 
-import { useArrived, useHouse } from '@/app/store'
-import { EmptyState, Waiting } from '@/ui'
+import { useIsLoaded, useHouse } from '@/app/store'
+import { EmptyState, LoadingView } from '@/ui'
 
 export interface NoTasksProps {
   picture: ImageSourcePropType
@@ -12,6 +12,6 @@ export interface NoTasksProps {
 /** Stands in an empty tab. While the home is still being read, nobody knows that there are none. */
 export function NoTasks({ part, ...props }: NoTasksProps) {
   const { gwState } = useHouse()
-  const hasArrived = useArrived(gwState === '0', part)
-  return hasArrived ? <EmptyState {...props} /> : <Waiting />
+  const hasArrived = useIsLoaded(gwState === '0', part)
+  return hasArrived ? <EmptyState {...props} /> : <LoadingView />
 }

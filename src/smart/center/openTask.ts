@@ -1,13 +1,13 @@
 import { type RouteName } from '@/app/navigation'
 import { type LinkageTask, type SceneInfo, type TimeTask } from '@/app/store'
-import { withinLimit } from '@/app/utils/async'
+import { withTimeout } from '@/app/utils/async'
 import { isGone } from '@/app/tasks/saveTask'
 import { queryTask } from '@/app/tasks/taskRequests'
 import { type StoredTask, type TaskTrigger } from '@/app/tasks/types'
 import { lan_str, type TextKey } from '@/i18n'
 import { UI } from '@/ui'
 
-const READ_LIMIT = 5000
+const LOAD_TIMEOUT = 5000
 
 /** Opens an editor, if the user still waits for it. */
 export type Open = (route: RouteName, params: object) => void
@@ -19,21 +19,26 @@ const deleted = {
 } satisfies Record<string, TextKey>
 
 /** Reads a task for its editor. Without it there is nothing that could be edited. */
-async function taskOf(kind: keyof typeof deleted, taskId: string): Promise<StoredTask | undefined> {
+async function loadTask(
+  kind: keyof typeof deleted,
+  taskId: string,
+): Promise<StoredTask | undefined> {
   const read = async () => {
     const task = await queryTask(taskId)
     return { task, fault: !task && (await isGone(kind, taskId)) ? deleted[kind] : undefined }
   }
-  const { task, fault = 'smart_data_error' } = await withinLimit(READ_LIMIT, read()).catch(() => ({
-    task: undefined,
-    fault: undefined,
-  }))
+  const { task, fault = 'smart_data_error' } = await withTimeout(LOAD_TIMEOUT, read()).catch(
+    () => ({
+      task: undefined,
+      fault: undefined,
+    }),
+  )
   if (!task) UI.Toast(lan_str(fault), 3000, true)
   return task
 }
 
 export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, open: Open) {
-  const task = await taskOf('scene', scene.sceneId)
+  const task = await loadTask('scene', scene.sceneId)
   if (!task) return
   const { taskType, actuatorsInfo: tasks } = task
   const sceneInfo = { ...scene, sceneName: name, sceneIcon: icon, taskType, tasks }
@@ -43,7 +48,7 @@ export async function editScene({ state: _, name, icon, ...scene }: SceneInfo, o
 }
 
 export async function editTimer({ iftttId, name, num, state }: TimeTask, open: Open) {
-  const task = await taskOf('timer', iftttId)
+  const task = await loadTask('timer', iftttId)
   if (!task) return
   const { actuatorsInfo: tasks, triggersInfo, taskId, taskType } = task
   open('Timer_TaskEdit', {
@@ -55,7 +60,7 @@ export async function editTimer({ iftttId, name, num, state }: TimeTask, open: O
 }
 
 /** The simple editor holds one window and conditions that must all hold; others would be lost in it. */
-export function isProgramme(triggers: TaskTrigger[]): boolean {
+export function needsGroupedEditor(triggers: TaskTrigger[]): boolean {
   if (triggers.filter(({ type }) => type === 1).length > 1) return true
   const sizes = new Map<number, number>()
   for (const { groupId } of triggers) sizes.set(groupId, (sizes.get(groupId) ?? 0) + 1)
@@ -63,9 +68,9 @@ export function isProgramme(triggers: TaskTrigger[]): boolean {
 }
 
 export async function editRoutine({ programId, name, num, state }: LinkageTask, open: Open) {
-  const task = await taskOf('routine', programId)
+  const task = await loadTask('routine', programId)
   if (!task) return
-  const route = isProgramme(task.triggersInfo) ? 'Linkage_Programmer' : 'Linkage_Task'
+  const route = needsGroupedEditor(task.triggersInfo) ? 'Linkage_Programmer' : 'Linkage_Task'
   open(route, {
     viewType: 'edit',
     taskId: programId,

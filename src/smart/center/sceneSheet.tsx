@@ -5,7 +5,7 @@ import { devActions } from '@/app/actions'
 import { NavigationService } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
-import { tellFailure } from '@/device'
+import { showFailure } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Colors,
@@ -28,7 +28,7 @@ async function changeMarks(scene: Partial<SceneInfo>, marks: Partial<SceneInfo>)
   if (status === 0) UI.Toast(lan_str('smart_set_success'), 3000, true)
   else if (status === TOO_MANY_FAVOURITES)
     UI.Toast(lan_str('home_scenes_recommend_number'), 3000, true)
-  else tellFailure(status)
+  else showFailure(status)
 }
 
 async function deleteScene({ sceneId }: SceneInfo) {
@@ -38,7 +38,7 @@ async function deleteScene({ sceneId }: SceneInfo) {
   })
   if (!isSure) return
   const status = await removeTask('scene', sceneId)
-  if (status !== 0) return tellFailure(status)
+  if (status !== 0) return showFailure(status)
   UI.Toast(lan_str('smart_delete_scene_success'), 1000, true)
   store.dispatch(devActions.scene_delete_suc(sceneId))
 }

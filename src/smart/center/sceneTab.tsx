@@ -6,7 +6,7 @@ import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
 import { SceneRunCard } from '@/home'
 import { lan_str } from '@/i18n'
 import { ImageRegistry, LongList, Space, Text, Type } from '@/ui'
-import { inParts } from '@/ui/inParts'
+import { chunk } from '@/ui/chunk'
 
 import { NoTasks } from './noTasks'
 import { SceneSheet, type SceneSheetControl } from './sceneSheet'
@@ -19,7 +19,7 @@ type Line = { title: string; scenes?: undefined } | { title?: undefined; scenes:
 const linesOf = (groups: SceneGroup[]): Line[] =>
   groups.flatMap(({ title, scenes }) => [
     { title },
-    ...inParts(scenes, COLUMNS).map((line) => ({ scenes: line })),
+    ...chunk(scenes, COLUMNS).map((line) => ({ scenes: line })),
   ])
 
 /** The scenes, room by room: a tap runs one, a long press offers the rest. */

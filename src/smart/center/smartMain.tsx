@@ -7,7 +7,7 @@ import { NavigationService, useIfOnTop, useResult, type ScreenProps } from '@/ap
 import { store, useAppSelector, useHouse } from '@/app/store'
 import { useHouseDay } from '@/device'
 import { getlayout } from '@/app/utils/layout'
-import { lan_str, listText, momentText, scheduleDays, type TextKey } from '@/i18n'
+import { lan_str, listText, timerTimeText, scheduleDays, type TextKey } from '@/i18n'
 import {
   Colors,
   ImageRegistry,
@@ -18,7 +18,7 @@ import {
   Text,
   Type,
   useBusy,
-  Waiting,
+  LoadingView,
   UI,
 } from '@/ui'
 
@@ -102,7 +102,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
               const when = triggers?.[0]?.trigger
               if (!when) return ''
               const days = scheduleDays(when, houseDay)
-              return listText(days ? [momentText(when), days] : [momentText(when)])
+              return listText(days ? [timerTimeText(when), days] : [timerTimeText(when)])
             }}
             empty={{ picture: common_no_timeTask, text: lan_str('smart_no_timed_task') }}
             onOpen={opening(editTimer)}
@@ -121,7 +121,7 @@ export function SmartMainView({ route, navigation }: ScreenProps<'Smart_Main'>) 
             onDeleted={(id) => dispatch(devActions.linkage_task_delete_suc(id))}
           />
         )}
-        {isOpening && <Waiting style={styles.opening} />}
+        {isOpening && <LoadingView style={styles.opening} />}
       </View>
     </Screen>
   )

@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import { NO_ANSWER } from '@/app/gateway/requests'
 import { changeEntry, removeTask } from '@/app/tasks/saveTask'
 import { byName } from '@/app/utils/sortKey'
-import { tellFailure, tellTimeout } from '@/device'
-import { lan_str, listText, measure } from '@/i18n'
+import { showFailure, showRequestFailed } from '@/device'
+import { lan_str, listText, withUnit } from '@/i18n'
 import {
   Colors,
-  keptRow,
+  memoRow,
   LongList,
   Radius,
   Row,
@@ -18,7 +18,7 @@ import {
   Switch,
   UI,
   useBusy,
-  useWish,
+  useOptimisticValue,
 } from '@/ui'
 
 import { NoTasks, type NoTasksProps } from './noTasks'
@@ -55,11 +55,11 @@ interface TaskRowProps {
 }
 
 /** A tap opens the task, its switch turns it on or off, a swipe deletes it. */
-const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
+const TaskRow = memoRow(function TaskRow(props: TaskRowProps) {
   const { kind, id, task, hint, onOpen, onChanged, onDeleted } = props
   const [, run] = useBusy()
 
-  const [state, setState] = useWish(task.state === '1' ? '1' : '0', async (wanted) => {
+  const [state, setState] = useOptimisticValue(task.state === '1' ? '1' : '0', async (wanted) => {
     const { name, icon, num, personal } = task
     const before = wanted === '1' ? '0' : '1'
     const field = kind === 'timer' ? 'iftttId' : 'programId'
@@ -68,8 +68,8 @@ const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
     const entry = content as (Task & Record<typeof field, unknown>) | undefined
     const isDone = status === 0 && !!entry && String(entry[field]) === id
     if (isDone) onChanged(entry)
-    else if (status === NO_ANSWER) tellTimeout()
-    else UI.Toast(`${lan_str('smart_set_failure')} (${measure(status)})`, 3000, true)
+    else if (status === NO_ANSWER) showRequestFailed()
+    else UI.Toast(`${lan_str('smart_set_failure')} (${withUnit(status)})`, 3000, true)
     return isDone
   })
 
@@ -79,7 +79,7 @@ const TaskRow = keptRow(function TaskRow(props: TaskRowProps) {
   async function remove() {
     const status = await removeTask(kind, id)
     if (status === 0) onDeleted()
-    else tellFailure(status)
+    else showFailure(status)
   }
 
   return (

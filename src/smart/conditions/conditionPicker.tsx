@@ -1,31 +1,31 @@
 import { useRef, useState } from 'react'
 
-import { reaskDevice } from '@/app/gateway/requests'
+import { sendToDeviceWithRetry } from '@/app/gateway/requests'
 import { handBack, type ScreenProps } from '@/app/navigation'
 import { useAppSelector, useService, type HouseMember, type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { type SvcId } from '@/app/store/svcType'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 import { type DeviceCondition } from '@/app/tasks/types'
 import { lan_str, listText } from '@/i18n'
 import {
   ChoiceSheet,
   HeaderButton,
   Page,
-  Pending,
+  QueryState,
   Row,
   RowArrow,
   RowText,
   RowValue,
   Section,
-  useAnswer,
+  useQuery,
   WheelSheet,
   type ChoiceSheetControl,
   type WheelSheetControl,
 } from '@/ui'
 
-import { avScenes, conditionTable, guardTable, type Choice, type Limit } from './conditions'
-import { LOCK_USER, lockUserName, passedText, triggerConditionText } from './conditionText'
+import { avScenes, conditionTable, armingTable, type Choice, type Limit } from './conditions'
+import { LOCK_USER, lockUserName, thresholdText, triggerConditionText } from './conditionText'
 import { LimitSheet, type LimitSheetControl } from './limitSheet'
 
 /** The editor that waits for a condition, and the group that it is for. */
@@ -51,7 +51,7 @@ function choicesOf(
   svcId: string,
   record: Partial<SvcRecord> | undefined,
 ): Choice[] {
-  if (editor === 'Security_Set') return guardTable[svcId as SvcId]?.choices ?? []
+  if (editor === 'Security_Set') return armingTable[svcId as SvcId]?.choices ?? []
   const all = conditionTable[svcId as SvcId]?.choices ?? []
   if (svcId === '2') return record && !record.attrId6 ? [] : all
   if (svcId !== '50') return all
@@ -68,14 +68,14 @@ interface LockKey {
 /** What the lock says of everybody who can open it. */
 function useLockKeys(devId: string, ep: number, svcId: string) {
   const lock = svcId === '2' ? { devId, endpoint: Number(ep) } : undefined
-  return useAnswer(lock, async ({ devId, endpoint }) => {
-    const [{ status, content }] = await reaskDevice(devId, {
+  return useQuery(lock, async ({ devId, endpoint }) => {
+    const [{ status, content }] = await sendToDeviceWithRetry(devId, {
       endpoint,
       svcId,
       cmdId: '3',
       cmdValue: '',
     })
-    return status === 0 ? listOf<LockKey>(content) : undefined
+    return status === 0 ? parseList<LockKey>(content) : undefined
   })
 }
 
@@ -89,7 +89,7 @@ const usersOf = (keys: LockKey[], members: HouseMember[]) =>
 /** The row names already what is measured. */
 const pickedText = (svcId: string, picked: Picked, limit: Limit | undefined) =>
   limit
-    ? passedText({ ...limit, of: undefined }, picked.attrId, picked.attrValue)
+    ? thresholdText({ ...limit, quantity: undefined }, picked.attrId, picked.attrValue)
     : triggerConditionText({ svcId, ...picked })
 
 /** Asks what a device is waited for. */
@@ -102,7 +102,7 @@ export function ConditionPickerView({
   const isMember = (user: string) => members.some(({ uid }) => uid === user)
   // The house arms itself for its members alone.
   const keys = useLockKeys(devId, ep, svcId)
-  const users = usersOf(keys.answer ?? [], members).filter(
+  const users = usersOf(keys.data ?? [], members).filter(
     ({ user }) => target.editor !== 'Security_Set' || isMember(user),
   )
   const measured = (conditionTable[svcId as SvcId]?.measured ?? []).filter(
@@ -114,7 +114,7 @@ export function ConditionPickerView({
   const limits = useRef<LimitSheetControl>(null)
   const people = useRef<WheelSheetControl>(null)
 
-  const take = ({ attrId, attrValue }: Picked) =>
+  const returnCondition = ({ attrId, attrValue }: Picked) =>
     pickCondition(target, { devId, endpoint: Number(ep), svcId, attrId, attrValue })
 
   const askGrade = (row: string, { attrId, names }: { attrId: string; names: string[] }) =>
@@ -138,19 +138,21 @@ export function ConditionPickerView({
       rows: [lan_str('smart_lock_people_all'), ...users.map(({ name }) => name)],
       onConfirm: (_, index) => {
         const user = users[index - 1]?.user
-        take(user ? { attrId: LOCK_USER, attrValue: user } : { attrId: '1', attrValue: '1' })
+        returnCondition(
+          user ? { attrId: LOCK_USER, attrValue: user } : { attrId: '1', attrValue: '1' },
+        )
       },
     })
 
   return (
     <Page
       title={lan_str('smart_set_status')}
-      end={
+      headerEnd={
         measured.length > 0 && (
           <HeaderButton
             label={lan_str('app_determine')}
             disabled={!picked}
-            onPress={() => picked && take(picked)}
+            onPress={() => picked && returnCondition(picked)}
           />
         )
       }
@@ -163,7 +165,7 @@ export function ConditionPickerView({
           </Row>
         )}
         {choicesOf(target, svcId, record).map((one) => (
-          <Row key={`${one.attrId} ${one.attrValue}`} onPress={() => take(one)}>
+          <Row key={`${one.attrId} ${one.attrValue}`} onPress={() => returnCondition(one)}>
             <RowText>{lan_str(one.text, { name: one.name ?? '' })}</RowText>
             <RowArrow />
           </Row>
@@ -189,7 +191,7 @@ export function ConditionPickerView({
           )
         })}
       </Section>
-      {svcId === '2' && <Pending isDevice {...keys} />}
+      {svcId === '2' && <QueryState isDevice {...keys} />}
       <ChoiceSheet ref={grades} />
       <LimitSheet ref={limits} />
       <WheelSheet ref={people} />

@@ -4,7 +4,7 @@ import { useAppSelector, useService } from '@/app/store'
 import { type DeviceCondition, type TaskTrigger } from '@/app/tasks/types'
 import { serviceIcon, ServiceLabel } from '@/device'
 import { useRoomLabel } from '@/device/picker'
-import { lan_str, scheduleDays, windowText } from '@/i18n'
+import { lan_str, scheduleDays, timeWindowText } from '@/i18n'
 import { Colors, ImageRegistry, Row, RowIcon, RowText, SwipeRow, Text } from '@/ui'
 
 import { triggerConditionText } from './conditionText'
@@ -27,7 +27,9 @@ export function ConditionRow({ trigger: item, unknownUser, onDelete }: Condition
   const { devId, endpoint } = { devId: '', endpoint: 0, ...item.trigger }
   const device = useService(devId, endpoint)?.svcName ?? ''
   const name =
-    item.type === 1 ? windowText(item.trigger) : `${device} ${triggerConditionText(item.trigger)}`
+    item.type === 1
+      ? timeWindowText(item.trigger)
+      : `${device} ${triggerConditionText(item.trigger)}`
   return (
     // What moves up when this one is deleted doesn't come in its open row.
     <SwipeRow key={name} name={name} actions={actions} closesAfter={3000}>
@@ -35,7 +37,7 @@ export function ConditionRow({ trigger: item, unknownUser, onDelete }: Condition
         {item.type === 1 && (
           <>
             <RowIcon source={ImageRegistry.common.icon_common_time} />
-            <RowText hint={scheduleDays(item.trigger)}>{windowText(item.trigger)}</RowText>
+            <RowText hint={scheduleDays(item.trigger)}>{timeWindowText(item.trigger)}</RowText>
           </>
         )}
         {item.type === 5 && (

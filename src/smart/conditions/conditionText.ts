@@ -1,9 +1,9 @@
 import { type HouseMember } from '@/app/store'
 import { type SvcId } from '@/app/store/svcType'
 import { type DeviceCondition } from '@/app/tasks/types'
-import { lan_str, limitText, measure } from '@/i18n'
+import { lan_str, limitText, withUnit } from '@/i18n'
 
-import { conditionTable, guardTable, type Limit } from './conditions'
+import { conditionTable, armingTable, type Limit } from './conditions'
 
 export const LOCK_USER = '22'
 
@@ -19,8 +19,11 @@ export function lockUserName(user: string, members: HouseMember[], unknown = use
   return member ? member.houseNickname || member.username : unknown
 }
 
-export const passedText = ({ unit, of, above }: Limit, attrId: string, value: string) =>
-  limitText(attrId === above ? 'above' : 'below', measure(value, unit), { of, isSpaced: !of })
+export const thresholdText = ({ unit, quantity, above }: Limit, attrId: string, value: string) =>
+  limitText(attrId === above ? 'above' : 'below', withUnit(value, unit), {
+    of: quantity,
+    isSpaced: !quantity,
+  })
 
 /** What a condition waits for, in the user's words; empty for one that this app doesn't know. */
 export function triggerConditionText(
@@ -40,12 +43,16 @@ export function triggerConditionText(
   }
 
   const type = conditionTable[svcId as SvcId] ?? {}
-  const { choices: own = [], former = [], measured = [] } = type
-  if (type.isEither) return lan_str(own[attrValue === '1' ? 0 : 1]!.text)
-  const choices = [...own, ...former, ...(svcId === '24' ? (guardTable[svcId]?.choices ?? []) : [])]
+  const { choices: own = [], legacyChoices = [], measured = [] } = type
+  if (type.isBinary) return lan_str(own[attrValue === '1' ? 0 : 1]!.text)
+  const choices = [
+    ...own,
+    ...legacyChoices,
+    ...(svcId === '24' ? (armingTable[svcId]?.choices ?? []) : []),
+  ]
   for (const { grades, limit } of measured) {
     if (limit && [limit.above, limit.below].includes(attrId)) {
-      return passedText(limit, attrId, attrValue)
+      return thresholdText(limit, attrId, attrValue)
     }
     const grade = grades?.attrId === attrId && grades.names[Number(attrValue) - 1]
     if (grade) return lan_str(grade)

@@ -26,7 +26,7 @@ export interface Limit {
   start: number
   unit: string
   /** Named in the text of the condition, where the device measures more than one thing. */
-  of?: TextKey
+  quantity?: TextKey
   /** What the numbers mean. */
   legend?: { title: TextKey; rows: [range: string, grade: TextKey][] }
 }
@@ -34,9 +34,9 @@ export interface Limit {
 export interface Conditions {
   choices?: Choice[]
   /** Whatever isn't the first of its two choices is the second, also as older apps have written it. */
-  isEither?: true
+  isBinary?: true
   /** What nobody can choose any more, but older tasks still wait for. */
-  former?: Choice[]
+  legacyChoices?: Choice[]
   measured?: Measured[]
 }
 
@@ -47,7 +47,7 @@ const choice = (attrId: string, attrValue: string, text: TextKey): Choice => ({
 })
 
 const onOff: Conditions = {
-  isEither: true,
+  isBinary: true,
   choices: [choice('1', '1', 'device_is_opened'), choice('1', '0', 'device_is_closed')],
 }
 /** Doors, windows and valves stand open, and aren't on. */
@@ -55,16 +55,19 @@ const openClosed: Conditions = {
   choices: [choice('1', '1', 'device_is_opened_2'), choice('1', '0', 'device_closed_2')],
 }
 const climate: Conditions = {
-  isEither: true,
+  isBinary: true,
   choices: [choice('1', '1', 'device_open'), choice('1', '0', 'device_close')],
 }
 const curtain: Conditions = {
   choices: [choice('1', '1', 'smart_pull_open'), choice('1', '2', 'smart_shut_down')],
-  former: [choice('1', '3', 'smart_stop')],
+  legacyChoices: [choice('1', '3', 'smart_stop')],
 }
-const guarding = [choice('2', '1', 'smart_device_fortify'), choice('2', '0', 'smart_device_disarm')]
+const armedChoices = [
+  choice('2', '1', 'smart_device_fortify'),
+  choice('2', '0', 'smart_device_disarm'),
+]
 const alarm = (text: TextKey, attrId = '1'): Conditions => ({
-  isEither: true,
+  isBinary: true,
   choices: [choice(attrId, '1', text), choice(attrId, '0', 'device_alarm')],
 })
 const exceeding = (text: TextKey): Conditions => ({
@@ -124,10 +127,10 @@ export const conditionTable: Partial<Record<SvcId, Conditions>> = {
     choices: [
       choice('1', '1', 'device_someone_passed'),
       choice('1', '0', 'smart_device_normal'),
-      ...guarding,
+      ...armedChoices,
     ],
   },
-  [SvcType.svcDoorWindowDetector]: { choices: [...openClosed.choices!, ...guarding] },
+  [SvcType.svcDoorWindowDetector]: { choices: [...openClosed.choices!, ...armedChoices] },
   [SvcType.svcYiKangCamera]: {
     choices: [choice('2', '1', 'device_someone_passed'), choice('1', '1', 'smart_lock_doorbell')],
   },
@@ -155,7 +158,7 @@ export const conditionTable: Partial<Record<SvcId, Conditions>> = {
           high: 60,
           start: 16,
           unit: '℃',
-          of: 'device_temperature',
+          quantity: 'device_temperature',
         },
       },
       {
@@ -167,7 +170,7 @@ export const conditionTable: Partial<Record<SvcId, Conditions>> = {
           high: 95,
           start: 50,
           unit: '%',
-          of: 'device_humidity',
+          quantity: 'device_humidity',
         },
       },
     ],
@@ -266,7 +269,7 @@ export const conditionTable: Partial<Record<SvcId, Conditions>> = {
 }
 
 /** What switches the home's guard by itself: fewer things, and a scene button tells of any press. */
-export const guardTable: Partial<Record<SvcId, Conditions>> = {
+export const armingTable: Partial<Record<SvcId, Conditions>> = {
   [SvcType.svcSwitch]: onOff,
   [SvcType.svcSmartLock]: {},
   [SvcType.svcSceneBtn]: { choices: [choice('1', '1', 'home_security_triggered')] },

@@ -19,7 +19,7 @@ import { Slider } from '@/ui/sliders'
 
 import { type Choice, type Limit } from './conditions'
 
-interface Question {
+interface OpenOptions {
   title: string
   limit: Limit
   /** What was set last. */
@@ -29,7 +29,7 @@ interface Question {
 }
 
 export interface LimitSheetControl {
-  open(question: Question): void
+  open(options: OpenOptions): void
 }
 
 const sides = () => [lan_str('device_above').trim(), lan_str('device_below').trim()]
@@ -37,20 +37,20 @@ const sides = () => [lan_str('device_above').trim(), lan_str('device_below').tri
 /** Asks for a value that is passed upwards or downwards. */
 export function LimitSheet({ ref }: { ref: Ref<LimitSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
-  const [question, setQuestion] = useState<Question>()
+  const [options, setOptions] = useState<OpenOptions>()
   const [side, setSide] = useState(0)
   const [value, setValue] = useState(0)
 
   useImperativeHandle(ref, () => ({
     open(asked) {
-      setQuestion(asked)
+      setOptions(asked)
       setSide(asked.attrId === asked.limit.below ? 1 : 0)
       setValue(asked.value ?? asked.limit.start)
       sheet.current?.open()
     },
   }))
 
-  const { title = '', limit, onConfirm } = question ?? {}
+  const { title = '', limit, onConfirm } = options ?? {}
   if (!limit)
     return (
       <PickerSheet ref={sheet} title={title} onConfirm={() => undefined}>

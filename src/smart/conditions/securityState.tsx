@@ -1,4 +1,4 @@
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Page, Row, RowArrow, RowText, Section } from '@/ui'
@@ -8,7 +8,7 @@ import { securityChoices } from './conditionText'
 
 /** An alarm while the home is guarded, as the condition of a routine. */
 export const securityCondition = (attrValue: string) => ({
-  devId: currentGateway(),
+  devId: currentGatewayId(),
   endpoint: 1,
   svcId: '103',
   attrId: '28',

@@ -12,10 +12,10 @@ const isOffered = ({ svcId }: SvcRecord) =>
 
 /** Asks which device a routine waits for. */
 export const TriggerDevicesView = ({ route: { params } }: ScreenProps<'Linkage_TriggerTask'>) => (
-  <Page isFixed>
+  <Page noScrollView>
     <DeviceList
       type="trigger"
-      isOffered={isOffered}
+      isSelectable={isOffered}
       onPress={({ devId, ep, svcId }) =>
         NavigationService.navigate('Linkage_TriggerDevice', { ...params, devId, ep, svcId })
       }

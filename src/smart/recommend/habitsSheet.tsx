@@ -17,10 +17,10 @@ import {
   Text,
   TitledModalBox,
   Type,
-  useSettled,
+  useFlushedConfirm,
   type ModalControl,
 } from '@/ui'
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { type SceneRecommInfo } from '../scene/useHabits'
 
@@ -34,7 +34,7 @@ const titles: Record<Step, TextKey> = {
   recommWakeup: 'smart_get_up_time',
   recommSleep: 'smart_chose_sleep_time',
 }
-const usual = { recommWakeup: '07:00:00', recommSleep: '21:30:00' }
+const defaultTimes = { recommWakeup: '07:00:00', recommSleep: '21:30:00' }
 
 export interface HabitsSheetControl {
   /** One step alone, or all of them one after the other. */
@@ -50,33 +50,33 @@ interface HabitsSheetProps {
 export function HabitsSheet({ ref, onDone }: HabitsSheetProps) {
   const sheet = useRef<ModalControl>(null)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
-  const [habits, setHabits] = useState<SceneRecommInfo>({ recommRoom: '', ...usual })
+  const [habits, setHabits] = useState<SceneRecommInfo>({ recommRoom: '', ...defaultTimes })
   /** What the home knew when the sheet was opened last. */
-  const last = useRef<SceneRecommInfo>(undefined)
+  const lastOpened = useRef<SceneRecommInfo>(undefined)
   const [only, setOnly] = useState<Step>()
-  const [place, setPlace] = useState(0)
-  const step = only ?? steps[place] ?? 'recommRoom'
+  const [stepIndex, setStepIndex] = useState(0)
+  const step = only ?? steps[stepIndex] ?? 'recommRoom'
 
   useImperativeHandle(ref, () => ({
     open(known, single) {
       // What was chosen and not kept yet is still there when the sheet comes back.
-      if (!isSame(known, last.current)) {
+      if (!isDeepEqual(known, lastOpened.current)) {
         setHabits({
           recommRoom: known.recommRoom,
-          recommWakeup: known.recommWakeup || usual.recommWakeup,
-          recommSleep: known.recommSleep || usual.recommSleep,
+          recommWakeup: known.recommWakeup || defaultTimes.recommWakeup,
+          recommSleep: known.recommSleep || defaultTimes.recommSleep,
         })
       }
-      last.current = known
+      lastOpened.current = known
       setOnly(single)
-      setPlace(0)
+      setStepIndex(0)
       sheet.current?.open()
     },
   }))
 
-  const isLast = !!only || place === steps.length - 1
-  const next = useSettled(() => {
-    if (!isLast) return setPlace(place + 1)
+  const isLast = !!only || stepIndex === steps.length - 1
+  const next = useFlushedConfirm(() => {
+    if (!isLast) return setStepIndex(stepIndex + 1)
     onDone(habits)
     sheet.current?.close()
   })
@@ -92,7 +92,9 @@ export function HabitsSheet({ ref, onDone }: HabitsSheetProps) {
       titleElement={
         <SheetHeader
           title={lan_str(titles[step])}
-          start={!only && place > 0 && <BackButton onPress={() => setPlace(place - 1)} />}
+          start={
+            !only && stepIndex > 0 && <BackButton onPress={() => setStepIndex(stepIndex - 1)} />
+          }
           end={
             <PictureButton
               label={lan_str('app_close')}
@@ -124,7 +126,7 @@ export function HabitsSheet({ ref, onDone }: HabitsSheetProps) {
         rooms.map(({ zoneId, name }) => (
           <Row
             key={zoneId}
-            isOneOf
+            isRadio
             isChosen={zoneId === habits.recommRoom}
             onPress={() => setHabits({ ...habits, recommRoom: zoneId })}
           >

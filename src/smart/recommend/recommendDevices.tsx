@@ -23,8 +23,8 @@ import {
   useTimer,
 } from '@/ui'
 
-import { type SceneLook } from '../scene/sceneEdit'
-import { keptOf, madeAnew, newScene, storedScene } from '../scene/sceneEntry'
+import { type SceneInfoFields } from '../scene/sceneEdit'
+import { preservedFields, asRecreated, newScene, storedScene } from '../scene/sceneEntry'
 import { useHabits, type SceneRecommInfo } from '../scene/useHabits'
 import { useTaskSaver } from '../useTaskSaver'
 
@@ -32,9 +32,9 @@ import { HabitsSheet, type HabitsSheetControl, type Step } from './habitsSheet'
 import { recommendations, suitable } from './recommendations'
 
 export interface RecommendDevicesParams {
-  createSceneInfo?: SceneLook & { recommId: string }
+  createSceneInfo?: SceneInfoFields & { recommId: string }
   viewType?: 'edit'
-  sceneInfo?: SceneInfo & SceneLook & { taskType: number; tasks: TaskActuator[] }
+  sceneInfo?: SceneInfo & SceneInfoFields & { taskType: number; tasks: TaskActuator[] }
 }
 
 const NO_BEDROOM_NOTICE = 1000
@@ -55,7 +55,7 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const detail = recommendations.find((one) => one.recommId === recommId)?.detail
 
   const sevmap = useAppSelector(({ devStore }) => devStore.sevmap)
-  const { habits, isRead, bedroom, store: keep } = useHabits()
+  const { habits, isRead, bedroom, save: keep } = useHabits()
   const offered = isRead ? suitable(recommId, sevmap, habits.recommRoom) : []
   /** Ticked by the user; until he ticks anything, what the scene begins with. */
   const [ticked, setTicked] = useState<string[]>()
@@ -77,14 +77,14 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
   const { save, isSaving } = useTaskSaver('scene', {
     task: sceneInfo && storedScene(sceneInfo),
     content: { triggers: [], actuators: sceneInfo?.tasks ?? [] },
-    look,
+    entryFields: look,
   })
   const whenOnTop = useWhenOnTop()
   async function change(next: SceneRecommInfo) {
     if (!(await keep(next))) return
     // What was ticked in the old bedroom says nothing of the devices in the new one.
-    const beginsAnew = !!stored || recommId === '7'
-    if (beginsAnew && next.recommRoom !== habits.recommRoom) setTicked(undefined)
+    const hasDefaultSelection = !!stored || recommId === '7'
+    if (hasDefaultSelection && next.recommRoom !== habits.recommRoom) setTicked(undefined)
   }
 
   async function finish() {
@@ -92,7 +92,11 @@ export function RecommendDevicesView({ route }: ScreenProps<'Smart_SceneRecommTa
     const isSaved = await save(content, look, (present) => {
       const own = { state: '0', personal: '1', type: 1 }
       if (!sceneInfo) return { ...own, ...newScene(recommId, habits) }
-      const { favorites: _, zoneCtrl: __, ...kept } = keptOf(present ?? madeAnew(sceneInfo))
+      const {
+        favorites: _,
+        zoneCtrl: __,
+        ...kept
+      } = preservedFields(present ?? asRecreated(sceneInfo))
       return { ...own, ...kept, zoneId: (present ?? sceneInfo).zoneId }
     })
     if (isSaved) whenOnTop(() => NavigationService.popToTop())

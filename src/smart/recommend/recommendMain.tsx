@@ -29,7 +29,7 @@ function begin(recommendation: Recommendation) {
 
 /** Scenes that are ready to be made, those that are missing first. */
 export function RecommendationsView() {
-  const { habits, isAsked, isComplete, store: keep } = useHabits()
+  const { habits, isFetched, isComplete, save: keep } = useHabits()
   const [cards] = useState(() => {
     const { devStore, userStore } = store.getState()
     const all = recommendations.map((one) => ({
@@ -50,8 +50,10 @@ export function RecommendationsView() {
 
   return (
     <Page title={lan_str('smart_scenes_recommend')} contentStyle={styles.content}>
-      {!isAsked && <ActivityIndicator aria-label={lan_str('smart_loading')} color={Colors.green} />}
-      {isAsked &&
+      {!isFetched && (
+        <ActivityIndicator aria-label={lan_str('smart_loading')} color={Colors.green} />
+      )}
+      {isFetched &&
         cards.map((card) => (
           <Pressable
             key={card.recommId}

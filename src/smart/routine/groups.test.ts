@@ -1,8 +1,8 @@
 import { type DeviceCondition, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 import {
   groupsOf,
-  hasTwins,
-  lasting,
+  hasDuplicates,
+  repairTimeWindows,
   routineOf,
   triggerOf,
   triggersOf,
@@ -57,7 +57,7 @@ test.each([
 ])('%s conditions go to their groups and come back', (_, conditions, needsAll, groups) => {
   const triggers = triggersOf(window, { conditions, needsAll })
   expect(read(triggers)).toEqual(groups)
-  expect(routineOf(triggers)).toEqual({ window, conditions, needsAll })
+  expect(routineOf(triggers)).toEqual({ timeWindow: window, conditions, needsAll })
 })
 
 test('groups grow at the end and shrink to one empty group', () => {
@@ -94,8 +94,8 @@ test('groups grow at the end and shrink to one empty group', () => {
 })
 
 test('the same condition twice is told from two of one device', () => {
-  expect(hasTwins([a, { ...a, endpoint: '1' as never }])).toBe(true)
-  expect(hasTwins([a, { ...a, attrValue: '0' }, { ...a, endpoint: 11 }])).toBe(false)
+  expect(hasDuplicates([a, { ...a, endpoint: '1' as never }])).toBe(true)
+  expect(hasDuplicates([a, { ...a, attrValue: '0' }, { ...a, endpoint: 11 }])).toBe(false)
 })
 
 test('a window of one day, as planned houses had them, holds on every day; a moment stays', () => {
@@ -103,7 +103,7 @@ test('a window of one day, as planned houses had them, holds on every day; a mom
   const day = { type: 1, groupId: 1, trigger: { ...once, deadTime: '23:59' } } as const
   const moment = { type: 1, groupId: 1, trigger: once } as const
   const week = { type: 1, groupId: 2, trigger: window } as const
-  expect(lasting([day, moment, week])).toMatchObject([
+  expect(repairTimeWindows([day, moment, week])).toMatchObject([
     { groupId: 1, trigger: { type: 2, startTime: '00:00' } },
     moment,
     week,

@@ -44,7 +44,7 @@ export const triggerOf = (condition: DeviceCondition, groupId: number): TaskTrig
   trigger: condition,
 })
 
-export const windowOf = (condition: TimeCondition, groupId: number): TaskTrigger => ({
+export const timeWindowOf = (condition: TimeCondition, groupId: number): TaskTrigger => ({
   type: 1,
   groupId,
   trigger: condition,
@@ -54,16 +54,16 @@ export const windowOf = (condition: TimeCondition, groupId: number): TaskTrigger
  * Earlier versions planned houses whose routines had a window on one day alone. It was never meant to end
  * with that day.
  */
-export const lasting = (triggers: TaskTrigger[]): TaskTrigger[] =>
+export const repairTimeWindows = (triggers: TaskTrigger[]): TaskTrigger[] =>
   triggers.map((one) =>
     one.type === 1 && Number(one.trigger.type) === 1 && one.trigger.deadTime
-      ? windowOf(allDay(), one.groupId)
+      ? timeWindowOf(allDay(), one.groupId)
       : one,
   )
 
 /** What the simple editor holds: one window, and conditions of which any or all must be met. */
 export interface Routine {
-  window?: TimeCondition
+  timeWindow?: TimeCondition
   conditions: DeviceCondition[]
   needsAll: boolean
 }
@@ -73,7 +73,7 @@ export function routineOf(triggers: TaskTrigger[]): Routine {
   const others = triggers.flatMap((one) => (one.type === 1 ? [] : [one]))
   const inOneGroup = others.filter(({ groupId }) => groupId === 2).length > 1
   return {
-    window: windows.length === 1 ? windows[0] : undefined,
+    timeWindow: windows.length === 1 ? windows[0] : undefined,
     conditions: others.map(({ trigger }) => trigger),
     needsAll: others.length !== 1 && !inOneGroup,
   }
@@ -84,12 +84,12 @@ export const triggersOf = (
   window: TimeCondition,
   { conditions, needsAll }: Pick<Routine, 'conditions' | 'needsAll'>,
 ): TaskTrigger[] => [
-  windowOf(window, 1),
+  timeWindowOf(window, 1),
   ...conditions.map((condition, index) => triggerOf(condition, needsAll ? 2 + index : 2)),
 ]
 
 /** Whether one device is waited for twice in the same way. */
-export function hasTwins(conditions: DeviceCondition[]): boolean {
+export function hasDuplicates(conditions: DeviceCondition[]): boolean {
   const keys = conditions.map(({ devId, endpoint, attrId, attrValue }) =>
     [devId, Number(endpoint), attrId, attrValue].join('/'),
   )

@@ -12,7 +12,7 @@ import {
   Page,
   Pressable,
   Radius,
-  SortArea,
+  SortableScrollView,
   Space,
   Text,
   Type,
@@ -28,9 +28,9 @@ import { TaskName } from '../taskName'
 
 import {
   groupsOf,
-  lasting,
+  repairTimeWindows,
   triggerOf,
-  windowOf,
+  timeWindowOf,
   withoutTrigger,
   withTrigger,
   type TriggerGroup,
@@ -48,7 +48,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   const { draft, edit, opened, isEdited, isEditedHere } = useDraft(
     () => ({
       name: taskName,
-      groups: groupsOf(lasting(taskInfo?.triggersInfo ?? [])),
+      groups: groupsOf(repairTimeWindows(taskInfo?.triggersInfo ?? [])),
       list: listOfTask(taskInfo?.actuatorsInfo ?? []),
     }),
     () => edits && { name: edits.name, groups: groupsOf(edits.triggers), list: edits.list },
@@ -60,7 +60,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
 
   const timePicker = useRef<EffectiveTimePickerControl>(null)
   /** The group that the next window is for. */
-  const timed = useRef(1)
+  const timedGroupId = useRef(1)
   // What was edited before stays in the editor beneath.
   useLeaveGuard(isEditedHere)
   const { finish, isSaving } = useRoutineSaver(
@@ -69,21 +69,21 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
   )
 
   function save() {
-    const tell = (text: string) => UI.Toast(text, 3000, true)
-    if (!list.length) return tell(lan_str('smart_name_cannot_empty_2'))
+    const showToast = (text: string) => UI.Toast(text, 3000, true)
+    if (!list.length) return showToast(lan_str('smart_name_cannot_empty_2'))
     if (!groups.some(({ data }) => data.length))
-      return tell(lan_str('smart_condition_conot_vacuity'))
-    if (!name) return tell(lan_str('smart_name_cannot_empty'))
+      return showToast(lan_str('smart_condition_conot_vacuity'))
+    if (!name) return showToast(lan_str('smart_name_cannot_empty'))
     if (isComplete(list, 'routine')) void finish(isEdited, { name }, contentOf(draft))
   }
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('smart_edit_linkage')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={save} />}
+      headerEnd={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={save} />}
     >
-      <SortArea>
+      <SortableScrollView>
         <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <View style={styles.band}>
           <Text role="heading" style={styles.bandText}>
@@ -111,7 +111,7 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
               isLast={index === groups.length - 1}
               onDelete={(trigger) => edit({ groups: withoutTrigger(groups, trigger) })}
               onTime={() => {
-                timed.current = group.groupId
+                timedGroupId.current = group.groupId
                 timePicker.current?.pickOpen()
               }}
             />
@@ -123,11 +123,11 @@ export function ProgrammeEditView({ route }: ScreenProps<'Linkage_Programmer'>) 
           list={list}
           onChange={(rows) => edit({ list: rows })}
         />
-      </SortArea>
+      </SortableScrollView>
       <EffectiveTimePicker
         ref={timePicker}
         selectDateFun={(condition) =>
-          edit({ groups: withTrigger(groups, windowOf(condition, timed.current)) })
+          edit({ groups: withTrigger(groups, timeWindowOf(condition, timedGroupId.current)) })
         }
       />
     </Page>

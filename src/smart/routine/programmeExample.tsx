@@ -1,6 +1,6 @@
 import { ImageBackground, StyleSheet, View } from 'react-native'
 
-import { isRTL, lan_str, measure, windowText } from '@/i18n'
+import { isRTL, lan_str, withUnit, timeWindowText } from '@/i18n'
 import { Colors, ImageRegistry, Page, Text, Type, useFrame } from '@/ui'
 
 /** The picture's own measures: its size, and where its cards begin. */
@@ -24,14 +24,14 @@ const example = (first: string, second: string, action: string, other: string): 
 const examples = () => [
   example(
     lan_str('smart_lock_people'),
-    windowText({ startTime: '18:00', deadTime: '06:00' }),
+    timeWindowText({ startTime: '18:00', deadTime: '06:00' }),
     lan_str('smart_public_area_light'),
     lan_str('scene_curtain_closed'),
   ),
   example(
-    `${lan_str('device_temperature')} ${measure('> 28', '℃')}`,
+    `${lan_str('device_temperature')} ${withUnit('> 28', '℃')}`,
     lan_str('device_dx_have_one'),
-    `${lan_str('device_details_ac')} ${measure(26, '℃')}`,
+    `${lan_str('device_details_ac')} ${withUnit(26, '℃')}`,
     lan_str('scene_curtain_closed'),
   ),
 ]

@@ -13,7 +13,7 @@ import {
   ImageRegistry,
   Page,
   Pressable,
-  SortArea,
+  SortableScrollView,
   Space,
   Text,
   Type,
@@ -37,9 +37,9 @@ import { ConditionRow } from '../conditions/conditionRow'
 import { TaskName } from '../taskName'
 
 import { allDay } from './allDay'
-import { hasTwins, lasting, routineOf, triggerOf, triggersOf } from './groups'
+import { hasDuplicates, repairTimeWindows, routineOf, triggerOf, triggersOf } from './groups'
 import { useRoutineSaver, type RoutineInfo } from './useRoutineSaver'
-import { WindowRow } from './windowRow'
+import { TimeWindowRow } from './timeWindowRow'
 
 export interface RoutineEditParams extends TakesActions, TakesCondition {
   viewType: 'create' | 'edit'
@@ -53,12 +53,12 @@ export interface RoutineEditParams extends TakesActions, TakesCondition {
 }
 
 interface Routine extends ReturnType<typeof routineOf> {
-  window: TimeCondition
+  timeWindow: TimeCondition
   list: ActionRow[]
 }
 
-const contentOf = ({ window, list, ...routine }: Routine) => ({
-  triggers: triggersOf(window, routine),
+const contentOf = ({ timeWindow, list, ...routine }: Routine) => ({
+  triggers: triggersOf(timeWindow, routine),
   actuators: actuatorsOf(list),
 })
 
@@ -66,22 +66,22 @@ const contentOf = ({ window, list, ...routine }: Routine) => ({
 export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   const { viewType, taskId, taskName = '', taskInfo, backName } = route.params
   const { draft, edit, opened, isEdited } = useDraft(() => {
-    const stored = routineOf(lasting(taskInfo?.triggersInfo ?? []))
+    const stored = routineOf(repairTimeWindows(taskInfo?.triggersInfo ?? []))
     return {
       name: taskName,
       conditions: stored.conditions,
       needsAll: !!taskInfo && stored.needsAll,
-      window: stored.window ?? allDay(),
+      timeWindow: stored.timeWindow ?? allDay(),
       list: listOfTask(taskInfo?.actuatorsInfo ?? []),
     }
   })
-  const { name, conditions, needsAll, window, list } = draft
+  const { name, conditions, needsAll, timeWindow, list } = draft
   useResult(route, 'triggerTaskItem', ({ condition }) =>
     edit({ conditions: [...conditions, condition] }),
   )
 
   const windowPicker = useRef<EffectiveTimePickerControl>(null)
-  const howMany = useRef<ChoiceSheetControl>(null)
+  const matchModeSheet = useRef<ChoiceSheetControl>(null)
   useLeaveGuard(isEdited)
   const { finish, isSaving } = useRoutineSaver(
     { taskInfo, name: taskName, content: contentOf(opened) },
@@ -89,19 +89,20 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
   )
 
   function save() {
-    const tell = (text: string) => UI.Toast(text, 3000, true)
-    if (!list.length) return tell(lan_str('smart_name_cannot_empty_2'))
-    if (!conditions.length) return tell(lan_str('smart_condition_conot_vacuity'))
-    if (!name) return tell(lan_str('smart_name_cannot_empty'))
+    const showToast = (text: string) => UI.Toast(text, 3000, true)
+    if (!list.length) return showToast(lan_str('smart_name_cannot_empty_2'))
+    if (!conditions.length) return showToast(lan_str('smart_condition_conot_vacuity'))
+    if (!name) return showToast(lan_str('smart_name_cannot_empty'))
     if (!isComplete(list, 'routine')) return
-    if (hasTwins(conditions)) return tell(lan_str('smart_set_condition'))
+    if (hasDuplicates(conditions)) return showToast(lan_str('smart_set_condition'))
     void finish(isEdited, { name }, contentOf(draft))
   }
 
   /** The window that this editor begins with is no condition of the user's: others would join its group. */
   function enteredTriggers() {
-    const isEntered = window !== opened.window || !!routineOf(taskInfo?.triggersInfo ?? []).window
-    return triggersOf(window, draft).filter(({ type }) => isEntered || type !== 1)
+    const isEntered =
+      timeWindow !== opened.timeWindow || !!routineOf(taskInfo?.triggersInfo ?? []).timeWindow
+    return triggersOf(timeWindow, draft).filter(({ type }) => isEntered || type !== 1)
   }
 
   const modes = [lan_str('smart_arbitrary_condition'), lan_str('smart_all_condition')]
@@ -109,19 +110,19 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('smart_edit_linkage')}
-      end={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={save} />}
+      headerEnd={<HeaderButton label={lan_str('mine_save')} disabled={isSaving} onPress={save} />}
       foot={
-        <WindowRow
+        <TimeWindowRow
           label={lan_str('smart_effective_time')}
-          window={window}
+          timeWindow={timeWindow}
           style={styles.window}
-          onPress={() => windowPicker.current?.pickOpen({ curEffectDate: window })}
+          onPress={() => windowPicker.current?.pickOpen({ curEffectDate: timeWindow })}
         />
       }
     >
-      <SortArea>
+      <SortableScrollView>
         <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <Pressable
           role="button"
@@ -146,7 +147,7 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
           role="button"
           style={styles.band}
           onPress={() =>
-            howMany.current?.open({
+            matchModeSheet.current?.open({
               title: lan_str('smart_arbitrary_condition_if').trim(),
               choices: modes.map((text, code) => ({
                 code,
@@ -185,9 +186,12 @@ export function RoutineEditView({ route }: ScreenProps<'Linkage_Task'>) {
           list={list}
           onChange={(rows) => edit({ list: rows })}
         />
-      </SortArea>
-      <EffectiveTimePicker ref={windowPicker} selectDateFun={(hours) => edit({ window: hours })} />
-      <ChoiceSheet ref={howMany} />
+      </SortableScrollView>
+      <EffectiveTimePicker
+        ref={windowPicker}
+        selectDateFun={(hours) => edit({ timeWindow: hours })}
+      />
+      <ChoiceSheet ref={matchModeSheet} />
     </Page>
   )
 }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import {
-  leaveFreely,
+  leaveWithoutPrompt,
   NavigationService,
   useWhenOnTop,
   useLeaveGuard,
@@ -11,7 +11,7 @@ import {
 } from '@/app/navigation'
 import { useAppSelector, type SceneInfo } from '@/app/store'
 import { type TaskActuator } from '@/app/tasks/types'
-import { useLongestName } from '@/app/utils/longestName'
+import { useMaxNameLength } from '@/app/utils/maxNameLength'
 import { withFloor } from '@/device'
 import { isRTL, lan_str } from '@/i18n'
 import {
@@ -23,7 +23,7 @@ import {
   Page,
   Pressable,
   RowArrow,
-  SortArea,
+  SortableScrollView,
   Space,
   Text,
   TextInput,
@@ -44,11 +44,11 @@ import {
 } from '../actions'
 import { useTaskSaver } from '../useTaskSaver'
 
-import { keptOf, madeAnew, newScene, sceneTypeOf, storedScene } from './sceneEntry'
+import { preservedFields, asRecreated, newScene, sceneTypeOf, storedScene } from './sceneEntry'
 import { useHabits } from './useHabits'
 
 /** Name and icon of a scene, as they are chosen before it is made. */
-export interface SceneLook {
+export interface SceneInfoFields {
   sceneName: string
   sceneIcon: string
 }
@@ -56,8 +56,8 @@ export interface SceneLook {
 export interface SceneEditParams extends TakesActions {
   viewType?: 'edit'
   /** The scene to be edited, or the actions that a proposal begins with. */
-  sceneInfo?: Partial<SceneInfo & SceneLook> & { taskType?: number; tasks: TaskActuator[] }
-  createSceneInfo?: SceneLook & { recommId?: string }
+  sceneInfo?: Partial<SceneInfo & SceneInfoFields> & { taskType?: number; tasks: TaskActuator[] }
+  createSceneInfo?: SceneInfoFields & { recommId?: string }
 }
 
 /** Rooms that can have scenes, after the whole house; also the zone that this one has. */
@@ -100,11 +100,11 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
   const { habits } = useHabits()
   const rooms = useSceneRooms(opened.look.zoneId)
   const roomWheel = useRef<WheelSheetControl>(null)
-  const longest = useLongestName()
+  const longest = useMaxNameLength()
   const { save, isSaving } = useTaskSaver('scene', {
     task: stored && storedScene(stored),
     content: contentOf(opened.list),
-    look: opened.look,
+    entryFields: opened.look,
   })
   useLeaveGuard(isEdited)
   const whenOnTop = useWhenOnTop()
@@ -120,19 +120,21 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
       (await save(contentOf(list), look, (present, { actuators }) => ({
         state: '0',
         type: sceneTypeOf(actuators),
-        ...(stored ? keptOf(present ?? madeAnew(stored)) : newScene(recommId, habits)),
+        ...(stored ? preservedFields(present ?? asRecreated(stored)) : newScene(recommId, habits)),
       })))
     if (!isSaved) return
     whenOnTop(() =>
-      leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' })),
+      leaveWithoutPrompt(() =>
+        NavigationService.navigate('Smart_Main', { createReturn: 'SceneTask' }),
+      ),
     )
   }
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('smart_edit_scenes')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isSaving}
@@ -140,7 +142,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
         />
       }
     >
-      <SortArea contentContainerStyle={styles.content}>
+      <SortableScrollView contentContainerStyle={styles.content}>
         <View style={styles.head}>
           <Pressable
             role="button"
@@ -186,7 +188,7 @@ export function SceneEditView({ route }: ScreenProps<'Smart_SceneEdit'>) {
           </View>
         </View>
         <TaskActions kind="scene" list={list} onChange={(rows) => edit({ list: rows })} />
-      </SortArea>
+      </SortableScrollView>
       <WheelSheet ref={roomWheel} />
     </Page>
   )

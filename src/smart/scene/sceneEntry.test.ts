@@ -1,4 +1,4 @@
-import { proposalOf, sceneTypeOf, shifted } from './sceneEntry'
+import { suggestionOf, sceneTypeOf, addMinutes } from './sceneEntry'
 
 const action = (svcId: string, cmdId: string, delayTime = '0') => ({
   type: 1 as const,
@@ -20,8 +20,8 @@ test.each([
 test('a scene is proposed around the times of the household, or at no time', () => {
   const times = { recommWakeup: '07:00:00', recommSleep: '21:30:00' }
   const home = { priority: 8, startRecomm: '07:30', endRecomm: '21:30:00' }
-  expect(proposalOf('1', times)).toEqual(home)
-  expect(proposalOf('2', times)).toMatchObject({ priority: 9, startRecomm: '06:30' })
-  expect(proposalOf('1', {})).toEqual({ priority: -1, startRecomm: '00:00', endRecomm: '00:00' })
-  expect([shifted('00:10', -30), shifted('23:45', 30)]).toEqual(['23:40', '00:15'])
+  expect(suggestionOf('1', times)).toEqual(home)
+  expect(suggestionOf('2', times)).toMatchObject({ priority: 9, startRecomm: '06:30' })
+  expect(suggestionOf('1', {})).toEqual({ priority: -1, startRecomm: '00:00', endRecomm: '00:00' })
+  expect([addMinutes('00:10', -30), addMinutes('23:45', 30)]).toEqual(['23:40', '00:15'])
 })

@@ -22,7 +22,7 @@ export function sceneTypeOf(actuators: TaskActuator[]): 0 | 1 {
 }
 
 /** A time of day moved by minutes, past midnight where need be; nothing for what is no time. */
-export function shifted(time: string | undefined, minutes: number): string | undefined {
+export function addMinutes(time: string | undefined, minutes: number): string | undefined {
   const [, hour, minute] = /^(\d{1,2}):(\d{2})/.exec(time ?? '') ?? []
   if (!hour || !minute) return undefined
   const day = 24 * 60
@@ -32,15 +32,15 @@ export function shifted(time: string | undefined, minutes: number): string | und
 
 const always = { priority: -1, startRecomm: '00:00', endRecomm: '00:00' }
 
-type Moment = (times: DayTimes) => string | undefined
-const afterWaking: Moment = ({ recommWakeup }) => shifted(recommWakeup, 30)
-const beforeWaking: Moment = ({ recommWakeup }) => shifted(recommWakeup, -30)
-const bedtime: Moment = ({ recommSleep }) => recommSleep
-const beforeBed: Moment = ({ recommSleep }) => shifted(recommSleep, -30)
-const dawn: Moment = () => '06:20'
+type TimeOfDay = (times: DayTimes) => string | undefined
+const afterWaking: TimeOfDay = ({ recommWakeup }) => addMinutes(recommWakeup, 30)
+const beforeWaking: TimeOfDay = ({ recommWakeup }) => addMinutes(recommWakeup, -30)
+const bedtime: TimeOfDay = ({ recommSleep }) => recommSleep
+const beforeBed: TimeOfDay = ({ recommSleep }) => addMinutes(recommSleep, -30)
+const dawn: TimeOfDay = () => '06:20'
 
 /** Scenes that the app proposes: how much each matters, and from when to when. */
-const proposals: Partial<Record<string, [priority: number, start: Moment, end: Moment]>> = {
+const suggestions: Partial<Record<string, [priority: number, start: TimeOfDay, end: TimeOfDay]>> = {
   1: [8, afterWaking, bedtime],
   2: [9, beforeWaking, bedtime],
   3: [2, beforeBed, dawn],
@@ -51,8 +51,8 @@ const proposals: Partial<Record<string, [priority: number, start: Moment, end: M
 }
 
 /** When the home proposes a scene; at any time while the days of its people aren't known. */
-export function proposalOf(recommId: string, times: DayTimes) {
-  const [priority, start, end] = proposals[recommId] ?? []
+export function suggestionOf(recommId: string, times: DayTimes) {
+  const [priority, start, end] = suggestions[recommId] ?? []
   const startRecomm = start?.(times)
   const endRecomm = end?.(times)
   if (priority === undefined || !startRecomm || !endRecomm) return always
@@ -60,7 +60,7 @@ export function proposalOf(recommId: string, times: DayTimes) {
 }
 
 /** What the list of scenes keeps of a scene that was edited, besides what the editor shows. */
-export const keptOf = (scene: Partial<SceneInfo>) => ({
+export const preservedFields = (scene: Partial<SceneInfo>) => ({
   userId: scene.userId,
   startRecomm: scene.startRecomm,
   endRecomm: scene.endRecomm,
@@ -72,7 +72,7 @@ export const keptOf = (scene: Partial<SceneInfo>) => ({
 })
 
 /** One that somebody else has deleted has lost its place, and its mark perhaps to another scene. */
-export const madeAnew = (scene: Partial<SceneInfo>): Partial<SceneInfo> => ({
+export const asRecreated = (scene: Partial<SceneInfo>): Partial<SceneInfo> => ({
   ...scene,
   num: '',
   favorites: '0',
@@ -83,7 +83,7 @@ export const newScene = (recommId: string, times: DayTimes) => ({
   userId: store.getState().userStore.userinfo.uid,
   recommId,
   num: '',
-  ...proposalOf(recommId, times),
+  ...suggestionOf(recommId, times),
 })
 
 interface OpenedScene {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { NavigationService, type ScreenProps } from '@/app/navigation'
-import { useLongestName } from '@/app/utils/longestName'
+import { useMaxNameLength } from '@/app/utils/maxNameLength'
 import { lan_str, type TextKey } from '@/i18n'
 import {
   Button,
@@ -18,7 +18,7 @@ import {
   useFrame,
 } from '@/ui'
 
-import { type SceneLook } from './sceneEdit'
+import { type SceneInfoFields } from './sceneEdit'
 
 /** Names for the scene icons, in the order of their numbers. */
 const presets: TextKey[] = [
@@ -63,7 +63,7 @@ const GRID_HEIGHT = 195.5
 
 export interface SceneNameParams {
   viewType?: 'edit'
-  sceneInfo?: SceneLook
+  sceneInfo?: SceneInfoFields
 }
 
 type Props = ScreenProps<'Smart_SceneCreate' | 'Smart_SceneEditInfo'>
@@ -73,7 +73,7 @@ export function SceneNameView({ route }: Props) {
   const { viewType, sceneInfo } = route.params ?? {}
   const isEdit = viewType === 'edit'
   const { width } = useFrame()
-  const longest = useLongestName()
+  const longest = useMaxNameLength()
 
   const [icon, setIcon] = useState(sceneInfo?.sceneIcon || 'scene_icon_01')
   const [name, setName] = useState(sceneInfo?.sceneName ?? '')
@@ -86,7 +86,7 @@ export function SceneNameView({ route }: Props) {
   }
 
   function confirm() {
-    const createSceneInfo: SceneLook = { sceneName: name, sceneIcon: icon }
+    const createSceneInfo: SceneInfoFields = { sceneName: name, sceneIcon: icon }
     NavigationService.navigate('Smart_SceneEdit', { createSceneInfo })
   }
 

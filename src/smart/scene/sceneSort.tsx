@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { devActions } from '@/app/actions'
-import { reaskHouse, houseCmd } from '@/app/gateway/requests'
-import { leaveFreely, useLeaveGuard, useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { sendToGatewayWithRetry, houseCmd } from '@/app/gateway/requests'
+import { leaveWithoutPrompt, useLeaveGuard, useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { store, useAppSelector, type SceneInfo } from '@/app/store'
 import { sceneGroups, type SceneGroup } from '@/app/utils/sceneGroups'
-import { tellFailure } from '@/device'
+import { showFailure } from '@/device'
 import { lan_str } from '@/i18n'
 import {
   Colors,
@@ -18,14 +18,14 @@ import {
   Picture,
   Radius,
   SortableList,
-  SortArea,
+  SortableScrollView,
   Space,
   Text,
   Type,
   useBusy,
   useFrame,
 } from '@/ui'
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 const CARD_HEIGHT = 66
 const GAP = 10
@@ -42,7 +42,7 @@ function joinOrders(present: SceneGroup[], opened: SceneGroup[], edited: SceneGr
     groups.find((group) => group.zoneId === zoneId)?.scenes.map(({ sceneId }) => sceneId) ?? []
   return present.map((group) => {
     const wanted = idsIn(edited, group.zoneId)
-    if (isSame(wanted, idsIn(opened, group.zoneId))) return group
+    if (isDeepEqual(wanted, idsIn(opened, group.zoneId))) return group
     const indexOf = ({ sceneId }: SceneInfo) => wanted.indexOf(sceneId) + 1 || Infinity
     return { ...group, scenes: [...group.scenes].sort((a, b) => indexOf(a) - indexOf(b) || 0) }
   })
@@ -55,7 +55,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
   const [groups, setGroups] = useState(opened)
   const [isSaving, run] = useBusy()
   const whenOnTop = useWhenOnTop()
-  useLeaveGuard(!isSame(orderOf(groups), orderOf(opened)))
+  useLeaveGuard(!isDeepEqual(orderOf(groups), orderOf(opened)))
   const present = useAppSelector(({ devStore }) => devStore.scenelist)
   const isThere = (id: string) => present.some(({ sceneId }) => sceneId === id)
 
@@ -69,17 +69,17 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
 
   async function save() {
     const order = orderOf(joinOrders(sceneGroups(store.getState().devStore), opened, groups))
-    const answer = await reaskHouse(houseCmd('47', order))
-    if (answer[0].status !== 0) return tellFailure(answer[0].status)
+    const answer = await sendToGatewayWithRetry(houseCmd('47', order))
+    if (answer[0].status !== 0) return showFailure(answer[0].status)
     store.dispatch(devActions.scene_sort_suc(answer, store.getState().devStore.scenelist))
-    whenOnTop(() => leaveFreely(navigation.goBack))
+    whenOnTop(() => leaveWithoutPrompt(navigation.goBack))
   }
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('smart_sort')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isSaving}
@@ -88,7 +88,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
       }
     >
       {groups.length ? (
-        <SortArea contentContainerStyle={styles.content}>
+        <SortableScrollView contentContainerStyle={styles.content}>
           {groups.map(({ zoneId, title, scenes }) => (
             <View key={zoneId}>
               <Text role="heading" style={styles.title}>
@@ -107,7 +107,7 @@ export function SceneSortView({ navigation }: ScreenProps<'Smart_SceneSort'>) {
               />
             </View>
           ))}
-        </SortArea>
+        </SortableScrollView>
       ) : (
         <EmptyState
           picture={ImageRegistry.customize.common_no_scene}

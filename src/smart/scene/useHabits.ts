@@ -1,8 +1,8 @@
-import { houseCmd, reaskHouse } from '@/app/gateway/requests'
-import { joinEdits } from '@/app/saving/joinEdits'
+import { houseCmd, sendToGatewayWithRetry } from '@/app/gateway/requests'
+import { mergeEdits } from '@/app/saving/mergeEdits'
 import { useAppSelector } from '@/app/store'
-import { tellFailure } from '@/device'
-import { useAnswer } from '@/ui'
+import { showFailure } from '@/device'
+import { useQuery } from '@/ui'
 
 /** Where the user sleeps, and when; times are written "07:00:00". */
 export interface SceneRecommInfo {
@@ -14,7 +14,7 @@ export interface SceneRecommInfo {
 const unknown: SceneRecommInfo = { recommRoom: '', recommWakeup: '', recommSleep: '' }
 
 async function readHabits(cmdId: string): Promise<SceneRecommInfo | undefined> {
-  const [{ status, content }] = await reaskHouse(houseCmd(cmdId))
+  const [{ status, content }] = await sendToGatewayWithRetry(houseCmd(cmdId))
   return status === 0 ? { ...unknown, ...(content as Partial<SceneRecommInfo>) } : undefined
 }
 
@@ -24,19 +24,26 @@ async function readHabits(cmdId: string): Promise<SceneRecommInfo | undefined> {
  */
 export function useHabits() {
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
-  const { answer, hasFailed, put } = useAnswer('44', readHabits)
-  const habits = answer ?? unknown
+  const { data, hasFailed, setData } = useQuery('44', readHabits)
+  const habits = data ?? unknown
 
   async function store(edited: SceneRecommInfo) {
     const present = (await readHabits('44')) ?? habits
-    const { fields } = joinEdits({ opened: habits, edited, present })
-    const [{ status }] = await reaskHouse(houseCmd('43', fields))
-    if (status === 0) put(fields)
-    else tellFailure(status)
+    const { fields } = mergeEdits({ opened: habits, edited, present })
+    const [{ status }] = await sendToGatewayWithRetry(houseCmd('43', fields))
+    if (status === 0) setData(fields)
+    else showFailure(status)
     return status === 0
   }
 
   const bedroom = rooms.find(({ zoneId }) => zoneId === habits.recommRoom)
   const isComplete = !!bedroom && !!habits.recommWakeup && !!habits.recommSleep
-  return { habits, isRead: !!answer, isAsked: !!answer || hasFailed, isComplete, bedroom, store }
+  return {
+    habits,
+    isRead: !!data,
+    isFetched: !!data || hasFailed,
+    isComplete,
+    bedroom,
+    save: store,
+  }
 }

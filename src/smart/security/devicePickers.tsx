@@ -7,7 +7,7 @@ import { DeviceList, keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { HeaderButton, Page } from '@/ui'
 
-import { guardTable } from '../conditions/conditions'
+import { armingTable } from '../conditions/conditions'
 
 const SECURITY = 8
 const DISARM = 2
@@ -47,8 +47,8 @@ export function SensorPickerView({ route: { params } }: ScreenProps<'Security_De
 
   return (
     <Page
-      isFixed
-      end={
+      noScrollView
+      headerEnd={
         <HeaderButton
           label={lan_str('app_determine')}
           disabled={!chosen.length}
@@ -56,24 +56,29 @@ export function SensorPickerView({ route: { params } }: ScreenProps<'Security_De
         />
       }
     >
-      <DeviceList type="guard" isOffered={isOffered} chosen={chosen.map(keyOf)} onPress={toggle} />
+      <DeviceList
+        type="guard"
+        isSelectable={isOffered}
+        chosen={chosen.map(keyOf)}
+        onPress={toggle}
+      />
     </Page>
   )
 }
 
 /** Asks which device switches a mode on. */
-export function GuardDevicesView({ route: { params } }: ScreenProps<'Security_DeviceTrriger'>) {
+export function ArmingDevicesView({ route: { params } }: ScreenProps<'Security_DeviceTrriger'>) {
   const { trrigerList } = params
   const isOffered = useCallback(
     ({ svcId, devId }: SvcRecord) =>
-      svcId in guardTable && !trrigerList.some((one) => one.devId === devId),
+      svcId in armingTable && !trrigerList.some((one) => one.devId === devId),
     [trrigerList],
   )
   return (
-    <Page isFixed>
+    <Page noScrollView>
       <DeviceList
         type="guard"
-        isOffered={isOffered}
+        isSelectable={isOffered}
         onPress={({ devId, ep, svcId }) =>
           NavigationService.navigate('Security_DeviceTrrigetSet', {
             editor: 'Security_Set',

@@ -3,9 +3,9 @@ import { type TaskContent } from '@/app/tasks/taskRequests'
 import { type DeviceCondition, type StoredTask, type TimeCondition } from '@/app/tasks/types'
 import { type TextKey } from '@/i18n'
 
-import { lasting, windowOf } from '../routine/groups'
+import { repairTimeWindows, timeWindowOf } from '../routine/groups'
 
-interface ModeLook {
+interface ModeTexts {
   /** How the gateway names the mode. */
   code: 1 | 2 | 3
   title: TextKey
@@ -17,7 +17,7 @@ interface ModeLook {
 }
 
 /** The modes of guard in the order of their tabs: away, at home, none. */
-export const modes: ModeLook[] = [
+export const modes: ModeTexts[] = [
   {
     code: 2,
     title: 'home_security_go_out_armed',
@@ -69,14 +69,14 @@ export interface Mode {
   stored?: StoredTask
   sensors: Sensor[]
   conditions: DeviceCondition[]
-  window: TimeCondition
+  timeWindow: TimeCondition
   isAutomatic: boolean
 }
 
 export const emptyMode = (allDay: TimeCondition): Mode => ({
   sensors: [],
   conditions: [],
-  window: { ...allDay, isLimit: '1' },
+  timeWindow: { ...allDay, isLimit: '1' },
   isAutomatic: false,
 })
 
@@ -86,7 +86,9 @@ export function modeOf(
   allDay: TimeCondition,
 ): Mode {
   const { triggersInfo, actuatorsInfo } = stored
-  const windows = lasting(triggersInfo).flatMap((one) => (one.type === 1 ? [one.trigger] : []))
+  const windows = repairTimeWindows(triggersInfo).flatMap((one) =>
+    one.type === 1 ? [one.trigger] : [],
+  )
   return {
     stored,
     sensors: actuatorsInfo.flatMap((one) => {
@@ -95,15 +97,15 @@ export function modeOf(
       return [{ devId, ep: Number(endpoint), svcId, cmdId, cmdValue }]
     }),
     conditions: triggersInfo.flatMap((one) => (one.type === 2 ? [one.trigger] : [])),
-    window: { isLimit: '1', ...(windows.length === 1 ? windows[0]! : allDay) },
+    timeWindow: { isLimit: '1', ...(windows.length === 1 ? windows[0]! : allDay) },
     isAutomatic: String(binding.state) === '1',
   }
 }
 
 /** The window must hold, and any one of the conditions. */
-export const contentOf = ({ sensors, conditions, window }: Mode): TaskContent => ({
+export const contentOf = ({ sensors, conditions, timeWindow }: Mode): TaskContent => ({
   triggers: [
-    windowOf(window, 1),
+    timeWindowOf(timeWindow, 1),
     ...conditions.map((trigger) => ({ type: 2 as const, groupId: 2, trigger })),
   ],
   actuators: sensors.map(({ devId, ep, svcId, cmdId, cmdValue }) => ({

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 
 import {
-  closesUnasked,
+  skipsPrompt,
   NavigationService,
   useResult,
   useUnsaved,
@@ -34,9 +34,9 @@ import {
 import { type TakesCondition } from '../conditions/conditionPicker'
 import { ConditionRow } from '../conditions/conditionRow'
 import { securityCondition } from '../conditions/securityState'
-import { WindowRow } from '../routine/windowRow'
+import { TimeWindowRow } from '../routine/timeWindowRow'
 
-import { mayLeave } from './leaving'
+import { saveBeforeLeaving } from './saveBeforeLeaving'
 import { modes, withCondition, withSensors, type Mode, type Sensor } from './modes'
 import { SensorRow } from './sensorRow'
 import { useAlarmRoutines } from './useAlarmRoutines'
@@ -62,7 +62,7 @@ function useBeforeLeaving(mayGo: () => Promise<boolean>) {
     let isFree = false
     return navigation.addListener('beforeRemove', (event) => {
       const { action } = event.data
-      if (isFree || closesUnasked(action)) return
+      if (isFree || skipsPrompt(action)) return
       event.preventDefault()
       const wasOnTop = navigation.isFocused()
       function leave() {
@@ -126,15 +126,15 @@ function Sensors({ tab, mode: { sensors }, edit }: PartProps) {
 
 /** Whether the home turns to the mode by itself, and when. */
 function Automatic({ tab, mode, edit }: PartProps) {
-  const look = modes[tab]!
+  const modeTexts = modes[tab]!
   const timePicker = useRef<EffectiveTimePickerControl>(null)
   return (
     <>
       <Section>
         <Row>
-          <RowText>{lan_str(look.automatic)}</RowText>
+          <RowText>{lan_str(modeTexts.automatic)}</RowText>
           <Switch
-            label={lan_str(look.automatic)}
+            label={lan_str(modeTexts.automatic)}
             value={mode.isAutomatic}
             onValueChange={(isAutomatic) => edit((old) => ({ ...old, isAutomatic }))}
           />
@@ -142,7 +142,7 @@ function Automatic({ tab, mode, edit }: PartProps) {
       </Section>
       {mode.isAutomatic && (
         <>
-          <Section title={lan_str(look.conditions)}>
+          <Section title={lan_str(modeTexts.conditions)}>
             {mode.conditions.map((trigger, index) => (
               <ConditionRow
                 unknownUser="--"
@@ -166,18 +166,20 @@ function Automatic({ tab, mode, edit }: PartProps) {
             />
           </Section>
           <Section>
-            <WindowRow
+            <TimeWindowRow
               label={lan_str('smart_time_condition_2')}
-              window={mode.window}
-              onPress={() => timePicker.current?.pickOpen({ curEffectDate: mode.window })}
+              timeWindow={mode.timeWindow}
+              onPress={() => timePicker.current?.pickOpen({ curEffectDate: mode.timeWindow })}
             />
           </Section>
-          <Text style={styles.hint}>{lan_str(look.windowHint)}</Text>
+          <Text style={styles.hint}>{lan_str(modeTexts.windowHint)}</Text>
         </>
       )}
       <EffectiveTimePicker
         ref={timePicker}
-        selectDateFun={(window) => edit((old) => ({ ...old, window: { ...window, isLimit: '1' } }))}
+        selectDateFun={(window) =>
+          edit((old) => ({ ...old, timeWindow: { ...window, isLimit: '1' } }))
+        }
       />
     </>
   )
@@ -191,7 +193,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
   const routines = useAlarmRoutines()
 
   const { phase, mode } = security.all[tab]!
-  const look = modes[tab]!
+  const modeTexts = modes[tab]!
   const edit = (change: (mode: Mode) => Mode) => security.edit(tab, change)
   useResult(route, 'chooseSecuritySevs', (chosen) => edit((old) => withSensors(old, chosen)))
   useResult(route, 'triggerTaskItem', ({ condition }) =>
@@ -200,34 +202,34 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
 
   const isLeaving = useRef(false)
   /** Of several taps at once the first one counts: a mode is saved once, and left for one place. */
-  async function leaves() {
+  async function tryLeave() {
     if (isLeaving.current) return false
     isLeaving.current = true
     try {
-      return await mayLeave(security, tab)
+      return await saveBeforeLeaving(security, tab)
     } finally {
       isLeaving.current = false
     }
   }
-  useBeforeLeaving(leaves)
+  useBeforeLeaving(tryLeave)
   useUnsaved(security.all.some(isEdited))
 
-  async function turnTo(next: number) {
-    if (next === tab || !(await leaves())) return
+  async function switchTab(next: number) {
+    if (next === tab || !(await tryLeave())) return
     setTab(next)
     void security.read(next)
   }
 
-  const own = routines[look.code]
+  const own = routines[modeTexts.code]
   return (
     <Page title={lan_str('device_security')}>
       <Segments
         labels={modes.map(({ title }) => lan_str(title))}
         chosen={tab}
-        onChoose={(next) => void turnTo(next)}
+        onChoose={(next) => void switchTab(next)}
       />
-      <Text style={styles.hint}>{lan_str(look.hint)}</Text>
-      {phase === 'reading' && (
+      <Text style={styles.hint}>{lan_str(modeTexts.hint)}</Text>
+      {phase === 'loading' && (
         <ActivityIndicator
           size="large"
           color={Colors.green}
@@ -246,7 +248,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
         <>
           <Sensors tab={tab} mode={mode} edit={edit} />
 
-          {look.code !== 1 && (
+          {modeTexts.code !== 1 && (
             <Section title={lan_str('home_security_go_out_armed_smart')}>
               {own?.map(({ programId, name }) => (
                 <Row key={programId}>
@@ -260,7 +262,7 @@ export function SecurityEditView({ route }: ScreenProps<'Security_Set'>) {
                     NavigationService.navigate('Linkage_Task', {
                       viewType: 'create',
                       backName: 'SecuritySet',
-                      triggerTaskItem: { condition: securityCondition(String(look.code)) },
+                      triggerTaskItem: { condition: securityCondition(String(modeTexts.code)) },
                     })
                   }
                 />

@@ -1,11 +1,11 @@
 import { useAppSelector, type LinkageTask } from '@/app/store'
 import { queryTask } from '@/app/tasks/taskRequests'
-import { useAnswer } from '@/ui'
+import { useQuery } from '@/ui'
 
 /** The routines that an alarm sets off, by the mode in which it sounds. */
 export function useAlarmRoutines(): Record<string, LinkageTask[]> {
   const routines = useAppSelector(({ devStore }) => devStore.linkageTaskList)
-  const { answer } = useAnswer(routines, async (all) => {
+  const { data } = useQuery(routines, async (all) => {
     const tasks = await Promise.all(all.map(({ programId }) => queryTask(programId)))
     const of = (mode: string) =>
       all.filter((_, index) =>
@@ -15,5 +15,5 @@ export function useAlarmRoutines(): Record<string, LinkageTask[]> {
       )
     return { 2: of('2'), 3: of('3') }
   })
-  return answer ?? {}
+  return data ?? {}
 }

@@ -3,7 +3,7 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { NavigationService } from '@/app/navigation'
-import { useAppSelector, useArrived } from '@/app/store'
+import { useAppSelector, useIsLoaded } from '@/app/store'
 import { useHouseDay } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import {
@@ -16,14 +16,21 @@ import {
   PickerSheet,
   Segments,
   Space,
-  turned,
+  withWheelRow,
   UI,
   WeekDays,
   ZMScrollPickView,
   type ModalControl,
 } from '@/ui'
 
-import { firstMoment, offsets, offsetText, readMoment, writeMoment, type Moment } from './moment'
+import {
+  emptyTimerForm,
+  offsets,
+  offsetText,
+  toTimerForm,
+  toTimeCondition,
+  type TimerForm,
+} from './timerForm'
 
 const kinds: TextKey[] = ['smart_sun_today', 'smart_sun_up', 'smart_sun_down']
 const repeats: TextKey[] = ['smart_repeat', 'smart_only_once']
@@ -42,19 +49,19 @@ interface TimeConditionPickerProps {
 export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProps) {
   const sheet = useRef<ModalControl>(null)
   const today = useHouseDay()
-  const [moment, setMoment] = useState<Moment>(firstMoment)
-  const { by, sun, isOnce, days, date } = moment
-  const change = (part: Partial<Moment>) => setMoment((last) => ({ ...last, ...part }))
+  const [form, setForm] = useState<TimerForm>(emptyTimerForm)
+  const { by, sun, isOnce, days, date } = form
+  const change = (part: Partial<TimerForm>) => setForm((last) => ({ ...last, ...part }))
 
   const cityName = useAppSelector(({ appState }) => appState.cityName)
-  const lacksCity = useArrived(!!cityName) && !cityName
+  const lacksCity = useIsLoaded(!!cityName) && !cityName
 
   const choose = (day: string) => change({ date: day, days: [] })
 
   useImperativeHandle(ref, () => ({
     pickOpen(condition) {
-      setMoment((last) => {
-        const read = readMoment(condition, last)
+      setForm((last) => {
+        const read = toTimerForm(condition, last)
         // A timer that has run once, or should have, can't run on that day again.
         return read.date && read.date < today ? { ...read, date: today } : read
       })
@@ -63,14 +70,14 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
   }))
 
   function confirm() {
-    const condition = writeMoment(moment)
+    const condition = toTimeCondition(form)
     if (condition) return selectDate(condition)
     UI.Toast(lan_str('smart_least_one_day'), 1000, true, 'bottom')
     return false
   }
 
   function chooseCity() {
-    const condition = writeMoment(moment)
+    const condition = toTimeCondition(form)
     if (condition) selectDate(condition)
     sheet.current?.close()
     NavigationService.navigate('House_Weather_Country')
@@ -81,7 +88,7 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
       <Segments
         labels={kinds.map((key) => lan_str(key))}
         chosen={by}
-        onChoose={(kind) => change({ by: kind as Moment['by'] })}
+        onChoose={(kind) => change({ by: kind as TimerForm['by'] })}
       />
       {by > 0 && lacksCity && (
         <View style={styles.city}>
@@ -99,9 +106,11 @@ export function TimeConditionPicker({ ref, selectDate }: TimeConditionPickerProp
         <ZMScrollPickView
           key="clock"
           dataArray={clock}
-          selectValue={moment.clock}
+          selectValue={form.clock}
           units={[lan_str('message_hour'), lan_str('smart_add_chose_min')]}
-          onChanged={(turn) => setMoment((last) => ({ ...last, clock: turned(turn)(last.clock) }))}
+          onChanged={(turn) =>
+            setForm((last) => ({ ...last, clock: withWheelRow(turn)(last.clock) }))
+          }
         />
       )}
       <Segments

@@ -1,9 +1,9 @@
 import { useRef } from 'react'
 
 import { requestHouseList } from '@/app/gateway/houseLists'
-import { currentGateway } from '@/app/gateway/requests'
+import { currentGatewayId } from '@/app/gateway/requests'
 import {
-  leaveFreely,
+  leaveWithoutPrompt,
   NavigationService,
   useWhenOnTop,
   useLeaveGuard,
@@ -11,7 +11,7 @@ import {
 } from '@/app/navigation'
 import { type TaskActuator, type TaskTrigger, type TimeCondition } from '@/app/tasks/types'
 import { useHouseDay } from '@/device'
-import { lan_str, listText, momentText, scheduleDays } from '@/i18n'
+import { lan_str, listText, timerTimeText, scheduleDays } from '@/i18n'
 import {
   HeaderButton,
   ImageRegistry,
@@ -21,7 +21,7 @@ import {
   RowIcon,
   RowText,
   Section,
-  SortArea,
+  SortableScrollView,
   today,
   UI,
   useDraft,
@@ -77,7 +77,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
   const { save, isSaving } = useTaskSaver('timer', {
     task: taskInfo && { ...taskInfo, actuatorsInfo: taskInfo.tasks },
     content: contentOf(opened),
-    look: { name: opened.name },
+    entryFields: { name: opened.name },
   })
   useLeaveGuard(isEdited)
   const whenOnTop = useWhenOnTop()
@@ -90,19 +90,21 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
     const isSaved =
       (taskInfo && !isEdited) || (await save(contentOf(draft), { name }, orderAndState(taskInfo)))
     if (!isSaved) return
-    void requestHouseList('timers', currentGateway())
+    void requestHouseList('timers', currentGatewayId())
     whenOnTop(() =>
-      leaveFreely(() => NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' })),
+      leaveWithoutPrompt(() =>
+        NavigationService.navigate('Smart_Main', { createReturn: 'TimeTask' }),
+      ),
     )
   }
 
-  const when = momentText(condition)
+  const when = timerTimeText(condition)
   const days = scheduleDays(condition, houseDay)
   return (
     <Page
-      isFixed
+      noScrollView
       title={lan_str('smart_editing_scheduled_tasks')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('mine_save')}
           disabled={isSaving}
@@ -110,7 +112,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
         />
       }
     >
-      <SortArea>
+      <SortableScrollView>
         <TaskName value={name} onChange={(changed) => edit({ name: changed })} />
         <Section title={lan_str('smart_time_condition')}>
           <Row
@@ -128,7 +130,7 @@ export function TimerEditView({ route }: ScreenProps<'Timer_TaskEdit'>) {
           list={list}
           onChange={(rows) => edit({ list: rows })}
         />
-      </SortArea>
+      </SortableScrollView>
       <TimeConditionPicker ref={picker} selectDate={(moment) => edit({ condition: moment })} />
     </Page>
   )

@@ -15,7 +15,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { tabs, type Tab } from '@/app/navigation/routeNames'
 import { type Route } from '@/app/navigation/screens'
-import { watchKeptPasscodes } from '@/device'
+import { startPasscodeCleanup } from '@/device'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
@@ -94,7 +94,7 @@ const mainCards = ({ route }: Card): StackNavigationOptions => ({
     : CardStyleInterpolators.forHorizontalIOS,
 })
 
-watchKeptPasscodes()
+startPasscodeCleanup()
 
 /** Everything of a signed-in user: the tabs, and cards over them. */
 export function Branch() {

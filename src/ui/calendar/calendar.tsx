@@ -56,7 +56,7 @@ export function Calendar({ chosen, first = '', last = '9999', onChoose }: Calend
       <View style={styles.calendar}>
         <View style={styles.line}>
           <PictureButton
-            pointsAside
+            mirrorInRTL
             label={lan_str('message_last_month')}
             picture={ImageRegistry.common.common_nav_back_black}
             size={16}
@@ -68,7 +68,7 @@ export function Calendar({ chosen, first = '', last = '9999', onChoose }: Calend
           </Text>
           <View style={styles.onward}>
             <PictureButton
-              pointsAside
+              mirrorInRTL
               label={lan_str('message_next_month')}
               picture={ImageRegistry.common.common_nav_back_black}
               size={16}

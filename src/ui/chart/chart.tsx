@@ -16,7 +16,7 @@ const MAX_WIDTH = 960
 const MAX_SLOT = 320
 const WIDEST_BAR = 24
 /** Cards and panels are white: what goes on to the left fades into them. */
-const GOING_ON = ['#ffffff', '#ffffff00'] as const
+const SCROLL_HINT = ['#ffffff', '#ffffff00'] as const
 /** Room for a value above or below its point, and about that of one of its characters. */
 const VALUE = { width: 80, height: 16, gap: 6, character: 7 }
 
@@ -49,7 +49,7 @@ const textOf = ({ text = String }: ChartSeries, value: number | undefined) =>
   value === undefined ? '' : text(value)
 
 /** A value stands over its point, or beside it where either end of the chart would cut it. */
-function middleOf(text: string, x: number, width: number) {
+function labelCentre(text: string, x: number, width: number) {
   const half = (text.length * VALUE.character) / 2
   return Math.min(Math.max(x, half), width - half)
 }
@@ -57,7 +57,7 @@ function middleOf(text: string, x: number, width: number) {
 const isKnown = (value: number | undefined) => value !== undefined
 
 /** Arrow keys walk from place to place. */
-function walk(event: KeyboardEvent) {
+function selectByArrowKey(event: KeyboardEvent) {
   const place = event.target as HTMLElement
   const next = {
     ArrowLeft: place.previousElementSibling,
@@ -127,7 +127,7 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
           </Svg>
           <View
             style={styles.places}
-            {...(Platform.OS === 'web' && ({ onKeyDown: walk } as object))}
+            {...(Platform.OS === 'web' && ({ onKeyDown: selectByArrowKey } as object))}
           >
             {labels.map((name, place) => (
               <Pressable
@@ -158,7 +158,7 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
                   aria-hidden
                   style={[
                     styles.valuePlace,
-                    { left: middleOf(text, x, width) - VALUE.width / 2, top: y + shift },
+                    { left: labelCentre(text, x, width) - VALUE.width / 2, top: y + shift },
                   ]}
                 >
                   <Text style={styles.value}>{text}</Text>
@@ -167,7 +167,7 @@ export function Chart({ label, labels, series, height, bounds }: ChartProps) {
             })}
         </View>
       </ScrollView>
-      <Gradient colours={GOING_ON} style={styles.fade} />
+      <Gradient colours={SCROLL_HINT} style={styles.fade} />
       {!!series.length && !known.length && <Text style={styles.nothing}>--</Text>}
     </Directed>
   )

@@ -2,11 +2,11 @@ import { Page, type PageProps } from '../page'
 
 import { PagedList, type PagedListProps } from './pagedList'
 
-type ListPageProps<Item> = PagedListProps<Item> & Pick<PageProps, 'title' | 'end' | 'foot'>
+type ListPageProps<Item> = PagedListProps<Item> & Pick<PageProps, 'title' | 'headerEnd' | 'foot'>
 
 /** A page that is one list of the cloud's. */
-export const ListPage = <Item,>({ title, end, foot, ...list }: ListPageProps<Item>) => (
-  <Page isFixed title={title} end={end} foot={foot}>
+export const ListPage = <Item,>({ title, headerEnd, foot, ...list }: ListPageProps<Item>) => (
+  <Page noScrollView title={title} headerEnd={headerEnd} foot={foot}>
     <PagedList {...list} />
   </Page>
 )

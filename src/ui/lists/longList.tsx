@@ -2,10 +2,10 @@ import { type Ref } from 'react'
 import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
 import { closeSwipedRow } from '../rows'
-import { useSoon } from '../soon'
+import { useDeferredRender } from '../deferred'
 
 /** How much a list draws: a few rows between two frames, and what is two screens away when it comes nearer. */
-export const drawsLittle = { initialNumToRender: 10, maxToRenderPerBatch: 4, windowSize: 5 }
+export const renderLimits = { initialNumToRender: 10, maxToRenderPerBatch: 4, windowSize: 5 }
 
 export interface LongListProps<Item> extends FlatListProps<Item> {
   ref?: Ref<FlatList<Item>>
@@ -18,11 +18,11 @@ export interface LongListProps<Item> extends FlatListProps<Item> {
  * is drawn anew if they are made with `keptRow`.
  */
 export function LongList<Item>({ rowHeight, ...list }: LongListProps<Item>) {
-  const isDrawn = useSoon()
+  const isDrawn = useDeferredRender()
   if (!isDrawn) return <View style={[styles.place, list.style]} />
   return (
     <FlatList
-      {...drawsLittle}
+      {...renderLimits}
       // A sticky row turns clipping off on Android, which then loses the rows that have no size yet.
       {...(list.stickyHeaderIndices && { removeClippedSubviews: false })}
       onScrollBeginDrag={closeSwipedRow}

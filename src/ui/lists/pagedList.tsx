@@ -11,7 +11,7 @@ import { Space, Type } from '../sizes'
 import { Text } from '../text'
 
 import { LongList, type LongListProps } from './longList'
-import { NoAnswer } from './noAnswer'
+import { LoadError } from './loadError'
 import { Refresher } from './refresher'
 import { type Pages } from './usePages'
 
@@ -19,7 +19,7 @@ export interface PagedListProps<Item> extends Omit<
   LongListProps<Item>,
   'data' | 'refreshing' | 'onRefresh' | 'onEndReached'
 > {
-  pages: Pick<Pages<Item>, 'items' | 'phase' | 'readOn' | 'refresh'>
+  pages: Pick<Pages<Item>, 'items' | 'phase' | 'loadMore' | 'refresh'>
   /** Stands in place of a list without entries: an `EmptyState`. */
   empty: ReactElement
   /** Said below the last entry. */
@@ -37,20 +37,20 @@ function Foot<Item>({
   endText,
   moreText,
 }: Pick<PagedListProps<Item>, 'pages' | 'endText' | 'moreText'>) {
-  const { phase, readOn } = pages
-  if (phase === 'reading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
-  if (phase === 'whole' && endText) return <Text style={styles.end}>{endText}</Text>
+  const { phase, loadMore } = pages
+  if (phase === 'loading') return <ActivityIndicator color={Colors.green} style={styles.foot} />
+  if (phase === 'complete' && endText) return <Text style={styles.end}>{endText}</Text>
   // As high as while it reads: a list that didn't grow is not at its end once more.
   if (phase === 'ready' && moreText)
     return (
       <View style={styles.more}>
-        <Link label={moreText} onPress={readOn} />
+        <Link label={moreText} onPress={loadMore} />
       </View>
     )
   if (phase !== 'failed') return <View style={styles.foot} />
   return (
     <View style={styles.foot}>
-      <Button outlined label={lan_str('house_retry')} onPress={readOn} />
+      <Button outlined label={lan_str('house_retry')} onPress={loadMore} />
     </View>
   )
 }
@@ -66,8 +66,8 @@ export function PagedList<Item>({
   contentContainerStyle,
   ...list
 }: PagedListProps<Item>) {
-  const { items, phase, readOn, refresh } = pages
-  if (!items.length && (phase === 'reading' || phase === 'ready')) {
+  const { items, phase, loadMore, refresh } = pages
+  if (!items.length && (phase === 'loading' || phase === 'ready')) {
     return (
       <View style={styles.wait} aria-label={lan_str('smart_loading')}>
         <ActivityIndicator size="large" color={Colors.green} />
@@ -83,15 +83,15 @@ export function PagedList<Item>({
         phase !== 'failed' ? (
           empty
         ) : trouble ? (
-          <EmptyState {...trouble} action={{ label: lan_str('house_retry'), onPress: readOn }} />
+          <EmptyState {...trouble} action={{ label: lan_str('house_retry'), onPress: loadMore }} />
         ) : (
-          <NoAnswer onRetry={readOn} />
+          <LoadError onRetry={loadMore} />
         )
       }
       ListFooterComponent={
         items.length ? <Foot pages={pages} endText={endText} moreText={moreText} /> : null
       }
-      onEndReached={() => phase === 'ready' && readOn()}
+      onEndReached={() => phase === 'ready' && loadMore()}
       onEndReachedThreshold={0.5}
       refreshControl={
         canRefresh ? (

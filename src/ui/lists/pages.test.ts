@@ -29,16 +29,16 @@ test('what comes or goes while the list is read neither doubles nor hides an ent
   const cloud = cloudWith(10)
   const { pages, settled, ids } = await opened(cloud)
   cloud.entries.unshift({ id: 90 }, { id: 91 }, { id: 92 }, { id: 93 })
-  await act(async () => pages.current.readOn())
+  await act(async () => pages.current.loadMore())
   expect(ids()).toEqual([0, 1, 2, 3, 4])
 
   cloud.entries = cloud.entries.filter(({ id }) => id < 90 && id !== 1)
   act(() => pages.current.change((all) => all.filter(({ id }) => id !== 1)))
-  await act(async () => pages.current.readOn())
-  await act(async () => pages.current.readOn())
+  await act(async () => pages.current.loadMore())
+  await act(async () => pages.current.loadMore())
   expect(ids()).toEqual([0, 2, 3, 4, 5, 6, 7, 8, 9])
-  await act(async () => pages.current.readOn())
-  await settled('whole')
+  await act(async () => pages.current.loadMore())
+  await settled('complete')
 })
 
 test('an entry that is removed while a page is on its way stays away', async () => {
@@ -59,11 +59,11 @@ test('a page that failed is read again, and a failed refresh leaves the list as 
   cloud.isDown = true
   await act(async () => pages.current.refresh())
   await settled('ready')
-  await act(async () => pages.current.readOn())
+  await act(async () => pages.current.loadMore())
   await settled('failed')
   cloud.isDown = false
-  await act(async () => pages.current.readOn())
-  await settled('whole')
+  await act(async () => pages.current.loadMore())
+  await settled('complete')
   expect(ids()).toEqual([0, 1, 2, 3])
 })
 
@@ -72,7 +72,7 @@ test('a late answer to an earlier question is dropped', async () => {
   const { result, rerender } = renderHook(
     ({ question }: { question: string }) => {
       const load = () => new Promise<Entry[]>((resolve) => (answers[question] = resolve))
-      return usePages(load, { ...options, question })
+      return usePages(load, { ...options, query: question })
     },
     { initialProps: { question: 'old' } },
   )
@@ -85,15 +85,15 @@ test('a late answer to an earlier question is dropped', async () => {
 test('a quiet look adds news in front of what was read, and begins anew where entries are missing', async () => {
   const cloud = cloudWith(9)
   const { pages, ids } = await opened(cloud)
-  await act(async () => pages.current.readOn())
+  await act(async () => pages.current.loadMore())
   cloud.entries.unshift({ id: 90 })
-  await act(async () => pages.current.renew())
+  await act(async () => pages.current.refreshInBackground())
   expect(ids()).toEqual([90, 0, 1, 2, 3, 4, 5])
 
   cloud.entries = cloud.entries.filter(({ id }) => id !== 0)
-  await act(async () => pages.current.renew())
+  await act(async () => pages.current.refreshInBackground())
   expect(ids()).toEqual([90, 1, 2])
-  await act(async () => pages.current.readOn())
+  await act(async () => pages.current.loadMore())
   expect(ids()).toEqual([90, 1, 2, 3, 4, 5])
 })
 
@@ -103,7 +103,7 @@ test('news that come while the first page is on its way are looked for after it'
   const early = new Promise<Entry[]>((resolve) => (answer = () => resolve([])))
   cloud.load.mockReturnValueOnce(early)
   const { pages, ids } = await opened(cloud)
-  act(() => pages.current.renew())
+  act(() => pages.current.refreshInBackground())
   await act(async () => answer())
   expect(ids()).toEqual([0, 1])
   expect(cloud.load).toHaveBeenCalledTimes(2)
@@ -114,6 +114,6 @@ test('a list whose entries were all taken away goes on with what is left at the 
   const { pages, settled, ids } = await opened(cloud)
   cloud.entries = cloud.entries.slice(3)
   act(() => pages.current.change(() => []))
-  await settled('whole')
+  await settled('complete')
   expect(ids()).toEqual([3, 4])
 })

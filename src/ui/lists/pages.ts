@@ -8,7 +8,7 @@ export interface PagesOptions<Item> {
 export type LoadPage<Item> = (page: number, last?: Item) => Promise<Item[] | undefined>
 
 /** What a page adds to the list. Entries before a known one are news, and belong to the beginning. */
-function addedBy<Item>(page: Item[], items: Item[], idOf: (item: Item) => string): Item[] {
+function olderEntriesOf<Item>(page: Item[], items: Item[], idOf: (item: Item) => string): Item[] {
   const known = new Set(items.map(idOf))
   return page.slice(page.findLastIndex((item) => known.has(idOf(item))) + 1)
 }
@@ -17,7 +17,7 @@ function addedBy<Item>(page: Item[], items: Item[], idOf: (item: Item) => string
  * Reads on after what is known. Since then entries may have come or gone, and pages overlap: it takes
  * the first page that can hold something new, and the next ones until one does.
  */
-export async function readOn<Item>(
+export async function loadNextEntries<Item>(
   items: Item[],
   load: LoadPage<Item>,
   { idOf, size }: PagesOptions<Item>,
@@ -26,7 +26,7 @@ export async function readOn<Item>(
   for (let number = Math.floor(items.length / size) + 1; ; number++) {
     const page = await load(number, items.at(-1))
     if (!page) return undefined
-    const added = addedBy(page, items, idOf)
+    const added = olderEntriesOf(page, items, idOf)
     const first = page[0] && idOf(page[0])
     // Without the second test a cloud that doesn't count pages would be asked for ever.
     const isWhole = page.length < size || first === firstBefore
@@ -39,16 +39,16 @@ export async function readOn<Item>(
  * The list after another look at its first page. Older entries stay where they join on; where some are
  * missing the list has changed too much, and begins anew with that page.
  */
-export function renewed<Item>(
+export function mergeFirstPage<Item>(
   page: Item[],
   items: Item[],
   { idOf, size }: PagesOptions<Item>,
 ): { items: Item[]; isWhole?: boolean } {
   const found = new Set(page.map(idOf))
   const isFound = (item: Item) => found.has(idOf(item))
-  const joint = items.findLastIndex(isFound) + 1
-  if (page.length === size && joint && items.slice(0, joint).every(isFound)) {
-    return { items: [...page, ...items.slice(joint)] }
+  const overlapEnd = items.findLastIndex(isFound) + 1
+  if (page.length === size && overlapEnd && items.slice(0, overlapEnd).every(isFound)) {
+    return { items: [...page, ...items.slice(overlapEnd)] }
   }
   return { items: page, isWhole: page.length < size }
 }

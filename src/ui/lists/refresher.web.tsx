@@ -48,13 +48,16 @@ export function Refresher({ refreshing, onRefresh, children, style }: Props) {
     onTouchCancel: () => setPulled(0),
   }
 
-  const way = refreshing ? 1 : pulled / FAR_ENOUGH
+  const progress = refreshing ? 1 : pulled / FAR_ENOUGH
   return (
     <View ref={place} {...touches} style={[style, styles.place]}>
       {children}
-      {way > 0 && (
+      {progress > 0 && (
         <View
-          style={[styles.sign, { opacity: way, transform: [{ translateY: way * REST - SIZE }] }]}
+          style={[
+            styles.sign,
+            { opacity: progress, transform: [{ translateY: progress * REST - SIZE }] },
+          ]}
         >
           <ActivityIndicator color={Colors.green} animating={refreshing} hidesWhenStopped={false} />
         </View>

@@ -6,14 +6,14 @@ import { network, type NetworkState } from '@/platform/network'
  * Has what failed tried again once the phone has a network after it had none. A request from before may fail
  * only then, and is tried again as well.
  */
-export function useNetworkBack(hasFailed: boolean, retry: () => void) {
+export function useRetryWhenOnline(hasFailed: boolean, retry: () => void) {
   const isBack = useRef(false)
-  const look = useEffectEvent(() => {
+  const retryIfFailed = useEffectEvent(() => {
     if (!hasFailed || !isBack.current) return
     isBack.current = false
     retry()
   })
-  useEffect(() => look(), [hasFailed])
+  useEffect(() => retryIfFailed(), [hasFailed])
 
   useEffect(() => {
     let wasAway = false
@@ -21,7 +21,7 @@ export function useNetworkBack(hasFailed: boolean, retry: () => void) {
       const isAway = type === 'none'
       if (wasAway && !isAway) {
         isBack.current = true
-        look()
+        retryIfFailed()
       }
       wasAway = isAway
     }

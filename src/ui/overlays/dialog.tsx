@@ -105,14 +105,14 @@ export class ZMDialog {
     }
     // Escape stands for the only button, or for the cancel button; where something risky looks like
     // that one, for the button that does nothing. Where each does something, it only closes the dialog.
-    const isWayOut = ({ type, onPress }: DialogOperation) =>
+    const isEscapeButton = ({ type, onPress }: DialogOperation) =>
       props.operations ? !onPress : type === 'cancel'
-    const wayOut = operations.length > 1 ? operations.findIndex(isWayOut) : 0
-    const leave = () => (operations[wayOut] ? press(wayOut) : this.close())
+    const escapeIndex = operations.length > 1 ? operations.findIndex(isEscapeButton) : 0
+    const pressEscapeButton = () => (operations[escapeIndex] ? press(escapeIndex) : this.close())
 
     this.overlay = createFadingOverlay({
       isModal: true,
-      onEscape: operations.length ? leave : undefined,
+      onEscape: operations.length ? pressEscapeButton : undefined,
       content: (
         <KeyboardAvoidingView behavior="padding" style={styles.place}>
           <Card {...props} operations={operations} press={press} />

@@ -6,6 +6,6 @@ export type Focused = unknown
 export const focused = (): Focused => undefined
 
 /** Moves the keyboard into a view that has opened; what it returns gives the focus back. */
-export function keepFocusIn(_view: View | null, _openers: Focused[]): (() => void) | undefined {
+export function moveFocusInto(_view: View | null, _openers: Focused[]): (() => void) | undefined {
   return undefined
 }

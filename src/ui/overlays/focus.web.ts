@@ -5,15 +5,15 @@ export type Focused = unknown
 export const focused = (): Focused => document.activeElement
 
 /** What a layer is about: first whatever names itself. */
-const kinds = ['[role=dialog]', '[role=menu]', '[role=progressbar]']
+const focusTargets = ['[role=dialog]', '[role=menu]', '[role=progressbar]']
 
 const hasFocus = () => document.activeElement && document.activeElement !== document.body
 
-export function keepFocusIn(view: View | null, openers: Focused[]) {
+export function moveFocusInto(view: View | null, openers: Focused[]) {
   const layer = view as unknown as HTMLElement
   if (!layer.contains(document.activeElement)) {
     // The dialog itself, so that its name is read first and no key held down presses its first button.
-    const found = kinds.map((kind) => layer.querySelector<HTMLElement>(kind))
+    const found = focusTargets.map((kind) => layer.querySelector<HTMLElement>(kind))
     const dialog = found.find((one) => !!one) ?? layer
     // A menu is called what its button is.
     const opener = openers[0] as HTMLElement | undefined

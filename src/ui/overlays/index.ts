@@ -1,4 +1,4 @@
-import { confirm, tell } from './ask'
+import { confirm, alert } from './ask'
 import { askText } from './askText'
 import { ZMTextDebugDialog } from './debugLog'
 import { ZMDialog } from './dialog'
@@ -29,8 +29,8 @@ export const UI = {
   get Loading() {
     return ZMCommonLoading
   },
-  get tell() {
-    return tell
+  get alert() {
+    return alert
   },
   get confirm() {
     return confirm

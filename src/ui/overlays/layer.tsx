@@ -5,10 +5,10 @@ import { onBackKey } from '@/platform/backKey'
 import { log } from '@/platform/log'
 
 import { shieldLastPress } from '../doubleTapShield'
-import { ErrorGuard } from '../errorGuard'
-import { unreachable } from '../reach'
+import { ErrorBoundary } from '../errorBoundary'
+import { inertProps } from '../inertProps'
 
-import { focused, keepFocusIn, type Focused } from './focus'
+import { focused, moveFocusInto, type Focused } from './focus'
 import { OverlayRoom, useLandscape } from './landscape'
 import { useTurnedScroll } from './turnedScroll'
 
@@ -149,13 +149,13 @@ function Layer({ overlay, isCovered, isAboveLandscape }: LayerProps) {
   const { style, ...room } = useLandscape(isLandscape || isAboveLandscape)
   const view = useRef<View>(null)
   const before = useRef(openers)
-  useEffect(() => (isModal ? keepFocusIn(view.current, before.current) : undefined), [isModal])
+  useEffect(() => (isModal ? moveFocusInto(view.current, before.current) : undefined), [isModal])
   return (
     <View
       ref={view}
       collapsable={false}
       style={[styles.layer, style, isLeaving && (isModal ? styles.blocking : styles.gone)]}
-      {...((isCovered || isLeaving) && unreachable)}
+      {...((isCovered || isLeaving) && inertProps)}
     >
       <OverlayRoom {...room}>{content}</OverlayRoom>
     </View>
@@ -183,17 +183,17 @@ export function OverlayHost({ children }: { children: ReactNode }) {
   return (
     <Fragment>
       {/* Phones would leave this view out until it is hidden, and move all the app into it then. */}
-      <View collapsable={false} style={styles.app} {...(modal && unreachable)}>
+      <View collapsable={false} style={styles.app} {...(modal && inertProps)}>
         {children}
       </View>
       {overlays.map((overlay, index) => (
-        <ErrorGuard key={overlay.id} onError={(error) => giveUp(overlay.id, error)}>
+        <ErrorBoundary key={overlay.id} onError={(error) => giveUp(overlay.id, error)}>
           <Layer
             overlay={overlay}
             isCovered={index < top}
             isAboveLandscape={landscape >= 0 && index > landscape}
           />
-        </ErrorGuard>
+        </ErrorBoundary>
       ))}
     </Fragment>
   )

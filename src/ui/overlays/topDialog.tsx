@@ -6,20 +6,20 @@ import { lan_str } from '@/i18n'
 import { Colors } from '../colors'
 import { shieldLastPress } from '../doubleTapShield'
 import { useFrame } from '../frame'
-import { GroundPicture } from '../groundPicture'
+import { BackgroundPicture } from '../backgroundPicture'
 import { common } from '../pictures/common'
 import { Pressable } from '../pressable'
 import { Text } from '../text'
-import { useSeen } from '../useSeen'
+import { useReadyForTaps } from '../useReadyForTaps'
 
 import { type TopDialogProps } from './dialogProps'
 import { createFadingOverlay } from './fading'
 
 /** So long nobody has seen it: a press was on its way to what lies below. */
-const UNSEEN = 600
+const READY_DELAY = 600
 
 /** When the last one went: nobody has read yet what lay under it. */
-let uncovered = 0
+let lastClosedAt = 0
 
 function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const { title, bodyText } = props
@@ -28,9 +28,9 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
   const hasBoth = !!cancelLabelText && !!confirmLabelText
   const { top } = useSafeAreaInsets()
   const { height } = useFrame()
-  const isSeen = useSeen(UNSEEN)
+  const isReady = useReadyForTaps(READY_DELAY)
   const press = (callback?: () => void) => () => {
-    if (Math.abs(Date.now() - uncovered) < UNSEEN) return
+    if (Math.abs(Date.now() - lastClosedAt) < READY_DELAY) return
     shieldLastPress()
     callback?.()
     close()
@@ -44,10 +44,10 @@ function Card({ close, ...props }: TopDialogProps & { close(): void }) {
         styles.card,
         { paddingTop: Math.max(40, top + 8) },
         props.containerStyle,
-        !isSeen && styles.unseen,
+        !isReady && styles.unseen,
       ]}
     >
-      <GroundPicture
+      <BackgroundPicture
         source={common.commom_top_dialog_bg}
         resizeMode="stretch"
         style={styles.picture}
@@ -108,7 +108,7 @@ export class ZMTopDialog {
   }
 
   close() {
-    uncovered = Date.now()
+    lastClosedAt = Date.now()
     this.overlay.close()
   }
 }

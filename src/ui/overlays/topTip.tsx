@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isRTL, lan_str } from '@/i18n'
 
 import { Colors } from '../colors'
-import { GroundPicture } from '../groundPicture'
+import { BackgroundPicture } from '../backgroundPicture'
 import { common } from '../pictures/common'
 import { Pressable } from '../pressable'
 import { Text } from '../text'
@@ -16,7 +16,7 @@ function Tip({ title, titleStyle, bodyText, bodyTextStyle, containerStyle, onPre
   const { top } = useSafeAreaInsets()
   return (
     <View role="alert" style={[styles.card, { paddingTop: Math.max(30, top) }, containerStyle]}>
-      <GroundPicture source={common.commom_top_dialog_bg} resizeMode="stretch" />
+      <BackgroundPicture source={common.commom_top_dialog_bg} resizeMode="stretch" />
       <View style={styles.header}>
         <Text style={[styles.title, titleStyle]} numberOfLines={1}>
           {title}

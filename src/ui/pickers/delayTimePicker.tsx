@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 
 import { type ModalControl } from '../sheets'
 
-import { clockRows, clockText, numbers, turned } from './numbers'
+import { clockRows, clockText, numbers, withWheelRow } from './numbers'
 import { PickerSheet } from './pickerSheet'
 import { ZMScrollPickView } from './scrollPickView'
 
@@ -62,7 +62,7 @@ export function DelayTimePicker({ ref, selectDateFun }: DelayTimePickerProps) {
         dataArray={wheels}
         selectValue={delays}
         units={[lan_str('smart_add_chose_min'), lan_str('device_second')]}
-        onChanged={(change) => setDelays(turned(change))}
+        onChanged={(change) => setDelays(withWheelRow(change))}
       />
     </PickerSheet>
   )

@@ -11,7 +11,7 @@ import { TabPagerView } from '../tabPager'
 import { Text } from '../text'
 
 import { readCondition, writeCondition, type TimeCondition } from './effectiveTime'
-import { numbers, turned } from './numbers'
+import { numbers, withWheelRow } from './numbers'
 import { PickerSheet } from './pickerSheet'
 import { ZMScrollPickView } from './scrollPickView'
 import { WeekDays } from './weekDays'
@@ -75,7 +75,7 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
           units={units}
           labels={units.map((unit) => `${lan_str('smart_start')} ${unit}`)}
           selectValue={start}
-          onChanged={(change) => setStart(turned(change))}
+          onChanged={(change) => setStart(withWheelRow(change))}
         />
         <ZMScrollPickView
           style={styles.half}
@@ -83,7 +83,7 @@ export function EffectiveTimePicker({ ref, selectDateFun }: EffectiveTimePickerP
           units={units}
           labels={units.map((unit) => `${lan_str('smart_end')} ${unit}`)}
           selectValue={end}
-          onChanged={(change) => setEnd(turned(change))}
+          onChanged={(change) => setEnd(withWheelRow(change))}
         />
       </View>
       <TabPagerView

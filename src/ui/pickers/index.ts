@@ -1,10 +1,10 @@
 export { DelayTimePicker, type ChosenDelay, type DelayTimePickerControl } from './delayTimePicker'
 export type { TimeCondition } from './effectiveTime'
 export { EffectiveTimePicker, type EffectiveTimePickerControl } from './effectiveTimePicker'
-export { clockRows, clockText, numbers, removeByValue, turned, twoDigits } from './numbers'
+export { clockRows, clockText, numbers, removeByValue, withWheelRow, twoDigits } from './numbers'
 export { PickerSheet } from './pickerSheet'
 export { ZMScrollPickView } from './scrollPickView'
-export { useSettled } from './settled'
+export { useFlushedConfirm } from './flushedConfirm'
 export {
   TimeSelectModal,
   type TimeSelectControl,

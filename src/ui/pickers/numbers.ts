@@ -13,7 +13,7 @@ export const clockRows = (time = ''): [number, number] => {
 export const clockText = (rows: number[]) => rows.map(twoDigits).join(':')
 
 /** The chosen rows after one wheel was turned. */
-export const turned =
+export const withWheelRow =
   ({ col, row }: { col: number; row: number }) =>
   (rows: number[]) =>
     rows.map((old, index) => (index === col ? row : old))

@@ -10,7 +10,7 @@ import { Pressable } from '../pressable'
 import { SheetHeader, TitledModalBox, type ModalControl } from '../sheets'
 import { Text } from '../text'
 
-import { useSettled } from './settled'
+import { useFlushedConfirm } from './flushedConfirm'
 
 export interface PickerSheetProps {
   ref: RefObject<ModalControl | null>
@@ -33,7 +33,7 @@ export function PickerSheet({
   ...rest
 }: PickerSheetProps) {
   const close = () => ref.current?.close()
-  const confirm = useSettled(() => {
+  const confirm = useFlushedConfirm(() => {
     if (onConfirm() !== false) close()
   })
   const { smart_modal_cancel_icon, smart_modal_select_icon } = ImageRegistry.smart

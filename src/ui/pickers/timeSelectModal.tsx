@@ -4,7 +4,7 @@ import { lan_str } from '@/i18n'
 
 import { type ModalControl } from '../sheets'
 
-import { clockRows, clockText, numbers, turned } from './numbers'
+import { clockRows, clockText, numbers, withWheelRow } from './numbers'
 import { PickerSheet, type PickerSheetProps } from './pickerSheet'
 import { ZMScrollPickView } from './scrollPickView'
 
@@ -43,7 +43,7 @@ export function TimeSelectModal({ ref, titleText, selectDateFun, ...rest }: Time
         dataArray={wheels}
         selectValue={rows}
         units={[lan_str('message_hour'), lan_str('message_minute')]}
-        onChanged={(change) => setRows(turned(change))}
+        onChanged={(change) => setRows(withWheelRow(change))}
       />
     </PickerSheet>
   )

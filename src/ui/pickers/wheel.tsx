@@ -13,13 +13,13 @@ import { Colors } from '../colors'
 import { FittingText } from '../fittingText'
 import { useTimer } from '../useTimer'
 
-import { turning } from './settled'
+import { pendingInputs } from './flushedConfirm'
 
 const VISIBLE_ROWS = 5
 /** So many rows are drawn above and below the middle one, for a wheel that is flung. */
-const DRAWN = 20
+const RENDERED_ROWS = 20
 /** No scrolling for this long: the wheel has come to rest. */
-const AT_REST = 110
+const IDLE_TIME = 110
 
 const steps: Record<string, number> = {
   ArrowUp: -1,
@@ -53,77 +53,79 @@ interface WheelProps {
 /** One wheel: it is turned by finger, mouse wheel, tap or keys and comes to rest on a row. */
 export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: WheelProps) {
   const view = useRef<ScrollView>(null)
-  const resting = useTimer()
+  const idleTimer = useTimer()
   /** The row in the middle, and the one that a key or a tap has sent the wheel to. */
-  const middle = useRef<number>(undefined)
-  const goal = useRef<number>(undefined)
-  const known = useRef({ selected, onChange })
+  const currentRow = useRef<number>(undefined)
+  const targetRow = useRef<number>(undefined)
+  const latestProps = useRef({ selected, onChange })
   /** The row that it has told last, until the screen shows it. */
-  const told = useRef<number>(undefined)
+  const lastReported = useRef<number>(undefined)
   const [marked, setMarked] = useState(selected)
   const last = rows.length - 1
   const within = (row: number) => Math.min(last, Math.max(0, row))
 
   /** The screen may have kept another row than the one that it was told. */
-  function turnBack() {
-    told.current = undefined
-    if (middle.current !== known.current.selected) turnTo(known.current.selected)
+  function returnToSelected() {
+    lastReported.current = undefined
+    if (currentRow.current !== latestProps.current.selected)
+      scrollToRow(latestProps.current.selected)
   }
 
-  function settle(row: number) {
-    resting.stop()
-    turning.delete(view)
+  function reportRow(row: number) {
+    idleTimer.stop()
+    pendingInputs.delete(view)
     // On a busy phone it may rest on its way; further keys count from where it was sent.
-    if (middle.current === row) goal.current = undefined
-    if (row === known.current.selected) return
-    told.current = row
-    known.current.onChange(row)
-    resting.start(turnBack, AT_REST)
+    if (currentRow.current === row) targetRow.current = undefined
+    if (row === latestProps.current.selected) return
+    lastReported.current = row
+    latestProps.current.onChange(row)
+    idleTimer.start(returnToSelected, IDLE_TIME)
   }
 
-  function turnTo(row: number, animated = true) {
+  function scrollToRow(row: number, animated = true) {
     if (animated) {
-      goal.current = row
-      turning.set(view, () => settle(row))
+      targetRow.current = row
+      pendingInputs.set(view, () => reportRow(row))
       // Where a busy phone is late to tell that it turns, this is told, and the last row not turned back to.
-      resting.start(() => settle(goal.current ?? row), AT_REST)
+      idleTimer.start(() => reportRow(targetRow.current ?? row), IDLE_TIME)
     }
     view.current?.scrollTo({ y: row * rowHeight, animated })
   }
 
-  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     // Browsers tell that it has come to rest even when it is gone, and then of its first row.
     if (!view.current) return
     const row = within(Math.round(nativeEvent.contentOffset.y / rowHeight))
-    middle.current = row
+    currentRow.current = row
     setMarked(row)
-    turning.set(view, () => settle(goal.current ?? row))
-    resting.start(() => settle(goal.current ?? row), AT_REST)
+    pendingInputs.set(view, () => reportRow(targetRow.current ?? row))
+    idleTimer.start(() => reportRow(targetRow.current ?? row), IDLE_TIME)
   }
 
   useLayoutEffect(() => {
-    known.current = { selected, onChange }
+    latestProps.current = { selected, onChange }
   })
   useLayoutEffect(() => {
-    const isOwn = told.current === selected
-    told.current = undefined
-    if (middle.current === selected) return
+    const isOwn = lastReported.current === selected
+    lastReported.current = undefined
+    if (currentRow.current === selected) return
     // On a busy phone its own word comes back late: it may have been turned on since.
-    if (isOwn) return void (goal.current !== undefined && turnTo(goal.current))
-    const isOpening = middle.current === undefined
-    if (isOpening) middle.current = selected
-    turnTo(selected, !isOpening)
+    if (isOwn) return void (targetRow.current !== undefined && scrollToRow(targetRow.current))
+    const isOpening = currentRow.current === undefined
+    if (isOpening) currentRow.current = selected
+    scrollToRow(selected, !isOpening)
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [selected])
 
-  useEffect(() => () => void turning.delete(view), [])
+  useEffect(() => () => void pendingInputs.delete(view), [])
 
-  const step = (by: number) => turnTo(within((goal.current ?? middle.current ?? marked) + by))
-  const letGo = () => {
-    goal.current = undefined
+  const step = (by: number) =>
+    scrollToRow(within((targetRow.current ?? currentRow.current ?? marked) + by))
+  const clearTarget = () => {
+    targetRow.current = undefined
   }
   const browserKeys = {
-    onWheel: letGo,
+    onWheel: clearTarget,
     onKeyDown(event: KeyboardEvent) {
       const by = steps[event.key]
       if (!by) return
@@ -132,7 +134,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
     },
   }
 
-  const top = Math.max(0, marked - DRAWN)
+  const top = Math.max(0, marked - RENDERED_ROWS)
   return (
     <View
       accessible
@@ -148,7 +150,7 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
         step(nativeEvent.actionName === 'increment' ? 1 : -1)
       }
       style={{ flex: 1, height: rowHeight * VISIBLE_ROWS }}
-      onTouchStart={letGo}
+      onTouchStart={clearTarget}
       {...browserKeys}
     >
       <ScrollView
@@ -161,20 +163,20 @@ export function Wheel({ rows, selected, rowHeight, label, hasUnit, onChange }: W
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={follow}
+        onScroll={handleScroll}
         style={snaps}
         contentContainerStyle={{ paddingVertical: rowHeight * Math.floor(VISIBLE_ROWS / 2) }}
       >
         <View style={{ height: rows.length * rowHeight }}>
           <SnapRows count={rows.length} height={rowHeight} />
-          {rows.slice(top, marked + DRAWN + 1).map((text, index) => {
+          {rows.slice(top, marked + RENDERED_ROWS + 1).map((text, index) => {
             const row = top + index
             return (
               <Pressable
                 key={row}
                 tabIndex={-1}
                 style={[styles.row, { top: row * rowHeight, height: rowHeight }]}
-                onPress={() => turnTo(row)}
+                onPress={() => scrollToRow(row)}
               >
                 <FittingText
                   style={[

@@ -18,7 +18,7 @@ import { Height, Space, Type } from '../sizes'
 import { Text } from '../text'
 
 import { CheckMark } from './checkbox'
-import { SwipeReach, type Reach } from './swipeRow'
+import { SwipePropsContext, type SwipeProps } from './swipeRow'
 
 /** Rows that belong together, on one white card with thin lines between them. */
 export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
@@ -38,12 +38,12 @@ interface RowProps extends Omit<PressableProps, 'children' | 'style'> {
   /** For rows that can be chosen; `RowCheck` shows it. */
   isChosen?: boolean
   /** Choosing this row gives up another one of its list. */
-  isOneOf?: boolean
+  isRadio?: boolean
   style?: StyleProp<ViewStyle>
 }
 
 /** What the row does by itself counts: in a `SortableList` a long press picks it up. */
-function withReach(press: PressableProps, reach: Reach): PressableProps {
+function withSwipeProps(press: PressableProps, reach: SwipeProps): PressableProps {
   if (!reach.accessibilityActions) return press
   return {
     ...reach,
@@ -59,14 +59,14 @@ function withReach(press: PressableProps, reach: Reach): PressableProps {
 const Choice = createContext({ isChosen: false, isOneOf: false })
 
 /** One line of a list, made of the parts below; it can be pressed when it does something. */
-export function Row({ children, label, isChosen, isOneOf = false, style, ...press }: RowProps) {
-  const reach = use(SwipeReach)
+export function Row({ children, label, isChosen, isRadio = false, style, ...press }: RowProps) {
+  const reach = use(SwipePropsContext)
   if (!press.onPress && !press.onLongPress && !reach.onLongPress) {
     return <View style={[styles.row, style]}>{children}</View>
   }
 
   const isChoice = isChosen !== undefined
-  const role = isOneOf ? 'radio' : isChoice ? 'checkbox' : 'button'
+  const role = isRadio ? 'radio' : isChoice ? 'checkbox' : 'button'
   return (
     <Pressable
       role={press.onPress || press.onLongPress ? role : undefined}
@@ -74,7 +74,7 @@ export function Row({ children, label, isChosen, isOneOf = false, style, ...pres
       tabIndex={press.onPress || press.onLongPress ? 0 : -1}
       aria-checked={isChosen}
       aria-label={label}
-      {...withReach(press, reach)}
+      {...withSwipeProps(press, reach)}
       style={({ pressed }) => [
         styles.row,
         pressed && styles.pressed,
@@ -82,7 +82,7 @@ export function Row({ children, label, isChosen, isOneOf = false, style, ...pres
         style,
       ]}
     >
-      {isChoice ? <Choice value={{ isChosen, isOneOf }}>{children}</Choice> : children}
+      {isChoice ? <Choice value={{ isChosen, isOneOf: isRadio }}>{children}</Choice> : children}
     </Pressable>
   )
 }

@@ -43,16 +43,16 @@ interface SwipeRowProps {
   children: ReactNode
 }
 
-export type Reach = Pick<
+export type SwipeProps = Pick<
   PressableProps,
   'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
 >
 
 /** How a `Row` offers the actions to who can't swipe. */
-export const SwipeReach = createContext<Reach>({})
+export const SwipePropsContext = createContext<SwipeProps>({})
 
 /** The toolkit lays the actions before the row. In a browser they would be read, and reached by keyboard, first. */
-function putLast(actions: View | null) {
+function moveToEnd(actions: View | null) {
   const layer = Platform.OS === 'web' && (actions as unknown as HTMLElement | null)?.parentElement
   if (layer) layer.parentElement?.append(layer)
 }
@@ -109,7 +109,7 @@ export function SwipeRow({
     shieldLastPress()
     onPress()
   }
-  const reach: Reach = {
+  const reach: SwipeProps = {
     onLongPress: open,
     accessibilityActions: actions.map(({ label }) => ({ name: label, label })),
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => {
@@ -120,7 +120,7 @@ export function SwipeRow({
 
   const buttons = (place?: ViewStyle) => (
     <Directed
-      ref={putLast}
+      ref={moveToEnd}
       // Phones offer them with the row itself.
       aria-hidden={Platform.OS !== 'web' || undefined}
       style={[styles.actions, place]}
@@ -170,7 +170,7 @@ export function SwipeRow({
         }}
       >
         <Directed>
-          <SwipeReach value={reach}>{children}</SwipeReach>
+          <SwipePropsContext value={reach}>{children}</SwipePropsContext>
         </Directed>
       </ReanimatedSwipeable>
     </Directed>

@@ -12,7 +12,7 @@ import { isRTL } from '@/i18n'
 import { Colors } from '../colors'
 import { Pressable } from '../pressable'
 import { Duration } from '../sizes'
-import { useSecondTap } from '../useSecondTap'
+import { useDoubleTapGuard } from '../useDoubleTapGuard'
 
 const TRAVEL = 20
 
@@ -25,7 +25,7 @@ interface SwitchProps {
 
 /** On or off, as its owner says: a press only asks for the other. */
 export function Switch({ value, onValueChange, disabled, label }: SwitchProps) {
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
   const position = useSharedValue(value ? 1 : 0)
   useEffect(() => {
     position.value = withTiming(value ? 1 : 0, { duration: Duration.switch })
@@ -46,7 +46,7 @@ export function Switch({ value, onValueChange, disabled, label }: SwitchProps) {
       disabled={disabled}
       hitSlop={9}
       style={disabled && styles.disabled}
-      onPress={() => isSecondTap() || onValueChange(!value)}
+      onPress={() => isRepeatedTap() || onValueChange(!value)}
     >
       <Animated.View style={[styles.track, track]}>
         <Animated.View style={[styles.thumb, thumb]} />

@@ -83,7 +83,7 @@ export function ChoiceSheet({ ref }: { ref: Ref<ChoiceSheetControl> }) {
           return (
             <Row
               key={code}
-              isOneOf
+              isRadio
               isChosen={isChosen}
               onPress={() => (isAtOnce ? confirm(code) : setChosen(code))}
             >

@@ -2,12 +2,12 @@ import { useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Colors } from '../colors'
-import { inParts } from '../inParts'
+import { chunk } from '../chunk'
 import { Pressable } from '../pressable'
-import { scrolledFromStart, scrollFromStart } from '../sideways'
+import { scrolledFromStart, scrollFromStart } from '../horizontalScroll'
 
 const DOTS_HEIGHT = 16
-const DOT_REACH = { top: 10, bottom: 18 }
+const DOT_HIT_SLOP = { top: 10, bottom: 18 }
 
 interface PagedGridViewProps<Item> {
   data: Item[]
@@ -38,7 +38,7 @@ export function PagedGridView<Item>({
   const strip = useRef<ScrollView>(null)
   const [current, setCurrent] = useState(0)
   const { width, height } = style
-  const pages = inParts(data, pageItemCount)
+  const pages = chunk(data, pageItemCount)
   const item = { width: width / itemsPerRow, height: (height - DOTS_HEIGHT) / pageRows }
 
   return (
@@ -79,7 +79,7 @@ export function PagedGridView<Item>({
               role="button"
               aria-label={`${page + 1}/${pages.length}`}
               aria-current={page === current || undefined}
-              hitSlop={DOT_REACH}
+              hitSlop={DOT_HIT_SLOP}
               style={styles.dotPlace}
               onPress={() =>
                 scrollFromStart(strip.current, page * width, (pages.length - 1) * width)

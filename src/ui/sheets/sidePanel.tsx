@@ -7,7 +7,7 @@ import { isRTL } from '@/i18n'
 import { Colors } from '../colors'
 import { useFrame } from '../frame'
 import { Space } from '../sizes'
-import { Soon } from '../soon'
+import { Deferred } from '../deferred'
 
 import { DirectionSlideModal } from './directionSlideModal'
 import { type ModalControl } from './modal'
@@ -39,7 +39,7 @@ export function SidePanel({ ref, label, foot, children }: SidePanelProps) {
         style={[styles.panel, { width: own, height, paddingTop: top, paddingBottom: bottom }]}
       >
         <ScrollView contentContainerStyle={styles.content}>
-          <Soon>{children}</Soon>
+          <Deferred>{children}</Deferred>
         </ScrollView>
         <View style={styles.foot}>{foot}</View>
       </View>

@@ -25,7 +25,7 @@ import { ImageRegistry } from '../pictures'
 import { Pressable } from '../pressable'
 import { Radius } from '../sizes'
 import { swallowClick } from '../swallowClick'
-import { useMoreBelow } from '../useMoreBelow'
+import { useScrollShadow } from '../useScrollShadow'
 
 import { Backdrop, useModal, type ModalCallbacks, type ModalControl } from './modal'
 import { SheetHeader } from './sheetHeader'
@@ -82,7 +82,7 @@ export function TitledModalBox({
   const { height } = useFrame()
   const { bottom } = useSafeAreaInsets()
   const pulled = useSharedValue(0)
-  const { watch, fade } = useMoreBelow()
+  const { watch, fade } = useScrollShadow()
   const hide = () => close()
 
   const pull = Gesture.Pan()

@@ -13,8 +13,8 @@ import Svg, { Path } from 'react-native-svg'
 import { Colors } from '../colors'
 import { Directed } from '../directed'
 
-import { useOwnDrag } from './ownDrag'
-import { arcLength, arcPath, filledAt, follow, tickPath, valueAt, type Ring } from './ring'
+import { useExclusiveDrag } from './ownDrag'
+import { arcLength, arcPath, filledAt, limitDrag, tickPath, valueAt, type Ring } from './ring'
 import { useSliderKeys } from './useSliderKeys'
 
 const AnimatedPath = Animated.createAnimatedComponent(Path)
@@ -114,7 +114,7 @@ function ArcDial({
     onChange(chosen)
   }
 
-  const turn = useOwnDrag()
+  const turn = useExclusiveDrag()
     .enabled(isOpen)
     .onBegin(({ x, y }) => {
       'worklet'
@@ -128,7 +128,7 @@ function ArcDial({
       'worklet'
       if (!isTouched.value) return
       const before = Math.round(place.value)
-      place.set(follow(place.value, valueAt(x - middle, y - middle, ring), ring))
+      place.set(limitDrag(place.value, valueAt(x - middle, y - middle, ring), ring))
       const now = Math.round(place.value)
       if (now !== before) runOnJS(hold)(now)
     })
@@ -150,7 +150,7 @@ function ArcDial({
       hold(next)
       place.set(withTiming(next, { duration: 100 }))
     },
-    onRest: release,
+    onCommit: release,
   })
 
   return (

@@ -12,7 +12,7 @@ import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg'
 import { Colors } from '../colors'
 import { ImageRegistry } from '../pictures'
 
-import { RoundReach } from './roundReach'
+import { RoundHitArea } from './roundReach'
 
 const AnimatedPath = Animated.createAnimatedComponent(Path)
 
@@ -101,7 +101,7 @@ export function CentreButton({ isOn, label, scale = 1, onPress, children }: Cent
         },
       ]}
     >
-      <RoundReach size={SIZE} />
+      <RoundHitArea size={SIZE} />
       {ring && (
         <Svg width={SIZE} height={SIZE} style={styles.run}>
           {halves.map(({ id }, index) => (

@@ -2,7 +2,7 @@ import { createContext, useContext, type RefObject } from 'react'
 import { Gesture, type GestureType } from 'react-native-gesture-handler'
 
 /** The drag of whatever a panel lies on. */
-export const SurroundingDrag = createContext<RefObject<GestureType | undefined> | undefined>(
+export const SheetDragContext = createContext<RefObject<GestureType | undefined> | undefined>(
   undefined,
 )
 
@@ -11,8 +11,8 @@ export const SurroundingDrag = createContext<RefObject<GestureType | undefined> 
  * and hands it to nobody: the sheet under the panel stands still. Babel doesn't see a gesture's
  * chain begin here, so each callback has to say 'worklet' itself.
  */
-export function useOwnDrag() {
-  const surrounding = useContext(SurroundingDrag)
+export function useExclusiveDrag() {
+  const surrounding = useContext(SheetDragContext)
   const drag = Gesture.Pan().minDistance(0)
   return surrounding ? drag.blocksExternalGesture(surrounding) : drag
 }

@@ -1,4 +1,4 @@
-import { filledAt, follow, valueAt, type Ring } from './ring'
+import { filledAt, limitDrag, valueAt, type Ring } from './ring'
 
 const light: Ring = { min: 0, max: 100, isStepMode: false }
 const climate: Ring = { min: 16, max: 32, isStepMode: true }
@@ -30,9 +30,9 @@ test('every value of a ring of segments is reached in the middle of its own segm
 })
 
 test('a drag never jumps across the gap', () => {
-  expect(follow(95, 100, light)).toBe(100)
-  expect(follow(100, 0, light)).toBe(100)
-  expect(follow(40, 62, light)).toBe(62)
-  expect(follow(24, 25, climate)).toBe(25)
-  expect(follow(24, 26, climate)).toBe(24)
+  expect(limitDrag(95, 100, light)).toBe(100)
+  expect(limitDrag(100, 0, light)).toBe(100)
+  expect(limitDrag(40, 62, light)).toBe(62)
+  expect(limitDrag(24, 25, climate)).toBe(25)
+  expect(limitDrag(24, 26, climate)).toBe(24)
 })

@@ -8,7 +8,7 @@ const SIDE = Math.tan(Math.PI / 12)
  * Takes the touches for something round, in whose middle it stands and which takes none by itself.
  * Phones give a round view its whole square, and the corners of that lie on a dial's ring.
  */
-export const RoundReach = ({ size }: { size: number }) =>
+export const RoundHitArea = ({ size }: { size: number }) =>
   TURNS.map((turn) => (
     <View
       key={turn}

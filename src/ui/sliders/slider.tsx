@@ -31,7 +31,7 @@ interface SliderProps {
   /** Of the value, where the page isn't light. */
   valueColor?: string
   /** What is told of a value that is no plain number. */
-  spoken?(value: number): string
+  formatValue?(value: number): string
   isEnabled?: boolean
   /** Whether it runs from right to left; music does so in no language. */
   isMirrored?: boolean
@@ -53,7 +53,7 @@ export function Slider({
   thumb = <View style={[styles.dot, { backgroundColor: color }]} />,
   showsValue = true,
   valueColor = Colors.threeFsColor,
-  spoken,
+  formatValue,
   isEnabled = true,
   isMirrored = isRTL,
   onHold,
@@ -116,14 +116,14 @@ export function Slider({
     value: shown,
     min,
     max,
-    text: spoken?.(shown),
+    text: formatValue?.(shown),
     isEnabled,
     isMirrored,
     onStep(next) {
       hold(next)
       place.set(withTiming(next, { duration: 100 }))
     },
-    onRest: release,
+    onCommit: release,
   })
 
   const shift = useAnimatedStyle(() => {
@@ -149,7 +149,9 @@ export function Slider({
         <Animated.View style={[styles.thumb, shift]}>
           {thumb}
           {showsValue && (
-            <Text style={[styles.value, { color: valueColor }]}>{spoken?.(shown) ?? shown}</Text>
+            <Text style={[styles.value, { color: valueColor }]}>
+              {formatValue?.(shown) ?? shown}
+            </Text>
           )}
         </Animated.View>
       </View>

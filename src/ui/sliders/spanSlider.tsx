@@ -37,10 +37,10 @@ interface ThumbProps extends Pick<SpanSliderProps, 'label' | 'text'> {
   bounds: Bounds
   start: number
   onStep(value: number): void
-  onRest(value: number): void
+  onCommit(value: number): void
 }
 
-function Thumb({ label, text, value, bounds: [min, max], start, onStep, onRest }: ThumbProps) {
+function Thumb({ label, text, value, bounds: [min, max], start, onStep, onCommit }: ThumbProps) {
   const keys = useSliderKeys({
     label,
     value,
@@ -50,7 +50,7 @@ function Thumb({ label, text, value, bounds: [min, max], start, onStep, onRest }
     isEnabled: true,
     isMirrored: isRTL,
     onStep,
-    onRest,
+    onCommit,
   })
   return (
     <View {...keys} style={[styles.thumb, { start }]}>
@@ -61,7 +61,7 @@ function Thumb({ label, text, value, bounds: [min, max], start, onStep, onRest }
 }
 
 /** A bar on which two whole numbers are set, a lower and a higher one. */
-export function SpanSlider({ label, ends, bounds, text, onChange }: SpanSliderProps) {
+export function RangeSlider({ label, ends, bounds, text, onChange }: SpanSliderProps) {
   const [low, high] = bounds
   const [width, setWidth] = useState(0)
   /** What the finger or the keys do; otherwise the caller's ends count. */
@@ -114,7 +114,7 @@ export function SpanSlider({ label, ends, bounds, text, onChange }: SpanSliderPr
             bounds={end === 0 ? [low, shown[1]] : [shown[0], high]}
             start={placeOf(shown[end])}
             onStep={(value) => setHeld(moved(shown, end, value))}
-            onRest={(value) => release(moved(shown, end, value))}
+            onCommit={(value) => release(moved(shown, end, value))}
           />
         ))}
       </View>

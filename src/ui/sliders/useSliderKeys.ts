@@ -1,7 +1,7 @@
 import { Platform, type AccessibilityActionEvent } from 'react-native'
 
 import { clamp } from './bounds'
-import { useAtRest } from './useAtRest'
+import { useDebouncedCallback } from './useDebouncedCallback'
 
 const steps: Record<string, number> = {
   ArrowUp: 1,
@@ -25,24 +25,24 @@ interface SliderKeys {
   /** Right-to-left turns the sideways keys round. */
   isMirrored?: boolean
   onStep(value: number): void
-  onRest(value: number): void
+  onCommit(value: number): void
 }
 
 /** Makes a view a slider for the keyboard and for screen readers. */
 export function useSliderKeys(slider: SliderKeys) {
-  const { label, value, min, max, text, isEnabled, isMirrored, onStep, onRest } = slider
-  const settle = useAtRest(onRest)
+  const { label, value, min, max, text, isEnabled, isMirrored, onStep, onCommit } = slider
+  const settle = useDebouncedCallback(onCommit)
 
   function move(by: number) {
     if (!isEnabled) return
     const next = clamp(value + by, min, max)
     onStep(next)
-    settle.soon(next)
+    settle.call(next)
   }
 
   const keyboard = {
     tabIndex: isEnabled ? 0 : -1,
-    onBlur: settle.now,
+    onBlur: settle.flush,
     onKeyDown(event: KeyboardEvent) {
       const step = steps[event.key]
       if (!step) return

@@ -40,14 +40,14 @@ export interface Drag extends Point {
 
 export const noDrag: Drag = { id: '', x: 0, y: 0, scrolled: 0 }
 
-export type Grip = Pick<
+export type EntryPressProps = Pick<
   PressableProps,
   'delayLongPress' | 'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'
 >
 
 interface EntryProps {
   id: string
-  isFixed: boolean
+  isHeader: boolean
   /** Pushes this header out of sight when it comes. */
   nextHeader?: string
   width: number
@@ -57,7 +57,7 @@ interface EntryProps {
   toSide: 1 | -1
   drag: SharedValue<Drag>
   /** How far the finger has gone with the dragged entry. */
-  pulled: SharedValue<Point>
+  dragOffset: SharedValue<Point>
   /** Where that entry is now. */
   at: SharedValue<Point>
   order: SharedValue<string[]>
@@ -69,15 +69,15 @@ interface EntryProps {
   onDrop(order: string[]): void
   /** Moves the entry without a drag. */
   onShift(id: string, by: number): void
-  renderItem(id: string, grip: Grip): ReactNode
+  renderItem(id: string, pressProps: EntryPressProps): ReactNode
 }
 
-const Drags = createContext<(() => PanGesture) | undefined>(undefined)
+const CreateDragContext = createContext<(() => PanGesture) | undefined>(undefined)
 
 /** Lies at its place in the order, or under the finger that has picked it up. */
 export const Entry = memo(function Entry({
   id,
-  isFixed,
+  isHeader,
   nextHeader,
   width,
   height,
@@ -87,20 +87,20 @@ export const Entry = memo(function Entry({
   onShift,
   ...shared
 }: EntryProps) {
-  const { drag, pulled, at, order, spots, page, top, onPickUp, onDrop } = shared
+  const { drag, dragOffset, at, order, spots, page, top, onPickUp, onDrop } = shared
 
   const { isSideways, turnedIn } = page
   // Browsers mean the window's directions, also in a rotated view.
   const scrolls = !isSideways === (turnedIn === undefined) ? 'pan-y' : 'pan-x'
   const movement = { isSideways, turnedIn: turnedIn && 0 }
 
-  const dragging = () =>
+  const createDrag = () =>
     Gesture.Pan()
-      .enabled(!isFixed)
+      .enabled(!isHeader)
       .onStart(({ absoluteX, absoluteY }) => {
         const spot = spots.value[id]
         if (drag.value.id || !spot) return
-        pulled.set({ x: 0, y: 0 })
+        dragOffset.set({ x: 0, y: 0 })
         drag.set({ id, ...spot, scrolled: page.offset.value })
         page.finger.set(alongList({ x: absoluteX, y: absoluteY }, page).y)
         if (onPickUp) runOnJS(onPickUp)()
@@ -108,7 +108,7 @@ export const Entry = memo(function Entry({
       .onUpdate(({ translationX, translationY, absoluteX, absoluteY }) => {
         if (drag.value.id !== id) return
         const { x, y } = alongList({ x: translationX, y: translationY }, movement)
-        pulled.set({ x: columns > 1 ? x : 0, y })
+        dragOffset.set({ x: columns > 1 ? x : 0, y })
         page.finger.set(alongList({ x: absoluteX, y: absoluteY }, page).y)
       })
       .onEnd(() => {
@@ -139,22 +139,22 @@ export const Entry = memo(function Entry({
     },
   )
   /** How far a header lags behind its page to stay in sight. */
-  const stay = useDerivedValue(() => {
-    if (!isFixed) return 0
+  const stickyOffset = useDerivedValue(() => {
+    if (!isHeader) return 0
     const next = nextHeader === undefined ? undefined : spots.value[nextHeader]
     const longest = next ? next.y - height - y.value : Infinity
     return Math.max(0, Math.min(page.offset.value - top.value - y.value, longest))
   })
   const style = useAnimatedStyle(() => ({
-    zIndex: lift.value > 0 ? 2 : isFixed ? 1 : 0,
+    zIndex: lift.value > 0 ? 2 : isHeader ? 1 : 0,
     transform: [
-      { translateX: isSideways ? y.value + stay.value : x.value },
-      { translateY: isSideways ? x.value : y.value + stay.value },
+      { translateX: isSideways ? y.value + stickyOffset.value : x.value },
+      { translateY: isSideways ? x.value : y.value + stickyOffset.value },
       { scale: 1 + (lift.value * LIFT) / Math.max(width, height) },
     ],
   }))
 
-  const grip: Grip = isFixed
+  const pressProps: EntryPressProps = isHeader
     ? {}
     : {
         delayLongPress: PICK_UP,
@@ -176,7 +176,7 @@ export const Entry = memo(function Entry({
   }
   function press(event: KeyboardEvent) {
     const step = steps[event.key]
-    if (!event.altKey || !step || isFixed) return
+    if (!event.altKey || !step || isHeader) return
     event.preventDefault()
     onShift(id, step)
     // Its new place in the page would take the focus from it.
@@ -184,15 +184,15 @@ export const Entry = memo(function Entry({
   }
 
   return (
-    <GestureDetector gesture={dragging().activateAfterLongPress(PICK_UP)} touchAction={scrolls}>
+    <GestureDetector gesture={createDrag().activateAfterLongPress(PICK_UP)} touchAction={scrolls}>
       <Animated.View
         style={[styles.entry, { width, height }, style]}
         {...(Platform.OS === 'web' && {
           onKeyDown: press,
-          dataSet: isFixed ? undefined : { order: lan_str('app_change_order') },
+          dataSet: isHeader ? undefined : { order: lan_str('app_change_order') },
         })}
       >
-        <Drags value={dragging}>{renderItem(id, grip)}</Drags>
+        <CreateDragContext value={createDrag}>{renderItem(id, pressProps)}</CreateDragContext>
       </Animated.View>
     </GestureDetector>
   )
@@ -200,10 +200,10 @@ export const Entry = memo(function Entry({
 
 /** Six dots that drag their entry at once, without the wait. */
 export function SortHandle() {
-  const dragging = use(Drags)
-  if (!dragging) return null
+  const createDrag = use(CreateDragContext)
+  if (!createDrag) return null
   return (
-    <GestureDetector gesture={dragging().minDistance(0)} touchAction="none">
+    <GestureDetector gesture={createDrag().minDistance(0)} touchAction="none">
       <Animated.View style={styles.handle}>
         <Picture
           source={ImageRegistry.common.scene_task_drag_icon}

@@ -1,3 +1,3 @@
-export { SortHandle, type Grip } from './entry'
+export { SortHandle, type EntryPressProps } from './entry'
 export { SortableList } from './sortableList'
-export { SortArea } from './sortArea'
+export { SortableScrollView } from './sortableScrollView'

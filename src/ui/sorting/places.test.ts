@@ -1,13 +1,13 @@
-import { alongList, moved, placeAt, spotsOf } from './places'
+import { alongList, moved, nearestIndex, positionsOf } from './places'
 
 test('a dragged cell takes the place that it covers, in both directions of reading', () => {
   const order = ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h']
   const heights = Object.fromEntries(order.map((id) => [id, 80]))
   for (const toSide of [1, -1] as const) {
     const grid = { columns: 3, width: 100, heights, gap: 10, toSide }
-    const { x, y } = spotsOf(order, grid)[4]!
-    expect(placeAt({ x: x + 40 * toSide, y: y - 30 }, 'a', order, grid)).toBe(4)
-    expect(placeAt({ x, y: 900 }, 'a', order, grid)).toBe(7)
+    const { x, y } = positionsOf(order, grid)[4]!
+    expect(nearestIndex({ x: x + 40 * toSide, y: y - 30 }, 'a', order, grid)).toBe(4)
+    expect(nearestIndex({ x, y: 900 }, 'a', order, grid)).toBe(7)
   }
   expect(moved(['a', 'b', 'c', 'd'], 'b', 2)).toEqual(['a', 'c', 'b', 'd'])
 })
@@ -16,11 +16,11 @@ test('a row passes a low header and stays after the first one', () => {
   const heights = { now: 30, a: 68, b: 68, later: 30, c: 68 }
   const grid = { columns: 1, width: 300, heights, gap: 10, toSide: 1 as const }
   const order = ['now', 'a', 'b', 'later', 'c']
-  const place = (y: number) => placeAt({ x: 0, y }, 'b', order, grid, 1)
+  const place = (y: number) => nearestIndex({ x: 0, y }, 'b', order, grid, 1)
   // Without it the others stand at 0, 40, 118 and 158, and end at 236.
   expect([-200, 75, 130, 150, 210].map(place)).toEqual([1, 1, 2, 3, 4])
   // Once it has passed the header the same point leaves it there.
-  expect(placeAt({ x: 0, y: 150 }, 'b', moved(order, 'b', 3), grid, 1)).toBe(3)
+  expect(nearestIndex({ x: 0, y: 150 }, 'b', moved(order, 'b', 3), grid, 1)).toBe(3)
 })
 
 test.each([

@@ -33,7 +33,10 @@ export interface Grid {
 }
 
 /** Where each entry stands, seen from the first one, and where one more would. */
-export function spotsOf(order: string[], { columns, width, heights, gap, toSide }: Grid): Point[] {
+export function positionsOf(
+  order: string[],
+  { columns, width, heights, gap, toSide }: Grid,
+): Point[] {
   'worklet'
   let y = 0
   return [...order, ''].map((_, index) => {
@@ -44,10 +47,10 @@ export function spotsOf(order: string[], { columns, width, heights, gap, toSide 
 }
 
 /** The place that an entry is nearest to while the others make way for it; never before the `first`. */
-export function placeAt({ x, y }: Point, id: string, order: string[], grid: Grid, first = 0) {
+export function nearestIndex({ x, y }: Point, id: string, order: string[], grid: Grid, first = 0) {
   'worklet'
   const others = order.filter((other) => other !== id)
-  const distances = spotsOf(others, grid).map((spot) => Math.hypot(spot.x - x, spot.y - y))
+  const distances = positionsOf(others, grid).map((spot) => Math.hypot(spot.x - x, spot.y - y))
   return distances.indexOf(Math.min(...distances.slice(first)), first)
 }
 

@@ -4,7 +4,7 @@ import { Frame } from '../frame'
 import { Text } from '../text'
 
 import { SortableList } from './sortableList'
-import { SortArea } from './sortArea'
+import { SortableScrollView } from './sortableScrollView'
 
 // The library's stand-in for tests has no frames.
 jest.mock('./useDragScroll', () => ({
@@ -18,14 +18,14 @@ test('of a long list only what is near is drawn, and all of a short one', () => 
   const draw = (count: number) =>
     render(
       <Frame>
-        <SortArea>
+        <SortableScrollView>
           <SortableList
             ids={Array.from({ length: count }, (_, index) => `${index}`)}
             height={68}
             renderItem={(id) => <Text>{`entry ${id}`}</Text>}
             onOrder={() => undefined}
           />
-        </SortArea>
+        </SortableScrollView>
       </Frame>,
     )
   draw(2000)

@@ -11,12 +11,12 @@ import { isRTL } from '@/i18n'
 
 import { useFrame } from '../frame'
 import { Text } from '../text'
-import { useSoon } from '../soon'
+import { useDeferredRender } from '../deferred'
 
-import { Entry, noDrag, type Grip } from './entry'
-import { moved, placeAt, spotsOf, type Grid, type Point } from './places'
-import { useSortArea } from './sortArea'
-import { useNearSight } from './useNearSight'
+import { Entry, noDrag, type EntryPressProps } from './entry'
+import { moved, nearestIndex, positionsOf, type Grid, type Point } from './places'
+import { useSortArea } from './sortableScrollView'
+import { useVisibleWindow } from './useNearSight'
 
 interface SortableListProps {
   ids: string[]
@@ -32,12 +32,12 @@ interface SortableListProps {
    * Headers can't be picked up, and nothing goes before one that stands first. The header of what is in
    * sight stays in sight.
    */
-  isFixed?(id: string): boolean
+  isHeader?(id: string): boolean
   /**
    * What can be pressed in an entry takes the `grip`, so that a drag doesn't press it. In a long list
    * it had better stay the same function: then a drop draws no entry anew.
    */
-  renderItem(id: string, grip: Grip): ReactNode
+  renderItem(id: string, grip: EntryPressProps): ReactNode
   onOrder(ids: string[]): void
   onPickUp?(): void
 }
@@ -58,7 +58,7 @@ export function SortableList({
   width,
   gap = 0,
   isFromLeft,
-  isFixed = movable,
+  isHeader = movable,
   renderItem,
   onOrder,
   onPickUp,
@@ -66,7 +66,7 @@ export function SortableList({
   const page = useSortArea()
   const frame = useFrame()
   const names = ids.join('\n')
-  const first = ids[0] !== undefined && isFixed(ids[0]) ? 1 : 0
+  const first = ids[0] !== undefined && isHeader(ids[0]) ? 1 : 0
   const { isSideways } = page
   const [along, across = frame.width] = isSideways ? [width, height] : [height, width]
   const heights = Object.fromEntries(ids.map((id) => [id, sizeOf(along, id)]))
@@ -78,7 +78,7 @@ export function SortableList({
     toSide: isRTL && !isFromLeft && !isSideways ? -1 : 1,
   }
 
-  const places = spotsOf(ids, grid)
+  const places = positionsOf(ids, grid)
   const last = ids.length - 1
   const total = last < 0 ? 0 : places[last]!.y + heights[ids[last]!]!
 
@@ -86,12 +86,12 @@ export function SortableList({
   const drag = useSharedValue(noDrag)
   const pulled = useSharedValue<Point>({ x: 0, y: 0 })
   const spots = useDerivedValue(() => {
-    const all = spotsOf(order.value, grid)
+    const all = positionsOf(order.value, grid)
     return Object.fromEntries(order.value.map((id, index) => [id, all[index]!]))
   })
   // A page that moves on under a resting finger takes its entries along, but not this one.
   // Past the list's own ends it would lengthen the page, which would then never stop to move.
-  const at = useDerivedValue(() => {
+  const dragPosition = useDerivedValue(() => {
     const y = drag.value.y + pulled.value.y + page.offset.value - drag.value.scrolled
     const end = total - (heights[drag.value.id] ?? 0)
     return { x: drag.value.x + pulled.value.x, y: Math.max(0, Math.min(y, end)) }
@@ -109,7 +109,10 @@ export function SortableList({
   }, [drag, drops, names, order, page])
 
   useAnimatedReaction(
-    () => (drag.value.id ? placeAt(at.value, drag.value.id, order.value, grid, first) : -1),
+    () =>
+      drag.value.id
+        ? nearestIndex(dragPosition.value, drag.value.id, order.value, grid, first)
+        : -1,
     (place) => {
       const { id } = drag.value
       if (id && order.value[place] !== id) order.set(moved(order.value, id, place))
@@ -125,7 +128,7 @@ export function SortableList({
     const { ids, onOrder } = owner.current
     if (sorted.some((id, place) => id !== ids[place])) onOrder(sorted)
   }, [])
-  const [told, setTold] = useState('')
+  const [announcement, setTold] = useState('')
   const shift = useCallback(
     (id: string, by: number) => {
       const { ids, first } = owner.current
@@ -137,9 +140,9 @@ export function SortableList({
     [arrange],
   )
 
-  const { watch, isNear, top } = useNearSight(page)
-  const isDrawn = useSoon()
-  const [held, setHeld] = useState('')
+  const { watch, isNear, top } = useVisibleWindow(page)
+  const isDrawn = useDeferredRender()
+  const [draggedId, setHeld] = useState('')
   useAnimatedReaction(
     () => drag.value.id,
     (id, before) => {
@@ -147,10 +150,10 @@ export function SortableList({
     },
   )
 
-  const near = ids.map((id, index) => id === held || isNear(places[index]!.y, heights[id]!))
-  const header = ids.findLast((id, index) => isFixed(id) && index <= near.indexOf(true))
+  const near = ids.map((id, index) => id === draggedId || isNear(places[index]!.y, heights[id]!))
+  const header = ids.findLast((id, index) => isHeader(id) && index <= near.indexOf(true))
   const drawn = ids.filter((id, index) => near[index] || id === header)
-  const headers = ids.filter(isFixed)
+  const headers = ids.filter(isHeader)
 
   return (
     <View {...watch} style={isSideways ? { width: total, height: grid.width } : { height: total }}>
@@ -162,8 +165,8 @@ export function SortableList({
           top={top}
           order={order}
           drag={drag}
-          pulled={pulled}
-          at={at}
+          dragOffset={pulled}
+          at={dragPosition}
           spots={spots}
           page={page}
           renderItem={renderItem}
@@ -171,14 +174,14 @@ export function SortableList({
           width={isSideways ? heights[id]! : grid.width}
           toSide={grid.toSide}
           height={isSideways ? grid.width : heights[id]!}
-          isFixed={isFixed(id)}
-          nextHeader={isFixed(id) ? headers[headers.indexOf(id) + 1] : undefined}
+          isHeader={isHeader(id)}
+          nextHeader={isHeader(id) ? headers[headers.indexOf(id) + 1] : undefined}
           onDrop={arrange}
           onShift={shift}
         />
       ))}
       <Text role="status" aria-live="polite" style={styles.told}>
-        {told}
+        {announcement}
       </Text>
     </View>
   )

@@ -8,22 +8,22 @@ import { rectInFrame } from '../turned'
 import { type DragPage } from './useDragScroll'
 
 /** Two half screens are in sight, and the others are drawn before they are. */
-const BELOW = 5
+const RENDERED_BELOW = 5
 
 /** Which part of a list is in sight, with a screen more above and below, so that only that is drawn. */
-export function useNearSight({ offset, ends, isSideways, turnedIn }: DragPage) {
+export function useVisibleWindow({ offset, ends, isSideways, turnedIn }: DragPage) {
   const { width, height } = useFrame()
   const list = useRef<View>(null)
   /**
    * How much of the list lies above the window, in steps of half a screen. Until that is measured the list
    * seems to lie so low that only one screen of it is near.
    */
-  const [above, setAbove] = useState(2 - BELOW)
+  const [above, setAbove] = useState(2 - RENDERED_BELOW)
   const step = (isSideways ? width : height) / 2
   /** Where the list begins on its page. */
   const top = useSharedValue(0)
 
-  const look = useCallback(
+  const updateWindow = useCallback(
     () =>
       list.current?.measureInWindow((...rect) => {
         const { x, y } = rectInFrame(rect, turnedIn)
@@ -36,11 +36,11 @@ export function useNearSight({ offset, ends, isSideways, turnedIn }: DragPage) {
   useAnimatedReaction(
     () => Math.floor(offset.value / step),
     (now, before) => {
-      if (now !== before) runOnJS(look)()
+      if (now !== before) runOnJS(updateWindow)()
     },
   )
 
   const isNear = (y: number, entryHeight: number) =>
-    y + entryHeight > (above - 2) * step && y < (above + BELOW) * step
-  return { watch: { ref: list, onLayout: look }, isNear, top }
+    y + entryHeight > (above - 2) * step && y < (above + RENDERED_BELOW) * step
+  return { watch: { ref: list, onLayout: updateWindow }, isNear, top }
 }

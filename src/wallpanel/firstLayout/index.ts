@@ -1,4 +1,4 @@
-import { askDevice, readAttributes } from '@/app/gateway/requests'
+import { sendToDevice, readAttributes } from '@/app/gateway/requests'
 import { store } from '@/app/store'
 
 import { largePanelComponents } from './largePanel'
@@ -19,7 +19,7 @@ interface Panel {
 }
 
 /** Gives a wall panel that shows nothing yet its first layout. False when it hasn't taken it. */
-export async function layOut({ devId, devType, zoneId }: Panel): Promise<boolean> {
+export async function sendInitialLayout({ devId, devType, zoneId }: Panel): Promise<boolean> {
   const layout = layouts[devType]
   if (!layout) return true
   // The home's records may not know yet what the panel has.
@@ -27,6 +27,6 @@ export async function layOut({ devId, devType, zoneId }: Panel): Promise<boolean
   if (known.status < 0) return false
   if (known.attrValue) return true
   const cmdValue = JSON.stringify(layout(devId, zoneId))
-  const [{ status }] = await askDevice(devId, { ...screen, cmdId: '1', cmdValue })
+  const [{ status }] = await sendToDevice(devId, { ...screen, cmdId: '1', cmdValue })
   return status >= 0
 }

@@ -1,9 +1,9 @@
 import { type DevStore } from '@/app/store'
 
 import { type ScreenComponent } from '../records'
-import { type Column } from '../x/columns'
-import { categoryServices, roomContent } from '../x/roomContent'
-import { setupOf, withSetup } from '../x/setup'
+import { type Column } from '../largePanel/columns'
+import { categoryServices, roomContent } from '../largePanel/roomContent'
+import { parseContent, writeContent } from '../largePanel/panelContent'
 
 /** Each kind of thing that the panel controls, with what its room has of that. */
 export function largePanelComponents(
@@ -11,8 +11,8 @@ export function largePanelComponents(
   zoneId: string | undefined,
   home: Pick<DevStore, 'sevmap' | 'tileInfo' | 'roomlist'>,
 ): ScreenComponent[] {
-  const setup = { ...setupOf([]), ...(zoneId && roomContent(zoneId, home, categoryServices)) }
+  const setup = { ...parseContent([]), ...(zoneId && roomContent(zoneId, home, categoryServices)) }
   const order = setup.order.filter((name) => name !== 'access')
   const own: Column[] = [[{ type: 'switch', devId, ep: 3 }]]
-  return withSetup([], { ...setup, order, switch: setup.switch.length ? setup.switch : own })
+  return writeContent([], { ...setup, order, switch: setup.switch.length ? setup.switch : own })
 }

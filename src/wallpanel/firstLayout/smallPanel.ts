@@ -1,5 +1,5 @@
 import { type DevStore, type SvcRecord } from '@/app/store'
-import { inParts } from '@/ui/inParts'
+import { chunk } from '@/ui/chunk'
 
 import { type ScreenCell, type ScreenPage } from '../records'
 
@@ -16,7 +16,7 @@ const pageOf = (type: string, cells: ScreenCell[]): Part => ({
 
 /** Fills pages one after the other; `types` names those with one cell, two and so on. */
 const filled = (cells: ScreenCell[], ...types: string[]): Part[] =>
-  inParts(cells, types.length).map((own) => pageOf(types[own.length - 1]!, own))
+  chunk(cells, types.length).map((own) => pageOf(types[own.length - 1]!, own))
 
 const singles = (cells: ScreenCell[]) => filled(cells, '1_1')
 const pairs = (cells: ScreenCell[]) => filled(cells, '1_1', '2_1')

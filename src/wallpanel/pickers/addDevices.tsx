@@ -7,7 +7,7 @@ import { DeviceList, DevicePicker, keyOf } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { Page, UI } from '@/ui'
 
-import { pick, type PickerParams } from './pick'
+import { returnPicked, type PickerParams } from './pick'
 
 export interface AddDevicesParams extends PickerParams {
   /** For which kind of panel. */
@@ -34,9 +34,9 @@ export function AddDevicesView({ route: { params } }: ScreenProps<'VudavO_AddDev
   )
   const list = {
     type,
-    isOffered,
-    taken,
-    barred,
+    isSelectable: isOffered,
+    alreadySelected: taken,
+    disabledKeys: barred,
     hint,
     noneText: lan_str('zuzezi_adddevice_no'),
     scope: { svcs: [...services, ...(own?.services ?? [])] },
@@ -48,16 +48,16 @@ export function AddDevicesView({ route: { params } }: ScreenProps<'VudavO_AddDev
         {...list}
         most={most}
         confirmLabel={lan_str('app_determine')}
-        onConfirm={(chosen) => pick(editor, chosen.map(pickedOf))}
+        onConfirm={(chosen) => returnPicked(editor, chosen.map(pickedOf))}
       />
     )
   }
   return (
-    <Page isFixed>
+    <Page noScrollView>
       <DeviceList
         {...list}
         onPress={(record) => {
-          if (!taken?.includes(keyOf(record))) return pick(editor, [pickedOf(record)])
+          if (!taken?.includes(keyOf(record))) return returnPicked(editor, [pickedOf(record)])
           UI.Toast(lan_str('lmx_screen_choose_sele'), 2000)
         }}
       />

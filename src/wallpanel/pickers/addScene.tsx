@@ -7,7 +7,7 @@ import { SceneChoices } from '@/device/picker'
 import { lan_str } from '@/i18n'
 import { EmptyState, HeaderButton, ImageRegistry, Page, UI } from '@/ui'
 
-import { pick } from './pick'
+import { returnPicked } from './pick'
 
 interface AddSceneProps extends ScreenProps<'VudavO_AddScene'> {
   perRow?: 2 | 3
@@ -29,13 +29,13 @@ export function AddSceneView({ route: { params }, perRow }: AddSceneProps) {
   return (
     <Page
       title={lan_str('smart_choose_scenes')}
-      isFixed={!groups.length}
-      end={
+      noScrollView={!groups.length}
+      headerEnd={
         <HeaderButton
           label={lan_str('app_determine')}
           disabled={!chosen.length}
           onPress={() =>
-            pick(
+            returnPicked(
               editor,
               chosen.map((sceneId) => ({ sceneId })),
             )

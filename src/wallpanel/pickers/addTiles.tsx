@@ -19,7 +19,7 @@ import {
   UI,
 } from '@/ui'
 
-import { pick, tileKey, type PickerParams } from './pick'
+import { returnPicked, tileKey, type PickerParams } from './pick'
 import { tileGroups, type OfferedTile } from './tileOffer'
 
 export interface AddTilesParams extends PickerParams {
@@ -78,12 +78,12 @@ export function AddTilesView({ route: { params }, perRow = 3 }: AddTilesProps) {
   return (
     <Page
       title={lan_str('home_complex_button')}
-      isFixed={!groups.length}
-      end={
+      noScrollView={!groups.length}
+      headerEnd={
         <HeaderButton
           label={lan_str('app_determine')}
           disabled={!chosen.length}
-          onPress={() => pick(editor, chosen)}
+          onPress={() => returnPicked(editor, chosen)}
         />
       }
     >

@@ -1,10 +1,10 @@
 import { handBack } from '@/app/navigation'
 import { type SvcId } from '@/app/store/svcType'
 
-import { type Shown } from '../records'
+import { type PanelItem } from '../records'
 
 /** Something of the home to be put on a panel. */
-export type Picked = Shown & { svcId?: SvcId }
+export type Picked = PanelItem & { svcId?: SvcId }
 
 /** The editors that take something of the home. */
 export type Editor = 'ZuzezI_Setting' | 'ZuzezI_SettingNew' | 'VudavO_ControlEdit'
@@ -24,7 +24,7 @@ export interface TakesPicked {
 }
 
 /** Closes the picker and gives the editor what was chosen. */
-export const pick = (editor: Editor, picked: Picked[]) => handBack(editor, { picked })
+export const returnPicked = (editor: Editor, picked: Picked[]) => handBack(editor, { picked })
 
 export const tileKey = ({ zoneId, tileId }: { zoneId: string; tileId: number }) =>
   `${zoneId}_${tileId}`

@@ -1,13 +1,13 @@
 import { sevKey, useAppSelector } from '@/app/store'
 import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
-import { settings } from '@/app/settings'
+import { config } from '@/app/config'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, UI } from '@/ui'
 
-import { Result } from '../../result'
-import { useBackToHub } from '../../useBackToHub'
+import { ResultPage } from '../../result'
+import { useBackToAddDevice } from '../../useBackToAddDevice'
 import { addUnder } from '../addUnder'
-import { Way } from '../way'
+import { HintedButton } from '../hintedButton'
 
 export interface MiniAddedParams {
   deviceName: string
@@ -27,12 +27,12 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
     ({ devStore }) => devStore.sevmap[sevKey(mainGwId ?? '', 1)]?.attrId24,
   )
   const whenOnTop = useWhenOnTop()
-  useBackToHub()
+  useBackToAddDevice()
 
   async function addToHouse(devId: string) {
     const child = {
       devId: gwId,
-      host: settings.childGatewayHost,
+      host: config.childGatewayHost,
       devType: 'gwq47',
       devName: deviceName,
     }
@@ -44,7 +44,7 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
     else UI.Toast(lan_str('house_mobile_phone_wifi'), 50_000, true, 'center')
   }
   return (
-    <Result
+    <ResultPage
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_devAdd_success}
       name={deviceName}
@@ -65,7 +65,7 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
       )}
       {isBound !== undefined && !isBound && (
         <>
-          <Way
+          <HintedButton
             label={lan_str('house_create_new_house')}
             hint={lan_str('house_create_new_house_hint')}
             onPress={() =>
@@ -76,7 +76,7 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
             }
           />
           {!!mainGwId && (
-            <Way
+            <HintedButton
               outlined
               label={lan_str('house_add_old_house')}
               hint={lan_str('house_add_child_gateway')}
@@ -85,6 +85,6 @@ export function MiniAddedView({ route }: ScreenProps<'Device_Add_Mini_Suc'>) {
           )}
         </>
       )}
-    </Result>
+    </ResultPage>
   )
 }

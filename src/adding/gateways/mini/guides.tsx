@@ -4,11 +4,11 @@ import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { Button, ImageRegistry, Page, Row, RowText, Section, Link } from '@/ui'
 
-import { Done } from '../../done'
-import { mayScan } from '@/app/utils/mayScan'
-import { Tip } from '../../tip'
-import { useBackToHub } from '../../useBackToHub'
-import { type NewGateway } from '../judge'
+import { DoneCheckbox } from '../../done'
+import { requestCameraPermission } from '@/app/utils/requestCameraPermission'
+import { InstructionPage } from '../../instructionPage'
+import { useBackToAddDevice } from '../../useBackToAddDevice'
+import { type NewGateway } from '../gatewayStatus'
 
 export interface MiniParams extends NewGateway {
   /** "MINI_WIFI": it is in the house, and gets another Wi-Fi. */
@@ -18,13 +18,13 @@ export interface MiniParams extends NewGateway {
 /** A mini gateway is added by the code on it. */
 export function MiniGuideView({ route }: ScreenProps<'Device_Add_MiniGateway'>) {
   const { devType, name: deviceName } = route.params
-  useBackToHub()
+  useBackToAddDevice()
   async function scan() {
-    if (await mayScan())
+    if (await requestCameraPermission())
       NavigationService.navigate('Device_QRScan', { canInput: true, devType, deviceName })
   }
   return (
-    <Tip
+    <InstructionPage
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_mini_sn}
       steps={[lan_str('device_add_gwq47_scan')]}
@@ -45,7 +45,7 @@ const Next = ({ isReady, gateway }: { isReady: boolean; gateway: MiniParams }) =
 export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
   const [isFlashing, setFlashing] = useState(false)
   return (
-    <Tip
+    <InstructionPage
       title={lan_str('device_add')}
       picture={ImageRegistry.deviceIcon.icon_mini_add}
       steps={[lan_str('device_add_gwq47_power'), lan_str('device_add_gwq47_light')]}
@@ -55,12 +55,12 @@ export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
         label={lan_str('device_add_gwq47_flashing_green_no')}
         onPress={() => NavigationService.navigate('Device_Add_MiniGW_Tip1', route.params)}
       />
-      <Done
+      <DoneCheckbox
         label={lan_str('device_add_gwq47_flashing_green')}
         isDone={isFlashing}
         onChange={setFlashing}
       />
-    </Tip>
+    </InstructionPage>
   )
 }
 
@@ -68,14 +68,14 @@ export function MiniLightView({ route }: ScreenProps<'Device_Add_MiniGW_Tip'>) {
 export function MiniResetView({ route }: ScreenProps<'Device_Add_MiniGW_Tip1'>) {
   const [isReset, setReset] = useState(false)
   return (
-    <Tip
+    <InstructionPage
       title={lan_str('device_add_gwq47_network_mode')}
       picture={ImageRegistry.deviceIcon.icon_mini_reset_add}
       steps={[lan_str('device_add_gwq47_network_mode_open')]}
       foot={<Next isReady={isReset} gateway={route.params} />}
     >
-      <Done label={lan_str('device_wifi_set_ok')} isDone={isReset} onChange={setReset} />
-    </Tip>
+      <DoneCheckbox label={lan_str('device_wifi_set_ok')} isDone={isReset} onChange={setReset} />
+    </InstructionPage>
   )
 }
 

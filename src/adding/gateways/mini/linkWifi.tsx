@@ -6,7 +6,7 @@ import { lan_str } from '@/i18n'
 import { wifi } from '@/platform/wifi'
 import { Button, ImageRegistry, Text, Type, Link } from '@/ui'
 
-import { Tip } from '../../tip'
+import { InstructionPage } from '../../instructionPage'
 import { useWifiName } from '../../wifi/useWifiName'
 
 import { useConnected } from './useConnected'
@@ -23,7 +23,7 @@ export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi
   const patterns = names.map((name) => `${name}_XXXXXX`).join(lan_str('device_or'))
 
   return (
-    <Tip
+    <InstructionPage
       title={lan_str('device_add_gwq47_wifi')}
       picture={ImageRegistry.deviceIcon.icon_mini_wifi}
       steps={[
@@ -47,7 +47,7 @@ export function MiniLinkWifiView({ route }: ScreenProps<'Device_Add_MiniLinkWifi
       {!gateway.routerName && (
         <Text style={styles.hint}>{lan_str('device_add_gwq47_wifi_hint')}</Text>
       )}
-    </Tip>
+    </InstructionPage>
   )
 }
 

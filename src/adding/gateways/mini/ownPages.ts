@@ -1,5 +1,5 @@
-import { settings } from '@/app/settings'
-import { withinLimit } from '@/app/utils/async'
+import { config } from '@/app/config'
+import { withTimeout } from '@/app/utils/async'
 
 const LIMIT = 10_000
 
@@ -9,7 +9,7 @@ const LIMIT = 10_000
  * user signs in himself.
  */
 export async function wifiPage(): Promise<string> {
-  const { host, user, password } = settings.miniGateway
+  const { host, user, password } = config.miniGateway
   const pages = `${host}/cgi-bin/luci`
   const answer = fetch(`${pages}/api/zmsystem/login`, {
     method: 'POST',
@@ -17,7 +17,7 @@ export async function wifiPage(): Promise<string> {
     body: `username=${encodeURIComponent(user)}&password=${encodeURIComponent(password)}`,
     redirect: 'error',
   }).then(async (reply) => (reply.ok ? await reply.text() : ''))
-  const path = await withinLimit(LIMIT, answer)
+  const path = await withTimeout(LIMIT, answer)
   const session = path.split('/').find((part) => part.startsWith(';stok='))
   return session ? `${pages}/${session}/web/network/wan` : pages
 }

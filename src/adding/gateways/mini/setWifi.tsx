@@ -4,38 +4,38 @@ import { StyleSheet, View } from 'react-native'
 import { NavigationService, type ScreenProps } from '@/app/navigation'
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str } from '@/i18n'
-import { RemotePage } from '@/platform/remotePage'
+import { UrlView } from '@/platform/urlView'
 import { wifi } from '@/platform/wifi'
-import { HeaderButton, Page, Pending, Space, Text, Type, useAnswer, Link } from '@/ui'
+import { HeaderButton, Page, QueryState, Space, Text, Type, useQuery, Link } from '@/ui'
 
-import { askForJudgement } from '../judge'
+import { fetchGatewayStatus } from '../gatewayStatus'
 
 import { wifiPage } from './ownPages'
 import { useConnected } from './useConnected'
 
-const FIRST_LOOK = 8000
-const PAUSE = 5000
+const FIRST_POLL_DELAY = 8000
+const POLL_INTERVAL = 5000
 
 async function isReached(deviceId: string) {
-  const judged = (await askForJudgement(deviceId))?.data?.devices?.[0]
+  const judged = (await fetchGatewayStatus(deviceId))?.data?.devices?.[0]
   const state = String(judged?.state)
   return state === '1' || (state === '0' && String(judged?.deviceState) === '1')
 }
 
 /** True once the cloud has heard of the gateway, which then is in the Wi-Fi of the house. */
-function useArrival(deviceId: string, isWanted: boolean) {
+function useGatewayOnline(deviceId: string, isWanted: boolean) {
   const [isThere, setThere] = useState(false)
   useEffect(() => {
     if (!isWanted) return
     let isOpen = true
-    async function look() {
-      await awaitSleep(FIRST_LOOK)
-      while (isOpen && !(await isReached(deviceId))) await awaitSleep(PAUSE)
+    async function poll() {
+      await awaitSleep(FIRST_POLL_DELAY)
+      while (isOpen && !(await isReached(deviceId))) await awaitSleep(POLL_INTERVAL)
       if (!isOpen) return
       wifi.goHome()
       setThere(true)
     }
-    void look()
+    void poll()
     return () => {
       isOpen = false
     }
@@ -47,8 +47,8 @@ function useArrival(deviceId: string, isWanted: boolean) {
 export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_MiniSetWifi'>) {
   const { routerName, deviceId } = route.params
   const isKnown = routerName === 'MINI_WIFI'
-  const isThere = useArrival(deviceId, !isKnown)
-  const asked = useAnswer('', wifiPage)
+  const isThere = useGatewayOnline(deviceId, !isKnown)
+  const asked = useQuery('', wifiPage)
   const { goOn } = useConnected(route.params)
 
   function finish() {
@@ -60,8 +60,8 @@ export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_M
   return (
     <Page
       title={lan_str('device_add_gwq47_wifi')}
-      isFixed
-      end={
+      noScrollView
+      headerEnd={
         isKnown ? (
           <HeaderButton label={lan_str('home_partition_ok')} onPress={finish} />
         ) : (
@@ -75,8 +75,8 @@ export function MiniSetWifiView({ route, navigation }: ScreenProps<'Device_Add_M
         onPress={() => NavigationService.navigate('Device_Mini_FailTip')}
       />
       <View style={styles.page}>
-        <Pending isDevice {...asked} />
-        {asked.answer && <RemotePage url={asked.answer} />}
+        <QueryState isDevice {...asked} />
+        {asked.data && <UrlView url={asked.data} />}
       </View>
     </Page>
   )

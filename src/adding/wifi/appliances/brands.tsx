@@ -5,7 +5,7 @@ import { lan_str } from '@/i18n'
 import { TovikSDKManager, type ApplianceBrand } from '@/platform/bridge'
 import { Button, Page, Space, useBusy } from '@/ui'
 
-import { reply } from './reply'
+import { callPlatformWithToast } from './reply'
 
 /** Who makes appliances of a kind. */
 export function BrandsView({ route, navigation }: ScreenProps<'Device_Add_JD_BrandList'>) {
@@ -13,8 +13,8 @@ export function BrandsView({ route, navigation }: ScreenProps<'Device_Add_JD_Bra
   const [, run] = useBusy()
 
   async function open({ name, cid, brand_id }: ApplianceBrand) {
-    const found = await reply<{ status: number; productlist: object[] }>((callback) =>
-      TovikSDKManager.jd_getProductInfoList(cid, brand_id, callback),
+    const found = await callPlatformWithToast<{ status: number; productlist: object[] }>(
+      (callback) => TovikSDKManager.jd_getProductInfoList(cid, brand_id, callback),
     )
     if (found)
       navigation.push('Device_Add_JD_ProductList', {

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native'
 
 import { type ScreenProps } from '@/app/navigation'
 import { lan_str } from '@/i18n'
-import { RemotePage } from '@/platform/remotePage'
-import { WebPage } from '@/platform/webPage'
+import { UrlView } from '@/platform/urlView'
+import { HtmlView } from '@/platform/htmlView'
 import { Button, Page } from '@/ui'
 
-import { Done } from '../../done'
+import { DoneCheckbox } from '../../done'
 
 /** How an appliance is made ready for its network, in its maker's words. */
 export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductDesc'>) {
@@ -22,19 +22,19 @@ export function DescriptionView({ route, navigation }: ScreenProps<'Device_Add_J
 
   return (
     <Page
-      isFixed
+      noScrollView
       title={appliance.title}
       foot={
         <>
-          <Done label={lan_str('device_wifi_set_ok')} isDone={isDone} onChange={setDone} />
+          <DoneCheckbox label={lan_str('device_wifi_set_ok')} isDone={isDone} onChange={setDone} />
           <Button label={lan_str('smart_next_step')} disabled={!isDone} onPress={goOn} />
         </>
       }
     >
       <View style={styles.page}>
-        {isText ? !!descInfo && <WebPage html={descInfo} /> : null}
+        {isText ? !!descInfo && <HtmlView html={descInfo} /> : null}
         {/* Each step is a page of its own, not the next one of the last. */}
-        {address && <RemotePage key={address} url={address} />}
+        {address && <UrlView key={address} url={address} />}
       </View>
     </Page>
   )

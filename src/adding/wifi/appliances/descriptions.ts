@@ -5,22 +5,22 @@ export type Description = NonNullable<
 >['info']
 
 /** One document, or pages to be read one after the other. */
-export type Steps = string | { h5_url: string }[]
+export type Manual = string | { h5_url: string }[]
 
 /** The app brings only these into a network. */
-export const isOffered = ({ config_type }: ApplianceProduct) =>
+export const supportsWifiSetup = ({ config_type }: ApplianceProduct) =>
   config_type >= 1100 && config_type <= 1199
 
 /** What to read depends on the way into the network. */
-const ways: Partial<Record<number, 'softap' | 'none'>> = {
+const manualKinds: Partial<Record<number, 'softap' | 'none'>> = {
   1114: 'softap',
   1116: 'none',
   1119: 'softap',
 }
 
-export function stepsOf(info: Description, { config_type }: ApplianceProduct): Steps | undefined {
+export function manualOf(info: Description, { config_type }: ApplianceProduct): Manual | undefined {
   const version = Number(info.desc_version)
   if (version === 1) return info.content
-  const way = ways[config_type] ?? 'onkeyconfig'
+  const way = manualKinds[config_type] ?? 'onkeyconfig'
   return version === 2 && way !== 'none' ? info[way] : undefined
 }

@@ -16,8 +16,8 @@ import {
   useBusy,
 } from '@/ui'
 
-import { isOffered, stepsOf, type Description } from './descriptions'
-import { reply } from './reply'
+import { supportsWifiSetup, manualOf, type Description } from './descriptions'
+import { callPlatformWithToast } from './reply'
 
 /** All models of a product are added alike, so the choice is only the user's way on. */
 const askModel = (models: string[]) =>
@@ -62,15 +62,15 @@ function ProductCard({ product, onChoose }: ProductCardProps) {
 /** What a brand has of a kind. */
 export function ProductsView({ route, navigation }: ScreenProps<'Device_Add_JD_ProductList'>) {
   const { title = lan_str('device_add'), zmType, productlist = [] } = route.params
-  const products = productlist.filter(isOffered)
+  const products = productlist.filter(supportsWifiSetup)
   const [, run] = useBusy()
 
   async function open(devData: ApplianceProduct) {
-    const found = await reply<{ status: number; info: Description }>((callback) =>
+    const found = await callPlatformWithToast<{ status: number; info: Description }>((callback) =>
       TovikSDKManager.jd_getProductDesc(devData.product_uuid, callback),
     )
     if (!found) return
-    const descInfo = stepsOf(found.info, devData)
+    const descInfo = manualOf(found.info, devData)
     navigation.push('Device_Add_JD_ConfigWifi', { title: devData.name, devData, zmType, descInfo })
   }
   return (

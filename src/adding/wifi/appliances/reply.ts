@@ -1,5 +1,5 @@
 import { showNoAnswer } from '@/app/cloud'
-import { withinLimit } from '@/app/utils/async'
+import { withTimeout } from '@/app/utils/async'
 import { type Answered } from '@/platform/bridge'
 import { log } from '@/platform/log'
 import { UI } from '@/ui'
@@ -7,9 +7,9 @@ import { UI } from '@/ui'
 const LIMIT = 20_000
 
 /** What the platform of the appliances answers; nothing when it fails or takes too long. */
-export const answerOf = <Result>(ask: (callback: Answered<Result>) => void) =>
+export const callPlatform = <Result>(ask: (callback: Answered<Result>) => void) =>
   UI.Loading.during(() =>
-    withinLimit(
+    withTimeout(
       LIMIT,
       new Promise<Result | null | undefined>((resolve, reject) =>
         ask((error, result) => (error ? reject(error) : resolve(result))),
@@ -21,10 +21,10 @@ export const answerOf = <Result>(ask: (callback: Answered<Result>) => void) =>
   )
 
 /** The same where the user has asked for it, who is told when there is nothing. */
-export async function reply<Result extends { status: number }>(
+export async function callPlatformWithToast<Result extends { status: number }>(
   ask: (callback: Answered<Result>) => void,
 ): Promise<Result | undefined> {
-  const answer = await answerOf(ask)
+  const answer = await callPlatform(ask)
   if (answer?.status === 0) return answer
   showNoAnswer()
   return undefined

@@ -1,6 +1,6 @@
 import { TovikSDKManager, type ApplianceProduct } from '@/platform/bridge'
 
-import { asked, type Flow, type Wifi } from '../flow'
+import { callWithRetry, type Flow, type Wifi } from '../flow'
 
 export interface NewAppliance {
   /** The type by which the house knows it; the platform of the appliances has its own. */
@@ -18,11 +18,11 @@ interface Answer {
 const [MORE, DONE, TAKEN] = [0, 1, 2]
 
 export const appliances: Flow<NewAppliance & Wifi> = {
-  word: 'device_lock_wait',
+  waitingText: 'device_lock_wait',
   limit: 210_000,
-  async handOver({ devData, wifiName, wifiPwd, zmType }, waiting) {
+  async provision({ devData, wifiName, wifiPwd, zmType }, scope) {
     const { product_uuid, config_type } = devData
-    let answer = await asked<Answer>(waiting, (callback) =>
+    let answer = await callWithRetry<Answer>(scope, (callback) =>
       TovikSDKManager.jd_configNetworkStart(
         product_uuid,
         wifiName,
@@ -35,7 +35,7 @@ export const appliances: Flow<NewAppliance & Wifi> = {
     TovikSDKManager.jd_configNetworkStop(config_type)
     if (answer?.status === MORE) {
       const { info = {} } = answer
-      answer = await asked<Answer>(waiting, (callback) =>
+      answer = await callWithRetry<Answer>(scope, (callback) =>
         TovikSDKManager.jd_activateAndBindDevice(info, callback),
       )
       if (answer?.status === TAKEN)

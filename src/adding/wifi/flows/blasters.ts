@@ -1,7 +1,7 @@
 import { network } from '@/platform/network'
 import { TovikSDKManager } from '@/platform/bridge'
 
-import { asked, twice, type Flow, type Wifi } from '../flow'
+import { callWithRetry, withRetry, type Flow, type Wifi } from '../flow'
 
 export interface NewBlaster {
   devType: string
@@ -12,19 +12,19 @@ export interface NewBlaster {
 const BY_HOTSPOT = 1
 
 const shared = {
-  word: 'device_yk_hite5',
+  waitingText: 'device_yk_hite5',
   limit: 60_000,
-  comesOnline: true,
+  waitsForOnlineReport: true,
   failure: 'Yaokan_Infrared_AddFail',
   failureParams: ({ devType }: NewBlaster) => ({ devType }),
-  tellsRefusal: true,
+  showsErrorCode: true,
 } as const
 
 /** Blasters for infrared that know the codes of another maker's library. */
 export const blasters: Flow<NewBlaster & Wifi> = {
   ...shared,
-  async handOver({ devType, wifiName, wifiPwd }, waiting) {
-    const answer = await twice(waiting, () =>
+  async provision({ devType, wifiName, wifiPwd }, scope) {
+    const answer = await withRetry(scope, () =>
       TovikSDKManager.yaokan_setWifiWithSsid(wifiName, wifiPwd, 1, BY_HOTSPOT),
     )
     if (!answer) return undefined
@@ -36,10 +36,10 @@ export const blasters: Flow<NewBlaster & Wifi> = {
 /** Those whose codes the cloud has, told their network by radio. */
 export const repeaters: Flow<NewBlaster & Wifi> = {
   ...shared,
-  async handOver({ devType, wifiName, wifiPwd }, waiting) {
+  async provision({ devType, wifiName, wifiPwd }, scope) {
     // They listen to the access point that the phone is connected to.
-    const { ssid, bssid = '' } = await waiting.until(network.freshState())
-    const answer = await asked<{ result: 'error' | Joined }>(waiting, (callback) =>
+    const { ssid, bssid = '' } = await scope.guard(network.freshState())
+    const answer = await callWithRetry<{ result: 'error' | Joined }>(scope, (callback) =>
       TovikSDKManager.smartConfig_initApSsid(
         wifiName,
         ssid === wifiName ? bssid : '',

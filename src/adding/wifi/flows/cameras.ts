@@ -1,8 +1,8 @@
 import { TovikSDKManager } from '@/platform/bridge'
 
 import { isCameraOnline, type Camera } from '../../cameras'
-import { asked, type Flow, type Wifi } from '../flow'
-import { type Waiting } from '../waiting'
+import { callWithRetry, type Flow, type Wifi } from '../flow'
+import { type CancelScope } from '../cancelScope'
 
 export interface NewCamera extends Camera, Partial<Wifi> {
   devicePwd: string
@@ -13,45 +13,45 @@ export interface NewCamera extends Camera, Partial<Wifi> {
 }
 
 /** So long a camera needs to try the network that it was told. */
-const TRIAL = 10_000
+const CONNECT_TIME = 10_000
 const TRIES = 10
 const BETWEEN_TRIES = 6000
 
 /** It hears its network by sound and radio; a cable is named by no network at all. */
-const isToldByRadio = ({ isSoftAp, deviceType }: NewCamera) => !isSoftAp && deviceType !== 'KX62'
+const getsWifiByRadio = ({ isSoftAp, deviceType }: NewCamera) => !isSoftAp && deviceType !== 'KX62'
 
-async function tellNetwork(camera: NewCamera, waiting: Waiting): Promise<boolean> {
+async function sendWifi(camera: NewCamera, scope: CancelScope): Promise<boolean> {
   const { deviceId, devicePwd, wifiName = '', wifiPwd = '' } = camera
-  if (camera.isSoftAp) await waiting.pause(1000)
-  else if (!isToldByRadio(camera)) return true
-  const answer = await asked<{ status: number }>(waiting, (callback) =>
+  if (camera.isSoftAp) await scope.sleep(1000)
+  else if (!getsWifiByRadio(camera)) return true
+  const answer = await callWithRetry<{ status: number }>(scope, (callback) =>
     camera.isSoftAp
       ? TovikSDKManager.lc_softAp_setWifi(wifiName, wifiPwd, deviceId, devicePwd, callback)
       : TovikSDKManager.LC_StartConfig(deviceId, wifiName, wifiPwd, callback),
   )
   if (answer?.status !== 0) return false
-  await waiting.pause(TRIAL)
+  await scope.sleep(CONNECT_TIME)
   return true
 }
 
 /** The cloud is the first to hear from a camera that has found its network. */
-async function comesOnline(deviceId: string, waiting: Waiting): Promise<boolean> {
-  await waiting.pause(1000)
+async function comesOnline(deviceId: string, scope: CancelScope): Promise<boolean> {
+  await scope.sleep(1000)
   for (let left = TRIES; left; left--) {
-    const pause = waiting.pause(BETWEEN_TRIES)
-    if (await Promise.race([waiting.until(isCameraOnline(deviceId)), pause])) return true
+    const pause = scope.sleep(BETWEEN_TRIES)
+    if (await Promise.race([scope.guard(isCameraOnline(deviceId)), pause])) return true
     await pause
   }
   return false
 }
 
 export const cameras: Flow<NewCamera> = {
-  word: 'ai_camera_network_5',
+  waitingText: 'ai_camera_network_5',
   limit: 180_000,
-  async handOver(camera, waiting) {
+  async provision(camera, scope) {
     const { deviceId, deviceType, devicePwd, readySetWifi } = camera
-    if (readySetWifi) await waiting.pause(3000)
-    else if (!(await tellNetwork(camera, waiting)) || !(await comesOnline(deviceId, waiting)))
+    if (readySetWifi) await scope.sleep(3000)
+    else if (!(await sendWifi(camera, scope)) || !(await comesOnline(deviceId, scope)))
       return undefined
     return { bind: { deviceId, deviceType, devicePassword: devicePwd } }
   },
@@ -59,5 +59,5 @@ export const cameras: Flow<NewCamera> = {
     if (deviceType.startsWith('KX')) TovikSDKManager.LC_StopConfig()
   },
   failure: 'Ai_CameraAddFail',
-  tellsRefusal: true,
+  showsErrorCode: true,
 }

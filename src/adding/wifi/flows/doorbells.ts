@@ -1,4 +1,4 @@
-import { heard } from '@/app/gateway/heard'
+import { waitForEvent } from '@/app/gateway/waitForEvent'
 import { store } from '@/app/store'
 import { TovikSDKManager, type BridgeEvents } from '@/platform/bridge'
 
@@ -22,7 +22,7 @@ interface Bell {
 }
 
 /** What the doorbells' own service says, as far as adding needs it. */
-interface News {
+interface DoorbellEvent {
   method: string
   reqid?: string
   code?: number | string
@@ -36,8 +36,8 @@ const SEARCH_LIMIT = 60_000
 /** For the cloud to bind a doorbell that was found in the last second. */
 const BINDING_LIMIT = 20_000
 
-const TAKEN_IN = 4000
-const KNOWN = 4407
+const ADDED = 4000
+const ALREADY_ADDED = 4407
 
 const serialOf = (name: string) => (name.split('-')[0] ?? '').toUpperCase()
 
@@ -45,14 +45,15 @@ const serialOf = (name: string) => (name.split('-')[0] ?? '').toUpperCase()
 const idOf = ({ bid, role, name }: Bell) => (String(role) === '66' ? serialOf(name) : bid)
 
 /** Lets the doorbells in that ask for it, and waits until one of them is known by name. */
-function nextBell() {
+function waitForDoorbell() {
   let expected = ''
   const pick = ({ result }: BridgeEvents['equesMessageResponse']) => {
-    const { method, reqid, code, added_bdy, bdyname, devname, bdylist } = result as unknown as News
+    const { method, reqid, code, added_bdy, bdyname, devname, bdylist } =
+      result as unknown as DoorbellEvent
     if (method === 'on_addbdy_req' && reqid) TovikSDKManager.equesAckAddResponse(reqid)
-    if (method === 'on_addbdy_result' && Number(code) === TAKEN_IN && added_bdy && bdyname)
+    if (method === 'on_addbdy_result' && Number(code) === ADDED && added_bdy && bdyname)
       return { bell: { ...added_bdy, name: bdyname }, isNew: true }
-    if (method === 'on_addbdy_result' && Number(code) === KNOWN && devname) {
+    if (method === 'on_addbdy_result' && Number(code) === ALREADY_ADDED && devname) {
       expected = serialOf(devname)
       TovikSDKManager.equesGetDeviceList()
     }
@@ -60,25 +61,25 @@ function nextBell() {
     const bell = bdylist?.find(({ name }) => serialOf(name) === expected)
     return bell && { bell, isNew: false }
   }
-  return heard('equesMessageResponse', pick, SEARCH_LIMIT)
+  return waitForEvent('equesMessageResponse', pick, SEARCH_LIMIT)
 }
 
 export const doorbells: Flow<NewDoorbell> = {
-  word: 'device_lock_wait',
+  waitingText: 'device_lock_wait',
   limit: SEARCH_LIMIT + BINDING_LIMIT,
   searchLimit: SEARCH_LIMIT,
-  async handOver({ devType = 'ykmy', deviceName = '', setWifiType, reqid }, waiting) {
-    const { word, stop } = nextBell()
-    waiting.atEnd(stop)
+  async provision({ devType = 'ykmy', deviceName = '', setWifiType, reqid }, scope) {
+    const { result: word, stop } = waitForDoorbell()
+    scope.onCancel(stop)
     if (reqid) TovikSDKManager.equesAckAddResponse(reqid)
-    const found = await waiting.until(word)
+    const found = await scope.guard(word)
     if (!found) return undefined
     if (!found.isNew && setWifiType !== 'add') return 'known'
 
     const { bell } = found
     const { houseId = '' } = store.getState().gwStore.houseInfo
     const device = { deviceId: idOf(bell), deviceType: devType, sn: serialOf(bell.name) }
-    const binding = await waiting.until(bindingOf({ ...device, cameraBid: bell.bid, houseId }))
+    const binding = await scope.guard(bindingOf({ ...device, cameraBid: bell.bid, houseId }))
     if (binding?.boundRelation === 0) return { bind: device }
     if (!binding) return undefined
     return { open: 'Eques_IsBind_House', params: { ...device, ...binding, deviceName } }

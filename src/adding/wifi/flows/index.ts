@@ -7,10 +7,10 @@ import { appliances } from './appliances'
 import { blasters, repeaters } from './blasters'
 import { cameras } from './cameras'
 import { doorbells } from './doorbells'
-import { codeForCamera, gardenCameras } from './gardenCameras'
+import { codeForCamera, xmaiCameras } from './xmaiCameras'
 import { lockCameras } from './lockCameras'
 
-interface NetworkStep {
+interface WifiPage {
   /** Gets all that its page was given, with the network's name. */
   next: RouteName
   /** What is on its way into the network, where that is no camera. */
@@ -18,13 +18,13 @@ interface NetworkStep {
   /** The device can do with a cable instead. */
   hasCable?: boolean
   /** Passwords are neither saved here nor offered from earlier devices. */
-  hasNoOffer?: boolean
+  ignoresSavedPasswords?: boolean
   /** What has to be ready by the time that the device asks. */
   begin?(): void
 }
 
 /** Where the user names the network. */
-export const networks = {
+export const wifiPages = {
   Ai_CameraInputWifi: { next: 'Ai_CameraConfigWifi' },
   LC_Device_Wifi_SetPass: { next: 'Ai_CameraConfigWifi', hasCable: true },
   XMai_Camera_InputWifi: { next: 'XMai_Camera_Scan' },
@@ -43,17 +43,17 @@ export const networks = {
   Device_Add_JD_ConfigWifi: {
     next: 'Device_Add_JD_ProductDesc',
     picture: 'icon_appliance_wifi_config',
-    hasNoOffer: true,
+    ignoresSavedPasswords: true,
   },
-} satisfies Partial<Record<RouteName, NetworkStep>>
+} satisfies Partial<Record<RouteName, WifiPage>>
 
-export const networkStep = (route: string): NetworkStep => networks[route as keyof typeof networks]
+export const wifiPageOf = (route: string): WifiPage => wifiPages[route as keyof typeof wifiPages]
 
 /** Where he waits for the device. */
-export const waits = {
+export const flowsByRoute = {
   Ai_CameraConfigWifi: cameras,
   XMai_Camera_Scan: codeForCamera,
-  XMai_Camera_ConfigWifi: gardenCameras,
+  XMai_Camera_ConfigWifi: xmaiCameras,
   Eques_Check_Bind: doorbells,
   Device_CheckBindView: lockCameras,
   Device_Add_JD_BindResult: appliances,

@@ -1,10 +1,10 @@
-import { answered, HttpClient, parserErrorCode } from '@/app/cloud'
+import { tryRequest, HttpClient, parserErrorCode } from '@/app/cloud'
 import { askDoorbell } from '@/app/gateway/askDoorbell'
 import { store } from '@/app/store'
 import { UI } from '@/ui'
 
 import { type Bell } from '../doorbell/bell'
-import { readBattery } from '../doorbell/kinds'
+import { readBattery } from '../doorbell/settingsApi'
 
 export type CardState = 'none' | 'ready' | 'broken' | 'formatting'
 
@@ -23,7 +23,7 @@ const states: Partial<Record<string, CardState>> = {
 }
 
 /** This one keeps a GB for itself. */
-const KEEPING = 'KX63'
+const RESERVES_SPACE = 'KX63'
 
 interface CloudCard {
   state?: unknown
@@ -37,7 +37,7 @@ export function cloudCard(
 ): Card | undefined {
   const known = states[String(state)]
   if (known !== 'ready') return known && { state: known }
-  const total = Math.ceil(Number(totalBytes) / 1e9) - (devType === KEEPING ? 1 : 0)
+  const total = Math.ceil(Number(totalBytes) / 1e9) - (devType === RESERVES_SPACE ? 1 : 0)
   if (!(total > 0)) return { state: 'none' }
   return { state: 'ready', total, used: Math.floor(Number(usedBytes) / 1e7) / 100 }
 }
@@ -50,7 +50,7 @@ interface Camera {
 /** The cloud knows of the cards in its cameras. */
 export async function readCameraCard({ deviceId, deviceType }: Camera) {
   const { uid = '' } = store.getState().userStore.userinfo
-  const reply = await answered(
+  const reply = await tryRequest(
     HttpClient.get<CloudCard>(`/iot/v7/device/${uid}/device/storage`, { deviceId }),
   )
   if (!reply) return undefined

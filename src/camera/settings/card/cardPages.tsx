@@ -1,18 +1,18 @@
 import { useEffect, useRef } from 'react'
 
-import { askDevice, NO_ANSWER } from '@/app/gateway/requests'
+import { sendToDevice, NO_ANSWER } from '@/app/gateway/requests'
 import { type ScreenProps } from '@/app/navigation'
 import { SvcType } from '@/app/store/svcType'
 import { lan_str, type TextKey } from '@/i18n'
-import { tellTimeout } from '@/device'
+import { showRequestFailed } from '@/device'
 import {
   Button,
   EmptyState,
   ImageRegistry,
   Page,
-  Pending,
+  QueryState,
   UI,
-  useAnswer,
+  useQuery,
   useBusy,
   useTimer,
 } from '@/ui'
@@ -22,26 +22,28 @@ import { readCameraCard, readDoorbellCard } from './card'
 import { CardView } from './cardView'
 
 /** So often a camera is asked whether it has done with its card. */
-const LOOK_EVERY = 4000
+const POLL_INTERVAL = 4000
 
-const tell = (key: TextKey) => UI.Toast(lan_str(key), 2000, false, 'center')
+const showToast = (key: TextKey) => UI.Toast(lan_str(key), 2000, false, 'center')
 
 /** The memory card of a camera, which can be wiped here. */
 export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>) {
   const { deviceId } = route.params
-  const asked = useAnswer(route.params, readCameraCard)
-  const { answer: card, hasFailed, again, put } = asked
+  const asked = useQuery(route.params, readCameraCard)
+  const { data: card, hasFailed, refetch, setData } = asked
   const [isAsking, run] = useBusy()
   const isFormatting = card?.state === 'formatting'
-  const isWiped = useRef(false)
+  const wasFormatted = useRef(false)
   const { start } = useTimer()
 
   useEffect(() => {
-    if (isFormatting) return start(again, LOOK_EVERY)
-    if (!card || !isWiped.current) return
-    isWiped.current = false
-    tell(card.state === 'ready' ? 'ai_camera_formatting_succeeds' : 'ai_camera_formatting_fails')
-  }, [again, card, hasFailed, isFormatting, start])
+    if (isFormatting) return start(refetch, POLL_INTERVAL)
+    if (!card || !wasFormatted.current) return
+    wasFormatted.current = false
+    showToast(
+      card.state === 'ready' ? 'ai_camera_formatting_succeeds' : 'ai_camera_formatting_fails',
+    )
+  }, [refetch, card, hasFailed, isFormatting, start])
 
   async function ask() {
     const isSure = await UI.confirm({
@@ -54,14 +56,14 @@ export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>)
 
   async function format() {
     const command = { svcId: SvcType.svcLeCameraDevice, cmdId: '9', cmdValue: { channelId: '0' } }
-    const [{ status }] = await askDevice(deviceId, { endpoint: 1, ...command })
+    const [{ status }] = await sendToDevice(deviceId, { endpoint: 1, ...command })
     if (status === 0) {
-      isWiped.current = true
-      return put({ state: 'formatting' })
+      wasFormatted.current = true
+      return setData({ state: 'formatting' })
     }
-    if (status === NO_ANSWER) tellTimeout()
-    else tell('ai_camera_formatting_fails')
-    again()
+    if (status === NO_ANSWER) showRequestFailed()
+    else showToast('ai_camera_formatting_fails')
+    refetch()
   }
 
   return (
@@ -80,7 +82,7 @@ export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>)
         )
       }
     >
-      <Pending {...asked} />
+      <QueryState {...asked} />
       {card && <CardView card={card} />}
     </Page>
   )
@@ -89,11 +91,11 @@ export function CameraCardPage({ route }: ScreenProps<'LC_CameraStorageFormat'>)
 /** The memory card of a video doorbell, which only the doorbell itself can wipe. */
 export function DoorbellCardPage({ route }: ScreenProps<'Eques_CameraStorageFormat'>) {
   const record = useDoorbellRecord(route.params.devId)
-  const asked = useAnswer(record && bellOf(record), readDoorbellCard)
-  const card = asked.answer
+  const asked = useQuery(record && bellOf(record), readDoorbellCard)
+  const card = asked.data
   return (
     <Page title={lan_str('ai_camera_storage')}>
-      {record && <Pending isDevice {...asked} />}
+      {record && <QueryState isDevice {...asked} />}
       {card?.state === 'none' ? (
         <EmptyState
           picture={ImageRegistry.deviceIcon.icon_notDevice}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 import { Colors, Radius, Row, RowText, RowValue, Section, Space } from '@/ui'
 
 import { type Card, type CardState } from './card'
@@ -19,7 +19,7 @@ export function CardView({ card: { state, total = 0, used = 0 } }: { card: Card 
       <Row>
         <RowText>{lan_str('device_storage')}</RowText>
         <RowValue isUrgent={state === 'broken'}>
-          {word ? lan_str(word) : measure(`${used}G / ${total}`, 'G')}
+          {word ? lan_str(word) : withUnit(`${used}G / ${total}`, 'G')}
         </RowValue>
       </Row>
       {!word && (

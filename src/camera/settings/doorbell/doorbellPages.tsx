@@ -2,7 +2,7 @@ import { type ScreenProps } from '@/app/navigation'
 import { SettingPage } from '@/device/settings/settingPage'
 import { type SettingRow } from '@/device/settings/settingRow'
 import { type TextKey } from '@/i18n'
-import { Pending } from '@/ui'
+import { QueryState } from '@/ui'
 
 import * as tables from './tables'
 import { useDoorbellSettings } from './useDoorbellSettings'
@@ -12,7 +12,7 @@ const tablePage = (title: TextKey, rows: SettingRow[]) =>
     const { record, send, asked } = useDoorbellSettings(route.params.devId)
     return (
       <SettingPage title={title} rows={rows} record={record} isGone={!asked} send={send}>
-        {asked && <Pending isDevice {...asked} />}
+        {asked && <QueryState isDevice {...asked} />}
       </SettingPage>
     )
   }

@@ -8,15 +8,15 @@ import {
   type More,
   type SettingRow,
 } from '@/device/settings/settingRow'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 import { hasBattery } from './bell'
-import { type Setting } from './kinds'
+import { type Setting } from './settingsApi'
 
 type Choices = ChoiceRow['choices']
 
 /** What a doorbell is set to, and how it is told something else. */
-const about = (setting: Setting) => ({
+const readAndChange = (setting: Setting) => ({
   value: (record: SvcRecord) => attribute(record, setting),
   command: (cmdValue: string) => ({ cmdId: setting, cmdValue }),
 })
@@ -25,7 +25,7 @@ const list = (label: TextKey, setting: Setting, choices: Choices): ListRow => ({
   kind: 'list',
   label,
   choices,
-  ...about(setting),
+  ...readAndChange(setting),
 })
 
 const choice = (
@@ -33,7 +33,14 @@ const choice = (
   setting: Setting,
   choices: Choices,
   more?: More<ChoiceRow>,
-): ChoiceRow => ({ kind: 'choice', isListed: true, label, choices, ...about(setting), ...more })
+): ChoiceRow => ({
+  kind: 'choice',
+  isListed: true,
+  label,
+  choices,
+  ...readAndChange(setting),
+  ...more,
+})
 
 const named =
   (names: [code: string, name: TextKey][]): Choices =>
@@ -43,7 +50,7 @@ const named =
 const seconds =
   (...all: number[]): Choices =>
   () =>
-    all.map((one) => [String(one), measure(one, 's')])
+    all.map((one) => [String(one), withUnit(one, 's')])
 
 const levelName = (level: number) => lan_str('device_ykmy_vol_grade', { name: level })
 
@@ -96,7 +103,7 @@ const VOICES_WITH_BATTERY = 5
 
 const isWatching = isOn('pir_stat')
 /** Both the highest sensitivity and films have this number. */
-const costly = (code: string) =>
+const powerWarning = (code: string) =>
   code === '1' ? lan_str('device_ykmy_stay_time_high_power') : undefined
 
 /** Those known to have no card that works take neither photos nor films. */
@@ -127,7 +134,7 @@ export const detection: SettingRow[] = [
     ]),
     {
       explanation: 'device_ykmy_sensitivity_hint',
-      warning: costly,
+      warning: powerWarning,
       shownIf: (record) => isWatching(record) && hasMains(record),
     },
   ),
@@ -140,7 +147,7 @@ export const detection: SettingRow[] = [
       ['3', 'device_ykmy_alarm_mode_3'],
       ['1', 'device_ykmy_alarm_mode_4'],
     ]),
-    { warning: costly, obstacle: missingCard, shownIf: isWatching },
+    { warning: powerWarning, obstacle: missingCard, shownIf: isWatching },
   ),
   choice(
     'device_ykmy_stay_voice',

@@ -2,15 +2,15 @@ import { useEffect, useMemo } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
-import { listOf } from '@/app/store/values'
-import { inTurn } from '@/app/utils/async'
+import { parseList } from '@/app/store/values'
+import { createQueue } from '@/app/utils/async'
 import { type Send } from '@/device/settings/useChange'
 import { TovikSDKEmitter } from '@/platform/bridge'
 import { log } from '@/platform/log'
-import { useAnswer } from '@/ui'
+import { useQuery } from '@/ui'
 
 import { bellOf, useDoorbellRecord } from './bell'
-import { change, readSettings, type Setting, type Settings } from './kinds'
+import { change, readSettings, type Setting, type Settings } from './settingsApi'
 
 const MAINS = '52'
 
@@ -27,9 +27,9 @@ const withSettings = (record: SvcRecord, settings: Settings): SvcRecord => ({
 export function useDoorbellSettings(devId: string) {
   const record = useDoorbellRecord(devId)
   const bell = record && bellOf(record)
-  const asked = useAnswer(bell, readSettings)
-  const { answer: settings, put, again } = asked
-  const turn = useMemo(() => inTurn(), [])
+  const asked = useQuery(bell, readSettings)
+  const { data: settings, setData, refetch } = asked
+  const queue = useMemo(() => createQueue(), [])
 
   // One without a battery that joins its service late is only reachable once the list names it.
   const isListed = !!record && attribute(record, 4) === MAINS
@@ -38,22 +38,22 @@ export function useDoorbellSettings(devId: string) {
     const events = TovikSDKEmitter.addListener('equesMessageResponse', ({ result }) => {
       const isOwn = ({ name }: { name?: unknown }) =>
         String(name).toLowerCase().startsWith(devId.toLowerCase())
-      if (result.method === 'bdylist' && listOf<object>(result.bdylist).some(isOwn)) again()
+      if (result.method === 'bdylist' && parseList<object>(result.bdylist).some(isOwn)) refetch()
     })
     return () => events.remove()
-  }, [again, devId, isListed])
+  }, [refetch, devId, isListed])
 
   const send: Send = ({ cmdId, cmdValue }) =>
-    turn(async () => {
+    queue(async () => {
       if (!bell) return false
       const [setting, value] = [cmdId as Setting, String(cmdValue)]
       await change(bell, setting, value).catch((error) => log.warn(`${setting}: ${error}`))
       const look = () => readSettings(bell).catch(() => undefined)
       // Without an answer it may have been done all the same.
       const now = (await look()) ?? (await look())
-      put(now)
+      setData(now)
       // Then nobody knows what it is set to: it is asked once more, and the page says so if that fails.
-      if (!now) again()
+      if (!now) refetch()
       return now?.[setting] === value
     })
 

@@ -17,7 +17,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { tellTimeout } from '../../commands'
+import { showRequestFailed } from '../../commands'
 
 import { AddTileItem } from './addTileItem'
 import { ConfirmSheet } from './confirmSheet'
@@ -68,7 +68,7 @@ export function AddTileModal(props: AddTileModalProps) {
     }
     Keyboard.dismiss()
     const outcome = await UI.Loading.during(() => createTile(zoneId, chosen, tileName))
-    if (outcome === 'unanswered') return tellTimeout()
+    if (outcome === 'unanswered') return showRequestFailed()
     if (outcome === 'refused') return UI.Toast(lan_str('home_add_failure'), 3000, false, 'center')
     UI.Toast(lan_str('house_create_success'), 1000, false, 'center')
     setName('')

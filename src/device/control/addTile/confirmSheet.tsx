@@ -9,7 +9,7 @@ import {
   findPicture,
   Text,
   TextField,
-  TileLook,
+  TileView,
   TitledModalBox,
   type ModalControl,
 } from '@/ui'
@@ -39,7 +39,7 @@ export function ConfirmSheet({ ref, chosen, name, onName, onCreate }: ConfirmShe
       >
         <Text style={styles.explanation}>{lan_str(explanation, { name: svcNames })}</Text>
         <View style={styles.stage}>
-          <TileLook
+          <TileView
             face={{ state: 'open', text: lan_str('device_0_10v_mode_add_status') }}
             name={tileName}
             picture={findPicture('customize', String(type))}

@@ -1,15 +1,15 @@
 import { requestTiles } from '@/app/gateway/houseLists'
 import {
-  askHouse,
+  sendToGateway,
   changeFeatures,
-  currentGateway,
+  currentGatewayId,
   houseCmd,
   NO_ANSWER,
 } from '@/app/gateway/requests'
-import { sevKey, store, untilFound, type SvcRecord, type TileSet } from '@/app/store'
+import { sevKey, store, waitForState, type SvcRecord, type TileSet } from '@/app/store'
 
 /** So long a new tile may take to arrive after the gateway has agreed to it. */
-const ARRIVAL = 5000
+const TILE_TIMEOUT = 5000
 
 const tilesIn = (zoneId: string) => store.getState().devStore.tileInfo[zoneId]
 
@@ -21,7 +21,7 @@ function request(zoneId: string, services: SvcRecord[], name: string) {
     return changeFeatures(devId, ownTile)
   }
   const svcs = services.map(({ devId, ep }) => ({ devId, ep }))
-  return askHouse(houseCmd('77', { zoneId, name, hide: false, svcs }))
+  return sendToGateway(houseCmd('77', { zoneId, name, hide: false, svcs }))
 }
 
 /** Whether a tile with just these devices has come to the room since then. */
@@ -49,9 +49,9 @@ export async function createTile(
   const before = tilesIn(zoneId)
   const [{ status }] = await request(zoneId, services, name)
   if (status < 0 && status !== NO_ANSWER) return 'refused'
-  if (status === NO_ANSWER && !(await requestTiles([{ zoneId }], currentGateway())))
+  if (status === NO_ANSWER && !(await requestTiles([{ zoneId }], currentGatewayId())))
     return 'unanswered'
   // The room's tiles are read again.
-  await untilFound(() => tilesIn(zoneId) !== before || undefined, ARRIVAL)
+  await waitForState(() => tilesIn(zoneId) !== before || undefined, TILE_TIMEOUT)
   return status >= 0 || hasArrived(zoneId, services, before) ? 'made' : 'unanswered'
 }

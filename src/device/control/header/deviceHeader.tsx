@@ -9,19 +9,19 @@ import { isRTL, lan_str } from '@/i18n'
 import {
   Colors,
   FadingStrip,
-  GroundPicture,
+  BackgroundPicture,
   ImageRegistry,
   type ModalControl,
   Pressable,
   Text,
-  useChosenInSight,
+  useScrollToSelected,
 } from '@/ui'
 
 import { pictureOf } from '../../pictureOf'
 
-import { IconSheet } from '../../look/iconSheet'
-import { RoomLine } from '../../look/roomLine'
-import { useDevice } from '../../look/useDevice'
+import { IconSheet } from '../../nameAndIcon/iconSheet'
+import { RoomLine } from '../../nameAndIcon/roomLine'
+import { useDevice } from '../../nameAndIcon/useDevice'
 
 interface ChosenService {
   deviceId: string
@@ -77,7 +77,7 @@ export function DeviceHeader({
   const { top } = useSafeAreaInsets()
   const { records, rooms, name, icon } = useDevice(devId)
   const shown = records.find(({ ep }) => Number(ep) === epNum)?.ep
-  const { row, entry } = useChosenInSight(shown)
+  const { row, entry } = useScrollToSelected(shown)
   const iconSheet = useRef<ModalControl>(null)
 
   return (
@@ -86,7 +86,7 @@ export function DeviceHeader({
         colors={[Colors.device_header_start, Colors.device_header_end]}
         style={StyleSheet.absoluteFill}
       />
-      <GroundPicture
+      <BackgroundPicture
         source={ImageRegistry.customize.svc_detail_header_bg}
         style={styles.picture}
         resizeMode="cover"

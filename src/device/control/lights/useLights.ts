@@ -1,8 +1,8 @@
-import { NO_ANSWER, setDevices, type DeviceCommand } from '@/app/gateway/requests'
+import { NO_ANSWER, setDeviceStates, type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 
-import { isOnline, tellTimeout } from '../../commands'
-import { setAttributes, useWished } from '../../wishes'
+import { isOnline, showRequestFailed } from '../../commands'
+import { setAttributes, useOptimisticRecords } from '../../optimisticRecords'
 
 /** What each command to a light sets. */
 const attributes: Record<string, `attrId${number}`> = {
@@ -16,7 +16,7 @@ const attributes: Record<string, `attrId${number}`> = {
  * Lights that are set together. They answer one by one; until then each has what it was set to last.
  */
 export function useLights(reported: SvcRecord[]) {
-  const lights = reported.map(useWished())
+  const lights = reported.map(useOptimisticRecords())
 
   function set(commands: DeviceCommand[]) {
     // An offline light reports nothing: an optimistic value of it would only fall back after the timeout.
@@ -29,8 +29,8 @@ export function useLights(reported: SvcRecord[]) {
           [{ devId, ep }, { [attributes[cmdId]!]: cmdValue }] as const,
       )
     void setAttributes(outcomes, async () => {
-      const [{ status }] = await setDevices(commands)
-      if (status === NO_ANSWER) tellTimeout()
+      const [{ status }] = await setDeviceStates(commands)
+      if (status === NO_ANSWER) showRequestFailed()
       return status >= 0
     })
   }

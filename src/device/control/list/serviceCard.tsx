@@ -25,7 +25,7 @@ export function ServiceCard({ record, busy, movement, onPress, children }: Servi
   const { svcName: name = '', svcIcon } = record
   const isOffline = record.state === '0'
   const state = getStateDes(record)
-  const isLit = !!state.isOpen && !isOffline
+  const isLit = !!state.isActive && !isOffline
   const text = (!isOffline && movement) || state.text
   const brightness = brightnessOf(record)
 

@@ -1,15 +1,15 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import { findPicture } from '@/ui'
 
 import { songOf } from '../../panels/music/players'
-import { coolerMode, fanSpeed, heatsOrCools } from '../../words'
+import { airConditionerMode, fanSpeed, hasTargetTemperature } from '../../words'
 
 export interface ServiceState {
   text: string
   /** The device does something: its row stands out. */
-  isOpen?: boolean
+  isActive?: boolean
   /** What a sensor guards, as a sign. */
   sign?: ReturnType<typeof findPicture>
 }
@@ -20,46 +20,46 @@ const sign = (name: string) => findPicture('homeView', `tile_scvlist_safe_${name
 
 const onOff: Describe = ({ attrId1 }) =>
   attrId1 === '1'
-    ? { text: lan_str('smart_pened'), isOpen: true }
+    ? { text: lan_str('smart_pened'), isActive: true }
     : { text: lan_str('home_closed') }
 
 const valve: Describe = ({ attrId1 }) =>
   attrId1 === '1'
-    ? { text: lan_str('device_valve_opened'), isOpen: true }
+    ? { text: lan_str('device_valve_opened'), isActive: true }
     : { text: lan_str('device_valve_closed') }
 
 const whenOn =
   (describe: (record: SvcRecord) => string): Describe =>
   (record) =>
     record.attrId1 === '1'
-      ? { text: describe(record), isOpen: true }
+      ? { text: describe(record), isActive: true }
       : { text: lan_str('device_closed') }
 
 const airConditioner = whenOn(({ attrId2, attrId3 }) => {
-  const degrees = heatsOrCools(attrId2) ? measure(String(attrId3 ?? '--'), '℃') : ''
-  return `${coolerMode(attrId2)} ${degrees}`.trim()
+  const degrees = hasTargetTemperature(attrId2) ? withUnit(String(attrId3 ?? '--'), '℃') : ''
+  return `${airConditionerMode(attrId2)} ${degrees}`.trim()
 })
 
 const lock: Describe = ({ attrId1 }) =>
   attrId1 === '0'
     ? { text: lan_str('smartlock_locked') }
-    : { text: lan_str('smartlock_opend'), isOpen: true }
+    : { text: lan_str('smartlock_opend'), isActive: true }
 
 const curtain: Describe = ({ attrId2 }) => {
   if (attrId2 === '0') return { text: lan_str('device_closed_2') }
-  if (attrId2 === '100') return { text: lan_str('home_opened_2'), isOpen: true }
+  if (attrId2 === '100') return { text: lan_str('home_opened_2'), isActive: true }
   return {
-    text: `${lan_str('smart_pull_open')} ${measure(String(attrId2 ?? '--'), '%')}`,
-    isOpen: true,
+    text: `${lan_str('smart_pull_open')} ${withUnit(String(attrId2 ?? '--'), '%')}`,
+    isActive: true,
   }
 }
 
 const music: Describe = (record) =>
   record.attrId1 === '1'
-    ? { text: songOf(record).name, isOpen: true }
+    ? { text: songOf(record).name, isActive: true }
     : { text: lan_str('smart_music_stop') }
 
-const guard: Describe = ({ attrId1, attrId2 }) => {
+const armableSensor: Describe = ({ attrId1, attrId2 }) => {
   if (attrId2 === '0') return { text: lan_str('device_disarmed'), sign: sign('unsafe') }
   if (attrId1 === '0') return { text: lan_str('device_security_ing'), sign: sign('right') }
   if (attrId1 === '1') return { text: lan_str('device_with_alarm'), sign: sign('warning') }
@@ -72,7 +72,7 @@ const table: Partial<Record<string, Describe>> = {
     fanSpeed(attrId3, attrId3Range),
   ),
   [SvcType.svcFloorHeatingController]: whenOn(({ attrId3 }) =>
-    measure(String(attrId3 ?? '--'), '℃'),
+    withUnit(String(attrId3 ?? '--'), '℃'),
   ),
   [SvcType.svcSmartLock]: lock,
   [SvcType.svcMechanicalHand]: valve,
@@ -102,7 +102,7 @@ const switched: SvcId[] = [
   SvcType.svcWarmLightController,
   SvcType.svcColorLightController,
 ]
-const guards: SvcId[] = [
+const armableSensors: SvcId[] = [
   SvcType.svcInfraredDetector,
   SvcType.svcDoorWindowDetector,
   SvcType.svcWaterLeakDetector,
@@ -111,7 +111,7 @@ const guards: SvcId[] = [
   SvcType.svcEmergencyBtn,
 ]
 for (const type of switched) table[type] = onOff
-for (const type of guards) table[type] = guard
+for (const type of armableSensors) table[type] = armableSensor
 
 /** How a device stands, in a few words under its name. */
 export function getStateDes(record: SvcRecord): ServiceState {

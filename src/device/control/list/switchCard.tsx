@@ -2,7 +2,7 @@ import { type ReactNode } from 'react'
 
 import { type SvcRecord } from '@/app/store'
 import { isCurtain, SvcType } from '@/app/store/svcType'
-import { useSecondTap } from '@/ui'
+import { useDoubleTapGuard } from '@/ui'
 
 import { isOnline } from '../../commands'
 import { openByPasscode } from '../../lock/openLock'
@@ -23,14 +23,14 @@ export function SwitchCard({ record, children }: SwitchCardProps) {
   const { busy, send } = useDeviceCommand(record.devId, record.ep, getStateDes)
   const curtain = useCurtainTap(record)
   const command = tapCommand(record)
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
 
   function tapOf({ svcId }: SvcRecord) {
     if (isCurtain(svcId)) return curtain.tap
     if (svcId === SvcType.svcSmartLock) {
       return () => isOnline(record) && void openByPasscode(record)
     }
-    return command && (() => void (isSecondTap() || send(command)))
+    return command && (() => void (isRepeatedTap() || send(command)))
   }
 
   return (

@@ -1,17 +1,17 @@
 import { useLayoutEffect, useRef } from 'react'
 import { AppState } from 'react-native'
 
-import { setDevice } from '@/app/gateway/requests'
+import { setDeviceState } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { makeVibration } from '@/app/utils/vibration'
 import { lan_str } from '@/i18n'
 import { useTimer } from '@/ui'
 
-import { sendCommands, tellTimeout, type PanelCommand } from '../../commands'
+import { sendCommands, showRequestFailed, type PanelCommand } from '../../commands'
 import { useTravel } from '../../panels/curtain/useTravel'
 
-const LONGEST_TRAVEL = 25_000
+const TRAVEL_TIMEOUT = 25_000
 /** A second tap within this time makes a double tap. */
 const DOUBLE_TAP = 250
 
@@ -23,17 +23,17 @@ export function useCurtainTap(record: SvcRecord) {
   const { devId, ep } = record
   async function send(order: PanelCommand) {
     void makeVibration()
-    const isAccepted = await sendCommands(devId, ep, [order], setDevice)
-    if (!isAccepted) tellTimeout()
+    const isAccepted = await sendCommands(devId, ep, [order], setDeviceState)
+    if (!isAccepted) showRequestFailed()
     return isAccepted
   }
-  const tellsPlace = record.svcId !== SvcType.svcCurtainController
+  const reportsPosition = record.svcId !== SvcType.svcCurtainController
   // The motor also reports the order that it just took, which is no news of the place.
   const { way, go } = useTravel(
     record,
     send,
-    () => LONGEST_TRAVEL,
-    (_, now, before) => tellsPlace && now.attrId2 !== before.attrId2,
+    () => TRAVEL_TIMEOUT,
+    (_, now, before) => reportsPosition && now.attrId2 !== before.attrId2,
   )
 
   const secondTap = useTimer()
@@ -63,7 +63,7 @@ export function useCurtainTap(record: SvcRecord) {
     }
     if (way) void go('stop')
     single.current = () => {
-      if (!way && !isOffline) void go(tellsPlace && record.attrId2 === '0' ? 'open' : 'close')
+      if (!way && !isOffline) void go(reportsPosition && record.attrId2 === '0' ? 'open' : 'close')
     }
     secondTap.start(single.current, DOUBLE_TAP)
   }

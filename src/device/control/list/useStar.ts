@@ -1,11 +1,11 @@
 import { changeFeatures, NO_ANSWER } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
-import { structured } from '@/app/store/values'
+import { parseJson } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
-import { UI, useSecondTap, useWish } from '@/ui'
+import { UI, useDoubleTapGuard, useOptimisticValue } from '@/ui'
 
-import { tellTimeout } from '../../commands'
+import { showRequestFailed } from '../../commands'
 
 const ONE_FAVOURITE_ONLY = -10043
 
@@ -20,7 +20,7 @@ export interface StarredTile {
 
 const isYes = (value: unknown) => value === true || Number(value) === 1
 
-const tileSetOf = ({ tileSet }: SvcRecord) => structured<Record<string, unknown>>(tileSet) ?? {}
+const tileSetOf = ({ tileSet }: SvcRecord) => parseJson<Record<string, unknown>>(tileSet) ?? {}
 
 const isOwn = ({ tile = 0 }: StarredTile) => tile >= FIRST_OWN_TILE
 const keyOf = ({ zoneId, tile }: StarredTile) => `${zoneId}_${tile}`
@@ -44,14 +44,14 @@ export function starChange(record: SvcRecord, tile: StarredTile): FeatureAttr {
 /** The star of a row: it turns when the device's record says so. */
 export function useStar(record: SvcRecord, tile: StarredTile) {
   const isOn = isStarred(record, tile)
-  const isSecondTap = useSecondTap()
-  const [, set, isLoading] = useWish(isOn, async () => {
+  const isRepeatedTap = useDoubleTapGuard()
+  const [, set, isLoading] = useOptimisticValue(isOn, async () => {
     const change = starChange(record, tile)
     const [{ status }] = await changeFeatures(record.devId, change)
     if (status === ONE_FAVOURITE_ONLY && change.attrId === '9')
       UI.Toast(lan_str('home_one_favorite_only'), 3000, false, 'bottom')
-    if (status === NO_ANSWER) tellTimeout()
+    if (status === NO_ANSWER) showRequestFailed()
     return status === 0
   })
-  return { isOn, isLoading, toggle: () => void (isSecondTap() || isLoading || set(!isOn)) }
+  return { isOn, isLoading, toggle: () => void (isRepeatedTap() || isLoading || set(!isOn)) }
 }

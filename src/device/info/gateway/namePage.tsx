@@ -1,7 +1,7 @@
 import { useWhenOnTop, type ScreenProps } from '@/app/navigation'
 import { NamePage } from '@/ui'
 
-import { changeLook, tellRefusedName } from '../../look/changeLook'
+import { saveDeviceInfo, showNameRejected } from '../../nameAndIcon/saveDeviceInfo'
 
 export interface GatewayNameParams {
   gwName: string
@@ -16,9 +16,9 @@ export function GatewayNamePage({ route, navigation }: ScreenProps<'Mine_ChangeG
 
   async function save(name: string) {
     const feature = { endpoint: 0, featureId: '2', attrId: '4', attrValue: name }
-    const answers = await changeLook(gwId, feature)
+    const answers = await saveDeviceInfo(gwId, feature)
     const refused = answers.find(({ status }) => status !== 0)
-    if (refused) return tellRefusedName(refused.status)
+    if (refused) return showNameRejected(refused.status)
     refreshName(name)
     whenOnTop(navigation.goBack)
   }

@@ -8,8 +8,8 @@ import { timeZones, type TimeZoneEntry } from '@/app/utils/timeZones'
 import { lan_str } from '@/i18n'
 import { Page, useBusy } from '@/ui'
 
-import { tellTimeout } from '../../commands'
-import { ZoneList } from '../../zoneList'
+import { showRequestFailed } from '../../commands'
+import { TimeZoneList } from '../../timeZoneList'
 
 export interface GatewayZoneParams {
   /** The gateway that is set; the main one where it is left out. */
@@ -42,14 +42,14 @@ export function GatewayZonePage({ route, navigation }: ScreenProps<'Mine_Gateway
       attrId: '9',
       attrValue: entry.en === 'Asia/Beijing' ? 'Asia/Shanghai' : entry.en,
     })
-    if (status !== 0) return tellTimeout()
+    if (status !== 0) return showRequestFailed()
     refresh(entry)
     whenOnTop(navigation.goBack)
   }
 
   return (
-    <Page isFixed title={lan_str('house_time_zone')}>
-      <ZoneList
+    <Page noScrollView title={lan_str('house_time_zone')}>
+      <TimeZoneList
         zones={zones}
         current={zone}
         saving={isSaving ? saving : undefined}

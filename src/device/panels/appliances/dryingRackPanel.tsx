@@ -2,8 +2,8 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
 import { wholeNumber } from '@/app/store/values'
-import { counted, lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, Space, Text, Type, UI, useSecondTap } from '@/ui'
+import { withWordUnit, lan_str, type TextKey } from '@/i18n'
+import { Colors, ImageRegistry, Space, Text, Type, UI, useDoubleTapGuard } from '@/ui'
 
 import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
@@ -80,7 +80,7 @@ function minutesLeft(record: SvcRecord | undefined, { attribute }: Programme) {
 export function timeLeft(record: SvcRecord | undefined, programme: Programme): string {
   const { minutes } = minutesLeft(record, programme)
   if (minutes <= 0) return ''
-  const time = minutes === 1 ? lan_str('drying_rack_time_4') : counted(minutes, 'smart_minute')
+  const time = minutes === 1 ? lan_str('drying_rack_time_4') : withWordUnit(minutes, 'smart_minute')
   return lan_str(programme.left) + time
 }
 
@@ -108,18 +108,18 @@ function pictureFor(record: SvcRecord | undefined) {
 /** A clothes rack under the ceiling that dries and disinfects what hangs on it. */
 export function DryingRackView(props: ControlViewProps) {
   const { record, isOnline, send, set } = usePanel(props, { vibrates: true })
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
   const { air, heat, disinfection } = programmes
 
   async function press(button: string) {
     if (moves[button]) return send(rackCommand(button, record))
-    if (isSecondTap(button)) return
+    if (isRepeatedTap(button)) return
     const programme = programmeOf(button)
     const title = lan_str('house_hint')
     if (programme && minutesLeft(record, programme).isRunning) {
       if (!(await UI.confirm({ title, bodyText: lan_str(programme.stop) }))) return
     } else if (programme === disinfection && !isAtTop(record)) {
-      return UI.tell(title, lan_str('drying_rack_cancel_4'), {
+      return UI.alert(title, lan_str('drying_rack_cancel_4'), {
         confirmLabelText: lan_str('house_i_konw'),
       })
     }

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
-import { setDevice } from '@/app/gateway/requests'
+import { setDeviceState } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { lan_str, type TextKey } from '@/i18n'
-import { Colors, ImageRegistry, Space, Text, Type, useSecondTap } from '@/ui'
+import { Colors, ImageRegistry, Space, Text, Type, useDoubleTapGuard } from '@/ui'
 
 import { sendCommands, type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
@@ -40,15 +40,15 @@ const shown = ({ attrId1, attrId2, attrId3 }: SvcRecord) => [attrId1, attrId2, a
 /** A range hood: how strongly it draws, and its light. */
 export function ZMJDRangehoodView({ devId, epNum }: ControlViewProps) {
   const { record, busy, ask, isOnline } = useDeviceCommand(devId, epNum, shown)
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
   const isOn = isOnline && record?.attrId1 === '1'
   const isLit = isOnline && record?.attrId2 === '1'
 
   /** A request for each, as the hood takes no more. None waits for an answer: it would follow the next press. */
   const run = (control: string, ...commands: PanelCommand[]) =>
-    isSecondTap(control) ||
+    isRepeatedTap(control) ||
     ask(commands, async () => {
-      const sent = commands.map((command) => sendCommands(devId, epNum, [command], setDevice))
+      const sent = commands.map((command) => sendCommands(devId, epNum, [command], setDeviceState))
       return (await Promise.all(sent)).every(Boolean)
     })
   const setMode = (cmdValue: string): PanelCommand => ({ cmdId: '4', cmdValue })

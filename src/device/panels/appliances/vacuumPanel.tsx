@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View, type ViewStyle } from 'react-native
 
 import { type SvcRecord } from '@/app/store'
 import { isFilled } from '@/app/store/values'
-import { captioned, lan_str, measure, type TextKey } from '@/i18n'
+import { captioned, lan_str, withUnit, type TextKey } from '@/i18n'
 import { TovikSDKEmitter, type AttrItem } from '@/platform/bridge'
 import { Colors, Directed, ImageRegistry, Space, Text, Type, UI } from '@/ui'
 
@@ -35,14 +35,14 @@ function useNotice() {
   return async (title: string, text: string) => {
     if (isOpen.current) return
     isOpen.current = true
-    await UI.tell(title, text, { confirmLabelText: lan_str('house_i_konw') })
+    await UI.alert(title, text, { confirmLabelText: lan_str('house_i_konw') })
     isOpen.current = false
   }
 }
 
 /** The robot tells a fault when it happens, again and again while it lasts. */
 function useFaults({ devId, epNum }: ControlViewProps, tell: ReturnType<typeof useNotice>) {
-  const take = useEffectEvent(({ endpoint, attrId, attrValue }: AttrItem) => {
+  const onReport = useEffectEvent(({ endpoint, attrId, attrValue }: AttrItem) => {
     const code = Number(attrValue)
     if (Number(endpoint) !== epNum || String(attrId) !== '10' || !code) return
     const [title, hint] = faultOf(code) ?? []
@@ -53,7 +53,7 @@ function useFaults({ devId, epNum }: ControlViewProps, tell: ReturnType<typeof u
   })
   useEffect(() => {
     const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
-      if (report.devId === devId) report.attrsInfo.forEach(take)
+      if (report.devId === devId) report.attrsInfo.forEach(onReport)
     })
     return reports.remove
   }, [devId])
@@ -93,7 +93,7 @@ function Pad({ record, isOn, onPress }: PadProps) {
   )
 }
 
-const wordAt = (words: TextKey[], index: unknown) => {
+const textAt = (words: TextKey[], index: unknown) => {
   const word = isFilled(index) ? words[Number(index)] : undefined
   return word ? lan_str(word) : ''
 }
@@ -108,24 +108,24 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
   const isMopping = record?.attrId2 === MOP
 
   /** Each command sets the attribute of the same number. */
-  const order = (command: PanelCommand, how: typeof turn = set) =>
+  const sendSetting = (command: PanelCommand, how: typeof turn = set) =>
     how({ [`attrId${Number(command.cmdId)}`]: command.cmdValue }, command)
 
   function steer(zone: Zone) {
     const command = record && padCommand(zone, record)
     if (!command) return
-    if (zone === 'centre') order(command, turn)
+    if (zone === 'centre') sendSetting(command, turn)
     else void send(command)
   }
 
   function setMode(cmdValue: string) {
-    order({ cmdId: '2', cmdValue })
+    sendSetting({ cmdId: '2', cmdValue })
     if (cmdValue !== MOP) return
     void tell(lan_str('device_sweeping_mop_prompt'), lan_str('device_sweeping_mop_nowater'))
   }
   function addWater() {
     const command = record && waterCommand(record)
-    if (command) order(command)
+    if (command) sendSetting(command)
   }
 
   return (
@@ -133,21 +133,21 @@ export function ZMSweepRobotModal(props: ControlViewProps) {
       <View style={styles.content}>
         {isFilled(record?.attrId9) && (
           <Text style={styles.battery}>
-            {`${lan_str('device_camera_battery')}: ${measure(String(record?.attrId9), '%')}`}
+            {`${lan_str('device_camera_battery')}: ${withUnit(String(record?.attrId9), '%')}`}
           </Text>
         )}
         <Pad record={record} isOn={isOn} onPress={steer} />
-        <Text style={styles.state}>{wordAt(workStates, record?.attrId5)}</Text>
+        <Text style={styles.state}>{textAt(workStates, record?.attrId5)}</Text>
         <TileRow>
           <ControlTile
             title={lan_str('device_power_1')}
             detail={lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')}
             icon={deviceStateImg[`airConditioning_switch_${isOn ? 'open' : 'close'}`]}
-            onPress={() => order({ cmdId: '1', cmdValue: isOn ? '0' : '1' }, turn)}
+            onPress={() => sendSetting({ cmdId: '1', cmdValue: isOn ? '0' : '1' }, turn)}
           />
           <ControlTile
             title={lan_str('device_sweeping_water')}
-            detail={isMopping ? wordAt(waterLevels, record.attrId6) : 'N/A'}
+            detail={isMopping ? textAt(waterLevels, record.attrId6) : 'N/A'}
             icon={deviceStateImg[`sweep_robot_water_level_${isOn && isMopping ? 'green' : 'gray'}`]}
             disabled={!isOn}
             onPress={addWater}

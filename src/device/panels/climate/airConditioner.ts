@@ -7,7 +7,7 @@ import { Colors, findPicture, numbers } from '@/ui'
 import { type Bounds } from '@/ui/sliders/bounds'
 
 import { type PanelCommand } from '../../commands'
-import { coolerMode, coolerSpeed } from '../../words'
+import { airConditionerMode, airConditionerSpeed } from '../../words'
 
 import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
 
@@ -37,9 +37,9 @@ const speedsOf = (record: SvcRecord): Bounds => boundsOf(record.attrId9Range, [0
 
 export const airConditioner: ClimateKind = {
   svcId: SvcType.svcAirConditioner,
-  isGuarded: true,
-  asksFor: '13',
-  complete: withWholeState,
+  needsState: true,
+  readOnOpen: '13',
+  withRelated: withWholeState,
   dial: {
     label: 'device_temperature',
     attribute: 3,
@@ -49,7 +49,9 @@ export const airConditioner: ClimateKind = {
   },
   face: (record, degrees) => ({
     picture: modePicture(attribute(record, 2)),
-    main: withoutTemperature.includes(attribute(record, 2)) ? coolerMode(record.attrId2) : degrees,
+    main: withoutTemperature.includes(attribute(record, 2))
+      ? airConditionerMode(record.attrId2)
+      : degrees,
     reading: indoors(record.attrId4),
     bar: speedBar(attribute(record, 9), speedsOf(record)[1]),
   }),
@@ -74,10 +76,10 @@ export const airConditioner: ClimateKind = {
         cmdId: '8',
         codes: (record) => numbers(...speedsOf(record)).map(String),
         name: (code, record) =>
-          coolerSpeed(record.attrId2 === DRY ? 0 : Number(code), speedsOf(record)[1]),
+          airConditionerSpeed(record.attrId2 === DRY ? 0 : Number(code), speedsOf(record)[1]),
         picture: (code) =>
           findPicture('deviceStateImg', `airConditioning_speed_icon_${Math.min(Number(code), 5)}`),
-        idleIf: ({ attrId2, attrId9 }) => attrId2 === DRY || !isFilled(attrId9),
+        disabledIf: ({ attrId2, attrId9 }) => attrId2 === DRY || !isFilled(attrId9),
       },
     ],
     [
@@ -87,7 +89,7 @@ export const airConditioner: ClimateKind = {
         attribute: 2,
         cmdId: '2',
         codes: ({ attrId2Range }) => codesOf(attrId2Range, [1, 2, 3, 5, 6, 9]).map(String),
-        name: coolerMode,
+        name: airConditionerMode,
         picture: modePicture,
       },
       offTimer(18, '15'),

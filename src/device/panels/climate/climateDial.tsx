@@ -15,7 +15,7 @@ interface ClimateDialProps {
   isOnline: boolean
   isOn: boolean
   /** There is nothing to set at present: the unit is off, or its mode needs no value. */
-  isClosed: boolean
+  isDisabled: boolean
   /** Whether minus and plus work; in some modes they do on a closed dial too. */
   canStep: boolean
   /** The device's name, for its switch in the middle. */
@@ -34,7 +34,7 @@ export function ClimateDial({
   bounds: [low, high],
   isOnline,
   isOn,
-  isClosed,
+  isDisabled,
   canStep,
   name,
   onChange,
@@ -52,7 +52,7 @@ export function ClimateDial({
         min={low}
         max={high}
         enable={isOnline}
-        closedInStepMode={isClosed}
+        closedInStepMode={isDisabled}
         scale={scale}
         onChange={onChange}
       >

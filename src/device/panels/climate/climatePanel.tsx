@@ -14,11 +14,11 @@ import { PanelFrame } from '../panelFrame'
 
 import { ClimateDial } from './climateDial'
 import { FaultLine } from './faultLine'
-import { type ClimateKind, type CodeSetting, type Face } from './kind'
+import { type ClimateKind, type CodeSetting, type DialContent } from './kind'
 import { choose, SettingTiles } from './settingTiles'
 import { useClimate, type Climate } from './useClimate'
 
-const FaceOfDial = ({ picture, note, main, reading, footnote, bar }: Face) => (
+const FaceOfDial = ({ picture, note, main, reading, footnote, bar }: DialContent) => (
   <>
     {!!picture && <Image source={picture} style={styles.picture} tintColor={Colors.white} />}
     {!!note && <Text style={styles.note}>{note}</Text>}
@@ -53,7 +53,7 @@ interface ClimatePanelProps extends ControlViewProps {
 export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
   const climate = useClimate(props, kind)
   const { isOnline, isOn, change, toggle } = climate
-  const record = climate.record ?? unknown
+  const record = climate.record ?? emptyRecord
   const { dial, master, fault, rows, modes } = kind
 
   const bounds = dial.bounds(record)
@@ -78,7 +78,7 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
           bounds={bounds}
           isOnline={isOnline}
           isOn={isOn}
-          isClosed={isClosed}
+          isDisabled={isClosed}
           canStep={isOn && (!isClosed || !!dial.stepsWhileClosed)}
           name={record.svcName ?? ''}
           onChange={setValue}
@@ -113,7 +113,7 @@ export function ClimatePanel({ kind, ...props }: ClimatePanelProps) {
 }
 
 /** Stands in until the home has told of the device. */
-const unknown: SvcRecord = {
+const emptyRecord: SvcRecord = {
   devId: '',
   ep: 0,
   svcId: '' as SvcRecord['svcId'],

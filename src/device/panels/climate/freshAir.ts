@@ -11,7 +11,7 @@ const speedsOf = ({ attrId3Range }: SvcRecord) => boundsOf(attrId3Range, [0, 6])
 
 export const freshAir: ClimateKind = {
   svcId: SvcType.svcFreshAirController,
-  asksFor: '5',
+  readOnOpen: '5',
   power: (isOn) => ({ cmdId: isOn ? '1' : '2' }),
   dial: {
     label: 'device_wind_speed',
@@ -32,7 +32,7 @@ export const freshAir: ClimateKind = {
         cmdId: '4',
         codes: (record) => numbers(...speedsOf(record)).map(String),
         name: (speed, { attrId3Range }) => fanSpeed(speed, attrId3Range),
-        idleIf: ({ attrId3 }) => !isFilled(attrId3),
+        disabledIf: ({ attrId3 }) => !isFilled(attrId3),
       },
     ],
     [

@@ -5,7 +5,7 @@ import { boundsOf, codesOf, isFilled } from '@/app/store/values'
 
 import { Colors } from '@/ui'
 
-import { climateMode, coolerSpeed } from '../../words'
+import { climateMode, airConditionerSpeed } from '../../words'
 
 import { indoors, modePicture, offTimer, speedBar, type ClimateKind } from './kind'
 
@@ -23,7 +23,7 @@ const speedOf = (code: string) => (code === AUTO ? '0' : code)
 /** Cools, heats and airs with a fan, and heats the floor. */
 export const hvacController: ClimateKind = {
   svcId: SvcType.svcFanHeatingThermostat,
-  isGuarded: true,
+  needsState: true,
   dial: {
     label: 'device_temperature',
     attribute: 2,
@@ -49,8 +49,8 @@ export const hvacController: ClimateKind = {
         cmdId: '4',
         codes: ({ attrId4Range }) => codesOf(attrId4Range, [1, 2, 3, 4]).map(String),
         name: (code, record) =>
-          modeOf(record) === FLOOR ? '-/-' : coolerSpeed(Number(speedOf(code)), HIGHEST),
-        idleIf: (record) => modeOf(record) === FLOOR || !isFilled(record.attrId4),
+          modeOf(record) === FLOOR ? '-/-' : airConditionerSpeed(Number(speedOf(code)), HIGHEST),
+        disabledIf: (record) => modeOf(record) === FLOOR || !isFilled(record.attrId4),
       },
     ],
     [

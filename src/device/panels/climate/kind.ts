@@ -33,7 +33,7 @@ export interface CodeSetting {
   picture?(code: string): Picture
   shownIf?(record: SvcRecord): boolean
   /** There is nothing to choose at present. */
-  idleIf?(record: SvcRecord): boolean
+  disabledIf?(record: SvcRecord): boolean
   /** The icon tells whether it is on, not whether it can be pressed. */
   isSwitch?: true
   worksWhileOff?: true
@@ -48,7 +48,7 @@ export interface TimerSetting {
 }
 
 /** What stands in the middle of the dial while the device is on, from top to bottom. */
-export interface Face {
+export interface DialContent {
   picture?: Picture
   note?: string
   main: string
@@ -60,13 +60,13 @@ export interface Face {
 export interface ClimateKind {
   svcId: SvcId
   /** Takes commands only once it has told what it is and does. */
-  isGuarded?: true
+  needsState?: true
   /** An attribute that it tells only when asked. */
-  asksFor?: string
+  readOnOpen?: string
   /** Where switching is more than command 1 with 1 or 0. */
   power?(isOn: boolean): PanelCommand
   /** Where a command needs company: the record already holds what was asked for just now. */
-  complete?(record: SvcRecord, command: PanelCommand): PanelCommand[]
+  withRelated?(record: SvcRecord, command: PanelCommand): PanelCommand[]
   dial: {
     label: TextKey
     attribute: number
@@ -79,7 +79,7 @@ export interface ClimateKind {
     /** Minus and plus work all the same. */
     stepsWhileClosed?: true
   }
-  face(record: SvcRecord, value: string): Face
+  face(record: SvcRecord, value: string): DialContent
   /** Whether other units follow it, which is said above the panel. */
   master?: { isIt(record: SvcRecord): boolean; color: string }
   fault?: { attribute: number; clearWith?: string; words?: Partial<Record<string, TextKey>> }

@@ -20,9 +20,9 @@ interface TileProps<Setting> {
   climate: Climate
 }
 
-export function choose(climate: Climate, setting: CodeSetting, code: string, isTurned = false) {
+export function choose(climate: Climate, setting: CodeSetting, code: string, isToggle = false) {
   const { attribute, cmdId, valueFor } = setting
-  climate.change(attribute, code, { cmdId, cmdValue: valueFor?.(code) ?? code }, isTurned)
+  climate.change(attribute, code, { cmdId, cmdValue: valueFor?.(code) ?? code }, isToggle)
 }
 
 function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
@@ -31,10 +31,10 @@ function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
   const title = lan_str(setting.title)
   const codes = setting.codes(record)
   const current = attribute(record, setting.attribute)
-  const isIdle = !!setting.idleIf?.(record) || !(climate.isOn || setting.worksWhileOff)
+  const isIdle = !!setting.disabledIf?.(record) || !(climate.isOn || setting.worksWhileOff)
   const isFaint = isSwitch ? current === '0' : isIdle || !climate.isOn
 
-  function goOn() {
+  function selectNext() {
     const next = codes[(codes.indexOf(current) + 1) % codes.length]
     if (next !== undefined) choose(climate, setting, next, codes.length === 2)
   }
@@ -58,7 +58,7 @@ function CodeTile({ setting, record, climate }: TileProps<CodeSetting>) {
         detail={setting.name(current, record)}
         icon={deviceStateImg[`airConditioning_${icon}_${isFaint ? 'close' : 'open'}`]}
         disabled={isIdle}
-        onPress={picture ? openSheet : goOn}
+        onPress={picture ? openSheet : selectNext}
       />
       {!!picture && <ChoiceSheet ref={sheet} />}
     </>

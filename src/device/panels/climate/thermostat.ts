@@ -3,7 +3,7 @@ import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
 import { isFilled } from '@/app/store/values'
 import { degreesText, toFahrenheit } from '@/app/utils/temperature'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import { type Bounds } from '@/ui/sliders/bounds'
 
 import { climateMode } from '../../words'
@@ -20,7 +20,7 @@ const pictures: Partial<Record<string, string>> = { 1: '2', 2: '1' }
 export const showsFahrenheit = ({ attrId3 }: SvcRecord) => String(attrId3) !== '0'
 
 export const spanText = (ends: Bounds, isFahrenheit: boolean) =>
-  isFahrenheit ? measure(ends.map(toFahrenheit).join('-'), '℉') : measure(ends.join('-'), '℃')
+  isFahrenheit ? withUnit(ends.map(toFahrenheit).join('-'), '℉') : withUnit(ends.join('-'), '℃')
 
 const isOnItsOwn = (record: SvcRecord) => attribute(record, 5) === AUTO
 
@@ -35,8 +35,8 @@ function ownSpan(record: SvcRecord) {
 /** Drives a heating and cooling system; it is read in °C or °F. */
 export const thermostat: ClimateKind = {
   svcId: SvcType.svcAmericanThermostat,
-  isGuarded: true,
-  asksFor: '10',
+  needsState: true,
+  readOnOpen: '10',
   dial: {
     label: 'device_temperature',
     attribute: 6,

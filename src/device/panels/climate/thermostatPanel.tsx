@@ -7,7 +7,7 @@ import { Button, Colors, ImageRegistry, Space, Text, Type } from '@/ui'
 
 import { type ControlViewProps } from '../../panelProps'
 
-import { PanelGround } from '../panelFrame'
+import { PanelScroll } from '../panelFrame'
 
 import { ClimatePanel } from './climatePanel'
 import { thermostat } from './thermostat'
@@ -22,7 +22,7 @@ export function ThermostatControlView(props: ControlViewProps) {
 
   const { svcId } = record
   return (
-    <PanelGround>
+    <PanelScroll>
       <View style={styles.content}>
         <Image source={ImageRegistry.deviceStateImg.thermostat_unset} style={styles.picture} />
         <Text style={styles.text}>{lan_str('device_82_set')}</Text>
@@ -33,7 +33,7 @@ export function ThermostatControlView(props: ControlViewProps) {
         />
         <Text style={styles.hint}>{lan_str('device_82_set_hint')}</Text>
       </View>
-    </PanelGround>
+    </PanelScroll>
   )
 }
 

@@ -17,7 +17,7 @@ import { type ClimateKind } from './kind'
 /** Asks the device once for an attribute that it doesn't report by itself. */
 function useOpeningRead(
   { devId, epNum }: ControlViewProps,
-  { svcId, asksFor: attrId }: ClimateKind,
+  { svcId, readOnOpen: attrId }: ClimateKind,
   isKnown: boolean,
 ) {
   useEffect(() => {
@@ -35,19 +35,19 @@ export function useClimate(props: ControlViewProps, kind: ClimateKind) {
   const { record, isOnline, set, turn } = usePanel(props, { vibrates: true })
   useOpeningRead(props, kind, !!record)
 
-  const isReady = !kind.isGuarded || (!!record?.devType && isFilled(record.attrId1))
-  const power = record?.attrId1 ?? (kind.isGuarded ? '0' : '1')
+  const isReady = !kind.needsState || (!!record?.devType && isFilled(record.attrId1))
+  const power = record?.attrId1 ?? (kind.needsState ? '0' : '1')
   const isOn = isOnline && power !== '0'
 
   /**
    * Has an attribute become `value`, with all that the device wants to hear of that. What a second tap
    * would only turn back `isTurned`.
    */
-  function change(attribute: number, value: string, command: PanelCommand, isTurned = false) {
+  function change(attribute: number, value: string, command: PanelCommand, isToggle = false) {
     if (!isReady) return UI.Toast(lan_str('home_security_loading'), 3000, true, 'top')
-    const commands = (record && kind.complete?.(record, command)) ?? [command]
+    const commands = (record && kind.withRelated?.(record, command)) ?? [command]
     const outcome = { [`attrId${attribute}`]: value }
-    if (isTurned) turn(outcome, ...commands)
+    if (isToggle) turn(outcome, ...commands)
     else set(outcome, ...commands)
   }
   function toggle() {

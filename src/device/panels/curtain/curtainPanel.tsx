@@ -3,7 +3,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 import { SvcType } from '@/app/store/svcType'
 import { wholeNumber } from '@/app/store/values'
 import { lan_str } from '@/i18n'
-import { Colors, ImageRegistry, Text, useSecondTap } from '@/ui'
+import { Colors, ImageRegistry, Text, useDoubleTapGuard } from '@/ui'
 import { clamp, Slider } from '@/ui/sliders'
 
 import { type PanelCommand } from '../../commands'
@@ -12,29 +12,29 @@ import { PanelFrame } from '../panelFrame'
 import { BusyRing } from '../powerButton'
 import { usePanel } from '../usePanel'
 
-import { useTravel, type Way } from './useTravel'
+import { useTravel, type Direction } from './useTravel'
 
 const { deviceIcon } = ImageRegistry
 
 /** No curtain travels longer; many never tell that they have arrived. */
-const LONGEST_TRAVEL = 90_000
+const TRAVEL_TIMEOUT = 90_000
 /** A curtain that is sent to where it stands has nothing to tell; it may only be late with its place. */
-const LONGEST_REST = 3_000
+const AT_END_TIMEOUT = 3_000
 
-const ways = {
+const directions = {
   close: { end: 0, text: 'smart_shut_down', icon: () => deviceIcon.icon_curtain_close },
   open: { end: 100, text: 'smart_pull_open', icon: () => deviceIcon.icon_curtain_open },
 } as const
 
 interface TravelButtonProps {
-  way: Way
+  way: Direction
   isRunning: boolean
   onPress(): void
 }
 
 /** Sets the curtain going one way, and stops it while it goes. */
 const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
-  const text = lan_str(isRunning ? 'smart_stop' : ways[way].text)
+  const text = lan_str(isRunning ? 'smart_stop' : directions[way].text)
   return (
     <Pressable
       role="button"
@@ -46,7 +46,7 @@ const TravelButton = ({ way, isRunning, onPress }: TravelButtonProps) => {
         <Image source={deviceIcon.icon_curtain_btn_bg} style={styles.ground} />
         {isRunning && <BusyRing size={120} />}
         <Image
-          source={isRunning ? deviceIcon.icon_curtain_pause : ways[way].icon()}
+          source={isRunning ? deviceIcon.icon_curtain_pause : directions[way].icon()}
           style={styles.icon}
         />
       </View>
@@ -65,15 +65,15 @@ export function CurtainControlView(props: ControlViewProps) {
 
   // On its way it is no longer bound for where it was sent before.
   const go = (order: PanelCommand) => set({ attrId2: undefined }, order)
-  const isAtEnd = (way: Way) => hasPosition && position === ways[way].end
+  const isAtEnd = (way: Direction) => hasPosition && position === directions[way].end
   const travel = useTravel(
     reported,
     go,
-    (way) => (isAtEnd(way) ? LONGEST_REST : LONGEST_TRAVEL),
+    (way) => (isAtEnd(way) ? AT_END_TIMEOUT : TRAVEL_TIMEOUT),
     (way, now, before) => isAtEnd(way) && now.attrId2 !== before.attrId2,
   )
 
-  const isSecondTap = useSecondTap()
+  const isRepeatedTap = useDoubleTapGuard()
 
   function sendTo(next: number) {
     travel.rest()
@@ -89,7 +89,9 @@ export function CurtainControlView(props: ControlViewProps) {
               key={way}
               way={way}
               isRunning={travel.way === way}
-              onPress={() => isSecondTap(way) || void travel.go(travel.way === way ? 'stop' : way)}
+              onPress={() =>
+                isRepeatedTap(way) || void travel.go(travel.way === way ? 'stop' : way)
+              }
             />
           ))}
         </View>

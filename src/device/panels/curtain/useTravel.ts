@@ -4,9 +4,9 @@ import { type SvcRecord } from '@/app/store'
 
 import { type PanelCommand } from '../../commands'
 
-export type Way = 'open' | 'close'
+export type Direction = 'open' | 'close'
 
-const orders: Record<Way | 'stop', PanelCommand> = {
+const orders: Record<Direction | 'stop', PanelCommand> = {
   open: { cmdId: '1' },
   close: { cmdId: '2' },
   stop: { cmdId: '3' },
@@ -20,24 +20,24 @@ const orders: Record<Way | 'stop', PanelCommand> = {
 export function useTravel(
   record: SvcRecord | undefined,
   send: (order: PanelCommand) => Promise<boolean>,
-  longest: (way: Way) => number,
-  isOver: (way: Way, now: SvcRecord, before: SvcRecord) => boolean,
+  timeoutFor: (way: Direction) => number,
+  isOver: (way: Direction, now: SvcRecord, before: SvcRecord) => boolean,
 ) {
-  const [travel, setTravel] = useState<{ way: Way }>()
+  const [travel, setTravel] = useState<{ way: Direction }>()
   const [known, setKnown] = useState(record)
   if (known !== record) {
     setKnown(record)
     if (travel && record && known && isOver(travel.way, record, known)) setTravel(undefined)
   }
 
-  const limit = travel && longest(travel.way)
+  const limit = travel && timeoutFor(travel.way)
   useEffect(() => {
     if (!travel) return
     const timer = setTimeout(() => setTravel(undefined), limit)
     return () => clearTimeout(timer)
   }, [travel, limit])
 
-  async function go(order: Way | 'stop') {
+  async function go(order: Direction | 'stop') {
     const next = order === 'stop' ? undefined : { way: order }
     setTravel(next)
     const isAccepted = await send(orders[order])

@@ -18,7 +18,7 @@ import {
 import { type ControlViewProps } from '../../panelProps'
 
 import { PanelFrame } from '../panelFrame'
-import { useOrders } from '../useOrders'
+import { usePressFeedback } from '../usePressFeedback'
 import { usePanel } from '../usePanel'
 
 import { light, LIGHT_OFF, lightList, lightModeList, sounds } from './sounds'
@@ -28,7 +28,7 @@ const { icon_mini_line, icon_mini_tip } = ImageRegistry.deviceIcon
 /** A chime with twelve sounds and a coloured light. */
 export function DoorbellGatewayView(props: ControlViewProps) {
   const { record, send, set } = usePanel(props)
-  const { give, signOf } = useOrders()
+  const { give, signOf } = usePressFeedback()
   const colour = attribute(record, 1)
   const mode = attribute(record, 2)
   const setLight = (outcome: Parameters<typeof set>[0], cmdValue: string) =>

@@ -10,14 +10,14 @@ import Animated, {
 
 import { lan_str } from '@/i18n'
 import { ImageRegistry } from '@/ui'
-import { RoundReach, useAtRest, useOwnDrag } from '@/ui/sliders'
+import { RoundHitArea, useDebouncedCallback, useExclusiveDrag } from '@/ui/sliders'
 
-import { colourScale, DISC, onDisc, warmthScale, type Place } from './colours'
+import { colourScale, DISC, onDisc, warmthScale, type Point } from './colours'
 
 const KEY_STEP = 8
-const MIDDLE: Place = { x: 0, y: 0 }
+const MIDDLE: Point = { x: 0, y: 0 }
 
-const keyMoves: Record<string, Place> = {
+const keyMoves: Record<string, Point> = {
   ArrowUp: { x: 0, y: -KEY_STEP },
   ArrowDown: { x: 0, y: KEY_STEP },
   ArrowLeft: { x: -KEY_STEP, y: 0 },
@@ -59,13 +59,13 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
     if (next && !isHeld) place.set(withTiming(next, { duration: 250 }))
   }, [isHeld, value, isOn, place, scale])
 
-  function pick(picked: Place) {
+  function pick(picked: Point) {
     setHeld(false)
     onPick(scale.valueAt(picked))
   }
-  const settle = useAtRest(pick)
+  const settle = useDebouncedCallback(pick)
 
-  const drag = useOwnDrag()
+  const drag = useExclusiveDrag()
     .onBegin(({ x, y }) => {
       'worklet'
       const touched = { x: x - DISC / 2, y: y - DISC / 2 }
@@ -87,7 +87,7 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
 
   const keyboard = {
     tabIndex: 0,
-    onBlur: settle.now,
+    onBlur: settle.flush,
     onKeyDown(event: KeyboardEvent) {
       const move = keyMoves[event.key]
       if (!move) return
@@ -96,7 +96,7 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
       const next = onDisc({ x: x + move.x, y: y + move.y })
       setHeld(true)
       place.set(next)
-      settle.soon(next)
+      settle.call(next)
     },
   }
 
@@ -114,7 +114,7 @@ export function ColourDisc({ kind, value, isOn, scale: size = 1, onPick }: Colou
         style={[styles.disc, { transform: [{ scale: size }] }]}
         {...(Platform.OS === 'web' && (keyboard as object))}
       >
-        <RoundReach size={DISC} />
+        <RoundHitArea size={DISC} />
         <View style={styles.face}>
           <Image source={picture()} style={styles.picture} />
           <Animated.Image

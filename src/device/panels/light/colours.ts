@@ -4,10 +4,10 @@ import { clamp } from '@/ui/sliders/bounds'
 export const DISC = 175
 const RADIUS = DISC / 2
 
-export type Place = { x: number; y: number }
+export type Point = { x: number; y: number }
 
 /** The same place, or the nearest on the disc's edge. */
-export function onDisc({ x, y }: Place): Place {
+export function onDisc({ x, y }: Point): Point {
   'worklet'
   const distance = Math.hypot(x, y)
   const part = distance > RADIUS ? RADIUS / distance : 1
@@ -25,7 +25,7 @@ export function rgbOf(colour: unknown): Rgb | undefined {
 
 /** The colour wheel: the hue turns clockwise from red at the right, white is in the middle. */
 export const colourScale = {
-  valueAt(place: Place) {
+  valueAt(place: Point) {
     const { x, y } = onDisc(place)
     const hue = (Math.atan2(y, x) / (Math.PI / 3) + 6) % 6
     const saturation = Math.hypot(x, y) / RADIUS
@@ -37,7 +37,7 @@ export const colourScale = {
     return [part(0), part(2), part(4)].join(',')
   },
 
-  placeOf(colour: string): Place | undefined {
+  placeOf(colour: string): Point | undefined {
     const rgb = rgbOf(colour)
     if (!rgb) return undefined
     const [red, green, blue] = rgb
@@ -57,9 +57,9 @@ export const colourScale = {
 
 /** The disc of white light: warm, 0, at the top and cool, 255, at the bottom. */
 export const warmthScale = {
-  valueAt: (place: Place) => String(Math.floor((255 * (onDisc(place).y + RADIUS)) / DISC)),
+  valueAt: (place: Point) => String(Math.floor((255 * (onDisc(place).y + RADIUS)) / DISC)),
   /** Only the height counts, so the marker stays in the column where the user has put it. */
-  placeOf: (warmth: string, before: Place): Place | undefined =>
+  placeOf: (warmth: string, before: Point): Point | undefined =>
     onDisc({ x: before.x, y: (clamp(Number(warmth) || 0, 0, 255) / 255) * DISC - RADIUS }),
 }
 

@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 
 import { codeOf, colourOfCode, colourScale, typedCode, warmthScale } from './colours'
-import { dialTo, dimTo, lightTypeOf, percentOf } from './lightTypes'
+import { dialCommand, brightnessCommand, lightTypeOf, percentOf } from './lightTypes'
 
 const dimmer = lightTypeOf(SvcType.svcDimmingBtn)
 const colourLamp = lightTypeOf(SvcType.svcColorLight)
@@ -11,20 +11,20 @@ const controller = lightTypeOf(SvcType.svcColorLightController)
 const lit = (values: object) => ({ attrId1: '1', ...values }) as unknown as SvcRecord
 
 test('brightness is sent as each light counts it', () => {
-  expect(dialTo(50, colourLamp)).toEqual({ cmdId: '4', cmdValue: '127' })
-  expect(dialTo(1, colourLamp)).toEqual({ cmdId: '4', cmdValue: '2' })
-  expect(dialTo(50, dimmer)).toEqual({ cmdId: '4', cmdValue: '50' })
-  expect(dialTo(0, dimmer)).toEqual({ cmdId: '2' })
-  expect(dialTo(0, controller)).toEqual({ cmdId: '16', cmdValue: '0' })
+  expect(dialCommand(50, colourLamp)).toEqual({ cmdId: '4', cmdValue: '127' })
+  expect(dialCommand(1, colourLamp)).toEqual({ cmdId: '4', cmdValue: '2' })
+  expect(dialCommand(50, dimmer)).toEqual({ cmdId: '4', cmdValue: '50' })
+  expect(dialCommand(0, dimmer)).toEqual({ cmdId: '2' })
+  expect(dialCommand(0, controller)).toEqual({ cmdId: '16', cmdValue: '0' })
   // The steps dim down to nothing and leave the light on.
-  expect(dimTo(4 - 5, dimmer)).toEqual({ cmdId: '4', cmdValue: '0' })
-  expect(dimTo(98 + 5, colourLamp)).toEqual({ cmdId: '4', cmdValue: '255' })
-  expect(dimTo(45, colourLamp).cmdValue).toBe('114')
+  expect(brightnessCommand(4 - 5, dimmer)).toEqual({ cmdId: '4', cmdValue: '0' })
+  expect(brightnessCommand(98 + 5, colourLamp)).toEqual({ cmdId: '4', cmdValue: '255' })
+  expect(brightnessCommand(45, colourLamp).cmdValue).toBe('114')
 })
 
 test('every percentage comes back as itself', () => {
   for (let percent = 0; percent <= 100; percent++) {
-    const { cmdValue } = dimTo(percent, colourLamp)
+    const { cmdValue } = brightnessCommand(percent, colourLamp)
     expect(percentOf(lit({ attrId2: cmdValue }), colourLamp)).toBe(percent)
   }
   expect(percentOf(lit({}), dimmer)).toBe(1)

@@ -2,7 +2,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
 import { Colors, FittingText, ImageRegistry } from '@/ui'
-import { CentreButton, DimmingArcSlider, RoundReach } from '@/ui/sliders'
+import { CentreButton, DimmingArcSlider, RoundHitArea } from '@/ui/sliders'
 
 import { type PanelCommand } from '../../commands'
 
@@ -11,7 +11,7 @@ import { StepButton, StepRow } from '../stepButton'
 import { type Panel } from '../usePanel'
 
 import { ColourDisc } from './colourDisc'
-import { dialTo, dimTo, litBy, percentOf, type LightType } from './lightTypes'
+import { dialCommand, brightnessCommand, stateAfter, percentOf, type LightType } from './lightTypes'
 
 const STEP = 5
 const OUTLINE = 201
@@ -31,8 +31,8 @@ export function LightDial(props: LightDialProps) {
   const toggle = () => turn({ attrId1: isOn ? '0' : '1' }, { cmdId: isOn ? '2' : '1' })
   const label = lan_str('device_brightness')
 
-  const change = (command: PanelCommand) => set(litBy(command, type), command)
-  const step = (by: number) => change(dimTo(percent + by, type))
+  const change = (command: PanelCommand) => set(stateAfter(command, type), command)
+  const step = (by: number) => change(brightnessCommand(percent + by, type))
 
   const canStep = isOnline && isOn
   const { icon_dimming_open, icon_dimming_close, icon_dimming_light } = ImageRegistry.deviceIcon
@@ -44,12 +44,12 @@ export function LightDial(props: LightDialProps) {
         color={type.dialColor?.(colour)}
         enable={isOnline}
         scale={scale}
-        onChange={(next) => change(dialTo(next, type))}
+        onChange={(next) => change(dialCommand(next, type))}
       >
         {(shown) =>
           type.disc ? (
             <View style={[styles.outline, { width: OUTLINE * scale, height: OUTLINE * scale }]}>
-              <RoundReach size={OUTLINE * scale} />
+              <RoundHitArea size={OUTLINE * scale} />
               <ColourDisc
                 kind={type.disc}
                 value={colour}

@@ -12,7 +12,12 @@ import { modeName, modesOf } from './modes'
 import { type LightType } from './lightTypes'
 
 /** Brightness, colour and both whites: a mode brings its own. */
-const look = { attrId2: undefined, attrId3: undefined, attrId8: undefined, attrId9: undefined }
+const modeAttributes = {
+  attrId2: undefined,
+  attrId3: undefined,
+  attrId8: undefined,
+  attrId9: undefined,
+}
 
 interface LightModesProps extends Panel {
   type: LightType
@@ -49,7 +54,7 @@ export function LightModes({ record, type, set }: LightModesProps) {
               style={tag}
               onPress={() =>
                 void set(
-                  { ...look, [`attrId${current}`]: mode.id },
+                  { ...modeAttributes, [`attrId${current}`]: mode.id },
                   { cmdId: '11', cmdValue: mode.id },
                 )
               }

@@ -141,17 +141,17 @@ export function percentOf(record: SvcRecord | undefined, { brightness }: LightTy
 }
 
 /** The level as the device counts it, rounded so that it comes back as the same percentage. */
-export function dimTo(percent: number, { brightness }: LightType): PanelCommand {
+export function brightnessCommand(percent: number, { brightness }: LightType): PanelCommand {
   const { command = '', most = 100 } = brightness ?? {}
   return { cmdId: command, cmdValue: String(Math.floor((most * clamp(percent, 0, 100)) / 100)) }
 }
 
 /** What the dial sends: some lights are switched off by it. */
-export const dialTo = (percent: number, type: LightType): PanelCommand =>
-  percent === 0 && type.brightness?.offAtZero ? { cmdId: '2' } : dimTo(percent, type)
+export const dialCommand = (percent: number, type: LightType): PanelCommand =>
+  percent === 0 && type.brightness?.offAtZero ? { cmdId: '2' } : brightnessCommand(percent, type)
 
 /** What a light tells once it has taken one of these commands. */
-export function litBy({ cmdValue }: PanelCommand, { brightness }: LightType) {
+export function stateAfter({ cmdValue }: PanelCommand, { brightness }: LightType) {
   if (cmdValue === undefined) return { attrId1: '0' }
   const level = { [`attrId${brightness?.attribute}`]: cmdValue }
   return cmdValue === '0' ? level : { attrId1: '1', ...level }

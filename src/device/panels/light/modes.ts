@@ -1,8 +1,8 @@
 import { type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 import { listsort } from '@/app/utils/listSort'
 import { lan_str } from '@/i18n'
-import { isRecord } from '@/platform/checks'
+import { isRecord } from '@/platform/schema'
 
 import { type LightType } from './lightTypes'
 
@@ -15,7 +15,7 @@ export interface DimmingModeRecord {
 
 /** The moods that a light keeps, in their order. */
 export function modesOf(record: SvcRecord | undefined, { modes: { list } }: LightType) {
-  const modes = listOf<DimmingModeRecord>(record?.[`attrId${list}`])
+  const modes = parseList<DimmingModeRecord>(record?.[`attrId${list}`])
     .filter(isRecord)
     .map((mode) => ({
       ...mode,

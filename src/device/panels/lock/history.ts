@@ -1,6 +1,6 @@
-import { dataOf, HttpClient } from '@/app/cloud'
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
 import { messageText, messageValues } from '@/app/notices/messageValues'
-import { structured } from '@/app/store/values'
+import { parseJson } from '@/app/store/values'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str, shortDay } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
@@ -11,13 +11,13 @@ const SHOWN = 4
 const key = ({ messageCode, time }: MessageRecord) => `${messageCode} ${time}`
 
 /** The newest ones of both, each once: a message may come by itself and with the list. */
-export function merged(messages: MessageRecord[], others: MessageRecord[]): MessageRecord[] {
+export function mergeMessages(messages: MessageRecord[], others: MessageRecord[]): MessageRecord[] {
   const all = new Map([...messages, ...others].map((message) => [key(message), message]))
   return [...all.values()].sort((a, b) => Number(b.time) - Number(a.time)).slice(0, SHOWN)
 }
 
 export async function latestMessages({ devId, epNum }: { devId: string; epNum: number }) {
-  const data = await dataOf(
+  const data = await dataOrUndefined(
     HttpClient.get<{ histories?: MessageRecord[] }>('/iot/v7/device/history', {
       deviceId: devId,
       epNum,
@@ -50,14 +50,14 @@ export const pictureOfMessage = ({ messageCode }: MessageRecord) =>
   findPicture('deviceIcon', `icon_lock_${pictures[messageCode] ?? messageCode}`)
 
 /** Messages that say who did it rather than to what, once they know. */
-const toldByWhom =
+const codesWithPerson =
   '010201 010252 020011 020012 020021 020031 020032 020041 020052 020062 020072 020092 020102 ' +
   '020112 020122 020132 020152 020172 020182'
 
 /** A message among those of its own device, which it needn't name. */
 export function textOfMessage(message: MessageRecord): string {
   const { messageCode, extData } = message
-  const isByWhom = toldByWhom.includes(messageCode) && !!structured(extData)
+  const isByWhom = codesWithPerson.includes(messageCode) && !!parseJson(extData)
   const text = messageText(isByWhom ? `${messageCode}_inside` : messageCode, messageValues(message))
   return text.charAt(0).toUpperCase() + text.slice(1)
 }

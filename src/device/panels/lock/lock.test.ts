@@ -1,12 +1,12 @@
 import { type SvcRecord } from '@/app/store'
 import { type MessageRecord } from '@/platform/bridge'
 
-import { merged, textOfMessage } from './history'
-import { lookOf, newsIn, stateOf, type LockDisplayState } from './lockState'
+import { mergeMessages, textOfMessage } from './history'
+import { appearanceOf, eventIn, stateOf, type LockDisplayState } from './lockState'
 
 test('a door that opens, or a lock that is released, leaves it to the bolt what it is', () => {
   const told = (attrId: string, attrValue: unknown) =>
-    newsIn({ endpoint: 1, svcId: '2', attrId, attrValue })
+    eventIn({ endpoint: 1, svcId: '2', attrId, attrValue })
   expect(['0', '1', '2'].map((door) => told('2', door))).toEqual(['bolt', 'bolt', 'ajar'])
   expect(['0', '1'].map((double) => told('3', double))).toEqual(['bolt', 'doubleLocked'])
   expect([told('4', 1), told('4', '0')]).toEqual(['systemLocked', 'released'])
@@ -29,7 +29,9 @@ const message = (messageCode: string, time: number, extData?: MessageRecord['ext
 
 test('a message that came by itself and with the list is shown once, among the newest four', () => {
   const list = [5, 4, 2, 1].map((time) => message('010072', time))
-  const times = merged([message('010072', 5), message('010082', 3)], list).map(({ time }) => time)
+  const times = mergeMessages([message('010072', 5), message('010082', 3)], list).map(
+    ({ time }) => time,
+  )
   expect(times).toEqual([5, 4, 3, 2])
 })
 
@@ -50,7 +52,11 @@ test.each([
   'a bolt at %s stays told while codes are refused, and after it',
   (attrId1, attrId4, word, tip) => {
     const record = { attrId1, attrId4 } as unknown as SvcRecord
-    const told = newsIn({ endpoint: 1, svcId: '2', attrId: '4', attrValue: attrId4 })
-    expect(lookOf(told as LockDisplayState, record)).toMatchObject({ word, tip, isWarning: true })
+    const told = eventIn({ endpoint: 1, svcId: '2', attrId: '4', attrValue: attrId4 })
+    expect(appearanceOf(told as LockDisplayState, record)).toMatchObject({
+      word,
+      tip,
+      isWarning: true,
+    })
   },
 )

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
 
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str } from '@/i18n'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
@@ -14,10 +14,16 @@ import {
   Space,
   Text,
   Type,
-  useAnswer,
+  useQuery,
 } from '@/ui'
 
-import { dayOfMessage, latestMessages, merged, pictureOfMessage, textOfMessage } from './history'
+import {
+  dayOfMessage,
+  latestMessages,
+  mergeMessages,
+  pictureOfMessage,
+  textOfMessage,
+} from './history'
 
 const { deviceIcon } = ImageRegistry
 
@@ -29,8 +35,8 @@ const OF_ENDPOINT = 1
 /** The latest messages of this lock; its camera, for one, has a history of its own. */
 function useMessages(devId: string, epNum: number) {
   const [news, setNews] = useState<MessageRecord[]>([])
-  const { answer, hasFailed, again } = useAnswer({ devId, epNum }, latestMessages)
-  useLinkBack(again)
+  const { data, hasFailed, refetch } = useQuery({ devId, epNum }, latestMessages)
+  useOnReconnect(refetch)
 
   useEffect(() => {
     const events = TovikSDKEmitter.addListener('gw_msgCallback', ({ msglist }) => {
@@ -38,12 +44,12 @@ function useMessages(devId: string, epNum: number) {
         ({ messageType, deviceId, epNum: from }) =>
           Number(messageType) === OF_ENDPOINT && deviceId === devId && Number(from) === epNum,
       )
-      setNews((known) => merged(own, known))
+      setNews((known) => mergeMessages(own, known))
     })
     return events.remove
   }, [devId, epNum])
 
-  return { messages: merged(news, answer ?? []), isLoading: !answer && !hasFailed }
+  return { messages: mergeMessages(news, data ?? []), isLoading: !data && !hasFailed }
 }
 
 function Message({ message }: { message: MessageRecord }) {

@@ -9,39 +9,46 @@ import { Colors, Space, Text, Type, UI, useBusy, useTimer } from '@/ui'
 
 import { isOnline } from '../../commands'
 import { type LockPanelProps } from '../../panelProps'
-import { openByPasscode, openRemotely, takesRemoteOpening } from '../../lock/openLock'
+import { openByPasscode, openRemotely, supportsRemoteOpening } from '../../lock/openLock'
 
 import { PanelFrame } from '../panelFrame'
 
-import { LockFace } from './lockFace'
+import { LockPicture } from './lockPicture'
 import { LockHistory } from './lockHistory'
-import { boltState, canOpen, lookOf, newsIn, stateOf, type LockDisplayState } from './lockState'
+import {
+  boltState,
+  canOpen,
+  appearanceOf,
+  eventIn,
+  stateOf,
+  type LockDisplayState,
+} from './lockState'
 
 const RELEASE_SHOWN = 2000
 
 /** What a lock has told last, and whether it is at work for this phone. */
 function useLock(devId: string) {
-  const [told, setTold] = useState<LockDisplayState>()
+  const [lastEvent, setLastEvent] = useState<LockDisplayState>()
   const [isAtWork, setAtWork] = useState(false)
   const release = useTimer()
 
-  const take = useEffectEvent((item: AttrItem) => {
-    const news = newsIn(item)
+  const onReport = useEffectEvent((item: AttrItem) => {
+    const news = eventIn(item)
     if (item.attrId === '1') setAtWork(false)
     if (item.attrId === '1' || news) release.stop()
     if (!news) return
-    setTold(news === 'bolt' ? undefined : news)
-    if (news === 'released') release.start(() => setTold(undefined), RELEASE_SHOWN)
+    setLastEvent(news === 'bolt' ? undefined : news)
+    if (news === 'released') release.start(() => setLastEvent(undefined), RELEASE_SHOWN)
   })
   useEffect(() => {
     const reports = TovikSDKEmitter.addListener('svc_attrsChangeCallback', (report) => {
       if (report.devId !== devId) return
-      report.attrsInfo.filter(({ svcId }) => svcId === SvcType.svcSmartLock).forEach(take)
+      report.attrsInfo.filter(({ svcId }) => svcId === SvcType.svcSmartLock).forEach(onReport)
     })
     return reports.remove
   }, [devId])
 
-  return { told, isAtWork, setAtWork, forgetTold: () => setTold(undefined) }
+  return { told: lastEvent, isAtWork, setAtWork, forgetTold: () => setLastEvent(undefined) }
 }
 
 const askToOpen = () =>
@@ -50,16 +57,16 @@ const askToOpen = () =>
 /** A door lock: how it stands, a tap to open it, and who came last. */
 export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelProps) {
   const record = useService(devId, epNum)
-  const { told, isAtWork, setAtWork, forgetTold } = useLock(devId)
-  const state = stateOf(record, told)
-  const { word, tip, isWarning, colour } = lookOf(state, record)
+  const { told: lastEvent, isAtWork, setAtWork, forgetTold: clearLastEvent } = useLock(devId)
+  const state = stateOf(record, lastEvent)
+  const { word, tip, isWarning, colour } = appearanceOf(state, record)
 
   const [, run] = useBusy()
   async function open() {
     if (!record || !isOnline(record) || !canOpen(state) || isAtWork) return
-    forgetTold()
+    clearLastEvent()
     const start = () => setAtWork(true)
-    if (!takesRemoteOpening(record)) await openByPasscode(record, start)
+    if (!supportsRemoteOpening(record)) await openByPasscode(record, start)
     else if (await askToOpen()) await openRemotely(record, start)
     setAtWork(false)
   }
@@ -67,7 +74,7 @@ export function LockControlView({ devId, epNum, moreMessageClick }: LockPanelPro
   return (
     <PanelFrame record={record}>
       <View style={styles.lock}>
-        <LockFace
+        <LockPicture
           state={state}
           door={String(record?.attrId2)}
           isOpen={boltState(record) === 'unlocked'}

@@ -58,7 +58,7 @@ export const boltState = (record: SvcRecord | undefined): 'locked' | 'unlocked' 
  * The word for a state; what isn't about the bolt stands beside the bolt's own word. The bolt's tip invites to
  * a tap, so that it shows with nothing else.
  */
-export const lookOf = (state: LockDisplayState, record?: SvcRecord): Look => ({
+export const appearanceOf = (state: LockDisplayState, record?: SvcRecord): Look => ({
   ...looks[boltState(record)],
   tip: undefined,
   ...looks[state],
@@ -66,9 +66,9 @@ export const lookOf = (state: LockDisplayState, record?: SvcRecord): Look => ({
 })
 
 /** What a lock has just told is shown in place of the bolt; 'bolt' gives the bolt its place back. */
-type News = LockDisplayState | 'bolt'
+type LockEvent = LockDisplayState | 'bolt'
 
-const news: Record<string, { [value: string]: News | undefined; other?: News }> = {
+const eventTable: Record<string, { [value: string]: LockEvent | undefined; other?: LockEvent }> = {
   1: { 0: 'bolt', 1: 'bolt' },
   2: { 2: 'ajar', other: 'bolt' },
   3: { 1: 'doubleLocked', other: 'bolt' },
@@ -77,13 +77,13 @@ const news: Record<string, { [value: string]: News | undefined; other?: News }> 
   9: { 1: 'damaged', 2: 'lingering', 3: 'hijacked' },
 }
 
-export function newsIn({ attrId, attrValue }: AttrItem): News | undefined {
-  const told = news[attrId]
+export function eventIn({ attrId, attrValue }: AttrItem): LockEvent | undefined {
+  const told = eventTable[attrId]
   return told?.[String(attrValue)] ?? told?.other
 }
 
 /** What lasts is in the record too, which is read anew after a lost link. */
-const lasting: Partial<Record<LockDisplayState, [attribute: number, value: string]>> = {
+const statesInRecord: Partial<Record<LockDisplayState, [attribute: number, value: string]>> = {
   ajar: [2, '2'],
   doubleLocked: [3, '1'],
   systemLocked: [4, '1'],
@@ -91,7 +91,7 @@ const lasting: Partial<Record<LockDisplayState, [attribute: number, value: strin
 
 /** What a lock has told, as long as it holds; otherwise the bolt counts. */
 export function stateOf(record: SvcRecord | undefined, told?: LockDisplayState): LockDisplayState {
-  const [attribute, value] = (told && lasting[told]) ?? []
+  const [attribute, value] = (told && statesInRecord[told]) ?? []
   const isOver = value !== undefined && String(record?.[`attrId${attribute}`]) !== value
   return told && !isOver ? told : boltState(record)
 }

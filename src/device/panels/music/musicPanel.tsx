@@ -98,7 +98,7 @@ export function MusicPlayerView(props: ControlViewProps) {
         ? lan_str('vudavo_music_add_2', { ip: address })
         : lan_str('vudavo_music_add_2_unknown'),
     ]
-    void UI.tell(lan_str('vudavo_music_add'), steps.join('\n'), {
+    void UI.alert(lan_str('vudavo_music_add'), steps.join('\n'), {
       confirmLabelText: lan_str('house_i_konw'),
     })
   }

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 
-import { openingQuestions, orderOf, playerOf, songOf, volumeOf } from './players'
+import { openingQuestions, playModeOf, playerOf, songOf, volumeOf } from './players'
 
 const player = (svcId: '68' | '83', attributes: object) =>
   ({ svcId, ...attributes }) as unknown as SvcRecord
@@ -23,7 +23,7 @@ test.each([
   ['83', '3', '1'],
   ['83', '1', '2'],
 ] as const)('on a player of type %s order %s is followed by %s', (svcId, order, next) => {
-  expect(orderOf(player(svcId, { attrId3: order, attrId2: order })).next).toBe(next)
+  expect(playModeOf(player(svcId, { attrId3: order, attrId2: order })).next).toBe(next)
 })
 
 test('volume is read in percent and set as each player takes it', () => {

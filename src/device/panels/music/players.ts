@@ -3,7 +3,7 @@ import { type ImageSourcePropType } from 'react-native'
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
-import { isFilled, listOf, structured, wholeNumber } from '@/app/store/values'
+import { isFilled, parseList, parseJson, wholeNumber } from '@/app/store/values'
 import { type TextKey } from '@/i18n'
 import { clockText, ImageRegistry } from '@/ui'
 
@@ -99,7 +99,7 @@ export const playerOf = (record: SvcRecord | undefined) =>
 
 export function songOf(record: SvcRecord | undefined): CurrentSong {
   const { attributes, lengthOf } = playerOf(record)
-  const song = structured<SongRecord>(record?.[`attrId${attributes.song}`]) ?? {}
+  const song = parseJson<SongRecord>(record?.[`attrId${attributes.song}`]) ?? {}
   return {
     key: String(song.key ?? ''),
     name: song.name ?? '',
@@ -110,7 +110,7 @@ export function songOf(record: SvcRecord | undefined): CurrentSong {
 }
 
 export const songsOf = (record: SvcRecord | undefined) =>
-  listOf<ListedSong>(record?.[`attrId${playerOf(record).attributes.list}`])
+  parseList<ListedSong>(record?.[`attrId${playerOf(record).attributes.list}`])
 
 /** In percent; nothing until the player has told. */
 export function volumeOf(record: SvcRecord | undefined) {
@@ -125,7 +125,7 @@ const orders: { name: TextKey; icon(): ImageSourcePropType }[] = [
   { name: 'device_music_mode_2', icon: () => deviceIcon.icon_musicRandom },
 ]
 
-export function orderOf(record: SvcRecord | undefined) {
+export function playModeOf(record: SvcRecord | undefined) {
   const { attributes, orders: codes } = playerOf(record)
   const place = codes.indexOf(attribute(record, attributes.order))
   return { ...orders[Math.max(0, place)]!, next: codes[(place + 1) % codes.length]! }

@@ -18,7 +18,7 @@ import {
   type ModalControl,
 } from '@/ui'
 
-import { orderOf, songOf, songsOf, type ListedSong } from './players'
+import { playModeOf, songOf, songsOf, type ListedSong } from './players'
 
 const { deviceIcon } = ImageRegistry
 
@@ -35,7 +35,7 @@ interface SongListProps {
 export function SongList({ ref, record, onOrder, onChoose, onAdd }: SongListProps) {
   const songs = songsOf(record)
   const current = songOf(record)
-  const order = orderOf(record)
+  const order = playModeOf(record)
   return (
     <TitledModalBox
       ref={ref}

@@ -30,7 +30,7 @@ export function SongProgress({ song, isPlaying, isEnabled, onSeek }: SongProgres
         label={song.name || lan_str('device_music_mode_1')}
         value={elapsed}
         max={song.length}
-        spoken={songTime}
+        formatValue={songTime}
         showsValue={false}
         isMirrored={false}
         isEnabled={isEnabled}

@@ -9,11 +9,11 @@ const SECOND = 1000
  * or a position that the player tells begins anew, a pause goes on where it was.
  */
 export function useElapsed(song: CurrentSong, isPlaying: boolean) {
-  const told = `${song.key} ${song.name} ${song.position}`
+  const reportKey = `${song.key} ${song.name} ${song.position}`
   const [elapsed, setElapsed] = useState(song.position)
-  const [heard, setHeard] = useState(told)
-  if (heard !== told) {
-    setHeard(told)
+  const [lastReportKey, setHeard] = useState(reportKey)
+  if (lastReportKey !== reportKey) {
+    setHeard(reportKey)
     setElapsed(song.position)
   }
 
@@ -27,7 +27,7 @@ export function useElapsed(song: CurrentSong, isPlaying: boolean) {
       setElapsed((seconds) => seconds + passed)
     }, SECOND)
     return () => clearInterval(tick)
-  }, [isPlaying, heard])
+  }, [isPlaying, lastReportKey])
 
   return [Math.min(elapsed, song.length), setElapsed] as const
 }

@@ -39,7 +39,7 @@ function useOverPowerNotice(record: SvcRecord | undefined, isSocket: boolean) {
     isOpening.current = false
     if (!isCut || !isNews || isTold.current) return
     isTold.current = true
-    void UI.tell(lan_str('house_hint'), lan_str('message_010171'), {
+    void UI.alert(lan_str('house_hint'), lan_str('message_010171'), {
       confirmLabelText: lan_str('house_i_konw'),
     })
   }, [record, isCut, isSocket])

@@ -6,12 +6,12 @@ import { Colors, findPicture, Height, Pressable, Radius, Space, Text, Type } fro
 
 import { type ControlViewProps } from '../../panelProps'
 
-import { StateFace } from '../stateFace'
+import { StatePicture } from '../statePicture'
 import { usePanel } from '../usePanel'
 
-import { canBeArmed, inputLook, isArmed, sensorLook, type Look } from './looks'
+import { canBeArmed, inputLook, isArmed, sensorLook, type Appearance } from './appearance'
 
-const colors: Record<Look['mood'], string> = {
+const colors: Record<Appearance['mood'], string> = {
   calm: Colors.greenText,
   alarm: Colors.red,
   offline: Colors.faintText,
@@ -38,7 +38,7 @@ const ArmButton = ({ isArmed, color, onPress }: ArmButtonProps) => (
   </Pressable>
 )
 
-const faceOf = ({ svcId }: SvcRecord, { picture, text, hint, mood }: Look) => ({
+const faceOf = ({ svcId }: SvcRecord, { picture, text, hint, mood }: Appearance) => ({
   picture: findPicture('deviceStateImg', `device_state_${svcId}_${picture}`),
   text: text && lan_str(text),
   hint: hint && lan_str(hint),
@@ -53,7 +53,7 @@ export function ZMSecurityView(props: ControlViewProps) {
   const isOn = isArmed(record)
   const next = isOn ? '0' : '1'
   return (
-    <StateFace {...face}>
+    <StatePicture {...face}>
       {canBeArmed(record) && (
         <ArmButton
           isArmed={isOn}
@@ -61,7 +61,7 @@ export function ZMSecurityView(props: ControlViewProps) {
           onPress={() => turn({ attrId2: next }, { cmdId: '1', cmdValue: next })}
         />
       )}
-    </StateFace>
+    </StatePicture>
   )
 }
 
@@ -73,13 +73,13 @@ export function ArmableSensorView(props: ControlViewProps) {
   const isOn = String(record.attrId3) === '1'
   const next = isOn ? '0' : '1'
   return (
-    <StateFace {...face}>
+    <StatePicture {...face}>
       <ArmButton
         isArmed={isOn}
         color={face.color}
         onPress={() => turn({ attrId3: next }, { cmdId: '2', cmdValue: next })}
       />
-    </StateFace>
+    </StatePicture>
   )
 }
 

@@ -6,8 +6,8 @@ import { Colors, ImageRegistry, Pressable, Space, Text, Type } from '@/ui'
 import { type PanelCommand } from '../../commands'
 import { type ControlViewProps } from '../../panelProps'
 
-import { StateFace } from '../stateFace'
-import { useOrders } from '../useOrders'
+import { StatePicture } from '../statePicture'
+import { usePressFeedback } from '../usePressFeedback'
 import { usePanel } from '../usePanel'
 
 const { deviceIcon, deviceStateImg } = ImageRegistry
@@ -69,7 +69,7 @@ export function ZMAudibleAlarmModal(props: ControlViewProps) {
   const { record, isOnline, send } = usePanel(props, { vibrates: true })
   const { picture, text, color } = sirenLook(isOnline, record?.attrId1)
   return (
-    <StateFace picture={picture()} text={lan_str(text)} color={color}>
+    <StatePicture picture={picture()} text={lan_str(text)} color={color}>
       <View style={styles.buttons}>
         {sirenButtons.map((button) => (
           <Pressable
@@ -85,7 +85,7 @@ export function ZMAudibleAlarmModal(props: ControlViewProps) {
           </Pressable>
         ))}
       </View>
-    </StateFace>
+    </StatePicture>
   )
 }
 
@@ -98,9 +98,9 @@ const chimeButtons: (SoundCommand & { picture: 'music' | 'play' | 'sound' })[] =
 /** Changes, plays and turns up what rings at the door. */
 export function DoorbellChimeView(props: ControlViewProps) {
   const { isOnline, send } = usePanel(props, { vibrates: true })
-  const { give, signOf } = useOrders()
+  const { give, signOf } = usePressFeedback()
   return (
-    <StateFace
+    <StatePicture
       picture={deviceStateImg[`device_state_25_${isOnline ? 'normal' : 'offline'}`]}
       text={isOnline ? undefined : lan_str('smartlock_offline')}
       color={Colors.faintText}
@@ -122,7 +122,7 @@ export function DoorbellChimeView(props: ControlViewProps) {
           </Pressable>
         ))}
       </View>
-    </StateFace>
+    </StatePicture>
   )
 }
 

@@ -1,11 +1,11 @@
 import { SvcType } from '@/app/store/svcType'
 import { DateUtil } from '@/app/utils/dateUtil'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import { Colors } from '@/ui'
 import { type ChartSeries } from '@/ui/chart'
 
-import { type Clock } from '../../houseClock'
-import { withoutGaps, type Statistics } from '../../statistics'
+import { type ZonedClock } from '../../houseClock'
+import { fillGaps, type Statistics } from '../../statistics'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -91,9 +91,9 @@ export const histories: Partial<Record<string, History>> = {
 }
 
 /** The 24 hours of the house's clock that end with the present one, and when they are. */
-export function lastDay(now: number, clock: Clock) {
-  const next = Math.floor(clock.wallOf(now) / HOUR) + 1
-  const to = clock.instantOf(next * HOUR) + (now % MINUTE)
+export function lastDay(now: number, clock: ZonedClock) {
+  const next = Math.floor(clock.toLocalTime(now) / HOUR) + 1
+  const to = clock.toTimestamp(next * HOUR) + (now % MINUTE)
   const hours = Array.from(
     { length: 24 },
     (_, index) => `${DateUtil.getzf((next + index) % 24)}:00`,
@@ -115,9 +115,9 @@ export function linesOf(
   return lines.map(({ field, unit = '', round = (value) => value, legend, ...look }) => ({
     ...look,
     kind: 'line',
-    values: withoutGaps(records.map((record) => record?.[field])).map((value) =>
+    values: fillGaps(records.map((record) => record?.[field])).map((value) =>
       value === undefined ? undefined : round(value),
     ),
-    text: (value) => measure(value, unit),
+    text: (value) => withUnit(value, unit),
   }))
 }

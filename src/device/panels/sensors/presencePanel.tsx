@@ -4,7 +4,7 @@ import { Colors, findPicture } from '@/ui'
 
 import { type ControlViewProps } from '../../panelProps'
 
-import { StateFace } from '../stateFace'
+import { StatePicture } from '../statePicture'
 
 interface Presence {
   picture: string
@@ -41,7 +41,7 @@ export function ZMPresenceSensorView({ devId, epNum }: ControlViewProps) {
   const isOffline = record?.state === '0'
   const presence = isOffline ? offline : presences[String(record?.attrId4)]
   return (
-    <StateFace
+    <StatePicture
       picture={presence && findPicture('deviceIcon', presence.picture)}
       text={presence && lan_str(presence.text)}
       color={isOffline ? Colors.faintText : Colors.greenText}

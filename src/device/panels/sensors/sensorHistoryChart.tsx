@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { lan_str } from '@/i18n'
-import { Button, Colors, Space, Text, Type, useAnswer } from '@/ui'
+import { Button, Colors, Space, Text, Type, useQuery } from '@/ui'
 import { Chart } from '@/ui/chart'
 
 import { clockOf, useChartTime, useHouseClock } from '../../houseClock'
@@ -15,35 +15,35 @@ interface SensorHistoryChartProps {
   devId: string
   svcId: string
   /** Quantities that this sensor can't measure. */
-  without?: string
+  hiddenField?: string
 }
 
 /** What a sensor measured in the last 24 hours. */
-export function SensorHistoryChart({ devId, svcId, without }: SensorHistoryChartProps) {
+export function SensorHistoryChart({ devId, svcId, hiddenField }: SensorHistoryChartProps) {
   const now = useChartTime()
   const clock = useHouseClock()
   const { hours, ...span } = lastDay(now, clock ?? clockOf())
   const query = { devId, svcId, per: 'hour', ...span } as const
-  const { answer, hasFailed, again } = useAnswer(clock && query, loadStatistics<HourlyRecord>)
+  const { data, hasFailed, refetch } = useQuery(clock && query, loadStatistics<HourlyRecord>)
 
   const history = histories[svcId]
   if (!history) return null
-  const shown = { ...history, lines: history.lines.filter(({ field }) => field !== without) }
+  const shown = { ...history, lines: history.lines.filter(({ field }) => field !== hiddenField) }
   return (
     <View style={styles.history}>
       <Text role="heading" style={styles.title}>
         {lan_str('device_last_24_hours')}
       </Text>
-      {hasFailed && !answer ? (
+      {hasFailed && !data ? (
         <View style={styles.failure}>
           <Text style={styles.trouble}>{lan_str('camera_file_failed')}</Text>
-          <Button outlined label={lan_str('house_retry')} onPress={again} />
+          <Button outlined label={lan_str('house_retry')} onPress={refetch} />
         </View>
       ) : (
         <Chart
           label={lan_str('device_last_24_hours')}
           labels={hours}
-          series={answer ? linesOf(shown, hours, answer) : []}
+          series={data ? linesOf(shown, hours, data) : []}
           height={HEIGHT}
           bounds={history.bounds}
         />

@@ -44,7 +44,7 @@ export function TemperatureSensorView({ devId, epNum }: ControlViewProps) {
         <SensorHistoryChart
           devId={devId}
           svcId={SvcType.svcTemperatureSensor}
-          without={hasHumidity ? undefined : 'hum'}
+          hiddenField={hasHumidity ? undefined : 'hum'}
         />
       </View>
     </PanelFrame>

@@ -1,13 +1,13 @@
-import { askDevice, houseCmd } from '@/app/gateway/requests'
+import { sendToDevice, houseCmd } from '@/app/gateway/requests'
 import { lan_str } from '@/i18n'
 import { UI } from '@/ui'
 
-import { tellTimeout } from '../../commands'
+import { showRequestFailed } from '../../commands'
 
 /** A command about the gateway itself; a refusal is told. */
 export async function command(devId: string, cmdId: string, value = ''): Promise<boolean> {
-  const [{ status }] = await askDevice(devId, houseCmd(cmdId, value))
-  if (status < 0) tellTimeout()
+  const [{ status }] = await sendToDevice(devId, houseCmd(cmdId, value))
+  if (status < 0) showRequestFailed()
   return status >= 0
 }
 

@@ -5,7 +5,7 @@ import { NavigationService } from '@/app/navigation'
 import { useAppSelector } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
 import { timeZoneOf, type TimeZoneEntry } from '@/app/utils/timeZones'
-import { useAnswer } from '@/ui'
+import { useQuery } from '@/ui'
 
 /** Another gateway that this one works for. */
 export interface Host {
@@ -40,7 +40,7 @@ async function readFacts({ devId, hasZigbee3 }: { devId: string; hasZigbee3: boo
 /** What a gateway tells of itself only when it is asked, and a way to put it into another time zone. */
 export function useGatewayFacts(devId: string, hasZigbee3: boolean) {
   const language = useAppSelector(({ appState }) => appState.curLanguage)
-  const { answer: facts } = useAnswer({ devId, hasZigbee3 }, readFacts)
+  const { data: facts } = useQuery({ devId, hasZigbee3 }, readFacts)
   const [newZone, setNewZone] = useState<TimeZoneEntry>()
 
   const zone = newZone ?? timeZoneOf(facts?.zone)

@@ -21,7 +21,7 @@ const isWallPanel = (devType: string) => ['gwq48', 'gwq49'].includes(devType)
 const MINI = 'gwq47'
 
 /** The commands that have a gateway lead the others, or follow one. */
-const BECOME = { host: '67', child: '68' }
+const ROLE_COMMANDS = { host: '67', child: '68' }
 
 function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
   const { devId, ep, devType, svcName } = record
@@ -46,7 +46,7 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
         <LinkRow
           label={lan_str('connect_set')}
           value={lan_str(mainGwId ? 'device_add_gwq47_connected' : 'not_connect')}
-          isOpen={!mainGwId}
+          isUnset={!mainGwId}
           onPress={() =>
             NavigationService.navigate('Device_SubGwConn', {
               devId,
@@ -75,10 +75,10 @@ function RoleSection({ record, host }: { record: SvcRecord; host: Host }) {
         ref={picker}
         title={lan_str('house_fog_calculation')}
         choices={[
-          { code: BECOME.host, name: lan_str('fog_host') },
-          { code: BECOME.child, name: lan_str('fog_child') },
+          { code: ROLE_COMMANDS.host, name: lan_str('fog_host') },
+          { code: ROLE_COMMANDS.child, name: lan_str('fog_child') },
         ]}
-        current={isMainGw ? BECOME.host : BECOME.child}
+        current={isMainGw ? ROLE_COMMANDS.host : ROLE_COMMANDS.child}
         onChoose={(cmdId) => void command(devId, cmdId)}
       />
     </Section>

@@ -4,8 +4,8 @@ import { lan_str } from '@/i18n'
 import { type FeatureAttr } from '@/platform/bridge'
 import { UI } from '@/ui'
 
-import { changeLook, tellRefusedName } from '../../look/changeLook'
-import { tellFailure } from '../../commands'
+import { saveDeviceInfo, showNameRejected } from '../../nameAndIcon/saveDeviceInfo'
+import { showFailure } from '../../commands'
 
 const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAttr => ({
   endpoint,
@@ -16,9 +16,9 @@ const feature = (endpoint: number, attrId: string, attrValue: string): FeatureAt
 
 /** What the gateway refuses is told, and the old name stays. */
 export async function rename({ devId, ep }: SvcRecord, name: string): Promise<boolean> {
-  const answers = await changeLook(devId, feature(ep, '1', name))
+  const answers = await saveDeviceInfo(devId, feature(ep, '1', name))
   const refused = answers.find(({ status }) => status < 0)
-  if (refused) tellRefusedName(refused.status)
+  if (refused) showNameRejected(refused.status)
   return !refused
 }
 
@@ -34,8 +34,8 @@ export async function moveTo(record: SvcRecord, records: SvcRecord[], zoneId: st
     UI.Toast(lan_str('device_details_no_house'), 1000, true, 'center')
     return false
   }
-  const [first] = await changeLook(record.devId, ...roomChanges(record, records, zoneId))
+  const [first] = await saveDeviceInfo(record.devId, ...roomChanges(record, records, zoneId))
   const { status = NO_ANSWER } = first ?? {}
-  if (status < 0) tellFailure(status)
+  if (status < 0) showFailure(status)
   return status >= 0
 }

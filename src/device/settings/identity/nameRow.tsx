@@ -3,11 +3,11 @@ import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { useLongestName } from '@/app/utils/longestName'
+import { useMaxNameLength } from '@/app/utils/maxNameLength'
 import { lan_str } from '@/i18n'
 import { PictureButton, Row, TextField, useNameField, type ModalControl } from '@/ui'
 
-import { IconSheet } from '../../look/iconSheet'
+import { IconSheet } from '../../nameAndIcon/iconSheet'
 import { pictureOf } from '../../pictureOf'
 
 import { rename } from './changes'
@@ -22,7 +22,7 @@ interface NameRowProps {
 export function NameRow({ record, keepsRefused }: NameRowProps) {
   const { devId, ep, svcName = '', svcIcon } = record
   const sheet = useRef<ModalControl>(null)
-  const longest = useLongestName()
+  const longest = useMaxNameLength()
   const name = useNameField(svcName, (typed) => rename(record, typed), keepsRefused)
 
   return (

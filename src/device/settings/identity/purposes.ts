@@ -1,12 +1,12 @@
-import { askDevice, changeFeatures, readFeatures } from '@/app/gateway/requests'
+import { sendToDevice, changeFeatures, readFeatures } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 import { awaitSleep } from '@/app/utils/async'
 import { lan_str, type TextKey } from '@/i18n'
-import { UI, useAnswer } from '@/ui'
+import { UI, useQuery } from '@/ui'
 
-import { tellFailure } from '../../commands'
+import { showFailure } from '../../commands'
 
 /** What the button of a switch can be there for. */
 export const SwitchPurposeTable: Record<string, TextKey> = {
@@ -47,14 +47,14 @@ const purposeFeature = (endpoint: number, attrId: string) => ({ endpoint, featur
 
 async function readPurposes({ devId, ep }: Pick<SvcRecord, 'devId' | 'ep'>) {
   const [{ status, attrValue }] = await readFeatures(devId, purposeFeature(ep, '3'))
-  const codes = status === 0 ? listOf<unknown>(attrValue).map(String) : []
+  const codes = status === 0 ? parseList<unknown>(attrValue).map(String) : []
   return codes.sort((a, b) => Number(a) - Number(b))
 }
 
 /** What the endpoint could be; undefined until it has said so, and nothing if it never does. */
 export function usePurposes({ devId, ep, svcId }: SvcRecord) {
-  const { answer, hasFailed } = useAnswer({ devId, ep, svcId }, readPurposes)
-  return hasFailed ? [] : answer
+  const { data, hasFailed } = useQuery({ devId, ep, svcId }, readPurposes)
+  return hasFailed ? [] : data
 }
 
 /** The two kinds of lamp on one wire: what drove the one is switched off before it drives the other. */
@@ -62,7 +62,7 @@ const otherLamp: Record<string, string> = {
   [SvcType.svcColorLight]: SvcType.svcWarmLight,
   [SvcType.svcWarmLight]: SvcType.svcColorLight,
 }
-const GOING_OFF = 500
+const SWITCH_OFF_TIME = 500
 
 export async function changePurpose({ devId, ep, svcId }: SvcRecord, code: string) {
   const isSure = await UI.confirm({
@@ -73,9 +73,9 @@ export async function changePurpose({ devId, ep, svcId }: SvcRecord, code: strin
   if (!isSure || code === svcId) return
   const lamp = otherLamp[code]
   if (lamp) {
-    await askDevice(devId, { endpoint: ep, svcId: lamp, cmdId: '2', cmdValue: '' })
-    await awaitSleep(GOING_OFF)
+    await sendToDevice(devId, { endpoint: ep, svcId: lamp, cmdId: '2', cmdValue: '' })
+    await awaitSleep(SWITCH_OFF_TIME)
   }
   const [{ status }] = await changeFeatures(devId, { ...purposeFeature(ep, '4'), attrValue: code })
-  if (status < 0) tellFailure(status)
+  if (status < 0) showFailure(status)
 }

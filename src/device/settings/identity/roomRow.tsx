@@ -1,7 +1,7 @@
 import { useAppSelector, type SvcRecord } from '@/app/store'
-import { useWish } from '@/ui'
+import { useOptimisticValue } from '@/ui'
 
-import { useDeviceRecords } from '../../look/useDevice'
+import { useDeviceRecords } from '../../nameAndIcon/useDevice'
 import { RoomField } from '../../rooms'
 
 import { moveTo } from './changes'
@@ -11,7 +11,9 @@ export function RoomRow({ record }: { record: SvcRecord }) {
   const records = useDeviceRecords(record.devId)
   const rooms = useAppSelector(({ devStore }) => devStore.roomlist)
   const floors = useAppSelector(({ devStore }) => devStore.floorlist)
-  const [zone, move] = useWish(record.zone ?? '', (zoneId) => moveTo(record, records, zoneId))
+  const [zone, move] = useOptimisticValue(record.zone ?? '', (zoneId) =>
+    moveTo(record, records, zoneId),
+  )
   return (
     <RoomField
       room={rooms.find(({ zoneId }) => zoneId === zone)}

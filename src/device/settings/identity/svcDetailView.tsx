@@ -1,7 +1,7 @@
 import { useRef, type ReactNode } from 'react'
 
 import { useAppSelector, type SvcRecord } from '@/app/store'
-import { isPlayer } from '@/app/store/svcType'
+import { hostsOtherServices } from '@/app/store/svcType'
 import { lan_str } from '@/i18n'
 import { Section } from '@/ui'
 
@@ -48,7 +48,7 @@ interface SvcDetailViewProps {
 export function SvcDetailView({ record, room }: SvcDetailViewProps) {
   const inSetup = useAppSelector(isInSetup)
   const Name = inSetup ? PlannedName : NameRow
-  if (isPlayer(record.svcId)) return null
+  if (hostsOtherServices(record.svcId)) return null
   return (
     <Section key={`${record.devId}_${record.ep}`}>
       {room || <RoomRow record={record} />}

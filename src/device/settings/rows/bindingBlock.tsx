@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
-import { reaskDevice } from '@/app/gateway/requests'
+import { sendToDeviceWithRetry } from '@/app/gateway/requests'
 import { NavigationService } from '@/app/navigation'
 import { sevKey, store, useAppSelector, type SvcRecord } from '@/app/store'
 import { SvcType } from '@/app/store/svcType'
@@ -23,8 +23,14 @@ import {
   useBusy,
 } from '@/ui'
 
-import { note, readAnew, targetOf, unbound, type Target } from '../../binding/binding'
-import { isOnline, tellTimeout } from '../../commands'
+import {
+  storeAttributes,
+  refetchBinding,
+  targetOf,
+  unbound,
+  type Target,
+} from '../../binding/binding'
+import { isOnline, showRequestFailed } from '../../commands'
 import { serviceIcon } from '../../pictureOf'
 import { endpoint } from '../settingRow'
 import { useSheets } from '../sheets'
@@ -71,14 +77,14 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
   useEffect(() => {
     const shown = store.getState().devStore.sevmap[sevKey(devId, ep)]
     // Bindings are also made at the switches, which don't report them.
-    if (shown) void readAnew(shown)
+    if (shown) void refetchBinding(shown)
   }, [devId, ep, svcId])
 
   async function clear() {
     if (!(await ask({ title: 'house_hint', text: 'device_is_delete_really' }))) return
-    const [{ status }] = await reaskDevice(devId, { endpoint: ep, svcId, cmdId: '2' })
-    if (status === 0) note(record, unbound(record))
-    else tellTimeout()
+    const [{ status }] = await sendToDeviceWithRetry(devId, { endpoint: ep, svcId, cmdId: '2' })
+    if (status === 0) storeAttributes(record, unbound(record))
+    else showRequestFailed()
   }
 
   const isScene = svcId === SvcType.svcSceneBtn
@@ -107,7 +113,7 @@ export function BindingBlock({ record }: { record: SvcRecord }) {
             label={title}
             picture={ImageRegistry.common.common_list_arrow}
             size={14}
-            pointsAside
+            mirrorInRTL
             disabled={isAway && !isScene}
             style={styles.arrow}
             onPress={open}

@@ -1,13 +1,13 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 
 import { hasBinding } from '../../binding/binding'
-import { endpoint, isOn, leadsTo, type OwnRow, type SettingRow } from '../settingRow'
+import { endpoint, isOn, leadsTo, type CustomRow, type SettingRow } from '../settingRow'
 
 import { BindingBlock } from './bindingBlock'
 
-const block: OwnRow = {
-  kind: 'own',
+const block: CustomRow = {
+  kind: 'custom',
   label: 'switch_band_device',
   shownIf: hasBinding,
   Content: BindingBlock,
@@ -28,7 +28,7 @@ export const switchButton: SettingRow[] = [
 ]
 
 /** Those that act on several curtains have a screen for the list. */
-const hasList = (record: SvcRecord) => takes('6')(record)
+const hasList = (record: SvcRecord) => supportsCommands('6')(record)
 
 export const curtainButton: SettingRow[] = [
   { ...block, shownIf: (record) => hasBinding(record) && !hasList(record) },

@@ -4,23 +4,23 @@ import { type SvcRecord } from '@/app/store'
 import { lan_str } from '@/i18n'
 import { biometryType } from '@/platform/biometrics'
 import { log } from '@/platform/log'
-import { Row, RowText, Switch, UI, useAnswer, useBusy } from '@/ui'
+import { Row, RowText, Switch, UI, useQuery, useBusy } from '@/ui'
 
 import { isOnline } from '../../commands'
 import { type Lock } from '../../lock/askLock'
-import { keptPasscodes } from '../../lock/keptPasscodes'
+import { savedPasscodes } from '../../lock/savedPasscodes'
 import { setUpBiometrics } from '../../lock/openLock'
 
 async function readChoice(lock: Lock) {
   const type = await biometryType()
-  const entry = type && (await keptPasscodes.get(lock, 'unlock'))
+  const entry = type && (await savedPasscodes.get(lock, 'unlock'))
   return { type, isOn: entry?.isOn ?? true }
 }
 
 /** Whether this phone opens the lock for a finger or a face; phones that know neither lack the row. */
 export function BiometricRow({ record }: { record: SvcRecord }) {
   const { devId, ep } = record
-  const { answer: { type, isOn: wasOn = true } = {} } = useAnswer({ devId, ep }, readChoice)
+  const { data: { type, isOn: wasOn = true } = {} } = useQuery({ devId, ep }, readChoice)
   const [chosen, choose] = useState<boolean>()
   const isOn = chosen ?? wasOn
   const [isBusy, run] = useBusy()
@@ -30,7 +30,7 @@ export function BiometricRow({ record }: { record: SvcRecord }) {
   /** Switched off, the phone also forgets the passcode. */
   async function turn(on: boolean) {
     try {
-      await keptPasscodes.set(record, 'unlock', { isOn: on })
+      await savedPasscodes.set(record, 'unlock', { isOn: on })
     } catch (error) {
       log.warn(`the choice could not be kept: ${error}`)
       return UI.Toast(lan_str('smart_set_failure'), 3000)

@@ -1,11 +1,11 @@
 import { NavigationService } from '@/app/navigation'
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { isFilled } from '@/app/store/values'
 import { cameraSwitch } from '@/camera/settings/cameraRow'
-import { KNOWS_SUMMER, readTimeZone, useCityName } from '@/camera/settings/timeZone'
+import { HAS_SUMMER_TIME, readTimeZone, useCityName } from '@/camera/settings/timeZone'
 import { lan_str } from '@/i18n'
-import { useAnswer } from '@/ui'
+import { useQuery } from '@/ui'
 
 import { isOnline } from '../../commands'
 import { device, endpoint, leadsTo, toggle, type SettingRow } from '../settingRow'
@@ -14,18 +14,18 @@ import { ValueRow } from '../valueRow'
 /** The cloud keeps the time zone of a camera. */
 function TimeZoneRow({ record }: { record: SvcRecord }) {
   const { devId, devType, ep } = record
-  const { answer: zone, again } = useAnswer(devId, readTimeZone)
+  const { data: zone, refetch } = useQuery(devId, readTimeZone)
   const cityOf = useCityName()
 
   function open() {
     const about = { devId, epNum: ep, devType }
-    if (devType === KNOWS_SUMMER) {
-      NavigationService.navigate('LC_TimeZone', { ...about, refreshZoneTime: again })
+    if (devType === HAS_SUMMER_TIME) {
+      NavigationService.navigate('LC_TimeZone', { ...about, refreshZoneTime: refetch })
     } else {
       NavigationService.navigate('LC_TimeZone_Set', {
         ...about,
         curtTimeZone: zone ?? {},
-        refresh: again,
+        refresh: refetch,
       })
     }
   }
@@ -41,28 +41,34 @@ function TimeZoneRow({ record }: { record: SvcRecord }) {
 
 export const cloudCamera: SettingRow[] = [
   leadsTo('ai_camera_motion_detection', 'LC_CameraSafeProtect', endpoint),
-  leadsTo('camera_sound_detection', 'LC_ErrorVoiceSet', endpoint, { shownIf: takes('24') }),
+  leadsTo('camera_sound_detection', 'LC_ErrorVoiceSet', endpoint, {
+    shownIf: supportsCommands('24'),
+  }),
   leadsTo(
     'ai_camera_storage',
     'LC_CameraStorageFormat',
     ({ devId, devType }) => ({ deviceId: devId, deviceType: devType }),
     { offline: 'works' },
   ),
-  leadsTo('camera_night_set', 'LC_NightSet', endpoint, { shownIf: takes('22') }),
-  leadsTo('kx63_noise_reduction', 'LC_NoiseReduction', endpoint, { shownIf: takes('23') }),
+  leadsTo('camera_night_set', 'LC_NightSet', endpoint, { shownIf: supportsCommands('22') }),
+  leadsTo('kx63_noise_reduction', 'LC_NoiseReduction', endpoint, {
+    shownIf: supportsCommands('23'),
+  }),
   {
-    kind: 'own',
+    kind: 'custom',
     label: 'house_time_zone',
     shownIf: ({ devType, attrId19 }) =>
-      devType === KNOWS_SUMMER || (isFilled(attrId19) && String(attrId19) !== '1'),
+      devType === HAS_SUMMER_TIME || (isFilled(attrId19) && String(attrId19) !== '1'),
     Content: TimeZoneRow,
   },
-  leadsTo('kx63_adjust', 'LC_WideDynamicAdjust', endpoint, { shownIf: takes('19') }),
-  leadsTo('camera_kx64_spotlight_mode', 'LC_WhiteLightMode', endpoint, { shownIf: takes('29') }),
-  cameraSwitch('ai_camera_hide_the_lens', 4, { shownIf: takes('4') }),
+  leadsTo('kx63_adjust', 'LC_WideDynamicAdjust', endpoint, { shownIf: supportsCommands('19') }),
+  leadsTo('camera_kx64_spotlight_mode', 'LC_WhiteLightMode', endpoint, {
+    shownIf: supportsCommands('29'),
+  }),
+  cameraSwitch('ai_camera_hide_the_lens', 4, { shownIf: supportsCommands('4') }),
   cameraSwitch('ai_camera_image_inversion', 3),
   cameraSwitch('outdoor_camera_audio_capture', 15, {
-    shownIf: (record) => takes('15')(record) && isFilled(record.attrId15),
+    shownIf: (record) => supportsCommands('15')(record) && isFilled(record.attrId15),
   }),
   cameraSwitch('device_curtain_24hour', 12),
 ]

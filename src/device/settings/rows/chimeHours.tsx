@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { joinLists } from '@/app/saving/joinEdits'
+import { mergeLists } from '@/app/saving/mergeEdits'
 import { type SvcRecord } from '@/app/store'
 import { lan_str, listText } from '@/i18n'
 import {
@@ -17,16 +17,16 @@ import {
 import { useChange } from '../useChange'
 import { ValueRow } from '../valueRow'
 
-import { dayHours, readChime, writeChime } from './chime'
+import { dayHours, parseHourlySignal, serializeHourlySignal } from './chime'
 
 const clock = (hour: number) => clockText([hour, 0])
 
 /** The hours that are struck, and a sheet to choose them. */
-export function ChimeHours({ record }: { record: SvcRecord }) {
+export function HourlySignalRow({ record }: { record: SvcRecord }) {
   const sheet = useRef<ModalControl>(null)
   const [opened, setOpened] = useState<number[]>([])
   const [chosen, setChosen] = useState<number[]>([])
-  const { hours } = readChime(record.attrId1)
+  const { hours } = parseHourlySignal(record.attrId1)
   const shown = listText(hours.map(clock))
   const { isBusy, change } = useChange(record, shown)
   const label = lan_str('doorbell_gateway_tell_time_set_time')
@@ -37,12 +37,12 @@ export function ChimeHours({ record }: { record: SvcRecord }) {
     sheet.current?.open()
   }
   function save() {
-    const { list } = joinLists({ opened, edited: chosen, present: hours }, String)
-    const cmdValue = writeChime({ isOn: true, hours: list })
+    const { list } = mergeLists({ opened, edited: chosen, present: hours }, String)
+    const cmdValue = serializeHourlySignal({ isOn: true, hours: list })
     sheet.current?.close()
     void change({
       command: { cmdId: '1', cmdValue },
-      isNoNews: cmdValue === String(record.attrId1).toLowerCase(),
+      expectsNoReport: cmdValue === String(record.attrId1).toLowerCase(),
     })
   }
   const turn = (hour: number) =>

@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { textOf, wholeNumber } from '@/app/store/values'
-import { counted, lan_str, type TextKey } from '@/i18n'
+import { withWordUnit, lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
 import {
@@ -10,7 +10,7 @@ import {
   leadsTo,
   toggle,
   type InfoRow,
-  type RangeRow,
+  type NumberRow,
   type SettingRow,
 } from '../settingRow'
 
@@ -57,16 +57,16 @@ export const airPurifier: SettingRow[] = [
 
 const USUAL_MINUTES = 30
 
-function minutes(label: TextKey, cmdId: string, attribute: number, most: number): RangeRow {
+function minutes(label: TextKey, cmdId: string, attribute: number, most: number): NumberRow {
   const value = (record: SvcRecord) => wholeNumber(record[`attrId${attribute}`], USUAL_MINUTES)
   return {
-    kind: 'range',
+    kind: 'number',
     label,
-    shownIf: takes(cmdId),
+    shownIf: supportsCommands(cmdId),
     numbers: () => numbers(1, most),
     unit: () => lan_str('message_minute'),
     value,
-    text: (record) => counted(value(record), 'smart_minute'),
+    text: (record) => withWordUnit(value(record), 'smart_minute'),
     command: (chosen) => ({ cmdId, cmdValue: String(chosen) }),
   }
 }

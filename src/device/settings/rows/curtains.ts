@@ -82,7 +82,7 @@ export const motorWithLimits: SettingRow[] = [
     command: (code) => ({ cmdId: '9', cmdValue: code }),
   },
   {
-    kind: 'range',
+    kind: 'number',
     label: 'device_ed_grade',
     offline: 'works',
     shownIf: isInching,
@@ -97,7 +97,7 @@ export const motorWithLimits: SettingRow[] = [
     open: (record) =>
       hasUpperLimit(record) && hasLowerLimit(record)
         ? travelTime.open(record)
-        : void UI.tell(lan_str('house_hint'), lan_str('curtain_limit_set_first'), {
+        : void UI.alert(lan_str('house_hint'), lan_str('curtain_limit_set_first'), {
             confirmLabelText: lan_str('house_i_konw'),
           }),
   },

@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { boundsOf, codesOf, wholeNumber } from '@/app/store/values'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 import { type Bounds } from '@/ui/sliders/bounds'
 
@@ -9,7 +9,7 @@ import {
   isOn,
   type ChoiceRow,
   type CommandRow,
-  type RangeRow,
+  type NumberRow,
   type SettingRow,
 } from '../settingRow'
 
@@ -35,9 +35,9 @@ interface Degrees {
   shownIf?(record: SvcRecord): boolean
 }
 
-const degrees = ({ cmdId, attribute, usual, ...row }: Degrees): RangeRow => ({
-  kind: 'range',
-  shownIf: takes(cmdId),
+const degrees = ({ cmdId, attribute, usual, ...row }: Degrees): NumberRow => ({
+  kind: 'number',
+  shownIf: supportsCommands(cmdId),
   numbers: (record) => numbers(...boundsOf(record[`attrId${attribute}Range`], usual)),
   unit: celsius,
   value: (record) => wholeNumber(record[`attrId${attribute}`]),
@@ -66,11 +66,11 @@ function frostProtection({ attribute, usual, ...row }: Frost): ChoiceRow {
         ? [[FROST_OFF, off()] as [string, string]]
         : []),
       ...numbers(...boundsOf(record[`attrId${attribute + 1}Range`], usual)).map(
-        (chosen): [string, string] => [String(chosen), measure(chosen, '℃')],
+        (chosen): [string, string] => [String(chosen), withUnit(chosen, '℃')],
       ),
     ],
     value: (record) => (isOff(record) ? FROST_OFF : String(limit(record))),
-    text: (record) => (isOff(record) ? off() : measure(limit(record), '℃')),
+    text: (record) => (isOff(record) ? off() : withUnit(limit(record), '℃')),
     ...row,
   }
 }
@@ -78,7 +78,7 @@ function frostProtection({ attribute, usual, ...row }: Frost): ChoiceRow {
 const factoryReset = (cmdId: string, cmdValue = ''): CommandRow => ({
   kind: 'command',
   label: 'device_floorheat_restore_factory',
-  shownIf: takes(cmdId),
+  shownIf: supportsCommands(cmdId),
   question: () => ({
     title: 'device_floorheat_restore_factory',
     text: 'device_floorheat_restore_factory_hint',
@@ -99,7 +99,7 @@ const floorHeatingRows: SettingRow[] = [
   {
     kind: 'choice',
     label: 'device_floorheat_system',
-    shownIf: takes('4'),
+    shownIf: supportsCommands('4'),
     question: (_, chosen) =>
       chosen === undefined
         ? {
@@ -153,7 +153,7 @@ export const fanHeating: SettingRow[] = [
     kind: 'choice',
     label: 'device_82_mode_set',
     title: 'device_floorheat_system',
-    shownIf: takes('8'),
+    shownIf: supportsCommands('8'),
     choices: ({ attrId7Range }) =>
       codesOf(attrId7Range, [0, 1]).map((code) => [String(code), lan_str(fanSystems[code]!)]),
     value: ({ attrId7 }) => String(attrId7),
@@ -163,7 +163,8 @@ export const fanHeating: SettingRow[] = [
     attribute: 11,
     usual: [3, 10],
     explanation: 'device_db_frost_protection',
-    shownIf: (record) => takes('12')(record) && ['4', '5'].includes(String(record.attrId3)),
+    shownIf: (record) =>
+      supportsCommands('12')(record) && ['4', '5'].includes(String(record.attrId3)),
     command: (code) =>
       code === FROST_OFF ? { cmdId: '13', cmdValue: '5' } : { cmdId: '12', cmdValue: code },
   }),
@@ -174,10 +175,10 @@ export const fanHeating: SettingRow[] = [
     usual: [20, 35],
   }),
   {
-    kind: 'range',
+    kind: 'number',
     label: 'device_db_calibration',
     explanation: 'device_db_calibration_hint',
-    shownIf: takes('6'),
+    shownIf: supportsCommands('6'),
     numbers: () => numbers(-5, 5, 0.5),
     unit: celsius,
     value: ({ attrId6 }) => Number(attrId6) || 0,
@@ -188,7 +189,7 @@ export const fanHeating: SettingRow[] = [
     kind: 'choice',
     label: 'device_db_master_slave',
     forAdministrators: true,
-    shownIf: takes('9'),
+    shownIf: supportsCommands('9'),
     choices: () => either('device_db_master', 'device_db_slave'),
     value: ({ attrId8 }) => isOne(attrId8),
     question: (record, chosen) =>
@@ -201,7 +202,7 @@ export const fanHeating: SettingRow[] = [
   {
     kind: 'choice',
     label: 'device_db_out_status',
-    shownIf: (record) => takes('10')(record) && isMain(record),
+    shownIf: (record) => supportsCommands('10')(record) && isMain(record),
     choices: () => either('device_open', 'device_close'),
     value: ({ attrId9 }) => isOne(attrId9),
     command: (code) => ({ cmdId: '10', cmdValue: code }),
@@ -209,7 +210,7 @@ export const fanHeating: SettingRow[] = [
   {
     kind: 'choice',
     label: 'device_db_out_mode',
-    shownIf: (record) => takes('11')(record) && isMain(record),
+    shownIf: (record) => supportsCommands('11')(record) && isMain(record),
     choices: () => [
       ['1', lan_str('device_cryogen')],
       ['2', lan_str('device_heating')],

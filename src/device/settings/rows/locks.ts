@@ -1,8 +1,8 @@
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { isFilled } from '@/app/store/values'
 import { lan_str } from '@/i18n'
 
-import { openLockPage } from '../../lockUsers/openLockPage'
+import { openLockUserPages } from '../../lockUsers/openLockUserPages'
 import { endpoint, hasRange, isOn, leadsTo, type SettingRow } from '../settingRow'
 
 import { quietHours } from './bells'
@@ -14,16 +14,16 @@ export const lock: SettingRow[] = [
     label: 'device_lock_user_management',
     forAdministrators: true,
     shownIf: hasRange(10),
-    open: (record) => void openLockPage('LockUserManager', record),
+    open: (record) => void openLockUserPages('LockUserManager', record),
   },
   {
     kind: 'page',
     label: 'device_lock_share_password_key',
     forAdministrators: true,
-    shownIf: takes('12'),
-    open: (record) => void openLockPage('LockTemporaryPass', record),
+    shownIf: supportsCommands('12'),
+    open: (record) => void openLockUserPages('LockTemporaryPass', record),
   },
-  { kind: 'own', label: 'smartlock_touchid', Content: BiometricRow },
+  { kind: 'custom', label: 'smartlock_touchid', Content: BiometricRow },
   { ...quietHours(7), forAdministrators: true, shownIf: hasRange(7) },
   leadsTo(
     'device_lock_door_status',

@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { isFilled } from '@/app/store/values'
 
 import {
@@ -21,7 +21,7 @@ const statistics = leadsTo(
 const clearEnergy: CommandRow = {
   kind: 'command',
   label: 'device_power_reset',
-  shownIf: takes('4'),
+  shownIf: supportsCommands('4'),
   question: () => ({ title: 'house_hint', text: 'device_power_reset_hint' }),
   command: () => ({ cmdId: '4' }),
 }
@@ -39,14 +39,14 @@ export const meteringSwitch: SettingRow[] = [
   { ...statistics, shownIf: hasRange(5) },
   clearEnergy,
   afterPowerCut(6),
-  toggle('switch_backlight', 3, '7', { shownIf: takes('7') }),
+  toggle('switch_backlight', 3, '7', { shownIf: supportsCommands('7') }),
 ]
 
 export const socket: SettingRow[] = [
   { ...statistics, shownIf: hasRange(3) },
   clearEnergy,
   afterPowerCut(8),
-  leadsTo('device_eb_light', 'Socket_LightSet', endpoint, { shownIf: takes('6') }),
+  leadsTo('device_eb_light', 'Socket_LightSet', endpoint, { shownIf: supportsCommands('6') }),
 ]
 
 export const circuitBreaker: SettingRow[] = [
@@ -65,5 +65,5 @@ export const colourLight: SettingRow[] = [afterPowerCut(7)]
 
 export const warmLight: SettingRow[] = [
   ...colourLight,
-  toggle('device_mode_cwChange', 10, '17', { shownIf: takes('17'), isNeverFaded: true }),
+  toggle('device_mode_cwChange', 10, '17', { shownIf: supportsCommands('17'), isNeverFaded: true }),
 ]

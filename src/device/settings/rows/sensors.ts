@@ -1,15 +1,21 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { boundsOf, isFilled, textOf, wholeNumber } from '@/app/store/values'
-import { counted, lan_str, type TextKey } from '@/i18n'
+import { withWordUnit, lan_str, type TextKey } from '@/i18n'
 import { numbers } from '@/ui'
 
-import { toggle, type ChoiceRow, type RangeRow, type SettingRow, type SpanRow } from '../settingRow'
+import {
+  toggle,
+  type ChoiceRow,
+  type NumberRow,
+  type SettingRow,
+  type SpanRow,
+} from '../settingRow'
 
 const ofType = (devType: string) => (record: SvcRecord) => record.devType === devType
 
 const duration = (seconds: number) =>
-  seconds < 60 ? counted(seconds, 'device_second') : counted(seconds / 60, 'smart_minute')
+  seconds < 60 ? withWordUnit(seconds, 'device_second') : withWordUnit(seconds / 60, 'smart_minute')
 
 const durations = (all: number[]) =>
   all.map((seconds): [string, string] => [String(seconds), duration(seconds)])
@@ -60,8 +66,8 @@ const distance = (label: TextKey, cmdId: string, attribute: number, most: number
   command: ([low, high]) => ({ cmdId, cmdValue: `${low},${high}` }),
 })
 
-const sensitivity = (label: TextKey, cmdId: string, attribute: number): RangeRow => ({
-  kind: 'range',
+const sensitivity = (label: TextKey, cmdId: string, attribute: number): NumberRow => ({
+  kind: 'number',
   label,
   offline: 'tells',
   numbers: () => numbers(0, 10),
@@ -101,11 +107,11 @@ export const presence: SettingRow[] = [
 /** How much the light has to change before the sensor reports it. */
 export const light: SettingRow[] = [
   {
-    kind: 'range',
+    kind: 'number',
     label: 'device_dx_lux_change',
     explanation: 'device_dx_lux_change_1',
     offline: 'works',
-    shownIf: takes('1'),
+    shownIf: supportsCommands('1'),
     numbers: ({ attrId5Range }) => numbers(...boundsOf(attrId5Range, [10, 500]), 10),
     unit: () => 'LUX',
     value: ({ attrId5 }) => wholeNumber(attrId5),

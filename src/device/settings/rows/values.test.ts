@@ -1,7 +1,7 @@
 import { type SvcRecord } from '@/app/store'
 
 import { hasBinding, targetOf } from '../../binding/binding'
-import { readChime, writeChime } from './chime'
+import { parseHourlySignal, serializeHourlySignal } from './chime'
 
 test.each([
   ['11000001', [0]],
@@ -9,14 +9,14 @@ test.each([
   ['11100100', [8, 20]],
   ['11000000', []],
 ])('the chime setting %s strikes at %j', (setting, hours) => {
-  const chime = readChime(setting)
+  const chime = parseHourlySignal(setting)
   expect(chime).toEqual({ isOn: setting.startsWith('1'), hours })
-  expect(writeChime(chime)).toBe(setting)
+  expect(serializeHourlySignal(chime)).toBe(setting)
 })
 
 test('a chime that was never set is off, and is switched on with all its digits', () => {
-  expect(readChime(undefined)).toEqual({ isOn: false, hours: [] })
-  expect(writeChime({ isOn: true, hours: [] })).toBe('11000000')
+  expect(parseHourlySignal(undefined)).toEqual({ isOn: false, hours: [] })
+  expect(serializeHourlySignal({ isOn: true, hours: [] })).toBe('11000000')
 })
 
 const record = (svcId: string, attributes: object) => ({ svcId, ...attributes }) as SvcRecord

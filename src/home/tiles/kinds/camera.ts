@@ -15,7 +15,7 @@ const watch = (services: SvcRecord[]) => ({
 })
 
 export const camera: TileBehaviour = {
-  face: () => ({ state: 'online', text: lan_str('house_online'), white: 0.7 }),
+  face: () => ({ state: 'online', text: lan_str('house_online'), backgroundOpacity: 0.7 }),
   tap: (_, services) => watch(services),
   unReady: { tap: watch },
 }

@@ -22,7 +22,7 @@ export const remoteKeys: TileBehaviour = {
     const text = String(key.name ?? '')
     return key === on
       ? { state: 'open', text, isName: true }
-      : { state: 'close', text, isName: true, white: 0.8 }
+      : { state: 'close', text, isName: true, backgroundOpacity: 0.8 }
   },
   tap(_, [first]) {
     const send = first && keyCommands(first.svcId)?.send
@@ -32,13 +32,15 @@ export const remoteKeys: TileBehaviour = {
     return {
       commands: [commandTo(first, send, key?.id ?? '')],
       // The remote reports the key that was sent last, so the same one again is no news.
-      meanwhile: isCurrent(key) ? undefined : { state: 'loading', text: '', white: 0.7 },
+      optimisticContent: isCurrent(key)
+        ? undefined
+        : { state: 'loading', text: '', backgroundOpacity: 0.7 },
     }
   },
   isStep([first]) {
     const { on, off } = linked(first)
     return (!on || !off) && !keyCommands(first?.svcId ?? '')?.opensDoors
   },
-  wait: { place: (remote) => JSON.stringify(keysOf(remote)), limit: 15_000 },
+  wait: { reportedState: (remote) => JSON.stringify(keysOf(remote)), timeout: 15_000 },
   unReady: { text: 'infrared_repeater_home', tap: () => undefined },
 }

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { tileKinds, type TileKind } from '@/app/utils/tileKinds'
-import { type TileFace } from '@/ui'
+import { type TileContent } from '@/ui'
 
 import { faceOf } from '../face'
 
@@ -18,7 +18,7 @@ const services = (kind: TileKind, ...values: Values[]): SvcRecord[] =>
     ...value,
   }))
 
-const told = ({ state, text, count = '' }: TileFace) => `${state}: ${text}${count}`
+const told = ({ state, text, count = '' }: TileContent) => `${state}: ${text}${count}`
 
 /** What a tap sends: command and value for each device, without the empty values. */
 function sent(

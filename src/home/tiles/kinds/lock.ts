@@ -1,5 +1,5 @@
 import { attribute } from '@/app/store/record'
-import { openByPasscode, openRemotely, takesRemoteOpening } from '@/device'
+import { openByPasscode, openRemotely, supportsRemoteOpening } from '@/device'
 import { lan_str } from '@/i18n'
 
 import { type TileBehaviour } from '../behaviour'
@@ -10,10 +10,10 @@ export const doorLock: TileBehaviour = {
     const bolt = attribute(lock, 1)
     if (bolt === '0') return { state: 'close', text: lan_str('smartlock_locked') }
     const text = lan_str('smartlock_opend')
-    return { state: bolt === '1' ? 'open' : 'loading', text, white: 0.7 }
+    return { state: bolt === '1' ? 'open' : 'loading', text, backgroundOpacity: 0.7 }
   },
   tap: (_, [lock]) =>
     lock && {
-      does: (begin) => (takesRemoteOpening(lock) ? openRemotely : openByPasscode)(lock, begin),
+      does: (begin) => (supportsRemoteOpening(lock) ? openRemotely : openByPasscode)(lock, begin),
     },
 }

@@ -1,6 +1,6 @@
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
-import { structured } from '@/app/store/values'
+import { parseJson } from '@/app/store/values'
 
 import { commandTo, type TileBehaviour } from '../behaviour'
 
@@ -10,15 +10,15 @@ interface MusicKind {
   song: number
   volume: number
   /** Commands that ask for the list, the current song and the volume. */
-  asks: [list: string, song: string, volume: string]
+  queryIds: [list: string, song: string, volume: string]
 }
 
 const songName = (service: SvcRecord | undefined, attrId: number) =>
-  String(structured<{ name?: unknown }>(service?.[`attrId${attrId}`])?.name ?? '')
+  String(parseJson<{ name?: unknown }>(service?.[`attrId${attrId}`])?.name ?? '')
 
 const isPlaying = (service: SvcRecord) => attribute(service, 1) === '1'
 
-function music({ song, volume, asks }: MusicKind): TileBehaviour {
+function music({ song, volume, queryIds }: MusicKind): TileBehaviour {
   const player = power({
     on: ([first]) => songName(first, song),
     off: 'smart_music_paused',
@@ -28,13 +28,13 @@ function music({ song, volume, asks }: MusicKind): TileBehaviour {
   return {
     ...player,
     face: (services) => ({ ...player.face(services), isName: true }),
-    questions: (service) => [
-      asks[0],
-      ...(service[`attrId${song}`] === undefined ? [asks[1]] : []),
-      ...(service[`attrId${volume}`] === undefined ? [asks[2]] : []),
+    queries: (service) => [
+      queryIds[0],
+      ...(service[`attrId${song}`] === undefined ? [queryIds[1]] : []),
+      ...(service[`attrId${volume}`] === undefined ? [queryIds[2]] : []),
     ],
   }
 }
 
-export const musicHost = music({ song: 2, volume: 5, asks: ['5', '7', '9'] })
-export const panelMusic = music({ song: 6, volume: 4, asks: ['3', '6', '8'] })
+export const musicHost = music({ song: 2, volume: 5, queryIds: ['5', '7', '9'] })
+export const panelMusic = music({ song: 6, volume: 4, queryIds: ['3', '6', '8'] })

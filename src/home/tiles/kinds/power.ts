@@ -2,8 +2,8 @@ import { type DeviceCommand } from '@/app/gateway/requests'
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
-import { coolerMode, fanSpeed, heatsOrCools } from '@/device'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { airConditionerMode, fanSpeed, hasTargetTemperature } from '@/device'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 import { commandTo, type TileBehaviour } from '../behaviour'
 
@@ -16,7 +16,7 @@ interface PowerKind {
   /** A tap during the wait switches on, where it does anything. */
   whileWaiting?: 'switchesOn'
   /** Off is what says so; without it, whatever isn't on. */
-  isOffOnlyIfTold?: true
+  isOffOnlyIfReported?: true
   whiteAfterOn?: number
   goingOff?: TextKey
   limit?: number
@@ -26,17 +26,17 @@ const isOn = (service: SvcRecord) => attribute(service, 1) === '1'
 
 /** Devices that are on or off: one tap takes all of them to the same state. */
 export function power(kind: PowerKind): TileBehaviour {
-  const say = (text: PowerKind['on'], services: SvcRecord[]) =>
+  const textFor = (text: PowerKind['on'], services: SvcRecord[]) =>
     typeof text === 'string' ? lan_str(text) : text(services)
   const isOff = (service: SvcRecord) =>
-    kind.isOffOnlyIfTold ? attribute(service, 1) === '0' : !isOn(service)
+    kind.isOffOnlyIfReported ? attribute(service, 1) === '0' : !isOn(service)
 
   return {
     face(services) {
-      if (services.every(isOn)) return { state: 'open', text: say(kind.on, services) }
+      if (services.every(isOn)) return { state: 'open', text: textFor(kind.on, services) }
       if (services.every(isOff)) return { state: 'close', text: lan_str(kind.off) }
       const count = `(${services.filter(isOn).length}/${services.length})`
-      return { state: 'open', text: say(kind.partly, services), count }
+      return { state: 'open', text: textFor(kind.partly, services), count }
     },
     tap(shown, services) {
       if (shown === 'loading' && !kind.whileWaiting) return undefined
@@ -44,11 +44,15 @@ export function power(kind: PowerKind): TileBehaviour {
       const text = !goesOn && kind.goingOff ? lan_str(kind.goingOff) : ''
       return {
         commands: services.flatMap((service) => kind.switchTo(service, goesOn)),
-        aim: goesOn ? '1' : '0',
-        meanwhile: { state: 'loading', text, white: goesOn ? (kind.whiteAfterOn ?? 1) : 0.7 },
+        targetState: goesOn ? '1' : '0',
+        optimisticContent: {
+          state: 'loading',
+          text,
+          backgroundOpacity: goesOn ? (kind.whiteAfterOn ?? 1) : 0.7,
+        },
       }
     },
-    wait: { place: (service) => attribute(service, 1), limit: kind.limit ?? 15_000 },
+    wait: { reportedState: (service) => attribute(service, 1), timeout: kind.limit ?? 15_000 },
   }
 }
 
@@ -90,16 +94,16 @@ const climate = {
   partly: 'home_partially_open',
   switchTo: powerValue,
   whileWaiting: 'switchesOn',
-  isOffOnlyIfTold: true,
+  isOffOnlyIfReported: true,
   whiteAfterOn: 0.7,
 } as const
 
 const degrees = (service: SvcRecord | undefined) =>
-  attribute(service, 3) && measure(attribute(service, 3), '℃')
+  attribute(service, 3) && withUnit(attribute(service, 3), '℃')
 
 const airMode = ([first]: SvcRecord[]) => {
   const mode = attribute(first, 2)
-  return `${coolerMode(mode)} ${heatsOrCools(mode) ? degrees(first) : ''}`.trim()
+  return `${airConditionerMode(mode)} ${hasTargetTemperature(mode) ? degrees(first) : ''}`.trim()
 }
 
 const remoteControls = ['IF02', 'YK01']

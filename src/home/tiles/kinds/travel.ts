@@ -1,15 +1,15 @@
 import { type SvcRecord } from '@/app/store'
 import { attribute } from '@/app/store/record'
 import { lan_str, type TextKey } from '@/i18n'
-import { type TileFace } from '@/ui'
+import { type TileContent } from '@/ui'
 
-import { commandTo, type TileBehaviour, type TileOrder } from '../behaviour'
+import { commandTo, type TileBehaviour, type TileCommand } from '../behaviour'
 
 /** Things that take a while to get where they are sent: curtains, blinds, drying racks. */
 
-const LONGEST_TRAVEL = 90_000
+const TRAVEL_TIMEOUT = 90_000
 
-const travelling = (text: TextKey): TileFace => ({
+const travelling = (text: TextKey): TileContent => ({
   state: 'moving',
   text: lan_str(text).trim(),
   isUrgent: true,
@@ -18,16 +18,16 @@ const travelling = (text: TextKey): TileFace => ({
 const toAll = (
   services: SvcRecord[],
   command: [cmdId: string, cmdValue?: string],
-  meanwhile: TileFace | undefined,
-): TileOrder => ({
+  optimisticContent: TileContent | undefined,
+): TileCommand => ({
   commands: services.map((service) => commandTo(service, ...command)),
-  meanwhile,
+  optimisticContent,
 })
 
-const halfway = (white?: number): TileFace => ({
+const halfway = (white?: number): TileContent => ({
   state: 'open',
   text: lan_str('home_curtain_hint'),
-  white,
+  backgroundOpacity: white,
 })
 
 const areAllAt = (services: SvcRecord[], position: string) =>
@@ -56,23 +56,23 @@ export const curtain: TileBehaviour = {
     const position = services.length === 1 && attribute(services[0], 2)
     return { ...halfway(), ...(position && { count: `(${position}%)` }) }
   },
-  wait: { place: (service) => attribute(service, 2), limit: LONGEST_TRAVEL },
+  wait: { reportedState: (service) => attribute(service, 2), timeout: TRAVEL_TIMEOUT },
 }
 
 /** Passes orders on to a motor that never says where it is. */
 export const simpleCurtain: TileBehaviour = {
   ...curtainTaps,
   face: () => ({ ...halfway(0.7), isUnmarked: true }),
-  wait: { place: () => '', limit: LONGEST_TRAVEL },
+  wait: { reportedState: () => '', timeout: TRAVEL_TIMEOUT },
 }
 
 const rackMotion = (service: SvcRecord) => attribute(service, 1)
 const rackLimit = (service: SvcRecord) => attribute(service, 5)
 
-const between: () => TileFace = () => ({
+const between: () => TileContent = () => ({
   state: 'close',
   text: lan_str('drying_rack_shortcut'),
-  white: 0.7,
+  backgroundOpacity: 0.7,
 })
 
 const lower = (services: SvcRecord[]) => toAll(services, ['1', '0'], travelling('curtain_down'))
@@ -83,9 +83,9 @@ export const dryingRack: TileBehaviour = {
     const limits = services.map(rackLimit)
     if (motions.every((motion) => motion === '2')) {
       if (limits.every((limit) => limit === '1'))
-        return { state: 'open', text: lan_str('curtain_limit_up'), white: 0.7 }
+        return { state: 'open', text: lan_str('curtain_limit_up'), backgroundOpacity: 0.7 }
       if (limits.every((limit) => limit === '2'))
-        return { state: 'close', text: lan_str('curtain_limit_down'), white: 1 }
+        return { state: 'close', text: lan_str('curtain_limit_down'), backgroundOpacity: 1 }
       return between()
     }
     if (motions.includes('1')) return travelling('curtain_up')
@@ -99,7 +99,7 @@ export const dryingRack: TileBehaviour = {
   doubleTap: lower,
   ignoresDoubleTap: (services) => services.every((service) => rackLimit(service) === '2'),
   wait: {
-    place: (service) => `${rackMotion(service)} ${rackLimit(service)}`,
-    limit: LONGEST_TRAVEL,
+    reportedState: (service) => `${rackMotion(service)} ${rackLimit(service)}`,
+    timeout: TRAVEL_TIMEOUT,
   },
 }

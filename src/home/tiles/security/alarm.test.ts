@@ -1,5 +1,5 @@
 import { type SvcRecord } from '@/app/store'
-import { type TileFace } from '@/ui'
+import { type TileContent } from '@/ui'
 
 import { unreadAlarm, pushedAlarm, securityFace } from './alarm'
 
@@ -40,7 +40,7 @@ test('of a push, the first alarm of a sensor on the tile counts', () => {
 })
 
 test('an alarm is never covered by the look around, and only shown while the sensors answer', () => {
-  const guarded: { name: string; face: TileFace } = {
+  const guarded: { name: string; face: TileContent } = {
     name: 'Security',
     face: { state: 'online', text: 'Guarded' },
   }

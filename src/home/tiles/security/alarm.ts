@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { DateUtil } from '@/app/utils/dateUtil'
 import { lan_str, lan_str_of } from '@/i18n'
 import { type MessageRecord } from '@/platform/bridge'
-import { type TileFace } from '@/ui'
+import { type TileContent } from '@/ui'
 
 /** What a sensor has told and nobody has read yet. */
 export interface Alarm {
@@ -12,12 +12,12 @@ export interface Alarm {
 }
 
 /** Locks tell these; a tile of sensors has no words for them. */
-const wordless = ['010191', '010201']
+const codesWithoutText = ['010191', '010201']
 
 function alarmOf(message: MessageRecord, { devId, svcName = '' }: SvcRecord): Alarm {
   const { messageCode, time = 0 } = message
   const clock = DateUtil.getLocalTime(time).slice(0, 5)
-  const text = wordless.includes(messageCode)
+  const text = codesWithoutText.includes(messageCode)
     ? ''
     : lan_str_of(`message_home_${messageCode}`, { time: clock })
   return { devId, name: svcName, text }
@@ -62,10 +62,10 @@ export type Scan = keyof typeof scans
 
 /** What is the matter comes before everything else, as long as the sensors can be reached. */
 export function securityFace(
-  own: { name: string; face: TileFace },
+  own: { name: string; face: TileContent },
   services: SvcRecord[],
   { alarm, scan }: { alarm?: Alarm; scan?: Scan },
-): { name: string; face: TileFace } {
+): { name: string; face: TileContent } {
   if (own.face.state !== 'online') return own
   if (alarm && services.some(({ devId }) => devId === alarm.devId)) {
     const name = alarm.name || own.name
@@ -75,5 +75,5 @@ export function securityFace(
     return { name, face: own.face }
   }
   if (!scan) return own
-  return { name: own.name, face: { state: scan, text: lan_str(scans[scan]), white: 1 } }
+  return { name: own.name, face: { state: scan, text: lan_str(scans[scan]), backgroundOpacity: 1 } }
 }

@@ -3,7 +3,7 @@ import { memo, useState } from 'react'
 import { NavigationService } from '@/app/navigation'
 import { lan_str } from '@/i18n'
 import { useTimer } from '@/ui'
-import { isSame } from '@/ui/isSame'
+import { isDeepEqual } from '@/ui/isDeepEqual'
 
 import { TileButton, tilePicture, type HomeTileProps } from '../homeTile'
 import { useTile } from '../useTile'
@@ -24,7 +24,7 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
   const step = useTimer()
   const { name, face } = securityFace(own, services, { alarm, scan })
 
-  function lookAround() {
+  function startScan() {
     setScan('loading')
     step.start(() => {
       setScan('allright')
@@ -53,7 +53,7 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
   const openSheet = () => own.openSheet(lan_str('device_security'))
   function press() {
     if (face.state === 'warning') openMessages()
-    else if (face.state === 'online') lookAround()
+    else if (face.state === 'online') startScan()
     else if (face.state === 'offline') openSheet()
     else if (face === own.face) own.press()
   }
@@ -69,4 +69,4 @@ export const SecurityTile = memo(function SecurityTile(props: HomeTileProps) {
       openSheet={openSheet}
     />
   )
-}, isSame)
+}, isDeepEqual)

@@ -1,17 +1,17 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { DeviceEventEmitter } from 'react-native'
 
-import { answered, dataOf, HttpClient } from '@/app/cloud'
-import { useLinkBack } from '@/app/gateway/useLinkBack'
+import { tryRequest, dataOrUndefined, HttpClient } from '@/app/cloud'
+import { useOnReconnect } from '@/app/gateway/useOnReconnect'
 import { type SvcRecord } from '@/app/store'
-import { listOf } from '@/app/store/values'
+import { parseList } from '@/app/store/values'
 import { TovikSDKEmitter, type MessageRecord } from '@/platform/bridge'
 import { useTimer } from '@/ui'
 
 import { pushedAlarm, unreadAlarm, type Alarm } from './alarm'
 
 /** So long the cloud may take to note that a message was read. */
-const READING = 3000
+const MARK_READ_DELAY = 3000
 
 const listed = (services: SvcRecord[]) =>
   services.map(({ devId, ep, svcId }) => `${devId}-${ep}-${svcId},`).join('')
@@ -22,14 +22,14 @@ async function requestUnread(services: SvcRecord[]): Promise<MessageRecord[] | u
     '/iot/v7/user/device/service/messages/unread',
     { data: listed(services) },
   )
-  const data = await dataOf(request)
-  return data && listOf(data.messages)
+  const data = await dataOrUndefined(request)
+  return data && parseList(data.messages)
 }
 
 /** The alarm of a tile's sensors that waits to be read. */
 export function useAlarm(services: SvcRecord[]) {
   const [alarm, setAlarm] = useState<Alarm>()
-  const reading = useTimer()
+  const reloadTimer = useTimer()
   const latest = useRef(services)
   useEffect(() => {
     latest.current = services
@@ -37,18 +37,18 @@ export function useAlarm(services: SvcRecord[]) {
 
   /** What is pushed meanwhile is newer than the answer. */
   const pushes = useRef(0)
-  const look = useCallback(async (which: 'oldest' | 'newest' = 'oldest') => {
+  const reload = useCallback(async (which: 'oldest' | 'newest' = 'oldest') => {
     const before = pushes.current
     const unread = await requestUnread(latest.current)
     if (unread && pushes.current === before) setAlarm(unreadAlarm(unread, latest.current, which))
   }, [])
   const hasSensors = !!services.length
   useEffect(() => {
-    if (hasSensors) void look()
-  }, [hasSensors, look])
+    if (hasSensors) void reload()
+  }, [hasSensors, reload])
 
-  useLinkBack(() => {
-    if (hasSensors) void look('newest')
+  useOnReconnect(() => {
+    if (hasSensors) void reload('newest')
   })
 
   useEffect(() => {
@@ -59,22 +59,22 @@ export function useAlarm(services: SvcRecord[]) {
       setAlarm(pushed)
     })
     const read = DeviceEventEmitter.addListener('READONE', () =>
-      reading.start(() => {
+      reloadTimer.start(() => {
         setAlarm(undefined)
-        void look()
-      }, READING),
+        void reload()
+      }, MARK_READ_DELAY),
     )
     return () => {
       push.remove()
       read.remove()
     }
-  }, [look, reading])
+  }, [reload, reloadTimer])
 
   /** The user goes to see what it is. */
   function markRead() {
     setAlarm(undefined)
     const data = listed(latest.current)
-    void answered(HttpClient.post('/iot/v7/user/device/messages/markread', { data }))
+    void tryRequest(HttpClient.post('/iot/v7/user/device/messages/markread', { data }))
   }
 
   return { alarm, markRead }

@@ -13,7 +13,7 @@ export type Command = Pick<DeviceRow, 'cmdId' | 'cmdValue' | 'cmdValueList'>
 export type PanelName = 'curtain' | 'light' | 'lightOn' | 'lock' | 'rangeHood' | 'song'
 
 /** What the gateway sends when the task runs: the list in place of the action's own command. */
-export const sentBy = ({ cmdId, cmdValue = '', cmdValueList }: Command): CommandItem[] =>
+export const sentCommands = ({ cmdId, cmdValue = '', cmdValueList }: Command): CommandItem[] =>
   cmdValueList?.length ? cmdValueList : cmdId ? [{ cmdId, cmdValue }] : []
 
 /** One thing that a device can do, and the words that tell it. */
@@ -50,13 +50,13 @@ export interface Setting {
   values(record: SvcRecord): string[]
   text(value: string, record: SvcRecord): string
   /** In some modes there is nothing to set. */
-  isOpenIn?(mode: string | undefined): boolean
+  isEnabledIn?(mode: string | undefined): boolean
   /** Left out of the page, not only closed, where the device doesn't have it. */
   isHidden?: true
   /** Chosen from a list in place of a wheel. */
   isList?: true
   /** Stays for the next time when the device is switched off. */
-  outlastsOff?: true
+  keptWhenOff?: true
   /** The device goes on with it, also without being told to. */
   switchesOn?: true
 }
@@ -84,7 +84,7 @@ export interface ActionType {
   choices?: Choice[]
   settings?: SettingsType
   /** Several commands go out as one. */
-  takesList?: true
+  supportsList?: true
   /** Those of the choices that stand as buttons in the list itself. */
   quick?: Choice[]
   /** Things to choose from that have a look of their own. */
@@ -92,11 +92,11 @@ export interface ActionType {
   /** What else there is to set. */
   panel?: PanelName
   /** The action in words, where its choice doesn't tell it. */
-  tell?(command: Command, record: SvcRecord): string | undefined
+  describe?(command: Command, record: SvcRecord): string | undefined
   /** A sign beside the words. */
-  sign?(command: Command): ImageSourcePropType | undefined
+  icon?(command: Command): ImageSourcePropType | undefined
   /** What the setting begins with, where that isn't what the action holds. */
-  opensWith?(command: Command, record: SvcRecord): Command
+  initialCommand?(command: Command, record: SvcRecord): Command
 }
 
 export function isChosen(choice: Choice, command: Command) {
@@ -113,8 +113,8 @@ export const tileOf = (tiles: Tiles, { cmdId, cmdValue }: Command, record: SvcRe
   cmdId === tiles.cmdId ? tiles.of(record).find((tile) => tile.cmdValue === cmdValue) : undefined
 
 /** What an action does, in a line. */
-export function wordsOf(type: ActionType, command: Command, record: SvcRecord): string {
-  const words = type.tell?.(command, record)
+export function describeAction(type: ActionType, command: Command, record: SvcRecord): string {
+  const words = type.describe?.(command, record)
   if (words !== undefined) return words.trim()
   if (type.tiles) return tileOf(type.tiles, command, record)?.name ?? ''
   const choice = type.choices?.find((one) => isChosen(one, command))

@@ -1,9 +1,9 @@
 import { type SvcRecord } from '@/app/store'
-import { attribute, takes } from '@/app/store/record'
-import { isFilled, structured } from '@/app/store/values'
+import { attribute, supportsCommands } from '@/app/store/record'
+import { isFilled, parseJson } from '@/app/store/values'
 import { channelOf } from '@/camera/live/settings'
 import { avScenes } from '@/device'
-import { lan_str, measure, type TextKey } from '@/i18n'
+import { lan_str, withUnit, type TextKey } from '@/i18n'
 
 import { type ActionType, type Choice } from './actionType'
 
@@ -16,7 +16,7 @@ const close = choice('smart_closed_2', '2')
 const open = choice('smart_opend_2', '1')
 
 export const switched: ActionType = {
-  choices: [open, close, { ...choice('smart_switch', '3', ''), shownIf: takes('3') }],
+  choices: [open, close, { ...choice('smart_switch', '3', ''), shownIf: supportsCommands('3') }],
   quick: [close, open],
 }
 
@@ -28,7 +28,7 @@ export const mechanicalHand: ActionType = {
 }
 
 const guards = [choice('scene_disarm', '1', '0'), choice('scene_fortify', '1', '1')]
-export const guard: ActionType = { choices: guards, quick: guards }
+export const arming: ActionType = { choices: guards, quick: guards }
 
 const curtainOrders = [
   choice('smart_pull_open', '1', ''),
@@ -37,8 +37,8 @@ const curtainOrders = [
 ]
 export const curtainController: ActionType = {
   choices: curtainOrders,
-  tell: ({ cmdId, cmdValue = '' }) =>
-    cmdId === '4' ? `${lan_str('smart_pull_open')} ${measure(cmdValue, '%')}` : undefined,
+  describe: ({ cmdId, cmdValue = '' }) =>
+    cmdId === '4' ? `${lan_str('smart_pull_open')} ${withUnit(cmdValue, '%')}` : undefined,
 }
 export const curtain: ActionType = { ...curtainController, panel: 'curtain' }
 
@@ -60,7 +60,7 @@ export const vacuum: ActionType = {
   ],
 }
 
-const stateOf = (cmdValue: unknown) => String(structured<{ state?: unknown }>(cmdValue)?.state)
+const stateOf = (cmdValue: unknown) => String(parseJson<{ state?: unknown }>(cmdValue)?.state)
 
 /** Cameras take a record with their channel in it. */
 const setting = (label: TextKey, cmdId: string, state: string): Choice => ({
@@ -72,7 +72,10 @@ const setting = (label: TextKey, cmdId: string, state: string): Choice => ({
   isChosen: (command) => command.cmdId === cmdId && stateOf(command.cmdValue) === state,
 })
 const ifTaken = (cmdId: string, ...choices: [TextKey, state: string][]) =>
-  choices.map(([label, state]) => ({ ...setting(label, cmdId, state), shownIf: takes(cmdId) }))
+  choices.map(([label, state]) => ({
+    ...setting(label, cmdId, state),
+    shownIf: supportsCommands(cmdId),
+  }))
 
 export const camera: ActionType = {
   choices: [
@@ -130,7 +133,7 @@ export const takesRemoteUnlock = ({ cmds }: SvcRecord) => !cmds?.length || cmds.
 
 export const lock: ActionType = {
   panel: 'lock',
-  tell: ({ cmdId = '' }) => (['1', '17'].includes(cmdId) ? lan_str('smartlock_open') : ''),
-  opensWith: (command, record) =>
+  describe: ({ cmdId = '' }) => (['1', '17'].includes(cmdId) ? lan_str('smartlock_open') : ''),
+  initialCommand: (command, record) =>
     takesRemoteUnlock(record) ? { cmdId: '17', cmdValue: '' } : command,
 }

@@ -1,8 +1,8 @@
 import { type SvcRecord } from '@/app/store'
 import { SvcType, type SvcId } from '@/app/store/svcType'
 import { boundsOf, isFilled } from '@/app/store/values'
-import { climateMode, coolerSpeed, fanSpeed, heatsOrCools } from '@/device'
-import { measure } from '@/i18n'
+import { climateMode, airConditionerSpeed, fanSpeed, hasTargetTemperature } from '@/device'
+import { withUnit } from '@/i18n'
 import { numbers } from '@/ui'
 
 import { type Setting } from './actionType'
@@ -29,17 +29,17 @@ const mode = (svcId: SvcId, cmdId: string, attribute: number): Setting => ({
 const temperature = (
   cmdId: string,
   attribute: number,
-  isOpenIn?: Setting['isOpenIn'],
+  isEnabledIn?: Setting['isEnabledIn'],
 ): Setting => ({
   cmdId,
   label: 'device_temperature',
   title: 'device_chose_temperature',
   values: ranged(attribute),
-  text: (degrees) => measure(degrees, '℃'),
-  isOpenIn,
+  text: (degrees) => withUnit(degrees, '℃'),
+  isEnabledIn: isEnabledIn,
 })
 
-const speed = (cmdId: string, more: Pick<Setting, 'values' | 'text' | 'isOpenIn'>): Setting => ({
+const speed = (cmdId: string, more: Pick<Setting, 'values' | 'text' | 'isEnabledIn'>): Setting => ({
   cmdId,
   label: 'device_wind_speed',
   title: 'device_chose_wind_speed',
@@ -49,15 +49,15 @@ const speed = (cmdId: string, more: Pick<Setting, 'values' | 'text' | 'isOpenIn'
 export const airConditioner = bySettings({
   settings: [
     mode(SvcType.svcAirConditioner, '2', 2),
-    temperature('3', 3, heatsOrCools),
+    temperature('3', 3, hasTargetTemperature),
     speed('8', {
       values: ranged(9),
       text(value, { attrId9Range }) {
         const highest = Number(String(attrId9Range ?? '').split('~')[1])
         const hasWords = value === '0' || [2, 3, 5].includes(highest)
-        return hasWords ? coolerSpeed(Number(value), highest) : fanSpeed(value, undefined)
+        return hasWords ? airConditionerSpeed(Number(value), highest) : fanSpeed(value, undefined)
       },
-      isOpenIn: (code) => code !== '5',
+      isEnabledIn: (code) => code !== '5',
     }),
   ],
   order: ['2', '8', '3'],
@@ -79,8 +79,8 @@ export const heatingUnit = bySettings({
         const lowest = Number(listed(4)(record)[0])
         return Number.isNaN(lowest) ? [] : numbers(lowest, lowest + 3).map(String)
       },
-      text: (value) => coolerSpeed(value === '4' ? 0 : Number(value), 3),
-      isOpenIn: (code) => code !== '4',
+      text: (value) => airConditionerSpeed(value === '4' ? 0 : Number(value), 3),
+      isEnabledIn: (code) => code !== '4',
     }),
   ],
   order: ['3', '4', '2'],
@@ -90,7 +90,10 @@ export const heatingUnit = bySettings({
 })
 
 export const thermostat = bySettings({
-  settings: [mode(SvcType.svcAmericanThermostat, '2', 5), temperature('3', 6, heatsOrCools)],
+  settings: [
+    mode(SvcType.svcAmericanThermostat, '2', 5),
+    temperature('3', 6, hasTargetTemperature),
+  ],
   order: ['2', '3'],
   mode: '2',
   clears: { 3: ['3'] },
@@ -117,7 +120,7 @@ export const freshAir = bySettings({
 
 export const purifier = bySettings({
   settings: [
-    { ...mode(SvcType.svcAirPurifierDevice, '2', 2), outlastsOff: true },
+    { ...mode(SvcType.svcAirPurifierDevice, '2', 2), keptWhenOff: true },
     speed('3', { values: ranged(3), text: (value) => fanSpeed(value, undefined) }),
   ],
   order: ['2', '3'],

@@ -5,14 +5,14 @@ import { admitted } from '@/device/filter'
 import { actuatorOf } from '../actuators'
 
 import { actionTable } from './actionTable'
-import { commandOf, isChosen, wordsOf, type Command } from './actionType'
+import { commandOf, isChosen, describeAction, type Command } from './actionType'
 import { commandOfHood, hoodOf } from './rangeHood'
 import { commandOfForm, formOf, type Form } from './settings'
 
 const device = (svcId: string, more: object = {}) =>
   ({ devId: 'a', ep: 1, svcId, state: '1', devType: '', cmds: [], ...more }) as SvcRecord
 const words = (record: SvcRecord, command: Command) =>
-  wordsOf(actionTable[record.svcId]!, command, record)
+  describeAction(actionTable[record.svcId]!, command, record)
 const saved = (svcId: SvcId, command: Command) =>
   actuatorOf({
     cellGroup: 'task',
@@ -43,13 +43,13 @@ test('the filter of devices lets through what can be set, and nothing else', () 
 test.each(admitted.task)('type %s can be set, and each setting is told in words', (svcId) => {
   const type = actionTable[svcId]!
   const record = device(svcId, devices[svcId])
-  const { choices = [], tiles, panel, opensWith } = type
+  const { choices = [], tiles, panel, initialCommand } = type
   const commands = choices.map((choice) => commandOf(choice, record))
   if (tiles) {
     const cmdValue = tiles.of(record)[0]!.cmdValue
     commands.push({ cmdId: tiles.cmdId, cmdValue })
   }
-  const start = opensWith?.({}, record)
+  const start = initialCommand?.({}, record)
   if (start) commands.push(start)
   expect(commands.length > 0 || !!panel).toBe(true)
   for (const command of commands) expect(words(record, command)).not.toBe('')

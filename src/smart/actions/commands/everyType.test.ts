@@ -8,7 +8,7 @@ import { actuatorOf, listOfTask } from '../actuators'
 import { type DeviceRow } from '../rows'
 
 import { actionTable } from './actionTable'
-import { isChosen, wordsOf, type Command } from './actionType'
+import { isChosen, describeAction, type Command } from './actionType'
 import { formOf } from './settings'
 
 /** A stored command with the list that may go with it, what its row says, and what the device then shows. */
@@ -179,9 +179,9 @@ test.each(Object.keys(actionTable) as SvcId[])(
       ]) as [DeviceRow]
       const command: Command = row
 
-      expect(wordsOf(type, command, record)).toBe(words)
+      expect(describeAction(type, command, record)).toBe(words)
       const chosen = type.choices?.find((choice) => isChosen(choice, command))
-      if (chosen && type.tell?.(command, record) === undefined)
+      if (chosen && type.describe?.(command, record) === undefined)
         expect(lan_str(chosen.label)).toBe(words)
 
       home.engine.run([actuatorOf(row) as never], { kind: 'person', name: '' })

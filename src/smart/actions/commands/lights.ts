@@ -1,18 +1,18 @@
 import { type SvcRecord } from '@/app/store'
-import { takes } from '@/app/store/record'
+import { supportsCommands } from '@/app/store/record'
 import { SvcType } from '@/app/store/svcType'
-import { structured, wholeNumber } from '@/app/store/values'
+import { parseJson, wholeNumber } from '@/app/store/values'
 import {
-  dimmerWords,
+  describeDimmerState,
   lightTypeOf,
-  lightWords,
+  describeLightState,
   modeName,
   modesOf,
-  readDimmerState,
+  parseDimmerState,
   type DimmerState,
   type LightState,
 } from '@/device'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 
 import { type ActionType, type Choice } from './actionType'
 
@@ -28,7 +28,7 @@ export const Light = {
 
 /** Lights have moods; some dimmers know none, and no states either. */
 export const showsModes = (record: SvcRecord) =>
-  record.svcId !== SvcType.svcDimmingBtn || takes('7')(record)
+  record.svcId !== SvcType.svcDimmingBtn || supportsCommands('7')(record)
 
 const simple = (label: Choice['label'], cmdId: string): Choice => ({
   label,
@@ -36,7 +36,7 @@ const simple = (label: Choice['label'], cmdId: string): Choice => ({
   isChosen: (command) => command.cmdId === cmdId,
 })
 
-function modeWords(id: string | undefined, record: SvcRecord): string {
+function modeText(id: string | undefined, record: SvcRecord): string {
   const type = lightTypeOf(record.svcId)
   if (record[`attrId${type.modes.list}`] === undefined) return lan_str('device_is_delete')
   const mode = modesOf(record, type).find((one) => String(one.id) === id)
@@ -50,11 +50,11 @@ interface LightCommands {
   brighter: string
   darker: string
   /** What the light's levels count up to. */
-  most: number
-  stateWords(state: unknown): string
+  maxLevel: number
+  stateText(state: unknown): string
 }
 
-const light = ({ brighter, darker, most, stateWords }: LightCommands): ActionType => ({
+const light = ({ brighter, darker, maxLevel, stateText }: LightCommands): ActionType => ({
   choices: [
     {
       ...simple('smart_opend_2', Light.on),
@@ -62,36 +62,44 @@ const light = ({ brighter, darker, most, stateWords }: LightCommands): ActionTyp
       options: 'lightOn',
     },
     simple('smart_closed_2', Light.off),
-    { ...simple('smart_switch', Light.toggle), shownIf: takes(Light.toggle) },
-    { ...simple('device_audio_and_video_dimming_add', brighter), shownIf: takes(brighter) },
-    { ...simple('device_audio_and_video_dimming_reduce', darker), shownIf: takes(brighter) },
+    { ...simple('smart_switch', Light.toggle), shownIf: supportsCommands(Light.toggle) },
+    {
+      ...simple('device_audio_and_video_dimming_add', brighter),
+      shownIf: supportsCommands(brighter),
+    },
+    {
+      ...simple('device_audio_and_video_dimming_reduce', darker),
+      shownIf: supportsCommands(brighter),
+    },
   ],
   panel: 'light',
-  tell({ cmdId, cmdValue }, record) {
-    if (cmdId === Light.mode) return modeWords(cmdValue, record)
-    if (cmdId === Light.state) return stateWords(cmdValue)
+  describe({ cmdId, cmdValue }, record) {
+    if (cmdId === Light.mode) return modeText(cmdValue, record)
+    if (cmdId === Light.state) return stateText(cmdValue)
     if (cmdId !== Light.level) return undefined
-    const percent = Math.floor((100 * wholeNumber(cmdValue)) / most)
-    return `${lan_str('device_dimming_brightness')} ${measure(percent, '%')}`
+    const percent = Math.floor((100 * wholeNumber(cmdValue)) / maxLevel)
+    return `${lan_str('device_dimming_brightness')} ${withUnit(percent, '%')}`
   },
 })
 
 export const dimmer = light({
   brighter: '14',
   darker: '15',
-  most: 100,
+  maxLevel: 100,
   // What can't be read would be told as a new state.
-  stateWords: (state) =>
-    structured<Partial<DimmerState>>(state)?.type ? dimmerWords(readDimmerState(state)) : '',
+  stateText: (state) =>
+    parseJson<Partial<DimmerState>>(state)?.type
+      ? describeDimmerState(parseDimmerState(state))
+      : '',
 })
 
 export const lamp = light({
   brighter: '16',
   darker: '17',
-  most: 255,
-  stateWords(state) {
-    const { light, c, ...rest } = structured<LightState>(state) ?? {}
+  maxLevel: 255,
+  stateText(state) {
+    const { light, c, ...rest } = parseJson<LightState>(state) ?? {}
     // A light that goes on isn't told to be dark.
-    return lightWords({ ...rest, light: light || undefined, c: c || undefined })
+    return describeLightState({ ...rest, light: light || undefined, c: c || undefined })
   },
 })

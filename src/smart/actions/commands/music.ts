@@ -1,11 +1,11 @@
 import { type ImageSourcePropType } from 'react-native'
 
 import { type SvcRecord } from '@/app/store'
-import { isFilled, listOf } from '@/app/store/values'
+import { isFilled, parseList } from '@/app/store/values'
 import { lan_str, type TextKey } from '@/i18n'
 import { ImageRegistry } from '@/ui'
 
-import { sentBy, type ActionType, type Command } from './actionType'
+import { sentCommands, type ActionType, type Command } from './actionType'
 import { bySettings } from './settings'
 
 export interface Song {
@@ -22,7 +22,7 @@ const orders = ['smart_music_stop', 'smart_music_play'] as const
 const playing = (cmdValue: string) => lan_str(orders[cmdValue === '1' ? 1 : 0])
 
 export const songsOf = (attribute: number) => (record: SvcRecord) =>
-  listOf<Song>(record[`attrId${attribute}`])
+  parseList<Song>(record[`attrId${attribute}`])
 
 /** How often a song is played, and what comes after it. */
 export const repeats = [
@@ -49,9 +49,9 @@ export const musicPlayer: ActionType = {
     command: { cmdId: '1', cmdValue: String(flag) },
   })),
   panel: 'song',
-  tell: (command, record) =>
+  describe: (command, record) =>
     command.cmdId === PLAY_SONG ? (songWith(songKeyOf(command), record)?.name ?? '') : undefined,
-  sign: (command) => repeats.find(({ code }) => code === repeatOf(command))?.sign(),
+  icon: (command) => repeats.find(({ code }) => code === repeatOf(command))?.sign(),
 }
 
 const playOrders: Partial<Record<string, { label: TextKey; sign(): ImageSourcePropType }>> = {
@@ -63,7 +63,7 @@ const playOrders: Partial<Record<string, { label: TextKey; sign(): ImageSourcePr
 const ORDER = '2'
 const SONG = '7'
 const itemOf = (command: Command, wanted: string) =>
-  sentBy(command).findLast(({ cmdId }) => cmdId === wanted)?.cmdValue
+  sentCommands(command).findLast(({ cmdId }) => cmdId === wanted)?.cmdValue
 const orderName = (code: string) => lan_str(playOrders[code]?.label ?? 'device_details_not_set')
 
 const hasOrders = ({ attrId2Range }: SvcRecord) => isFilled(attrId2Range)
@@ -97,18 +97,18 @@ export const musicHost: ActionType = {
           return song ? titleOf(song) : ''
         },
         isList: true,
-        outlastsOff: true,
+        keptWhenOff: true,
         switchesOn: true,
       },
     ],
     order: [ORDER, SONG],
   }),
-  tell(command, record) {
+  describe(command, record) {
     const [power, order] = [itemOf(command, '1'), itemOf(command, ORDER)]
     const song = songsOf(3)(record)[Number(itemOf(command, SONG))]
     if (song) return song.name
     if (power !== undefined) return playing(power)
     return order ? orderName(order) : ''
   },
-  sign: (command) => playOrders[itemOf(command, ORDER) ?? '']?.sign(),
+  icon: (command) => playOrders[itemOf(command, ORDER) ?? '']?.sign(),
 }

@@ -1,7 +1,7 @@
 import { type CommandItem } from '@/app/tasks/types'
 import { lan_str, type TextKey } from '@/i18n'
 
-import { sentBy, type ActionType, type Command } from './actionType'
+import { sentCommands, type ActionType, type Command } from './actionType'
 
 /** What the fan of a range hood does. */
 export const fanModes: (CommandItem & { label: TextKey })[] = [
@@ -24,7 +24,7 @@ const fanOf = ({ cmdId, cmdValue }: CommandItem) =>
   fanModes.find((mode) => mode.cmdId === cmdId && (cmdId === '2' || mode.cmdValue === cmdValue))
 
 export function hoodOf(command: Command): Hood {
-  const items = sentBy(command)
+  const items = sentCommands(command)
   const light = items.findLast((item) => item.cmdId === LIGHT)
   return {
     fan: items.map(fanOf).findLast(Boolean),
@@ -42,11 +42,13 @@ export function commandOfHood({ fan, isLit }: Hood): Command {
 
 export const rangeHood: ActionType = {
   panel: 'rangeHood',
-  takesList: true,
-  tell(command) {
+  supportsList: true,
+  describe(command) {
     const { fan, isLit } = hoodOf(command)
     if (!fan && isLit === undefined)
-      return sentBy(command).some(({ cmdId }) => cmdId === POWER) ? lan_str('smart_opend_2') : ''
+      return sentCommands(command).some(({ cmdId }) => cmdId === POWER)
+        ? lan_str('smart_opend_2')
+        : ''
     const label = fan && fanOf(fan)?.label
     const light = isLit ? 'jd_grease_pump_light_open' : 'jd_grease_pump_light_off'
     return [label && lan_str(label), isLit !== undefined && lan_str(light)]

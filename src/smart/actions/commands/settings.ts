@@ -2,7 +2,7 @@ import { type SvcRecord } from '@/app/store'
 import { type CommandItem } from '@/app/tasks/types'
 import { lan_str } from '@/i18n'
 
-import { sentBy, type ActionType, type Command, type SettingsType } from './actionType'
+import { sentCommands, type ActionType, type Command, type SettingsType } from './actionType'
 
 /*
  * Devices that are set by several commands at once: their power, and what they do while they are on.
@@ -36,7 +36,7 @@ function powerOf({ settings, whenOff }: SettingsType, items: CommandItem[]) {
 
 /** The form of a stored action, or of a new one: off. */
 export function formOf(type: SettingsType, command: Command): Form {
-  const items = sentBy(command)
+  const items = sentCommands(command)
   const find = (wanted?: string) => items.findLast(({ cmdId }) => cmdId === wanted)?.cmdValue
   const values = Object.fromEntries(
     type.settings.flatMap(({ cmdId }) => {
@@ -70,7 +70,7 @@ export function commandOfForm(type: SettingsType, { isOn, childLock, values }: F
 }
 
 /** Such as "Open Cooling 26℃ Low wind". */
-function tell(type: SettingsType, command: Command, record: SvcRecord) {
+function describeSettings(type: SettingsType, command: Command, record: SvcRecord) {
   const { isOn, childLock, values } = formOf(type, command)
   const power = isOn === undefined ? '' : lan_str(isOn ? 'smart_opend_2' : 'smart_closed_2')
   const bySetting = [...type.settings]
@@ -84,7 +84,8 @@ function tell(type: SettingsType, command: Command, record: SvcRecord) {
 
 export const bySettings = (type: SettingsType): ActionType => ({
   settings: type,
-  takesList: true,
-  tell: (command, record) => tell(type, command, record),
-  opensWith: (command) => (command.cmdId ? command : commandOfForm(type, formOf(type, command))),
+  supportsList: true,
+  describe: (command, record) => describeSettings(type, command, record),
+  initialCommand: (command) =>
+    command.cmdId ? command : commandOfForm(type, formOf(type, command)),
 })

@@ -10,7 +10,7 @@ interface ChoiceLineProps {
 }
 
 export const ChoiceLine = ({ label, detail, ...press }: ChoiceLineProps) => (
-  <Row isOneOf label={listText([label, detail])} {...press}>
+  <Row isRadio label={listText([label, detail])} {...press}>
     <RowText>{label}</RowText>
     {!!detail && <RowValue>{detail}</RowValue>}
     <RowCheck />

@@ -15,17 +15,17 @@ export const ChoiceList = ({ choices, ...panel }: PanelProps & { choices: Choice
     {choices
       .filter(({ shownIf }) => shownIf?.(panel.record) ?? true)
       .map((choice) => {
-        const stands = isChosen(choice, panel.command)
+        const isSelected = isChosen(choice, panel.command)
         return (
           <Fragment key={choice.label}>
             <ChoiceLine
               label={lan_str(choice.label)}
-              isChosen={stands}
+              isChosen={isSelected}
               onPress={() =>
                 panel.onChange({ ...panel.command, ...commandOf(choice, panel.record) })
               }
             />
-            {stands && choice.options && createElement(panelTable[choice.options], panel)}
+            {isSelected && choice.options && createElement(panelTable[choice.options], panel)}
           </Fragment>
         )
       })}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { wholeNumber } from '@/app/store/values'
-import { lan_str, measure } from '@/i18n'
+import { lan_str, withUnit } from '@/i18n'
 import { Space, Text, Type } from '@/ui'
 import { Slider } from '@/ui/sliders'
 
@@ -21,7 +21,7 @@ export function LevelPanel({ title, word = '', min, command, onChange }: LevelPr
     <View style={styles.level}>
       <View style={styles.head}>
         <Text style={styles.title}>{title}</Text>
-        <Text style={styles.value}>{level ? `${word} ${measure(level, '%')}`.trim() : '--'}</Text>
+        <Text style={styles.value}>{level ? `${word} ${withUnit(level, '%')}`.trim() : '--'}</Text>
       </View>
       <Slider
         label={title}

@@ -63,7 +63,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   const mode = type.mode && values[type.mode]
   const canLock = hasChildLock(type, record)
   /** A task may also set what a device does without switching it. */
-  const isOnThen = isOn ?? Object.keys(values).length > 0
+  const doSettingsApply = isOn ?? Object.keys(values).length > 0
 
   function set(change: Partial<Form>) {
     const next = { ...form, ...change }
@@ -77,7 +77,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
     set({ values: { ...Object.fromEntries(others), [cmdId]: value } })
   }
 
-  function ask(setting: Setting) {
+  function openPicker(setting: Setting) {
     const codes = setting.values(record)
     if (setting.isList) {
       songs.current?.open({
@@ -96,7 +96,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
   }
 
   /** Makes power or child lock part of the task, or leaves it as it is; mostly one of them must stay. */
-  function tick(own: 'isOn' | 'childLock', other: 'isOn' | 'childLock') {
+  function toggleIncluded(own: 'isOn' | 'childLock', other: 'isOn' | 'childLock') {
     if (form[own] === undefined) set({ [own]: false })
     else if (type.canLeavePower || form[other] !== undefined)
       set({ [own]: undefined, ...(own === 'isOn' && { values: {} }) })
@@ -107,23 +107,27 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
       <SwitchLine
         label={type.power?.() ?? lan_str('device_switching_machine')}
         value={isOn}
-        onChange={(next) => set({ isOn: next, ...(!next && { values: lasting(type, values) }) })}
-        onTick={type.canLeavePower || canLock ? () => tick('isOn', 'childLock') : undefined}
+        onChange={(next) =>
+          set({ isOn: next, ...(!next && { values: valuesKeptWhenOff(type, values) }) })
+        }
+        onTick={
+          type.canLeavePower || canLock ? () => toggleIncluded('isOn', 'childLock') : undefined
+        }
       />
       {type.settings.map((setting) => {
         const hasValues = setting.values(record).length > 0
         if (!hasValues && setting.isHidden) return null
-        const isOpen = isOnThen && hasValues && (setting.isOpenIn?.(mode) ?? true)
+        const isEnabled = doSettingsApply && hasValues && (setting.isEnabledIn?.(mode) ?? true)
         const value = values[setting.cmdId]
-        const isShown = value !== undefined && (isOnThen || setting.cmdId === type.mode)
+        const isShown = value !== undefined && (doSettingsApply || setting.cmdId === type.mode)
         const text = isShown ? setting.text(value, record) : ''
         const label = lan_str(setting.label)
         return (
           <Row
             key={setting.cmdId}
             label={listText([label, text || lan_str('device_details_not_set')])}
-            disabled={!isOpen}
-            onPress={() => ask(setting)}
+            disabled={!isEnabled}
+            onPress={() => openPicker(setting)}
           >
             <RowText>{label}</RowText>
             {text ? <Text style={styles.value}>{text}</Text> : <RowValue>-/-</RowValue>}
@@ -136,7 +140,7 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
           label={lan_str('device_child_lock')}
           value={childLock}
           onChange={(next) => set({ childLock: next })}
-          onTick={() => tick('childLock', 'isOn')}
+          onTick={() => toggleIncluded('childLock', 'isOn')}
         />
       )}
       <WheelSheet ref={wheel} />
@@ -146,9 +150,9 @@ export function SettingsPanel({ type, record, command, onChange }: SettingsPanel
 }
 
 /** What is still chosen when the device is switched on again. */
-const lasting = ({ settings }: SettingsType, values: Form['values']) =>
+const valuesKeptWhenOff = ({ settings }: SettingsType, values: Form['values']) =>
   Object.fromEntries(
-    settings.flatMap(({ cmdId, outlastsOff }) => (outlastsOff ? [[cmdId, values[cmdId]]] : [])),
+    settings.flatMap(({ cmdId, keptWhenOff }) => (keptWhenOff ? [[cmdId, values[cmdId]]] : [])),
   )
 
 const styles = StyleSheet.create({

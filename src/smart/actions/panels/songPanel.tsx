@@ -12,13 +12,13 @@ import { SongSheet, type SongSheetControl } from './songSheet'
 /** One song of the player, and how often it is played. */
 export function SongPanel({ record, command, onChange }: PanelProps) {
   const sheet = useRef<SongSheetControl>(null)
-  const held = songKeyOf(command)
+  const selectedKey = songKeyOf(command)
   const play = (key: unknown, repeat: string) =>
     onChange({ cmdId: PLAY_SONG, cmdValue: `${key},${repeat}` })
 
   function choose(repeat: string) {
     // Without a song there is nothing to repeat yet.
-    if (held) play(held, repeat)
+    if (selectedKey) play(selectedKey, repeat)
     sheet.current?.open({ songs: songsOf(4)(record), onPick: ({ key }) => play(key, repeat) })
   }
 
@@ -30,7 +30,7 @@ export function SongPanel({ record, command, onChange }: PanelProps) {
           <ChoiceLine
             key={code}
             label={lan_str(label)}
-            detail={isChosen ? songWith(held, record)?.name : undefined}
+            detail={isChosen ? songWith(selectedKey, record)?.name : undefined}
             isChosen={isChosen}
             onPress={() => choose(code)}
           />

@@ -6,22 +6,25 @@ import { ImageRegistry, Row, RowText, TitledModalBox, type ModalControl } from '
 
 import { titleOf, type Song } from '../commands/music'
 
-interface Question {
+interface OpenOptions {
   songs: Song[]
   onPick(song: Song, place: number): void
 }
 
 export interface SongSheetControl {
-  open(question: Question): void
+  open(options: OpenOptions): void
 }
 
 /** The songs of a player; one tap takes one. */
 export function SongSheet({ ref }: { ref: Ref<SongSheetControl> }) {
   const sheet = useRef<ModalControl>(null)
-  const [{ songs, onPick }, ask] = useState<Question>({ songs: [], onPick: () => undefined })
+  const [{ songs, onPick }, setOptions] = useState<OpenOptions>({
+    songs: [],
+    onPick: () => undefined,
+  })
   useImperativeHandle(ref, () => ({
-    open(question) {
-      ask(question)
+    open(options) {
+      setOptions(options)
       sheet.current?.open()
     },
   }))

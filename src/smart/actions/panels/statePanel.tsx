@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native'
 import { SvcType } from '@/app/store/svcType'
 import {
   DimmerStateForm,
-  draftFault,
+  draftError,
   LightStateForm,
-  readDimmerState,
-  readLightState,
-  writeDimmerState,
-  writeLightState,
+  parseDimmerState,
+  parseLightState,
+  serializeDimmerState,
+  serializeLightState,
 } from '@/device'
 import { lan_str } from '@/i18n'
 import { Button, Space, UI } from '@/ui'
@@ -26,13 +26,13 @@ const stateCommand = (state: object) => ({
 })
 
 function DimmerPanel(props: PanelProps) {
-  const [state, setState] = useState(() => readDimmerState(stored(props)))
+  const [state, setState] = useState(() => parseDimmerState(stored(props)))
   return (
     <View style={styles.panel}>
       <DimmerStateForm isOn state={state} cmds={props.record.cmds} onChange={setState} />
       <Button
         label={lan_str('mine_save')}
-        onPress={() => props.onChange(stateCommand(writeDimmerState(state)))}
+        onPress={() => props.onChange(stateCommand(serializeDimmerState(state)))}
       />
     </View>
   )
@@ -40,11 +40,11 @@ function DimmerPanel(props: PanelProps) {
 
 function LampPanel(props: PanelProps) {
   const { svcId } = props.record
-  const [draft, setDraft] = useState(() => readLightState(svcId, stored(props)))
+  const [draft, setDraft] = useState(() => parseLightState(svcId, stored(props)))
   function save() {
-    const fault = draftFault(svcId, draft)
+    const fault = draftError(svcId, draft)
     if (fault) UI.Toast(lan_str(fault), 3000, true)
-    else props.onChange(stateCommand(writeLightState(svcId, draft)))
+    else props.onChange(stateCommand(serializeLightState(svcId, draft)))
   }
   return (
     <View style={styles.panel}>

@@ -13,7 +13,7 @@ const isOffered = ({ svcId }: SvcRecord) => svcId in actionTable
 export const AddDevicesView = ({ route: { params } }: ScreenProps<'Smart_SceneAddTask'>) => (
   <DevicePicker
     type="task"
-    isOffered={isOffered}
+    isSelectable={isOffered}
     confirmLabel={lan_str('app_determine')}
     onConfirm={(chosen) =>
       pick(

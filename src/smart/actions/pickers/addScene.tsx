@@ -27,15 +27,17 @@ export function AddSceneView({ route: { params }, navigation }: ScreenProps<'Tim
     if (!sceneId) return
     if (sceneIds.includes(sceneId)) {
       const button = { confirmLabelText: lan_str('house_i_konw') }
-      void UI.tell(lan_str('house_hint'), lan_str('smart_more_add_no'), button)
+      void UI.alert(lan_str('house_hint'), lan_str('smart_more_add_no'), button)
     } else pick(editor, [{ cellGroup: 'scene', sceneId }])
   }
 
   return (
     <Page
       title={lan_str('smart_choose_scenes')}
-      isFixed={!groups.length}
-      end={<HeaderButton label={lan_str('app_determine')} disabled={!sceneId} onPress={confirm} />}
+      noScrollView={!groups.length}
+      headerEnd={
+        <HeaderButton label={lan_str('app_determine')} disabled={!sceneId} onPress={confirm} />
+      }
     >
       {!groups.length && (
         <EmptyState

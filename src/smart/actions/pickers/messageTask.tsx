@@ -7,7 +7,7 @@ import { Colors, HeaderButton, Page, Space, Text, TextField, Type } from '@/ui'
 
 import { pick } from './pick'
 
-const LONGEST = 50
+const MAX_LENGTH = 50
 
 /** What the task shall tell the user. */
 export function MessageTaskView({ route: { params } }: ScreenProps<'Smart_Message_Task'>) {
@@ -15,7 +15,7 @@ export function MessageTaskView({ route: { params } }: ScreenProps<'Smart_Messag
   return (
     <Page
       title={lan_str('smart_add_advanced_message')}
-      end={
+      headerEnd={
         <HeaderButton
           label={lan_str('app_determine')}
           disabled={!msg.trim()}
@@ -29,7 +29,7 @@ export function MessageTaskView({ route: { params } }: ScreenProps<'Smart_Messag
           aria-label={lan_str('smart_add_advanced_message_hint')}
           autoFocus
           autoCapitalize="sentences"
-          maxLength={LONGEST}
+          maxLength={MAX_LENGTH}
           value={msg}
           onChangeText={setMsg}
         />

@@ -28,7 +28,7 @@ export function TaskListView({ route: { params } }: ScreenProps<'Smart_Task_List
   return (
     <Page
       title={lan_str(isTimer ? 'smart_add_advanced_time' : 'smart_add_advanced_linkage')}
-      isFixed={!tasks.length}
+      noScrollView={!tasks.length}
     >
       {tasks.length ? (
         <Section>

@@ -1,0 +1,130 @@
+import { setTimeout } from 'node:timers/promises'
+
+import { altFormat } from '../../simulator/inspect/altFormat'
+import { type ApiClient as OtherPhone } from '../../simulator/testing/phone'
+import { type AttrItem } from '../../src/platform/bridge/types'
+import { parseJsonValue } from '../../src/platform/normalize'
+
+import { inspect, persistedState, TIMEOUT, type Phone } from './app'
+import { type SeededRandom } from './seededRandom'
+
+export interface Service {
+  devId: string
+  ep: number
+  [field: string]: unknown
+}
+
+export interface Home {
+  sevmap: Record<string, Service>
+  roomlist: { zoneId: string; name: string }[]
+  floorlist: unknown[]
+  scenelist: unknown[]
+}
+
+/** All that a home holds, in the form in which the app keeps it. */
+export async function homeOf(other: OtherPhone, gwId: string): Promise<Home> {
+  const entries = async (cmdId: string, attrId: string) => {
+    await other.house(gwId, cmdId, [])
+    const { attrsInfo } = await other.hear(
+      'svc_attrsChangeCallback',
+      (report) => report.attrsInfo[0]?.attrId === attrId,
+    )
+    return attrsInfo[0]?.attrValue as (Service & { attrs: object })[]
+  }
+  const list = async (cmdId: string) => (await other.house(gwId, cmdId))?.content as never
+
+  const sevmap: Home['sevmap'] = {}
+  for (const { hash, flag, attrs, ...fields } of await entries('57', '29')) {
+    const ranges = Object.entries(attrs).map(([id, range]) => [`attrId${id}Range`, range])
+    sevmap[`${fields.devId}_${fields.ep}`] = { ...fields, ...Object.fromEntries(ranges) }
+  }
+  for (const { devId, ep, attrs } of await entries('58', '30')) {
+    const values = (attrs as AttrItem[]).map(({ attrId, attrValue }) => [
+      `attrId${attrId}`,
+      attrValue,
+    ])
+    // A device that has joined between the two reports is in the second one only.
+    const service = sevmap[`${devId}_${ep}`]
+    if (service) Object.assign(service, Object.fromEntries(values))
+  }
+  return {
+    sevmap,
+    roomlist: await list('14'),
+    floorlist: await list('50'),
+    scenelist: await list('18'),
+  }
+}
+
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null
+
+/** In whichever of its forms something was said. */
+const meant = (said: unknown) =>
+  process.env.TERSE ? (altFormat(parseJsonValue(said) ?? said) ?? null) : said
+
+/** What the app holds otherwise than the home, as `<path>: <app> | <home>`. */
+export async function differences(phone: Phone, other: OtherPhone, gwId: string) {
+  const home = await homeOf(other, gwId)
+  const kept = (await persistedState(phone))!.devStore
+  const found: string[] = []
+  const compare = (path: string, inApp: unknown, atHome: unknown) => {
+    const [app, real] = [meant(inApp), meant(atHome)]
+    const [appText, realText] = [JSON.stringify(app), JSON.stringify(real)]
+    if (appText === realText) return
+    if (!isObject(app) || !isObject(real))
+      return void found.push(`${path}: ${appText?.slice(0, 100)} | ${realText?.slice(0, 100)}`)
+    for (const field of Object.keys({ ...app, ...real })) {
+      // Hashes are the app's own, and an attribute that its type doesn't have is shown by nobody.
+      const isExtra = /Hash$/.test(field) || (/^attrId/.test(field) && !(field in real))
+      if (!isExtra) compare(`${path}.${field}`, app[field], real[field])
+    }
+  }
+  for (const name of Object.keys(home) as (keyof Home)[]) compare(name, kept[name], home[name])
+  return found
+}
+
+/** The same once the last news have had the time to come in. */
+export async function lastingDifferences(phone: Phone, other: OtherPhone, gwId: string) {
+  const end = Date.now() + TIMEOUT
+  let left = await differences(phone, other, gwId)
+  while (left.length && Date.now() < end) {
+    await phone.page.waitForTimeout(250)
+    left = await differences(phone, other, gwId)
+  }
+  return left
+}
+
+/** Somebody else at home changes something: a device, its name or room, or the rooms themselves. */
+export async function changeAtRandom(
+  other: OtherPhone,
+  gwId: string,
+  { upTo, oneOf }: SeededRandom,
+) {
+  const { sevmap, roomlist } = await homeOf(other, gwId)
+  const services = Object.values(sevmap).filter(({ svcId }) => svcId !== '103')
+  const service = oneOf(services)
+  const light = oneOf(services.filter(({ svcId }) => svcId === '1'))
+  const room = oneOf(roomlist)
+  const turn = (value: unknown) => inspect('POST', 'attributes', { ...light, values: { 1: value } })
+  const flipped = light.attrId1 === '1' ? '0' : '1'
+  const name = (featureId: string, attrId: string, attrValue: string) =>
+    other.operate('dev_updateFeaturesRequest', service.devId, [
+      { endpoint: service.ep, featureId, attrId, attrValue },
+    ])
+  const deeds: (() => Promise<unknown>)[] = [
+    () => turn(flipped),
+    // Back at what a phone has read before, while it may have heard of the change alone.
+    () =>
+      turn(flipped)
+        .then(() => setTimeout(50))
+        .then(() => turn(light.attrId1)),
+    () => inspect('POST', 'online', { ...service, online: service.state !== '1' }),
+    () => name('2', '4', `Device ${upTo(1000)}`),
+    () => name('8', '1', `Service ${upTo(1000)}`),
+    () => name('8', '2', room.zoneId),
+    () => other.house(gwId, '15', { name: `New ${upTo(10_000)}`, floorId: '1' }),
+    () => other.house(gwId, '16', { ...room, name: `Room ${upTo(1000)}` }),
+    () => other.house(gwId, '17', room.zoneId),
+  ]
+  await oneOf(deeds)()
+}

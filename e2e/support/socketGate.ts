@@ -1,0 +1,30 @@
+import { type Page } from 'playwright-core'
+
+import { type ClientFrame } from '../../src/platform/bridge/wire'
+
+/** The link of a phone, for journeys in which something has to be done before the home's word arrives. */
+export function createSocketGate() {
+  let held: Promise<unknown> = Promise.resolve()
+  return {
+    lay: (page: Page) =>
+      page.routeWebSocket('**/bridge', (socket) => {
+        const server = socket.connectToServer()
+        server.onMessage((frame) => void held.then(() => socket.send(frame)))
+        socket.onMessage((frame) => {
+          const { id, ...body } = JSON.parse(String(frame)) as ClientFrame
+          // However long responses are held, the app sees no dead link and no timeout.
+          if ('isAlive' in body) return socket.send(JSON.stringify({ id, result: 0 }))
+          socket.send(JSON.stringify({ id, later: true }))
+          server.send(frame)
+        })
+      }),
+    /** What the home says meanwhile arrives once the work is done. */
+    heldDuring(work: () => Promise<unknown>) {
+      const done = work()
+      held = done.catch(() => undefined)
+      return done
+    },
+  }
+}
+
+export type SocketGate = ReturnType<typeof createSocketGate>

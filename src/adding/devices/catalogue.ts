@@ -1,0 +1,68 @@
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
+import { config } from '@/app/config'
+
+/** A type of device that can be added. */
+export interface DeviceType {
+  devType: string
+  /** The type whose guide it has. */
+  realDevType: string
+  name: string
+  icon?: string
+  /** "10": it speaks Zigbee 3.0 alone. */
+  adapterType?: string | number
+}
+
+export interface Category {
+  categoryKey: number | string
+  categoryName: string
+  deviceTypes: DeviceType[]
+}
+
+const GATEWAYS = '2'
+const ZIGBEE_3 = '10'
+
+export const needsZigbee3 = ({ adapterType }: DeviceType) => String(adapterType) === ZIGBEE_3
+
+export interface CatalogueQuery {
+  language: string
+  /** The gateway that they are for; without a house there is none. */
+  deviceId: string
+  onlyGateways: boolean
+  isZigbee3: boolean
+}
+
+/** What this partner's first gateway may be. */
+const firstOfPartner = ['gwq41', 'gwq43', 'gwq44']
+
+const forPartner = (category: Category): Category =>
+  String(category.categoryKey) === GATEWAYS
+    ? {
+        ...category,
+        deviceTypes: category.deviceTypes.filter(({ devType }) => firstOfPartner.includes(devType)),
+      }
+    : category
+
+export async function loadCatalogue({
+  language,
+  deviceId,
+  onlyGateways,
+  isZigbee3,
+}: CatalogueQuery) {
+  const data = await dataOrUndefined(
+    HttpClient.get<{ categorys?: Category[] }>('/iot/v7/device/category', {
+      language: language.toUpperCase(),
+      ...(deviceId && { deviceId }),
+      ...((onlyGateways || !deviceId) && { categoryKey: GATEWAYS }),
+      ...(isZigbee3 && { adapterType: ZIGBEE_3 }),
+    }),
+  )
+  const isFirst = config.partnerId === 'Tarvendo_app' && !deviceId
+  return isFirst ? data?.categorys?.map(forPartner) : data?.categorys
+}
+
+/** Types that have what was typed in their names, in capitals or not. */
+export const searchTypes = (categories: Category[], text: string) => {
+  const wanted = text.trim().toLowerCase()
+  const all = categories.flatMap(({ deviceTypes }) => deviceTypes)
+  return wanted ? all.filter(({ name }) => name.toLowerCase().includes(wanted)) : []
+}

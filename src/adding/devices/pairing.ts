@@ -1,0 +1,105 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useEffect, useSyncExternalStore } from 'react'
+
+import { sendToGateway, currentGatewayId, houseCmd } from '@/app/gateway/requests'
+import { useHouse } from '@/app/store'
+import { gatewayErrorText } from '@/house'
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+import { type Adding } from '@/app/navigation/openAdding'
+
+/** How long a gateway lets devices join, in seconds. */
+const PAIRING_SECONDS = 240
+/** The page comes to rest first. */
+const START_DELAY = 3500
+
+const TOO_MANY = -10105
+
+const pairOnMainGateway = () => houseCmd('9', String(PAIRING_SECONDS))
+
+function commandFor({ gateway, isZigbee3 }: Adding) {
+  if (isZigbee3) return houseCmd('79', gateway ?? currentGatewayId())
+  return gateway ? houseCmd('69', gateway) : pairOnMainGateway()
+}
+
+interface Pairing {
+  isStarting: boolean
+  /** Until when devices may join. */
+  endsAt: number
+  /** Why none can, for the user. */
+  errorText: string
+  /** Since when they may, after a refusal. */
+  resumedAt: number
+}
+
+const idle: Pairing = { isStarting: false, endsAt: 0, errorText: '', resumedAt: 0 }
+
+/** One for all pages: a guide, which lies over the page that began, waits for its own in the same way. */
+let pairing = idle
+let nextCommand = pairOnMainGateway()
+let timer: ReturnType<typeof setTimeout> | undefined
+const listeners = new Set<() => void>()
+
+function update(news: Partial<Pairing>) {
+  pairing = { ...pairing, ...news }
+  listeners.forEach((listener) => listener())
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+const reasonOf = (status: number) =>
+  status === TOO_MANY
+    ? lan_str('doorbell_gateway_device_overrun')
+    : gatewayErrorText('device_star_Screening_failure')
+
+/** Lets devices join. Whatever page is on top by then, a refusal is told over it. */
+export async function startPairing(command = nextCommand) {
+  clearTimeout(timer)
+  const gwId = currentGatewayId()
+  if (!gwId) return
+  update({ isStarting: true })
+  const own = pairing
+  const [{ status }] = await sendToGateway(command)
+  // Another page has asked since.
+  if (own !== pairing) return
+  if (gwId !== currentGatewayId()) return update(idle)
+  if (status === 0) {
+    const resumedAt = pairing.errorText ? Date.now() : pairing.resumedAt
+    const endsAt = Date.now() + PAIRING_SECONDS * 1000
+    return update({ isStarting: false, endsAt, errorText: '', resumedAt })
+  }
+  const refusal = reasonOf(status)
+  update({ isStarting: false, endsAt: 0, errorText: refusal })
+  const title = status === TOO_MANY ? lan_str('device_add_cant') : ''
+  await UI.alert(title, refusal, { confirmLabelText: lan_str('house_i_konw') })
+}
+
+/** Whether devices may join, or why not. */
+export const usePairing = () => useSyncExternalStore(subscribe, () => pairing)
+
+/** Lets devices join each time that the page comes into sight, also when the user is gone again by then. */
+export function useStartPairing({ gateway, isZigbee3 }: Adding) {
+  useEffect(() => {
+    nextCommand = commandFor({ gateway, isZigbee3 })
+    update(idle)
+    return () => void (nextCommand = pairOnMainGateway())
+  }, [gateway, isZigbee3])
+
+  const isAway = useHouse().gwState === '0'
+  useEffect(() => {
+    // A gateway that is back can let them in.
+    if (!isAway && pairing.errorText) void startPairing()
+  }, [isAway])
+
+  useFocusEffect(
+    useCallback(() => {
+      clearTimeout(timer)
+      const own = commandFor({ gateway, isZigbee3 })
+      timer = setTimeout(() => void startPairing(own), START_DELAY)
+    }, [gateway, isZigbee3]),
+  )
+}

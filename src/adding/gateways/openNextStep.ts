@@ -1,0 +1,101 @@
+import { NavigationService, type useWhenOnTop } from '@/app/navigation'
+import { type CloudHouse } from '@/app/sign-in/loginProcess'
+import { store } from '@/app/store'
+import { switchHouse } from '@/house'
+import { lan_str } from '@/i18n'
+import { UI } from '@/ui'
+
+import { routesFor } from './routesFor'
+import { type GatewayStatus, type NewGateway, type NextStep } from './gatewayStatus'
+import { showNotice } from './notice'
+import { partnerNotAuthorized } from './notices'
+import { authorizePartner } from './partnerLinks'
+
+/** A gateway that the cloud has judged, for a user with these houses. */
+export interface StepContext {
+  gateway: NewGateway
+  judged: GatewayStatus
+  houses: CloudHouse[]
+  routeName?: string
+  /** Of the page that asked: what follows a long request must not cover a ring. */
+  whenOnTop: ReturnType<typeof useWhenOnTop>
+}
+
+/** Somebody whose first house was founded, but never entered, gets there now. */
+async function openOwnHouse({ judged, houses, whenOnTop }: StepContext) {
+  const house = houses.find(({ houseId }) => houseId === judged.houseId)
+  if (!house || store.getState().gwStore.houseInfo.houseId) return
+  if (await UI.Loading.during(() => switchHouse(house, { waitsForGateway: false })))
+    whenOnTop(() => NavigationService.navigate('HomeView'))
+}
+
+/** Lets a partner in to a panel that is in a house of the user's already. */
+async function authorizePanelPartner({
+  gateway,
+  judged,
+  houses,
+  routeName,
+  whenOnTop,
+}: StepContext) {
+  const { houseId, houseName } = judged
+  const { confirmUrl = '', deviceId: devId, devType } = gateway
+  const house = houses.find((one) => one.houseId === houseId)
+  const isIn = await UI.Loading.during(async () => {
+    const isCurrent = store.getState().gwStore.houseInfo.houseId === houseId
+    return (isCurrent || (house && (await switchHouse(house)))) && authorizePartner({ confirmUrl })
+  }, lan_str('device_dealing'))
+  if (!isIn) return void (await showNotice(partnerNotAuthorized(devType), gateway))
+  const params = { houseName, houseId, devId, devType, routeName }
+  whenOnTop(() => NavigationService.navigate(routesFor(routeName).houseCreated, params))
+}
+
+/** Opens what follows for a gateway. */
+export function openNextStep(verdict: NextStep, one: StepContext) {
+  const { gateway, judged, houses, routeName } = one
+  const { deviceId, devType, deviceName } = gateway
+  const v6ExistState = Number(judged.v6ExistState) === 1
+  const canAddWithChild = houses.length > 0
+  const family = routesFor(routeName)
+  const { houseId, houseName, masterDeviceId = '' } = judged
+  const isUnderOther = String(judged.state) === '7'
+  const application = {
+    houseId,
+    houseName,
+    gwId: judged.deviceId,
+    devType,
+    masterDeviceId,
+    isChildGwForOtherBind: isUnderOther || !!masterDeviceId,
+    confirmUrl: gateway.confirmUrl,
+    routeName: isUnderOther ? undefined : routeName,
+  }
+  const pages: Partial<Record<NextStep, () => unknown>> = {
+    move: () =>
+      NavigationService.navigate('Mine_HouseDataMigrate', {
+        deviceId,
+        devType,
+        deviceName,
+        isHouse: String(judged.state) === '1',
+      }),
+    introduce: () =>
+      NavigationService.navigate('VudavO_Add_Guide', {
+        ...gateway,
+        canAddWithChild,
+        v6ExistState,
+        application: String(judged.state) === '1' ? application : undefined,
+      }),
+    connect: () => NavigationService.navigate('Device_Add_MiniGW_Tip', gateway),
+    choose: () => NavigationService.navigate('Add_GW_Create_Child', { ...gateway, v6ExistState }),
+    createHouse: () =>
+      NavigationService.navigate(family.createHouse, {
+        ...gateway,
+        gwInfo: { devId: deviceId, devType },
+        routeName,
+        v6ExistState,
+      }),
+    join: () =>
+      NavigationService.navigate(isUnderOther ? 'Mine_HouseApplyJoin' : family.join, application),
+    authorizePartner: () => authorizePanelPartner(one),
+    openOwnHouse: () => openOwnHouse(one),
+  }
+  return pages[verdict]?.()
+}

@@ -1,0 +1,34 @@
+import { awaitSleep } from '@/app/utils/async'
+
+/** Goes on until it is ended: what a late answer would lead to is never begun. */
+export interface CancelScope {
+  guard<Answer>(answer: Promise<Answer>): Promise<Answer>
+  sleep(ms: number): Promise<void>
+  /** What has to stop with it. */
+  onCancel(stop: () => void): void
+}
+
+export function createCancelScope(): CancelScope & { cancel(): void } {
+  let isOver = false
+  const stops: (() => void)[] = []
+  const until = <Answer>(answer: Promise<Answer>) =>
+    new Promise<Answer>((resolve, reject) =>
+      answer.then(
+        (value) => {
+          if (!isOver) resolve(value)
+        },
+        (error) => {
+          if (!isOver) reject(error)
+        },
+      ),
+    )
+  return {
+    guard: until,
+    sleep: (ms) => until(awaitSleep(ms)),
+    onCancel: (stop) => void stops.push(stop),
+    cancel() {
+      isOver = true
+      stops.splice(0).forEach((stop) => stop())
+    },
+  }
+}

@@ -1,0 +1,176 @@
+import {
+  type AttrItem,
+  type AttrRef,
+  type AttrReport,
+  type BridgeEvents,
+  type FeatureRef,
+} from '@/platform/bridge'
+import { isRecord } from '@/platform/schema'
+import { HOUSE_ATTR } from '@/platform/bridge/wire'
+
+import { isDeepEqual } from '@/ui/isDeepEqual'
+
+import { devActions } from '../actions'
+import { sevKey, store } from '../store'
+import { type ListItem } from '../store/reports'
+import { SvcType } from '../store/svcType'
+import { parseList } from '../store/values'
+import { awaitSleep } from '../utils/async'
+
+import { syncFeatures } from './gatewayData'
+import { requestHouseList, requestRooms } from './houseLists'
+import { isLinkOnHouse } from './links'
+import { currentGatewayId, readAttributes, readFeatures } from './requests'
+
+/** Once a device has been silent for so long, no report of it is on its way any more. */
+const SETTLE_DELAY = 2000
+/** Hundreds of devices may come to rest at once; the screen gets its turn between them. */
+const SPACING = 10
+
+let waiting = 0
+
+async function turn() {
+  await awaitSleep(waiting++ * SPACING)
+  waiting--
+}
+
+/** The reports of one device that came close together. */
+interface Burst<Ref> {
+  told: Map<string, { ref: Ref; value: string }>
+  /** What was told more than once, and not the same. */
+  inDoubt: Map<string, Ref>
+  end?: ReturnType<typeof setTimeout>
+}
+
+/**
+ * Reports may overtake each other, and don't say when they were sent. So what changed several times in a
+ * row is asked for once the device has come to rest. `ask` gives what stores the answer. A full reading
+ * may be older than the reports that came before it: what they told is asked for too, as `isRead` says.
+ */
+function createConfirmer<Ref>(ask: (devId: string, refs: Ref[]) => Promise<() => unknown>) {
+  const bursts = new Map<string, Burst<Ref>>()
+
+  async function settle(devId: string, conflicting: Burst<Ref>['inDoubt']) {
+    await turn()
+    const apply = await ask(devId, [...conflicting.values()])
+    const newer = bursts.get(devId)
+    if (newer) conflicting.forEach((ref, key) => newer.inDoubt.set(key, ref))
+    else if (isLinkOnHouse()) apply()
+  }
+
+  function onReport(devId: string, seen: [ref: Ref, value: unknown][]) {
+    if (!seen.length) return
+    const burst: Burst<Ref> = bursts.get(devId) ?? { told: new Map(), inDoubt: new Map() }
+    bursts.set(devId, burst)
+    for (const [ref, attrValue] of seen) {
+      const key = JSON.stringify(ref)
+      const value = JSON.stringify(attrValue)
+      if ((burst.told.get(key)?.value ?? value) !== value) burst.inDoubt.set(key, ref)
+      burst.told.set(key, { ref, value })
+    }
+    clearTimeout(burst.end)
+    burst.end = setTimeout(() => {
+      bursts.delete(devId)
+      if (burst.inDoubt.size) void settle(devId, burst.inDoubt)
+    }, SETTLE_DELAY)
+  }
+
+  function onFullSync(devId: string) {
+    const burst = bursts.get(devId)
+    burst?.told.forEach(({ ref }, key) => burst.inDoubt.set(key, ref))
+  }
+  return { hear: onReport, isRead: onFullSync }
+}
+
+const isGiven = ({ status, attrValue }: { status: number; attrValue?: unknown }) =>
+  status >= 0 && attrValue !== undefined
+
+/** Mostly the last report was the last word, and no list of the home has to be made anew. */
+function hasChanged(devId: string, { endpoint, attrId, attrValue }: AttrItem) {
+  const record = store.getState().devStore.sevmap[sevKey(devId, endpoint)]
+  return !isDeepEqual(record?.[`attrId${attrId}`], attrValue)
+}
+
+const attributes = createConfirmer<AttrRef>(async (devId, refs) => {
+  const answers = (await readAttributes(devId, ...refs)).filter(isGiven)
+  return () => {
+    const attrsInfo = answers.filter((answer) => hasChanged(devId, answer))
+    if (attrsInfo.length)
+      store.dispatch(devActions.request_updatesvcAttributes({ devId, attrsInfo }))
+  }
+})
+
+const features = createConfirmer<FeatureRef>(async (devId, refs) => {
+  const info = (await readFeatures(devId, ...refs)).filter(isGiven)
+  return () => info.length && store.dispatch(devActions.request_updatesvcroom({ devId, info }))
+})
+
+/** The lists of the house come whole, and aren't attributes that can be read. */
+const houseLists: Record<string, (gwId: string) => Promise<unknown>> = {
+  [HOUSE_ATTR.rooms]: requestRooms,
+  [HOUSE_ATTR.tiles]: requestRooms,
+  [HOUSE_ATTR.floors]: (gwId) => requestHouseList('floors', gwId),
+  [HOUSE_ATTR.scenes]: (gwId) => requestHouseList('scenes', gwId),
+  [HOUSE_ATTR.timers]: (gwId) => requestHouseList('timers', gwId),
+  [HOUSE_ATTR.routines]: (gwId) => requestHouseList('routines', gwId),
+}
+
+const lists = createConfirmer<string>(async (gwId, attrIds) => {
+  const requests = new Set(attrIds.map((attrId) => houseLists[attrId]!))
+  await Promise.all([...requests].map((request) => request(gwId)))
+  return () => undefined
+})
+
+/** Which devices there are, and whether they can be reached, is told by the home's list of features alone. */
+const devices = createConfirmer<string>(async (gwId) => {
+  await syncFeatures(gwId)
+  return () => undefined
+})
+
+/** The full readings, by the attribute that brings them. */
+const fullSyncHandlers: Record<string, (gwId: string, items: ListItem[]) => void> = {
+  [HOUSE_ATTR.attributes]: (_, items) => items.forEach(({ devId }) => attributes.isRead(devId)),
+  [HOUSE_ATTR.features](gwId, items) {
+    items.forEach(({ devId }) => features.isRead(devId))
+    devices.isRead(gwId)
+  },
+}
+
+/** To be told of every report of attributes. */
+export function confirmAttributes({ devId, attrsInfo }: AttrReport) {
+  const [first] = attrsInfo
+  if (first?.svcId === SvcType.svcGateway && first.attrId in fullSyncHandlers)
+    return fullSyncHandlers[first.attrId]!(
+      devId,
+      parseList<ListItem>(first.attrValue).filter(isRecord),
+    )
+
+  const isReadable = ({ svcId, attrId }: AttrRef) =>
+    svcId !== SvcType.svcGateway || attrId === HOUSE_ATTR.security
+  attributes.hear(
+    devId,
+    attrsInfo
+      .filter(isReadable)
+      .map(({ endpoint, svcId, attrId, attrValue }) => [{ endpoint, svcId, attrId }, attrValue]),
+  )
+  lists.hear(
+    devId,
+    attrsInfo
+      .filter(({ svcId, attrId }) => svcId === SvcType.svcGateway && attrId in houseLists)
+      .map(({ attrId, attrValue }) => [attrId, attrValue]),
+  )
+}
+
+/** The same for names, rooms and the like. */
+export const confirmFeatures = ({ devId, featInfos }: BridgeEvents['dev_featureChangeCallback']) =>
+  features.hear(
+    devId,
+    featInfos.map(({ endpoint, featureId, attrId, attrValue }) => [
+      { endpoint, featureId, attrId },
+      attrValue,
+    ]),
+  )
+
+/** The same for devices that come, go and can't be reached. */
+export const confirmOnline = (devId: string, isOnline: unknown) =>
+  devices.hear(currentGatewayId(), [[devId, isOnline]])

@@ -1,0 +1,18 @@
+import { mergeLists } from './mergeEdits'
+
+/** Each entry is a letter and how it is set. */
+const joined = ([opened, edited, present]: readonly [string, string, string]) => {
+  const [one, two, three] = [opened, edited, present].map((text) => text.split(' ').filter(Boolean))
+  const lists = { opened: one!, edited: two!, present: three! }
+  const { list, isClash } = mergeLists(lists, (entry) => entry[0]!)
+  return [list.join(' '), isClash]
+}
+
+test.each([
+  ['both have added something', ['A1', 'A1 B1', 'A1 C1'], 'A1 B1 C1', false],
+  ['one has added, the other has deleted', ['A1 B1', 'A1 B1 C1', 'B1'], 'B1 C1', false],
+  ['both have done the same', ['A1', 'A0 B1', 'A0 B1'], 'A0 B1', false],
+  ['one has set what the other has deleted', ['A1 B1', 'A0 B1', 'B1'], 'A0 B1', true],
+] as const)('lists of two people: %s', (_, lists, list, isClash) => {
+  expect(joined(lists)).toEqual([list, isClash])
+})

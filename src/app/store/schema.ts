@@ -1,0 +1,136 @@
+import { type AttrItem } from '@/platform/bridge'
+import {
+  numeric,
+  code,
+  endpoint,
+  object,
+  id,
+  printable,
+  arrayOf,
+  mapOf,
+  optional,
+  record,
+  text,
+  INVALID,
+  scalars,
+  type Schema,
+} from '@/platform/schema'
+
+import { type AttrListItem, type FeatureListItem } from './reports'
+import type {
+  DevStore,
+  FloorInfo,
+  GwStore,
+  HouseInfo,
+  HouseInvitation,
+  HouseMember,
+  HouseModeRow,
+  LinkageTask,
+  RoomInfo,
+  SceneInfo,
+  SvcRecord,
+  TileRecord,
+  TileSet,
+  TimeTask,
+  UserInfo,
+  UserStore,
+} from './types'
+
+const tile = object<TileRecord>({
+  tile: id,
+  svcs: arrayOf(object<TileRecord['svcs'][number]>({ devId: text, ep: endpoint })),
+  ...scalars('hide', 'num', 'name'),
+})
+const tiles = arrayOf(tile)
+
+/** What lists of the house have in common. */
+const listed = { name: printable, ...scalars('icon', 'num', 'state', 'favorites') }
+
+type Slices = DevStore & GwStore & UserStore
+
+/**
+ * What the store takes from outside, by field: the home's lists and what was kept since the last
+ * start. An entry that no screen could show is left out, so that it costs nothing but itself. The
+ * device map has its own way, as it would take too long to look through it at each report.
+ */
+const ofSlices = {
+  roomlist: arrayOf(
+    object<RoomInfo>({
+      zoneId: id,
+      ...listed,
+      ...scalars('floorId', 'masterZone', 'isSub', 'fnum'),
+    }),
+  ),
+  floorlist: arrayOf(object<FloorInfo>({ floorId: id, ...listed })),
+  scenelist: arrayOf(
+    object<SceneInfo>({
+      sceneId: id,
+      ...listed,
+      ...scalars('zoneId', 'zoneCtrl', 'type', 'userId', 'startRecomm', 'endRecomm', 'recommId'),
+    }),
+  ),
+  timeTaskList: arrayOf(
+    object<TimeTask>({ iftttId: id, ...listed, triggers: optional(arrayOf(record)) }),
+  ),
+  linkageTaskList: arrayOf(object<LinkageTask>({ programId: id, ...listed })),
+  tileInfo: mapOf(object<TileSet>({ zoneId: id, tiles, cbTiles: optional(tiles) })),
+  houseInfo: object<HouseInfo>(
+    scalars('mainGwId', 'houseId', 'isAdmin', 'houseName', 'gwState', 'innerIp'),
+  ),
+  members: arrayOf(
+    object<HouseMember>({
+      uid: id,
+      ...scalars('username', 'nickname', 'avatar', 'role', 'houseNickname'),
+    }),
+  ),
+  houseModeMapList: arrayOf(
+    object<HouseModeRow>(
+      scalars('deviceId', 'floorName', 'roomName', 'roomIcon', 'devName', 'devIcon', 'svcName'),
+    ),
+  ),
+  configSvcSet: arrayOf(text),
+  houseInviteList: arrayOf(
+    object<HouseInvitation>(scalars('houseId', 'houseName', 'grant_username')),
+  ),
+  gwSecurityStatus: id,
+  userinfo: object<UserInfo>(scalars('user', 'pass', 'uid', 'token', 'secretKey')),
+  mqttData: arrayOf(record),
+} satisfies { [Field in keyof Slices]?: Schema }
+
+/** What of a service screens draw or look into; all else may be anything. */
+const ofService = {
+  svcId: optional(code),
+  state: optional(code),
+  ...scalars('devType', 'devName', 'devIcon', 'devOwner', 'rssi', 'addTime'),
+  ...scalars('svcName', 'svcIcon', 'zone', 'linkDev'),
+  category: numeric,
+  shortcut: numeric,
+  selfTile: numeric,
+  cmds: arrayOf(code),
+} satisfies { [Field in keyof SvcRecord]?: Schema }
+
+const listItem = { devId: text, ep: endpoint, flag: id }
+
+/** Entries of the lists that bring a phone up to date, by the hash that they come with. */
+export const listItems = {
+  featureHash: object<FeatureListItem>({ ...listItem, attrs: optional(record) }),
+  attrHash: object<AttrListItem>({
+    ...listItem,
+    attrs: optional(arrayOf(object<AttrItem>({ attrId: code }))),
+  }),
+}
+
+/** The fields as the checks take them; what is of no use is left out. */
+function validated<Fields extends object>(fields: Fields, checks: Record<string, Schema>): Fields {
+  let fit: Record<string, unknown> = fields as Record<string, unknown>
+  for (const [name, value] of Object.entries(fields)) {
+    const taken = Object.hasOwn(checks, name) ? checks[name]!(value) : value
+    if (taken === value) continue
+    const { [name]: _, ...others } = fit
+    fit = taken === INVALID ? others : { ...others, [name]: taken }
+  }
+  return fit as Fields
+}
+
+export const validSlice = <Slice extends object>(changes: Slice) => validated(changes, ofSlices)
+export const validService = <Fields extends object>(fields: Fields) => validated(fields, ofService)

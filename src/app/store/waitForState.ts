@@ -1,0 +1,30 @@
+import { endAfter, RELOAD_GRACE_PERIOD } from '../utils/async'
+
+import { store } from './store'
+import { type RootState } from './types'
+
+/**
+ * What `find` comes upon in the store, now or later; nothing when that takes longer than `limit`, or once
+ * it is given up.
+ */
+export function waitForState<Found>(
+  find: (state: RootState) => Found | undefined,
+  limit: number,
+  signal?: AbortSignal,
+) {
+  return new Promise<Found | undefined>((resolve) => {
+    const end = (found?: Found) => {
+      cancelLimit()
+      forget()
+      resolve(found)
+    }
+    const look = () => {
+      const found = find(store.getState())
+      if (found !== undefined) end(found)
+    }
+    const cancelLimit = endAfter(limit, end, RELOAD_GRACE_PERIOD)
+    const forget = store.subscribe(look)
+    signal?.addEventListener('abort', () => end())
+    look()
+  })
+}

@@ -1,5 +1,0 @@
-import { useAppSelector } from '../store'
-
-/** How many characters a name may have; Chinese ones say more and take more room. */
-export const useLongestName = () =>
-  useAppSelector(({ appState }) => (appState.curLanguage === 'cn' ? 12 : 24))

@@ -1,0 +1,40 @@
+import { SvcType } from '@/app/store/svcType'
+
+import { openCloudFeed } from './cloudFeed'
+import { openDoorbellFeed } from './doorbellFeed'
+import { type CameraAdapter } from './feed'
+import { openLockFeed } from './lockFeed'
+import { openXmaiFeed } from './xmaiFeed'
+
+const cloud: CameraAdapter<'LCCameraView'> = {
+  view: 'LCCameraView',
+  open: openCloudFeed,
+  hasStateInRecord: true,
+}
+
+const xmai: CameraAdapter<'XMaiCameraView'> = {
+  view: 'XMaiCameraView',
+  open: openXmaiFeed,
+  hasStateInRecord: false,
+}
+
+const doorbell: CameraAdapter<'EquesCameraView'> = {
+  view: 'EquesCameraView',
+  open: openDoorbellFeed,
+  hasStateInRecord: false,
+}
+
+const lock: CameraAdapter<'ZMCameraView'> = {
+  view: 'ZMCameraView',
+  open: openLockFeed,
+  hasStateInRecord: false,
+}
+
+/** Who made the cameras of a service type, and how they are watched. */
+export const cameraAdapters: Partial<Record<string, CameraAdapter>> = {
+  [SvcType.svcLeCameraDevice]: cloud,
+  [SvcType.svcDoorPhone]: cloud,
+  [SvcType.svcXiongmaiCamera]: xmai,
+  [SvcType.svcYiKangCamera]: doorbell,
+  [SvcType.svcLockCamera]: lock,
+}

@@ -1,0 +1,71 @@
+import { HttpClient } from '@/app/cloud'
+import { store } from '@/app/store'
+import { withTimeout } from '@/app/utils/async'
+import { TovikSDKManager } from '@/platform/bridge'
+import { twoDigits } from '@/ui'
+
+import { idOf, isAlarm, type DayQuestion, type Recording } from './recording'
+
+/** Reads a part of a day; gives nothing where it is refused, and fails where nobody answers. */
+export type PageLoader = () => Promise<Recording[] | undefined>
+
+const WINDOWS = 12
+/** So many the cloud gives at once, however many there are. */
+const MAX_RECORDINGS = 30
+
+interface CloudRecording extends Omit<Recording, 'channelId'> {
+  channelID?: string
+}
+
+async function readWindow(question: DayQuestion, place: number) {
+  const { deviceId, channelId, day, isAlarmOnly } = question
+  const { uid = '' } = store.getState().userStore.userinfo
+  const lastHour = 23 - 2 * place
+  const at = (hour: number, rest: string) => `${day} ${twoDigits(hour)}:${rest}`
+  let endTime = at(lastHour, '59:59')
+  const found = new Map<string, Recording>()
+  for (;;) {
+    const known = found.size
+    const { resultCode, data } = await HttpClient.get<{ records?: CloudRecording[] }>(
+      `/iot/v7/record/${uid}/camera/local`,
+      {
+        deviceId,
+        channelId,
+        beginTime: at(lastHour - 1, '00:00'),
+        endTime,
+        type: isAlarmOnly ? 'Event' : 'All',
+        queryRange: `${MAX_RECORDINGS * place + 1}-${MAX_RECORDINGS * (place + 1)}`,
+        order: 'desc',
+      },
+    )
+    if (resultCode !== 0) return undefined
+    const records = data?.records ?? []
+    for (const { channelID, ...record } of records)
+      found.set(idOf(record), { ...record, channelId: channelID ?? channelId })
+    // A busy camera has more in two hours: they follow before the last one.
+    if (records.length < MAX_RECORDINGS || found.size === known) return [...found.values()]
+    endTime = records.at(-1)!.beginTime
+  }
+}
+
+/** The LC cloud is asked for two hours at a time, from the evening to the morning. */
+export const cloudLoaders = (question: DayQuestion): PageLoader[] =>
+  Array.from({ length: WINDOWS }, (_, place) => () => readWindow(question, place))
+
+/** A camera looks for a day's files on its card. */
+const SEARCH_TIMEOUT = 30_000
+
+/** Garden cameras give the whole day at once, the oldest first and whatever started them. */
+export const cameraLoaders = ({ deviceId, day, isAlarmOnly }: DayQuestion): PageLoader[] => [
+  () =>
+    withTimeout(
+      SEARCH_TIMEOUT,
+      new Promise<Recording[]>((resolve, reject) =>
+        TovikSDKManager.xmai_getRecordWithDeviceId(deviceId, day, (error, result) => {
+          if (error && !result) return reject(new Error(String(error)))
+          const files = [...(result?.VideoFileArray ?? [])].reverse()
+          resolve(isAlarmOnly ? files.filter(isAlarm) : files)
+        }),
+      ),
+    ),
+]

@@ -1,0 +1,91 @@
+import { askDoorbell } from '@/app/gateway/askDoorbell'
+import { withTimeout } from '@/app/utils/async'
+import { TovikSDKManager } from '@/platform/bridge'
+
+import { type Bell } from './bell'
+
+const LIMIT = 8000
+
+/** Each setting, as doorbells without a battery call it, and what changes it there. */
+const setters = {
+  lcd_timeout: 'setScreenTimeout',
+  ring_tone: 'setDoorRingTone',
+  ring_vol: 'setBellVol',
+  ring_led: 'setBellLight',
+  pir_stat: 'equesSetPirEnable',
+  alm_dly: 'setAutoAlarmTime',
+  alm_sens: 'setAlarmSensitivity',
+  alm_mod: 'setAlarmMode',
+  alm_tone: 'setStayWarningTone',
+  alm_vol: 'setStayWarningToneVol',
+  linger_alm_time: 'setStayWarningTime',
+} as const
+
+export type Setting = keyof typeof setters
+const settings = Object.keys(setters) as Setting[]
+
+/** Those with a battery have other names for some; what isn't here they haven't got. */
+const namesWithBattery: Partial<Record<Setting, string>> = {
+  ring_vol: 'ringtone_vol',
+  pir_stat: 'alarm_enable',
+  alm_dly: 'sense_time',
+  alm_tone: 'alm_tone',
+  alm_vol: 'alm_vol',
+  linger_alm_time: 'linger_alm_time',
+}
+
+/** For them a film is a format, and photos are a format and a number. */
+const VIDEO_MODE = '1'
+const photos: Record<string, string> = { 0: '1', 2: '3', 3: '5' }
+
+/** Whole numbers as text; a setting that isn't told is absent. */
+export type Settings = Partial<Record<Setting | 'sd_stat', string>>
+
+type Told = Record<string, unknown>
+
+const numeric = (value: unknown) => (value === undefined ? undefined : String(Number(value)))
+
+function modeOf({ format, capture_num }: Told) {
+  if (format === undefined) return undefined
+  if (Number(format) !== 0) return VIDEO_MODE
+  return Object.keys(photos).find((mode) => photos[mode] === numeric(capture_num))
+}
+
+/** Both kinds may say 20 for the 15 seconds that can be chosen. */
+const roundedSeconds = (seconds?: string) => (seconds === '20' ? '15' : seconds)
+
+export function settingsOf(told: Told, hasBattery: boolean): Settings {
+  const named = (setting: Setting) => (hasBattery ? namesWithBattery[setting] : setting)
+  const values = settings.map((setting) => [setting, numeric(told[named(setting) ?? ''])])
+  const read: Settings = { ...Object.fromEntries(values), sd_stat: numeric(told.sd_stat) }
+  if (hasBattery) read.alm_mod = modeOf(told)
+  if (read.alm_sens) read.alm_sens = read.alm_sens === '0' ? '0' : '1'
+  return { ...read, alm_dly: roundedSeconds(read.alm_dly) }
+}
+
+/** What one with a battery is set to ("pir"), or how it is ("basics"). */
+export async function readBattery(id: string, about: 'pir' | 'basics') {
+  const asked = TovikSDKManager.equesGetEquesCE200NPirUrl(id, about)
+  const { EquesCE200NData: data } = await withTimeout(LIMIT, asked)
+  return data?.code === 0 ? (about === 'pir' ? data.settings : data.state) : undefined
+}
+
+export async function readSettings({ id, hasBattery }: Bell): Promise<Settings | undefined> {
+  const told = await (hasBattery ? readBattery(id, 'pir') : askDoorbell(id))
+  return told && settingsOf(told, hasBattery)
+}
+
+/** The changes that one with a battery takes one after the other. */
+export function changesFor(setting: Setting, value: string): Record<string, string>[] {
+  if (setting !== 'alm_mod') return [{ [namesWithBattery[setting] ?? setting]: value }]
+  return value === VIDEO_MODE
+    ? [{ format: VIDEO_MODE }]
+    : [{ format: '0' }, { capture_num: photos[value] ?? '1' }]
+}
+
+/** Nobody says whether it was done: the settings do. */
+export async function change({ id, hasBattery }: Bell, setting: Setting, value: string) {
+  if (!hasBattery) return TovikSDKManager[setters[setting]](id, Number(value))
+  for (const changes of changesFor(setting, value))
+    await withTimeout(LIMIT, TovikSDKManager.equesSetEquesCE200NPir(id, changes))
+}

@@ -1,0 +1,79 @@
+import { type SvcRecord } from '@/app/store'
+import { SvcType } from '@/app/store/svcType'
+import { isFilled } from '@/app/store/values'
+import { type TextKey } from '@/i18n'
+
+/** How a guarding device looks. */
+export interface Appearance {
+  /** The end of its picture's name. */
+  picture: string
+  text?: TextKey
+  mood: 'calm' | 'alarm' | 'offline'
+  hint?: TextKey
+}
+
+/** Sensors that always watch. */
+const watching: Partial<Record<string, { calm: TextKey; alarm: TextKey; hint?: TextKey }>> = {
+  [SvcType.svcWaterLeakDetector]: {
+    calm: 'device_security_ing',
+    alarm: 'device_leaky',
+    hint: 'device_alarm_cancel',
+  },
+  [SvcType.svcGasDetector]: { calm: 'device_security_ing', alarm: 'device_combustible_gas_leak' },
+  [SvcType.svcSmokeDetector]: { calm: 'device_security_ing', alarm: 'device_smoke' },
+  [SvcType.svcEmergencyBtn]: {
+    calm: 'device_button_normal',
+    alarm: 'device_emergency_button_alarm',
+    hint: 'device_alarm_cancel',
+  },
+  [SvcType.svcDoorbellBtn]: {
+    calm: 'device_button_normal',
+    alarm: 'device_doorbell_button_one',
+    hint: 'device_doorbell_button_hint',
+  },
+}
+
+export const canBeArmed = ({ svcId }: SvcRecord) => !watching[svcId]
+
+/** A sensor that doesn't tell counts as armed. */
+export const isArmed = ({ attrId2 }: SvcRecord) => String(attrId2) !== '0'
+
+/** At rest, shut, dry: nothing is the matter. */
+const isCalm = (value: unknown) => !isFilled(value) || String(value) === '0'
+
+export function sensorLook(record: SvcRecord): Appearance {
+  const { svcId, state, attrId1 } = record
+  if (state === '0') return { picture: 'offline', text: 'smartlock_offline', mood: 'offline' }
+  const calm = isCalm(attrId1)
+  const always = watching[svcId]
+  if (always) {
+    const mood = calm ? 'calm' : 'alarm'
+    return { picture: calm ? 'normal' : 'alarm', text: always[mood], mood, hint: always.hint }
+  }
+
+  const isDoor = svcId === SvcType.svcDoorWindowDetector
+  const doorText = calm ? 'device_closed_2' : 'home_opened_2'
+  if (isArmed(record)) {
+    const text = calm ? 'device_button_normal' : 'device_button_alarms'
+    return {
+      picture: calm ? 'normal' : 'alarm',
+      text: isDoor ? doorText : text,
+      mood: calm ? 'calm' : 'alarm',
+    }
+  }
+  return {
+    picture: isDoor && calm ? 'normal' : 'warning',
+    text: isDoor ? doorText : 'device_translator_disarm_hint',
+    mood: 'calm',
+  }
+}
+
+/** An input to which any sensor can be wired. */
+export function inputLook({ state, attrId1, attrId2, attrId3 }: SvcRecord): Appearance {
+  if (state === '0') return { picture: 'disarmed', text: 'smartlock_offline', mood: 'offline' }
+  const place = String(attrId1) === '1' ? 'open' : 'close'
+  if (String(attrId3) !== '1') return { picture: `${place}_normal`, mood: 'calm' }
+  return String(attrId2) === '1'
+    ? { picture: `${place}_alarm`, text: 'device_button_alarms', mood: 'alarm' }
+    : { picture: `${place}_normal`, text: 'device_button_normal', mood: 'calm' }
+}

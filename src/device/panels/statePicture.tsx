@@ -1,0 +1,48 @@
+import { type ReactNode } from 'react'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
+
+import { Colors, Space, Text, Type } from '@/ui'
+
+import { PanelScroll } from './panelFrame'
+
+interface StateFaceProps {
+  picture?: ImageSourcePropType
+  /** What the picture means. */
+  text?: string
+  color: string
+  /** Stands at the foot of the panel. */
+  hint?: string
+  /** What can be done about it. */
+  children?: ReactNode
+}
+
+/** The face of devices that are one large picture of their state. It shows by itself that they are offline. */
+export const StatePicture = ({ picture, text, color, hint, children }: StateFaceProps) => (
+  <PanelScroll>
+    <View style={styles.content}>
+      <Image source={picture} style={styles.picture} resizeMode="contain" />
+      <Text style={[styles.text, { color }]}>{text}</Text>
+      {children}
+    </View>
+    {!!hint && <Text style={styles.hint}>{hint}</Text>}
+  </PanelScroll>
+)
+
+const styles = StyleSheet.create({
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.l,
+    padding: Space.l,
+  },
+  picture: { width: 200, height: 200 },
+  text: { ...Type.title, minHeight: 24, textAlign: 'center' },
+  hint: {
+    ...Type.hint,
+    paddingHorizontal: Space.xl,
+    paddingVertical: Space.s,
+    color: Colors.faintText,
+    textAlign: 'center',
+  },
+})

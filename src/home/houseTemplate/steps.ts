@@ -1,0 +1,118 @@
+import { devActions } from '@/app/actions'
+import { sendToDevice, currentGatewayId, houseCmd, NO_ANSWER } from '@/app/gateway/requests'
+import { recordProcess, showSetDoneMivoHouseDialog } from '@/app/notices/houseDialogs'
+import { isLoaded, store, type HouseModeRow, type HouseProcess } from '@/app/store'
+import { createTaskSaver, type TaskKind, type TaskSave } from '@/app/tasks/saveTask'
+
+import { loadTemplates, routineOf, sceneOf, timerOf, type TemplateTask } from './templates'
+
+const { dispatch, getState } = store
+
+type Step = keyof Pick<HouseProcess, 'roomProcess' | 'devProcess' | 'smartProcess'>
+
+export async function reportStep(step: Step): Promise<boolean> {
+  const { processStatus } = getState().appState
+  const isAccepted = await recordProcess(processStatus, { [step]: '1' })
+  const isInUse = currentGatewayId() === processStatus.deviceId
+  if (isAccepted && isInUse && step === 'smartProcess') showSetDoneMivoHouseDialog()
+  return isAccepted
+}
+
+/** False once the user has switched to another house: a step then ends without a report, and its next run goes on. */
+const isHouseLoaded = (gwId: string) =>
+  currentGatewayId() === gwId && isLoaded(getState(), 'devices', 'floors', 'rooms')
+
+const firstOf = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
+  [...new Map([...rows].reverse().map((row) => [nameOf(row), row])).values()].reverse()
+
+/** Has the home make what it lacks; another phone may be making the same, and then this one is refused. */
+async function createMissing(
+  gwId: string,
+  read: () => Promise<unknown>,
+  missing: () => ReturnType<typeof houseCmd>[],
+) {
+  await read()
+  if (!isHouseLoaded(gwId)) return false
+  const commands = missing()
+  if (!commands.length) return true
+  const answers = await sendToDevice(gwId, ...commands)
+  await read()
+  if (!isHouseLoaded(gwId)) return false
+  return answers.every(({ status }) => status === 0) || !missing().length
+}
+
+/** Makes the floors and rooms of the design that the house hasn't got. */
+export async function createTemplateRooms(rows: HouseModeRow[]): Promise<boolean> {
+  const gwId = currentGatewayId()
+  const missingFloors = () =>
+    firstOf(rows, ({ floorName }) => floorName)
+      .filter(
+        ({ floorName }) => !getState().devStore.floorlist.some(({ name }) => name === floorName),
+      )
+      .map(({ floorName: name }) => houseCmd('51', { floorId: '', name }))
+  const missingRooms = () => {
+    const { floorlist, roomlist } = getState().devStore
+    return floorlist.flatMap(({ floorId, name: floor }) =>
+      firstOf(rows, ({ roomName }) => roomName)
+        .filter(({ floorName }) => floorName === floor)
+        .filter(({ roomName }) => !roomlist.some(({ name }) => name === roomName))
+        .map(({ roomName: name, roomIcon }) =>
+          houseCmd('15', { zoneId: '', name, icon: roomIcon || '1', personal: '0', floorId }),
+        ),
+    )
+  }
+  return (
+    (await createMissing(
+      gwId,
+      () => dispatch(devActions.request_floorlist(gwId)),
+      missingFloors,
+    )) &&
+    (await createMissing(gwId, () => dispatch(devActions.request_roomlist(gwId)), missingRooms))
+  )
+}
+
+/** Kept for the next try, which takes up what this one left half-way. */
+const savers = new Map<string, TaskSave>()
+
+function saverFor(kind: TaskKind, name: string): TaskSave {
+  const key = JSON.stringify([currentGatewayId(), kind, name])
+  const saveTask = savers.get(key) ?? createTaskSaver(kind)
+  savers.set(key, saveTask)
+  return saveTask
+}
+
+/** True when the gateway has answered for each; what it refuses is left out of the house. */
+async function createTasks(kind: TaskKind, tasks: TemplateTask[], known: { name: string }[]) {
+  const isNew = ({ name }: TemplateTask) => !known.some((one) => one.name === name)
+  const isWhole = ({ content: { triggers, actuators } }: TemplateTask) =>
+    actuators.length > 0 && (kind === 'scene' || triggers.length > 0)
+  const results = await Promise.all(
+    tasks
+      .filter((task) => isNew(task) && isWhole(task))
+      .map(({ name, content, entry }) => saverFor(kind, name).save(content, entry)),
+  )
+  return results.every((result) => result.status === 'saved' || result.code !== NO_ANSWER)
+}
+
+/** Makes the scenes first, since timers and routines run them. */
+export async function createTemplateTasks(): Promise<boolean> {
+  const gwId = currentGatewayId()
+  const templates = await loadTemplates(gwId)
+  if (!templates || !isHouseLoaded(gwId)) return false
+  const home = () => getState().devStore
+
+  const scenes = templates.scenes.map((one) => sceneOf(one, home()))
+  if (!(await createTasks('scene', scenes, home().scenelist))) return false
+  await dispatch(devActions.request_scenelist(gwId))
+  if (!isHouseLoaded(gwId)) return false
+
+  const timers = templates.timings.map((one) => timerOf(one, home()))
+  if (!(await createTasks('timer', timers, home().timeTaskList))) return false
+  await dispatch(devActions.request_timeTaskList(gwId))
+  if (!isHouseLoaded(gwId)) return false
+
+  const routines = templates.linkages.map((one) => routineOf(one, home()))
+  if (!(await createTasks('routine', routines, home().linkageTaskList))) return false
+  await dispatch(devActions.request_linkageTaskList(gwId))
+  return isHouseLoaded(gwId)
+}

@@ -1,0 +1,254 @@
+import { dataOrUndefined, HttpClient } from '@/app/cloud'
+import { store, type DevStore, type SvcRecord } from '@/app/store'
+import { isOneOf, isSwitchable } from '@/app/store/svcType'
+import { type TaskContent } from '@/app/tasks/taskRequests'
+import { type CommandItem, type TaskActuator, type TaskTrigger } from '@/app/tasks/types'
+import { DateUtil } from '@/app/utils/dateUtil'
+
+/** A device as the design knows it. */
+interface TemplateDevice {
+  floorName?: string
+  roomName?: string
+  svcName: string
+}
+
+interface DeviceAction extends TemplateDevice {
+  cmdId: string
+  cmdValue: string
+  /** In seconds. */
+  delayTime?: string | number
+  cmdValueList?: CommandItem[]
+}
+
+interface SceneAction {
+  sceneName: string
+  sceneDelayTime?: string | number
+}
+
+interface Condition extends TemplateDevice {
+  endpoint: string | number
+  attrId: string
+  attrValue?: string
+  /** Without it the condition is a time. */
+  devType?: string
+  area?: string
+  weeks?: string
+  startTime?: string
+  endTime?: string
+}
+
+export interface SceneTemplate {
+  sceneName: string
+  sceneIconMark?: string
+  floors?: {
+    floorName: string
+    rooms?: { roomName: string; features?: { services?: DeviceAction[] }[] }[]
+  }[]
+}
+
+export interface TimingTemplate {
+  timingName: string
+  /** "1" once, "2" by the week. */
+  executeType: string
+  executeValue: string
+  executeTime: string
+  timingServices?: DeviceAction[]
+  sceneServices?: SceneAction[]
+}
+
+export interface LinkageTemplate {
+  linkageName: string
+  /** "1" all conditions, "2" any of them, "3" by group. */
+  executeType: string
+  touchServices?: Condition[]
+  linkageServices?: DeviceAction[]
+  sceneServices?: SceneAction[]
+}
+
+type Home = Pick<DevStore, 'sevmap' | 'roomlist' | 'floorlist' | 'scenelist'>
+
+function deviceFor(planned: TemplateDevice, home: Home): SvcRecord | undefined {
+  const { floorName = '', roomName = '', svcName } = planned
+  return Object.values(home.sevmap).find((record) => {
+    const room = home.roomlist.find(({ zoneId }) => zoneId === record.zone)
+    const floor = home.floorlist.find(({ floorId }) => floorId === room?.floorId)
+    return (
+      record.svcName === svcName &&
+      (room?.name ?? '') === roomName &&
+      (floor?.name ?? '') === floorName
+    )
+  })
+}
+
+const supportsList = isOneOf('3', '5')
+
+const deviceActions = (planned: DeviceAction[] = [], home: Home): TaskActuator[] =>
+  planned.flatMap((action) => {
+    const record = deviceFor(action, home)
+    if (!record) return []
+    const { devId, ep, svcId } = record
+    const { cmdId, cmdValue, cmdValueList, delayTime = 0 } = action
+    return {
+      type: 1,
+      actuator: {
+        devId,
+        delayTime: String(delayTime),
+        endpoint: Number(ep),
+        svcId,
+        cmdId,
+        cmdValue,
+        ...(cmdValueList && supportsList(svcId) && { cmdValueList }),
+      },
+    }
+  })
+
+const sceneActions = (planned: SceneAction[] = [], { scenelist }: Home): TaskActuator[] =>
+  planned.flatMap(({ sceneName, sceneDelayTime = 0 }) => {
+    const scene = scenelist.find(({ name }) => name === sceneName)
+    if (!scene) return []
+    const { sceneId } = scene
+    return { type: 2, actuator: { sceneId, delayTime: String(sceneDelayTime) } }
+  })
+
+const isToggled = isOneOf('1', '9', '26')
+
+/** 1 for a scene that the home can switch on and off again, as it only turns things on. */
+function sceneType(actuators: TaskActuator[]): number {
+  const commands = actuators.flatMap((one) => (one.type === 1 ? one.actuator : []))
+  const isSimple = commands.every(
+    ({ svcId, cmdId, delayTime }) =>
+      isSwitchable(svcId) && Number(delayTime) === 0 && !(isToggled(svcId) && cmdId === '3'),
+  )
+  return isSimple && commands.some(({ cmdId }) => ['1', '4'].includes(cmdId)) ? 1 : 0
+}
+
+export interface TemplateTask {
+  name: string
+  content: TaskContent
+  /** The rest of its entry in the list. */
+  entry: object
+}
+
+export function sceneOf({ sceneName, sceneIconMark, floors = [] }: SceneTemplate, home: Home) {
+  const planned = floors.flatMap(({ floorName, rooms = [] }) =>
+    rooms.flatMap(({ roomName, features = [] }) =>
+      features.flatMap(({ services = [] }) =>
+        services.map((service) => ({ ...service, floorName, roomName })),
+      ),
+    ),
+  )
+  const actuators = deviceActions(planned, home)
+  return {
+    name: sceneName,
+    content: { triggers: [], actuators },
+    entry: {
+      name: sceneName,
+      icon: `scene_icon_${sceneIconMark || '01'}`,
+      state: '0',
+      personal: '0',
+      type: sceneType(actuators),
+      userId: store.getState().userStore.userinfo.uid,
+      startRecomm: '00:00',
+      endRecomm: '00:00',
+      priority: -1,
+      recommId: '',
+      num: '',
+    },
+  }
+}
+
+const entryOf = (name: string) => ({ name, icon: '', num: '', state: '1', personal: '0' })
+const today = () => DateUtil.getToday(Date.now())
+
+function timerTriggers(template: TimingTemplate): TaskTrigger[] {
+  const { executeType, executeValue, executeTime: startTime } = template
+  const at = (trigger: Extract<TaskTrigger, { type: 1 }>['trigger']): TaskTrigger[] => [
+    { type: 1, groupId: 1, trigger },
+  ]
+  if (executeType === '1')
+    return at({ type: 1, startDate: executeValue.replaceAll('/', '-'), startTime })
+  if (executeType === '2') {
+    const week = { selectWeek: executeValue, intervalWeek: 0 }
+    return at({ type: 3, startDate: today(), startTime, ...week })
+  }
+  return []
+}
+
+export const timerOf = (template: TimingTemplate, home: Home): TemplateTask => ({
+  name: template.timingName,
+  content: {
+    triggers: timerTriggers(template),
+    actuators: [
+      ...deviceActions(template.timingServices, home),
+      ...sceneActions(template.sceneServices, home),
+    ],
+  },
+  entry: entryOf(template.timingName),
+})
+
+const ALL_DAY = { startTime: '00:00', deadTime: '23:59' }
+
+function routineTriggers(template: LinkageTemplate, home: Home): TaskTrigger[] {
+  const { executeType, touchServices = [] } = template
+  const areas = [...new Set(touchServices.map(({ area }) => area))]
+  const groups: Record<string, (condition: Condition, place: number) => number> = {
+    1: (_, place) => place + 2,
+    2: () => 2,
+    3: ({ area }) => areas.indexOf(area) + 2,
+  }
+  const groupOf = groups[executeType] ?? groups[2]!
+
+  const conditions = touchServices.flatMap((condition, place): TaskTrigger[] => {
+    const groupId = groupOf(condition, place)
+    const { attrId, attrValue = '', endpoint, weeks, startTime, endTime } = condition
+    if (executeType === '3' && !condition.devType) {
+      const week = { selectWeek: weeks, intervalWeek: 0 }
+      const window = { startDate: today(), startTime, deadTime: endTime }
+      return [{ type: 1, groupId, trigger: { type: 3, ...week, ...window } }]
+    }
+    const record = deviceFor(condition, home)
+    if (!record) return []
+    const { devId, svcId } = record
+    const trigger = { devId, svcId, endpoint: Number(endpoint), attrId, attrValue }
+    return [{ type: 2, groupId, trigger }]
+  })
+  if (executeType === '3') return conditions
+  const window = { type: 2 as const, intervalDay: 0, startDate: today(), ...ALL_DAY }
+  return [{ type: 1, groupId: 1, trigger: window }, ...conditions]
+}
+
+export const routineOf = (template: LinkageTemplate, home: Home): TemplateTask => ({
+  name: template.linkageName,
+  content: {
+    triggers: routineTriggers(template, home),
+    actuators: [
+      ...deviceActions(template.linkageServices, home),
+      ...sceneActions(template.sceneServices, home),
+    ],
+  },
+  entry: entryOf(template.linkageName),
+})
+
+interface Templates {
+  scenes: SceneTemplate[]
+  timings: TimingTemplate[]
+  linkages: LinkageTemplate[]
+}
+
+const load = <Data extends object>(kind: string, deviceId: string) =>
+  dataOrUndefined(HttpClient.get<Data>(`/iot/v7/house/${kind}/services`, { deviceId }))
+
+/** Nothing unless all of the design's tasks could be read. */
+export async function loadTemplates(gwId: string): Promise<Templates | undefined> {
+  const [scene, timing, linkage] = await Promise.all([
+    load<{ houseSceneSvcVO?: { scenes?: SceneTemplate[] } }>('scene', gwId),
+    load<{ timings?: TimingTemplate[] }>('timing', gwId),
+    load<{ linkages?: LinkageTemplate[] }>('linkage', gwId),
+  ])
+  if (!scene || !timing || !linkage) return undefined
+  return {
+    scenes: scene.houseSceneSvcVO?.scenes ?? [],
+    timings: timing.timings ?? [],
+    linkages: linkage.linkages ?? [],
+  }
+}

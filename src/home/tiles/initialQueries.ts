@@ -1,0 +1,24 @@
+import { useEffect } from 'react'
+
+import { sendToDevice } from '@/app/gateway/requests'
+import { store, useAppSelector, type SvcRecord } from '@/app/store'
+
+import { type TileBehaviour } from './behaviour'
+
+const sendQuery = ({ devId, ep, svcId }: SvcRecord, cmdId: string) =>
+  void sendToDevice(devId, { endpoint: Number(ep), svcId, cmdId, cmdValue: '' })
+
+/**
+ * Asks all devices of a type for what they don't report by themselves, as soon as there is a link.
+ * Their reports are the answer.
+ */
+export function useInitialQueries(types: readonly string[], queries: TileBehaviour['queries']) {
+  const canAsk = useAppSelector(({ appState }) => !!queries && !!appState.mqttAisle)
+  useEffect(() => {
+    if (!canAsk || !queries) return
+    for (const service of Object.values(store.getState().devStore.sevmap)) {
+      if (types.includes(service.svcId))
+        queries(service).forEach((cmdId) => sendQuery(service, cmdId))
+    }
+  }, [canAsk, types, queries])
+}

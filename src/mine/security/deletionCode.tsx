@@ -1,0 +1,33 @@
+import { useLayoutEffect } from 'react'
+
+import { CodePage } from '@/account'
+import { tryRequest, parserErrorCode, withErrorToast } from '@/app/cloud'
+import { type ScreenProps } from '@/app/navigation'
+import { requestTokenCheck } from '@/app/sign-in/loginReply'
+import { lan_str } from '@/i18n'
+
+import { deleteAccount, requestDeletionCode } from './requests'
+
+/** Takes the code that ends the account. */
+export function CancelCodeView({ navigation }: ScreenProps<'Mine_UnRegisterVerify'>) {
+  useLayoutEffect(
+    () => navigation.setOptions({ title: lan_str('account_logout_account_logout') }),
+    [navigation],
+  )
+
+  async function check(code: string) {
+    const reply = await deleteAccount(code)
+    if (!reply) {
+      // The account may have been deleted all the same: then its token has lapsed, which ends the session.
+      await tryRequest(requestTokenCheck())
+      return lan_str('home_no_network')
+    }
+    if (reply.resultCode !== 0) return parserErrorCode(reply.resultCode)
+    // Even if the user has gone back meanwhile: the account is no more.
+    navigation.push('Mine_UnRegisterSuccess')
+    return undefined
+  }
+  return (
+    <CodePage check={check} resend={async () => !!(await withErrorToast(requestDeletionCode()))} />
+  )
+}

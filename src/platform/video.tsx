@@ -1,0 +1,53 @@
+import { useEventListener } from 'expo'
+import { useVideoPlayer, VideoView, type VideoPlayer } from 'expo-video'
+import { useEffect, useImperativeHandle, type Ref } from 'react'
+import { type StyleProp, type ViewStyle } from 'react-native'
+
+export interface VideoControl {
+  /** Goes on from there, in seconds. */
+  seek(position: number): void
+}
+
+export interface VideoProps {
+  ref?: Ref<VideoControl>
+  url: string
+  /** It comes in pieces, by a list of them, which its address may not tell. */
+  isStream?: boolean
+  isPlaying: boolean
+  isMuted?: boolean
+  /** Seconds that have been shown, and those of the whole film. */
+  onProgress?(position: number, length: number): void
+  onEnd?(): void
+  onFail?(): void
+  style?: StyleProp<ViewStyle>
+}
+
+function mute(player: VideoPlayer, isMuted: boolean) {
+  player.muted = isMuted
+}
+
+/** A film from an address, without controls of its own. */
+export default function Video(props: VideoProps) {
+  const { ref, url, isStream, isPlaying, isMuted = false, onProgress, onEnd, onFail, style } = props
+  const player = useVideoPlayer({ uri: url, contentType: isStream ? 'hls' : 'auto' }, (fresh) => {
+    fresh.timeUpdateEventInterval = 0.5
+  })
+  useEffect(() => mute(player, isMuted), [player, isMuted])
+  useEffect(() => {
+    if (isPlaying) player.play()
+    else player.pause()
+  }, [player, isPlaying])
+  useEventListener(player, 'timeUpdate', ({ currentTime }) =>
+    onProgress?.(currentTime, player.duration),
+  )
+  useEventListener(player, 'playToEnd', () => onEnd?.())
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status === 'error') onFail?.()
+  })
+  useImperativeHandle(ref, () => ({
+    seek(position) {
+      player.currentTime = position
+    },
+  }))
+  return <VideoView player={player} nativeControls={false} contentFit="contain" style={style} />
+}

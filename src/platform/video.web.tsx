@@ -1,0 +1,37 @@
+import { useEffect, useImperativeHandle, useRef } from 'react'
+import { View } from 'react-native'
+
+import { type VideoProps } from './video'
+
+/** A film from an address, without controls of its own. */
+export default function Video(props: VideoProps) {
+  const { ref, url, isPlaying, isMuted = false, onProgress, onEnd, onFail, style } = props
+  const video = useRef<HTMLVideoElement>(null)
+  useEffect(() => {
+    // Whoever pauses or leaves while it loads ends the start, which is no failure.
+    if (isPlaying) video.current?.play().catch(() => undefined)
+    else video.current?.pause()
+  }, [isPlaying, url])
+  useImperativeHandle(ref, () => ({
+    seek(position) {
+      if (video.current) video.current.currentTime = position
+    },
+  }))
+  const tell = () =>
+    video.current && onProgress?.(video.current.currentTime, video.current.duration)
+  return (
+    <View style={style}>
+      <video
+        ref={video}
+        src={url}
+        muted={isMuted}
+        playsInline
+        onLoadedMetadata={tell}
+        onTimeUpdate={tell}
+        onEnded={onEnd}
+        onError={onFail}
+        style={{ width: '100%', height: '100%', objectFit: 'contain' }}
+      />
+    </View>
+  )
+}

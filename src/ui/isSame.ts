@@ -1,3 +1,0 @@
-/** Whether two plain values hold the same. */
-export const isSame = (one: unknown, other: unknown) =>
-  one === other || JSON.stringify(one) === JSON.stringify(other)

@@ -1,0 +1,35 @@
+import { type ReactNode } from 'react'
+import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native'
+
+import { lan_str } from '@/i18n'
+
+import { Colors } from '../colors'
+import { Space, Type } from '../sizes'
+import { Text } from '../text'
+
+interface LoadingViewProps {
+  style?: ViewStyle
+  /** What can be done meanwhile. */
+  children?: ReactNode
+}
+
+/** Fills the place of what is on its way. */
+export const LoadingView = ({ style, children }: LoadingViewProps) => (
+  <View role="progressbar" aria-label={lan_str('smart_loading')} style={[styles.place, style]}>
+    <ActivityIndicator size="large" color={Colors.green} />
+    <Text style={styles.text}>{lan_str('smart_loading')}</Text>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  place: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Space.m,
+    // The second click of a double one would mark the text.
+    userSelect: 'none',
+  },
+  text: { ...Type.body, color: Colors.threeFsColor },
+})

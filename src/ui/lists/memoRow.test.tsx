@@ -1,0 +1,35 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Text } from 'react-native'
+
+import { memoRow } from './memoRow'
+
+test('a tick draws one row, and each of them calls the latest handler', () => {
+  const drawn = jest.fn()
+  const Line = memoRow(function Line(props: {
+    item: { name: string }
+    isChosen: boolean
+    onPress(): void
+  }) {
+    drawn(props.item.name)
+    return <Text onPress={props.onPress}>{`${props.item.name} ${props.isChosen}`}</Text>
+  })
+  function List() {
+    const [chosen, choose] = useState<string[]>([])
+    return ['one', 'two', 'three'].map((name) => (
+      <Line
+        key={name}
+        item={{ name }}
+        isChosen={chosen.includes(name)}
+        onPress={() => choose([...chosen, name])}
+      />
+    ))
+  }
+  render(<List />)
+  drawn.mockClear()
+  fireEvent.press(screen.getByText('one false'))
+  expect(drawn.mock.calls).toEqual([['one']])
+  fireEvent.press(screen.getByText('three false'))
+  // The second tick still knows of the first one.
+  for (const text of ['one true', 'two false', 'three true']) screen.getByText(text)
+})

@@ -1,0 +1,67 @@
+import { type SvcId } from '@/app/store/svcType'
+import { lan_str, type TextKey } from '@/i18n'
+
+import { type CurtainPage } from '../records'
+
+interface Category {
+  name: TextKey
+  /** What its pages may hold; without any, the panel fills them by itself. */
+  services?: SvcId[]
+}
+
+export const lights: SvcId[] = ['26', '52', '53', '85', '86']
+/** They share a column with another one. */
+export const switches: SvcId[] = ['1', '9', '30', '46']
+
+/** What the large panel shows, in the order that it begins with. */
+const table = {
+  scene: { name: 'lmx_scenes_name' },
+  music: { name: 'scene_music' },
+  switch: { name: 'home_light', services: [...switches, ...lights] },
+  curtain: { name: 'home_curtain', services: ['12', '79'] },
+  ac: { name: 'scene_air_conditioning', services: ['3'] },
+  vmc: { name: 'home_magnet_centilation', services: ['4'] },
+  ufh: { name: 'device_floorheat_home_name', services: ['5'] },
+  asc: { name: 'device_name_hint', services: ['75'] },
+  tsc: { name: 'device_name_2_1', services: ['76'] },
+  lock: { name: 'home_doorlock', services: ['2'] },
+  trans: { name: 'device_add_translator', services: ['56'] },
+  curCtrl: { name: 'lmx_add_curtain', services: ['22'] },
+  access: { name: 'device_name_dahua_88', services: ['88'] },
+} satisfies Record<string, Category>
+
+type CategoryName = keyof typeof table
+
+export const categories: Record<CategoryName, Category> = table
+export const categoryNames = Object.keys(table) as CategoryName[]
+
+/** Categories that the user fills. */
+export type EditableCategory = Exclude<CategoryName, 'scene' | 'music'>
+/** Those that have one device on each page. */
+export type DeviceCategory = Exclude<EditableCategory, 'switch' | 'curtain'>
+
+export const isEditable = (name: string): name is EditableCategory =>
+  !!categories[name as CategoryName]?.services
+export const deviceCategories = categoryNames.filter(
+  (name): name is DeviceCategory => isEditable(name) && name !== 'switch' && name !== 'curtain',
+)
+
+/** A category of a newer panel goes by the name that the panel has for it. */
+export const categoryTitle = (name: string) =>
+  name in categories ? lan_str(categories[name as CategoryName].name) : name
+
+export const MOST_COLUMNS = 9
+export const MOST_PAGES = 6
+export const mostOf = (name: EditableCategory) => (name === 'switch' ? MOST_COLUMNS : MOST_PAGES)
+
+/** How the curtains of a page run. */
+export const curtainTypes = {
+  curtain_mid: { name: 'zuzezi_curtain_1', picture: 'mid' },
+  curtain_top: { name: 'zuzezi_curtain_4', picture: 'top' },
+  curtain_left: { name: 'zuzezi_curtain_2', picture: 'left' },
+  curtain_right: { name: 'zuzezi_curtain_3', picture: 'right' },
+} as const
+
+export type CurtainType = keyof typeof curtainTypes
+
+export const isSingle = ({ type }: CurtainPage) => type === 'curtain_top'

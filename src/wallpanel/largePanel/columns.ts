@@ -1,0 +1,58 @@
+import { type PanelItem, type SwitchEntry } from '../records'
+
+/*
+ * The switches of a large panel. They stand in columns, three on a page: a light fills its column, of
+ * everything else two share one.
+ */
+
+export type Column = SwitchEntry[]
+
+const EMPTY: SwitchEntry = { type: 'null1' }
+
+export const isEmpty = (entry: SwitchEntry | undefined) => !entry || entry.type === 'null1'
+const sharesColumn = ({ type }: SwitchEntry) => ['switch', 'tile1', 'null1'].includes(type)
+
+export const shownAt = (entry: SwitchEntry | undefined): PanelItem | undefined =>
+  entry && entry.type !== 'null1' ? entry : undefined
+
+const fillsColumn = ({ type }: SwitchEntry) => ['light', 'tile2'].includes(type)
+
+/** What shares a column takes the next free half, also behind a light. What isn't known here takes no place. */
+export function columnsOf(entries: SwitchEntry[]): Column[] {
+  const columns: Column[] = []
+  let open: Column | undefined
+  for (const entry of entries.filter((one) => sharesColumn(one) || fillsColumn(one))) {
+    if (fillsColumn(entry)) columns.push([entry])
+    else if (open) {
+      open.push(entry)
+      open = undefined
+    } else columns.push((open = [entry]))
+  }
+  open?.push(EMPTY)
+  return columns
+}
+
+/** New entries begin in the last column, where its lower half is free. */
+export function withEntries(columns: Column[], added: SwitchEntry[]): Column[] {
+  const [upper, lower] = columns.at(-1) ?? []
+  const isOpen = upper && sharesColumn(upper) && !isEmpty(upper) && isEmpty(lower)
+  return isOpen
+    ? [...columns.slice(0, -1), ...columnsOf([upper, ...added])]
+    : [...columns, ...columnsOf(added)]
+}
+
+export const withSlot = (columns: Column[], place: number, slot: number, entry: SwitchEntry) =>
+  columns.map((column, index) =>
+    index === place
+      ? [0, 1].map((part) => (part === slot ? entry : (column[part] ?? EMPTY)))
+      : column,
+  )
+
+/** A column of which nothing is left goes. */
+export const withoutSlot = (columns: Column[], place: number, slot: number): Column[] =>
+  columns[place]?.every((entry, part) => part === slot || isEmpty(entry))
+    ? columns.filter((_, index) => index !== place)
+    : withSlot(columns, place, slot, EMPTY)
+
+export const withSwapped = <Entry>(columns: Entry[][], place: number) =>
+  columns.map((column, index) => (index === place ? [...column].reverse() : column))

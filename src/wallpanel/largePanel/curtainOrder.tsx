@@ -1,0 +1,24 @@
+import { useState } from 'react'
+
+import { type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { HeaderButton, Page, Space } from '@/ui'
+
+import { CurtainCard } from './curtainCard'
+import { handBackPage } from './curtainSettings'
+
+/** Lets the cloth and the gauze of a page change places. */
+export function CurtainOrderView({ route: { params } }: ScreenProps<'ZuzezI_Curtain_SortSet'>) {
+  const [page, change] = useState(params.data.data)
+  return (
+    <Page
+      title={lan_str('panel_swap')}
+      contentStyle={{ padding: Space.l }}
+      headerEnd={
+        <HeaderButton label={lan_str('house_fulfill')} onPress={() => handBackPage(params, page)} />
+      }
+    >
+      <CurtainCard page={page} onChange={change} />
+    </Page>
+  )
+}

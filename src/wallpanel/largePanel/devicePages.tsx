@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Radius, SortableList } from '@/ui'
+
+import { inOrderOf, keysOf } from '../keys'
+import { type DevicePage } from '../records'
+
+import { FilledSlot, PageNumber } from './place'
+
+const HEIGHT = 72
+
+interface DevicePagesProps {
+  pages: DevicePage[]
+  width: number
+  zoneId: string | undefined
+  onChange(pages: DevicePage[]): void
+}
+
+/** Pages that show one device each. */
+export function DevicePages({ pages, width, zoneId, onChange }: DevicePagesProps) {
+  const keys = keysOf(pages)
+  return (
+    <SortableList
+      ids={keys}
+      width={width}
+      gap={8}
+      height={HEIGHT}
+      onOrder={(order) => onChange(inOrderOf(pages, order))}
+      renderItem={(key) => {
+        const place = keys.indexOf(key)
+        const page = pages[place]
+        return (
+          page && (
+            <View style={styles.page}>
+              <FilledSlot
+                shown={page}
+                zoneId={zoneId}
+                onRemove={() => onChange(pages.filter((_, index) => index !== place))}
+              />
+              <PageNumber place={place} />
+            </View>
+          )
+        )
+      }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { height: HEIGHT, borderRadius: Radius.tile, backgroundColor: 'rgba(255, 255, 255, 0.14)' },
+})

@@ -1,0 +1,71 @@
+import { sevKey } from '@/app/store'
+
+import { tileKey, type Picked } from '../pickers/pick'
+import { type CurtainPage, type DevicePage, type SwitchEntry } from '../records'
+
+import { lights, type EditableCategory } from './categories'
+import { shownAt, withEntries, withSlot } from './columns'
+import { curtainsOf, withCurtain, withCurtains } from './curtains'
+import { type PanelContent } from './panelContent'
+
+/** A place in a category that was left free. */
+export interface FreeSlot {
+  place: number
+  slot: number
+}
+
+const FIRST_MOOD_LIGHTS = 26_000_000
+const AFTER_MOOD_LIGHTS = 27_000_000
+
+function entryOf(picked: Picked): SwitchEntry[] {
+  if ('sceneId' in picked) return []
+  if ('tileId' in picked) {
+    const { zoneId, tileId } = picked
+    const isWide = tileId >= FIRST_MOOD_LIGHTS && tileId < AFTER_MOOD_LIGHTS
+    return [{ type: isWide ? 'tile2' : 'tile1', zoneId, tileId }]
+  }
+  const { devId, ep, svcId } = picked
+  return [{ type: svcId && lights.includes(svcId) ? 'light' : 'switch', devId, ep }]
+}
+
+const devicesOf = (picked: Picked[]): DevicePage[] =>
+  picked.flatMap((one) => ('devId' in one ? [{ devId: one.devId, ep: one.ep }] : []))
+
+const newCurtains = (curtains: DevicePage[], bg: string): CurtainPage =>
+  withCurtains({ devId0: '', ep0: 0, bg, type: 'curtain_mid' }, curtains)
+
+/** A category with what was picked for it, in the half that was free or behind the others. */
+export function withPicked(
+  setup: PanelContent,
+  category: EditableCategory,
+  picked: Picked[],
+  { free, background }: { free?: FreeSlot; background: string },
+): PanelContent[EditableCategory] {
+  const devices = devicesOf(picked)
+  if (category === 'switch') {
+    const entries = picked.flatMap(entryOf)
+    const [first] = entries
+    if (!free || !first) return withEntries(setup.switch, entries)
+    return withSlot(setup.switch, free.place, free.slot, first)
+  }
+  if (category === 'curtain') {
+    if (!free) return [...setup.curtain, newCurtains(devices, background)]
+    const fill = (page: CurtainPage) => withCurtain(page, free.slot, devices[0])
+    return setup.curtain.map((page, place) => (place === free.place ? fill(page) : page))
+  }
+  return [...setup[category], ...devices]
+}
+
+/** Keys of the devices and tiles that a category shows. */
+export function shownKeys(setup: PanelContent, category: EditableCategory): string[] {
+  const keyOf = ({ devId, ep }: DevicePage) => sevKey(devId, ep)
+  if (category === 'curtain') {
+    return setup.curtain.flatMap(curtainsOf).flatMap((curtain) => (curtain ? [keyOf(curtain)] : []))
+  }
+  if (category !== 'switch') return setup[category].map(keyOf)
+  return setup.switch.flat().flatMap((entry) => {
+    const shown = shownAt(entry)
+    if (!shown || 'sceneId' in shown) return []
+    return ['tileId' in shown ? tileKey(shown) : keyOf(shown)]
+  })
+}

@@ -1,0 +1,81 @@
+import { config } from '@/app/config'
+import { mergeEdits } from '@/app/saving/mergeEdits'
+import { chunk } from '@/ui/chunk'
+import { isDeepEqual } from '@/ui/isDeepEqual'
+
+import {
+  type CurtainPage,
+  type DevicePage,
+  type ScreenComponent,
+  type SwitchEntry,
+} from '../records'
+
+import { categoryNames, deviceCategories, isEditable, type DeviceCategory } from './categories'
+import { columnsOf, type Column } from './columns'
+
+/** What the user sets up on a large panel. */
+export interface PanelContent extends Record<DeviceCategory, DevicePage[]> {
+  /** The categories as the panel shows them; a newer panel may have others than those known here. */
+  order: string[]
+  switch: Column[]
+  curtain: CurtainPage[]
+}
+
+const COLUMNS_ON_PAGE = 3
+
+const isRecords = (value: unknown): value is object[] | undefined =>
+  value === undefined ||
+  (Array.isArray(value) && value.every((one) => !!one && typeof one === 'object'))
+
+export function isComponent(entry: unknown): entry is ScreenComponent {
+  const { component, pages } = (entry ?? {}) as Partial<Record<keyof ScreenComponent, unknown>>
+  const isRead = ({ data }: { data?: unknown }) => isRecords(data)
+  return typeof component === 'string' && isRecords(pages) && (pages ?? []).every(isRead)
+}
+
+/** Pages are numbered by their place, which changes as others come and go. */
+const unnumbered = <Page>({ page: _, ...page }: Page & { page?: number }) => page as Page
+const numbered = (pages: object[]) => pages.map((page, place) => ({ page: place, ...page }))
+
+export function parseContent(components: ScreenComponent[]): PanelContent {
+  const pagesOf = <Page>(name: string) =>
+    (components.find(({ component }) => component === name)?.pages ?? []) as Page[]
+  const names = components.map(({ component }) => component)
+  const devices = deviceCategories.map((name) => [name, pagesOf<DevicePage>(name).map(unnumbered)])
+  return {
+    ...(Object.fromEntries(devices) as Record<DeviceCategory, DevicePage[]>),
+    order: [...new Set([...names, ...categoryNames])],
+    switch: columnsOf(pagesOf<{ data?: SwitchEntry[] }>('switch').flatMap(({ data = [] }) => data)),
+    curtain: pagesOf<CurtainPage>('curtain').map((page) => ({
+      ...unnumbered(page),
+      bg: page.bg || config.curtainDefaultBackground,
+    })),
+  }
+}
+
+const switchPages = (columns: Column[]) =>
+  chunk(columns, COLUMNS_ON_PAGE).map((own) => ({ column: own.length, data: own.flat() }))
+
+/** Writes a setup into the document that the panel has; what is the same in both stays as it is there. */
+export function writeContent(present: ScreenComponent[], setup: PanelContent): ScreenComponent[] {
+  const before = parseContent(present)
+  return setup.order.map((name) => {
+    const own = present.find(({ component }) => component === name) ?? { component: name }
+    if (!isEditable(name) || (own.pages && isDeepEqual(before[name], setup[name]))) return own
+    const pages = name === 'switch' ? switchPages(setup.switch) : setup[name]
+    return { ...own, pages: numbered(pages) }
+  })
+}
+
+/**
+ * Joins what was edited here with what the panel has by now, category by category; `isClash` tells that
+ * somebody else's edits would be lost.
+ */
+export function mergeContent(
+  present: ScreenComponent[],
+  opened: PanelContent,
+  edited: PanelContent,
+) {
+  const { fields, isClash } = mergeEdits({ opened, edited, present: parseContent(present) })
+  return { components: writeContent(present, fields), isClash }
+}

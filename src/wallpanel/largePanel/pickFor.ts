@@ -1,0 +1,31 @@
+import { NavigationService } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+
+import { askWhatToAdd } from '../pickers/askWhatToAdd'
+
+import { categories, switches, type EditableCategory } from './categories'
+
+interface Wanted {
+  /** Only room for one half is left to be filled. */
+  isHalf: boolean
+  taken: string[]
+}
+
+const pair = () => ({
+  most: { count: 2, text: lan_str('lmx_screen_only_two') },
+  hint: lan_str('lmx_screen_choose_two'),
+})
+
+/** Opens the picker for a category of the large panel; the editor gets what was picked. */
+export async function pickFor(category: EditableCategory, { isHalf, taken }: Wanted) {
+  const kind = category === 'switch' ? await askWhatToAdd(['device', 'tile']) : 'device'
+  const params = { editor: 'ZuzezI_SettingNew', isSingle: isHalf, taken } as const
+  if (kind === 'tile') NavigationService.navigate('ZuzezI_AddTile_New', { ...params, isHalf })
+  if (kind !== 'device') return
+  NavigationService.navigate('ZuzezI_Add_Device', {
+    ...params,
+    type: 'zuzezI',
+    services: category === 'switch' && isHalf ? switches : (categories[category].services ?? []),
+    ...(category === 'curtain' && !isHalf && pair()),
+  })
+}

@@ -1,0 +1,90 @@
+import { type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { lan_str } from '@/i18n'
+import {
+  Colors,
+  ImageRegistry,
+  PictureButton,
+  Pressable,
+  Space,
+  Text,
+  Type,
+  type EntryPressProps,
+} from '@/ui'
+
+import { useLabel } from '../labels'
+import { type PanelItem } from '../records'
+import { PanelItemLabel } from '../shownLabel'
+
+interface FilledPlaceProps {
+  shown: PanelItem
+  /** The panel's room, which goes without saying. */
+  zoneId?: string
+  onRemove?(): void
+  /** Stands before the name. */
+  children?: ReactNode
+}
+
+/** Something on the large panel, and a way to take it off. */
+export function FilledSlot({ shown, zoneId, onRemove, children }: FilledPlaceProps) {
+  const { name } = useLabel(shown)
+  return (
+    <View style={styles.place}>
+      {children}
+      <PanelItemLabel shown={shown} zoneId={zoneId} />
+      {onRemove && (
+        <PictureButton
+          label={`${lan_str('smart_delete_2')} ${name}`}
+          picture={ImageRegistry.common.icon_lmx_del}
+          size={18}
+          style={styles.remove}
+          onPress={onRemove}
+        />
+      )}
+    </View>
+  )
+}
+
+/** Which page of its category this is on the panel. */
+export const PageNumber = ({ place }: { place: number }) => (
+  <Text style={styles.number}>{place + 1}</Text>
+)
+
+interface FreePlaceProps {
+  /** Where it can be dragged with what it is in. */
+  grip?: EntryPressProps
+  onPress?(): void
+  children?: ReactNode
+}
+
+/** Room for something, where it can be filled. */
+export const EmptySlot = ({ grip, onPress, children }: FreePlaceProps) => (
+  <Pressable {...grip} role="button" style={styles.place} disabled={!onPress} onPress={onPress}>
+    {children}
+    <Text style={styles.add}>
+      {onPress ? `+ ${lan_str('house_add')}` : lan_str('device_details_not_set')}
+    </Text>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Space.s },
+  remove: {
+    position: 'absolute',
+    top: 0,
+    end: 0,
+    alignItems: 'flex-end',
+    justifyContent: 'flex-start',
+    padding: 6,
+  },
+  number: {
+    ...Type.small,
+    position: 'absolute',
+    bottom: Space.xs,
+    end: Space.s,
+    color: Colors.white,
+    opacity: 0.6,
+  },
+  add: { ...Type.hint, color: Colors.white, opacity: 0.8 },
+})

@@ -1,0 +1,111 @@
+import { type SvcId } from '@/app/store/svcType'
+import { type TextKey } from '@/i18n'
+
+/** Something that can be put on the panel. */
+interface Offer {
+  name: TextKey
+  /** The unit that it makes. */
+  type: string
+  /** What the panel calls its content. */
+  mivoType?: string
+  from: 'device' | 'scene' | 'tile'
+  services?: SvcId[]
+}
+
+const curtainMotors: SvcId[] = ['12', '79']
+
+export const addOptions = {
+  light: {
+    name: 'home_light',
+    type: 'switch1',
+    mivoType: 'light',
+    from: 'device',
+    services: ['1', '26', '30', '46', '52'],
+  },
+  socket: {
+    name: 'device_socket',
+    type: 'switch1',
+    mivoType: 'socket',
+    from: 'device',
+    services: ['9'],
+  },
+  scene: { name: 'smart_scenes', type: 'switch1', mivoType: 'scene', from: 'scene' },
+  group: { name: 'zuzezi_complex', type: 'switch1', mivoType: 'class', from: 'tile' },
+  moodLight: {
+    name: 'zuzezi_ambient_light',
+    type: 'light1',
+    from: 'device',
+    services: ['26', '52', '53'],
+  },
+  moodGroup: {
+    name: 'home_shortcut_color_light',
+    type: 'light2',
+    mivoType: 'light2',
+    from: 'tile',
+  },
+  climate: { name: 'device_hvac', type: 'ac1', from: 'device', services: ['3', '4', '5'] },
+  lock: { name: 'device_smartlock', type: 'lock1', from: 'device', services: ['2'] },
+  shade: { name: 'zuzezi_curtain_4', type: 'curtain1', from: 'device', services: curtainMotors },
+  middle: { name: 'zuzezi_curtain_1', type: 'curtain2', from: 'device', services: curtainMotors },
+  left: { name: 'zuzezi_curtain_2', type: 'curtain3', from: 'device', services: curtainMotors },
+  right: { name: 'zuzezi_curtain_3', type: 'curtain4', from: 'device', services: curtainMotors },
+} satisfies Record<string, Offer>
+
+export type AddOptionName = keyof typeof addOptions
+export const addOptionOf = (name: AddOptionName): Offer => addOptions[name]
+export const allAddOptions = Object.keys(addOptions) as AddOptionName[]
+
+/** What cools, airs and heats has a unit for each. */
+export const climateTypes: Partial<Record<SvcId, string>> = { 3: 'ac1', 4: 'vmc1', 5: 'ufh1' }
+
+interface UnitKind {
+  slots: 1 | 2
+  /** What its free places may take. */
+  takes: AddOptionName[]
+  /** Columns and rows of the panel's grid that it fills. */
+  size: [columns: number, rows: number]
+  /** Of its column in the editor. */
+  width: number
+  picture?: 'square' | 'wide'
+  /** The panel puts it there by itself. */
+  isFixed?: true
+}
+
+const switches: AddOptionName[] = ['light', 'socket', 'scene', 'group']
+const moodLight: UnitKind = {
+  slots: 1,
+  takes: ['moodLight', 'moodGroup'],
+  size: [1, 2],
+  width: 130,
+}
+const large: UnitKind = {
+  slots: 1,
+  takes: ['climate', 'lock', 'shade'],
+  size: [2, 2],
+  width: 260,
+}
+const curtains: Omit<UnitKind, 'takes'> = { slots: 2, size: [4, 2], width: 442, picture: 'wide' }
+
+const kinds: Partial<Record<string, UnitKind>> = {
+  switch1: { slots: 2, takes: switches, size: [1, 1], width: 150 },
+  light1: moodLight,
+  light2: moodLight,
+  ac1: large,
+  vmc1: large,
+  ufh1: large,
+  lock1: large,
+  music1: { ...large, takes: switches, isFixed: true },
+  curtain1: { ...large, takes: ['shade'], picture: 'square' },
+  curtain2: { ...curtains, takes: ['middle'] },
+  curtain3: { ...curtains, takes: ['left'] },
+  curtain4: { ...curtains, takes: ['right'] },
+}
+
+/** None for an entry that this app doesn't know; it stays as it is. */
+export const kindOf = ({ type }: { type?: string }) => kinds[type ?? '']
+
+/** Also of the column that adds units. */
+const NARROW = 95
+export const widthOf = (unit: { type?: string }) => kindOf(unit)?.width ?? NARROW
+
+export const sizeOf = (type: string) => kindOf({ type })?.size ?? [1, 1]

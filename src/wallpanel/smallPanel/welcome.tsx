@@ -1,0 +1,45 @@
+import { useEffect, useLayoutEffect } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { NavigationService, useWhenOnTop, type ScreenProps } from '@/app/navigation'
+import { lan_str } from '@/i18n'
+import { BackButton, Button, Page, Space } from '@/ui'
+
+import { PanelIntroduction } from '../introduction'
+
+import { usePanelPages } from './usePanelPages'
+
+/** Stands above the pages of a panel that has none yet, and leads to the first one. */
+export function WelcomeView({ route: { params }, navigation }: ScreenProps<'VudavO_Detail'>) {
+  const { devId, epNum } = params
+  useLayoutEffect(() => {
+    // The empty pages below are nothing to go back to.
+    navigation.setOptions({ headerLeft: () => <BackButton onPress={() => navigation.pop(2)} /> })
+  }, [navigation])
+
+  // Another phone may give the panel its first page.
+  const hasPages = usePanelPages(params).pages.length > 0
+  const whenOnTop = useWhenOnTop()
+  useEffect(() => {
+    if (hasPages) whenOnTop(navigation.goBack)
+  }, [hasPages, navigation, whenOnTop])
+
+  return (
+    <Page
+      title={lan_str('vudavo_add_screen')}
+      contentStyle={styles.content}
+      foot={
+        <Button
+          label={lan_str('vudavo_add_screen')}
+          onPress={() =>
+            NavigationService.navigate('VudavO_CellEdit', { devId, epNum, curPage: 1 })
+          }
+        />
+      }
+    >
+      <PanelIntroduction devType="gwq48" />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ content: { gap: Space.l, padding: Space.xl } })
