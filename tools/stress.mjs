@@ -6,7 +6,7 @@ import { must } from './lib/run.mjs'
  * events and replies. `SEED` chooses other moments, `ROUNDS`, `EVENTS` and `STARTS` how many.
  */
 await prepare()
-const journeys = ['**/e2e/app/trueToHome.test.ts', '**/e2e/**/*.stress.ts']
+const journeys = ['**/e2e/app/stateSync.test.ts', '**/e2e/**/*.stress.ts']
 await must(
   'jest',
   [

@@ -201,9 +201,9 @@ const others = [
   'smart/routine/programmeEdit.tsx',
   'smart/scene/sceneEdit.tsx',
   'smart/scene/sceneSort.tsx',
-  'wallpanel/s/pageEditor.tsx',
-  'wallpanel/units/unitsEditor.tsx',
-  'wallpanel/x/panelEditor.tsx',
+  'wallpanel/smallPanel/pageEditor.tsx',
+  'wallpanel/largePanelV1/unitsEditor.tsx',
+  'wallpanel/largePanel/panelEditor.tsx',
 ]
 
 test('no editor is left out here', () => {

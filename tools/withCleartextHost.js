@@ -11,7 +11,7 @@ const rules = (content) =>
  * Mini gateways show their own pages without encryption, which Android allows to no app by itself. It is
  * allowed for their address alone; while the app is developed, also for the machine that it comes from.
  */
-module.exports = function withOwnPages(config) {
+module.exports = function withCleartextHost(config) {
   const address = process.env.EXPO_PUBLIC_MINI_GW_HOST
   if (!address?.startsWith('http://')) return config
 
